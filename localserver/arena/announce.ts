@@ -8,7 +8,7 @@ import {
   SyncSoloArenaPrepare,
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
-import { Phase, type Room } from '../rooms/Room';
+import { isReady, Phase, type Room } from '../rooms/Room';
 import type { RoomChange } from '../rooms/Rooms';
 import { rivalOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
@@ -47,9 +47,11 @@ function* news({ after, before }: RoomChange, place: number): Iterable<Telling> 
     if (isOpen(after)) yield tellRival(after, place);
     return;
   }
-  for (const [i, { guest, ready }] of seats.entries())
-    if (before!.round === round && ready >= round && before!.seats[i]!.ready < round)
-      yield tell(READY, SyncSoloArenaPrepare, { isLeft: matches[0]?.left === i, userId: guest.id, prepare: true });
+  for (const [i, seat] of seats.entries()) {
+    const prepare = isReady(seat);
+    if (phase === Phase.prepare && before!.round === round && isReady(before!.seats[i]!) !== prepare)
+      yield tell(READY, SyncSoloArenaPrepare, { isLeft: matches[0]?.left === i, userId: seat.guest.id, prepare });
+  }
   const hasRetired = seats.findIndex(({ leaves }) => leaves);
   if (phase === Phase.over && before!.phase !== Phase.over && hasRetired >= 0) {
     const isOwn = hasRetired === place;

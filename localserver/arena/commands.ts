@@ -20,11 +20,12 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { leaveFight, rivalOf } from '../rooms/reports';
+import { Step } from '../rooms/Room';
+import { leaveFight, reportSunshine, rivalOf } from '../rooms/reports';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import { tellMatchStatus, tellRival } from './announce';
-import { report, reportLineup, reportSunshine, reportTalent } from './reports';
+import { report, reportLineup, reportTalent } from './reports';
 import { challenger } from './search';
 import { currentMatch, lastMatch, needMatch } from './Visit';
 import { tellFightTo, tellPreparation, tellStatus } from './view';
@@ -51,14 +52,14 @@ const found = answering(ReqSoloArenaMatchResult, (call) => {
   return tellRival(room, place);
 });
 
-const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData }) =>
-  report(call, (visit) => {
+const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData, round }) =>
+  report(call, round, (visit) => {
     if (battleData) {
       reportLineup(call, visit, battleData.battleLineup);
-      reportSunshine(visit, battleData.sunshine);
+      reportSunshine(visit.seat, battleData.sunshine);
       reportTalent(visit, battleData.talentData);
     }
-    visit.seat.asked = visit.room.round;
+    visit.seat.step = Step.handedIn;
   }),
 );
 
@@ -69,7 +70,7 @@ const endFight = answering(ReqSoloArenaBattleStop, (call, { id, round }) => {
 });
 
 const retire = answering(ReqRetireRace, (call) =>
-  report(call, ({ seat }) => {
+  report(call, 0, ({ seat }) => {
     seat.leaves = true;
   }),
 );
@@ -87,22 +88,22 @@ const routes: Readonly<Record<number, Command>> = {
   3: found,
   4: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
   5: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
-  6: answering(ReqSoloArenaSaveLineup, (call, { battleLineup }) =>
-    report(call, (visit) => reportLineup(call, visit, battleLineup)),
+  6: answering(ReqSoloArenaSaveLineup, (call, { battleLineup, round }) =>
+    report(call, round, (visit) => reportLineup(call, visit, battleLineup)),
   ),
-  7: answering(ReqSoloArenaPrepare, (call) =>
-    report(call, ({ room, seat }) => {
-      seat.ready = room.round;
+  7: answering(ReqSoloArenaPrepare, (call, { round }) =>
+    report(call, round, ({ seat }) => {
+      seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
   9: endPreparation,
   11: answering(ReqSoloArenaFightData, (call) => tellFightTo(call, needMatch(call))),
   12: endFight,
-  13: answering(ReqSoloArenaSaveSunshine, (call, { sunshine }) =>
-    report(call, (visit) => reportSunshine(visit, sunshine)),
+  13: answering(ReqSoloArenaSaveSunshine, (call, { round, sunshine }) =>
+    report(call, round, ({ seat }) => reportSunshine(seat, sunshine)),
   ),
-  14: answering(ReqSoloArenaSaveTalent, (call, { talentData }) =>
-    report(call, (visit) => reportTalent(visit, talentData)),
+  14: answering(ReqSoloArenaSaveTalent, (call, { round, talentData }) =>
+    report(call, round, (visit) => reportTalent(visit, talentData)),
   ),
   15: cancel,
   17: list,

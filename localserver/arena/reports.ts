@@ -5,20 +5,11 @@ import { rules } from '../rooms/rules';
 import { readPick } from './talents';
 import { needMatch } from './Visit';
 
-/** More than any round brings. */
-const MOST_SUNSHINE = 1000;
-
-export const report = (call: Call, work: (visit: Visit) => void): null => reportTo(call, needMatch(call), work);
+export const report = (call: Call, round: number, work: (visit: Visit) => void): null =>
+  reportTo(call, needMatch(call), round, work);
 
 export const reportLineup = (call: Call, visit: Visit, text: string): void =>
-  reportRow(call, visit, text, visit.room.round + rules.arena.builtRounds);
-
-export function reportSunshine({ seat }: Visit, sunshine: number): void {
-  if (sunshine < 0 || sunshine > MOST_SUNSHINE) return;
-  seat.sunshine = sunshine;
-  // The thief has had his part.
-  seat.stolen = 0;
-}
+  reportRow(call, visit, text, visit.seat.round + rules.arena.builtRounds);
 
 export function reportTalent({ place, room, seat }: Visit, text: string): void {
   if (text) seat.pick = readPick(room, place, parse(text) as Partial<ArenaTalentSave> | null) ?? seat.pick;

@@ -5,7 +5,7 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { lastOf } from '../rooms/advance';
-import { Phase } from '../rooms/Room';
+import { isReady, Phase } from '../rooms/Room';
 import { rivalOf, type Visit } from '../rooms/reports';
 import { playerOf, tellFight, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
@@ -22,7 +22,7 @@ const {
 /** Until its fight can be seen, a preparation goes on; and a match is over for whoever has seen its last fight. */
 function stateOf({ room, seat }: Visit): PeakFinalsState {
   const { phase, round } = room;
-  if (phase === Phase.over || (seat.rank && seat.seen >= round)) return PeakFinalsState.over;
+  if (phase === Phase.over || (seat.rank && seat.round > round)) return PeakFinalsState.over;
   if (phase === Phase.opening) return PeakFinalsState.downTime;
   return phase === Phase.fight ? PeakFinalsState.battle : PeakFinalsState.prepare;
 }
@@ -44,7 +44,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   return tell(PREPARATION, ResSoloArenaPrepareData, {
     ...{ id: Number(id), round, rivalInfo: playerOf(rival.guest) },
     ...{ hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
-    ...{ isLeft: matches[0]?.left === place, prepare: seat.ready >= round, rivalPrepare: rival.ready >= round },
+    ...{ isLeft: matches[0]?.left === place, prepare: isReady(seat), rivalPrepare: isReady(rival) },
     ...{ stopTime: until, battleTime: isOpen ? lastOf(room) : until },
     battleData: {
       sunshine: seat.sunshine,

@@ -7,7 +7,8 @@ import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/
 import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
-import { opponentOf, Phase, pairOf, type Room, roundOfSeat, type Seat } from '../rooms/Room';
+import { isMeant, opponentOf, Phase, pairOf, type Room, type Seat, Step } from '../rooms/Room';
+import { leaveFight, reportSunshine } from '../rooms/reports';
 import { sacrifice } from '../rooms/talents';
 import { RoomView } from '../rooms/view';
 import { coinsLeft, useVideo } from '../standings/matches';
@@ -19,8 +20,6 @@ import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const MODE = 'rooms';
-/** More than any round brings. */
-const MOST_SUNSHINE = 1000;
 
 const refuse = (code: RoomCode): never => {
   throw new Refusal(code, '');
@@ -37,17 +36,22 @@ const handleOf = ({ id }: Room): { data: RoomHandle } => ({ data: { roomid: id, 
 
 const viewOf = (call: Call, { room, seat }: { room: Room; seat: Seat }) => new RoomView(room, seat, call.ownKey);
 
-type Standing = Pick<Fields<'room/refreshShop'>, 'battleRoundList' | 'otherData' | 'roomId'> & { sunshine?: number };
+type Standing = Fields<'room/endPrepare'> & { sunshine?: number };
 
 /** The row as it stands. One that the player can't have is passed over: the last good one counts. */
-function report(call: Call, { battleRoundList, otherData, roomId, sunshine }: Standing): object {
-  const { room, seat } = seatIn(call, roomId);
-  const round = roundOfSeat(room, seat);
-  const isOpen = room.phase === Phase.prepare || round > room.round;
-  const board = isOpen && !seat.rank && readBoard(call, battleRoundList, otherData, round);
-  if (!board) return {};
-  const left = Number.isInteger(sunshine) && sunshine! >= 0 && sunshine! <= MOST_SUNSHINE ? sunshine! : seat.sunshine;
-  Object.assign(seat, board, { sunshine: left, reported: round });
+function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
+  const board = readBoard(call, battleRoundList, otherData, seat.round);
+  if (!board) return;
+  Object.assign(seat, board);
+  reportSunshine(seat, sunshine);
+}
+
+function report(call: Call, standing: Standing): object {
+  const { room, seat } = seatIn(call, standing.roomId);
+  // He buys for the next round while others still watch.
+  const isOpen = room.phase === Phase.prepare || seat.round > room.round;
+  if (!isOpen || seat.rank || !isMeant(seat, standing.roundId)) return {};
+  takeRow(call, seat, standing);
   call.store.rooms.note(room);
   return {};
 }
@@ -101,14 +105,12 @@ export const room: Requests = {
   'room/refreshShop': report,
 
   'room/endPrepare': (call, body) => {
-    const { clientOtherData, roomId } = body;
-    const found = seatIn(call, roomId);
-    if (found.seat.rank || found.room.phase !== Phase.prepare) return refuse(RoomCode.out);
-    report(call, body);
+    const { clientOtherData, roomId, roundId } = body;
     const { room, seat } = seatIn(call, roomId);
+    if (seat.rank || room.phase !== Phase.prepare || !isMeant(seat, roundId)) return refuse(RoomCode.out);
+    takeRow(call, seat, body);
     if (clientOtherData) seat.talentSave = readSave(clientOtherData);
-    // Without a row that can be his, he goes on with the one that the room has.
-    seat.reported = room.round;
+    seat.step = Step.handedIn;
     call.store.rooms.note(room);
     return {};
   },
@@ -124,16 +126,15 @@ export const room: Requests = {
     if (isOut) return refuse(RoomCode.out);
     if (roundId < round) return refuse(RoomCode.missed);
     if (roundId > round || !isComputed) {
-      if (phase === Phase.prepare && roundId === round && seat.asked < round) {
-        seat.asked = round;
+      if (phase === Phase.prepare && roundId === round && seat.step < Step.handedIn) {
+        seat.step = Step.handedIn;
         call.store.rooms.note(room);
       }
       return refuse(RoomCode.notYet);
     }
     const record = call.store.roomStore.fight(roomId, round, matches.indexOf(pair));
     if (!record) {
-      seat.seen = round;
-      call.store.rooms.note(room);
+      leaveFight(call, found, round);
       return refuse(RoomCode.failed);
     }
     const view = viewOf(call, found);
@@ -146,18 +147,17 @@ export const room: Requests = {
     };
   },
 
-  'room/syncBattleResultV1': (call, { roomId }) => {
-    const { room, seat } = seatIn(call, roomId);
-    if (room.phase !== Phase.fight || seat.seen === room.round) return {};
-    seat.seen = room.round;
-    call.store.rooms.note(room);
+  'room/syncBattleResultV1': (call, { roomId, roundId }) => {
+    leaveFight(call, seatIn(call, roomId), roundId);
     return {};
   },
 
-  'room/getRoomRankV1': reads((call, { roomId }) => {
+  'room/getRoomRankV1': (call, { roomId }) => {
     const standing = standingOf(call, MODE);
     const { last, today } = standing;
-    if (last?.id !== roomId) seatIn(call, roomId);
+    // Who knows how it has ended for him needn't come back.
+    if (last?.id === roomId) call.store.roomStore.unseat(call.player!, { id: roomId, mode: 'ranked' });
+    else seatIn(call, roomId);
     const { firstPlant, plant, results } = divided[MODE];
     const rank = (): RoomRank => ({ rankId: last!.rank, addScore: last!.points, rewardInfoBeans: last!.rewards });
     return {
@@ -169,7 +169,7 @@ export const room: Requests = {
       firstAdCardProbabilityList: results.map(() => firstPlant),
       adCardProbabilityList: results.map(() => plant),
     };
-  }),
+  },
 
   'room/getAdRewardV1': (call, { roomId }) => ({
     rewardInfoBeans: useVideo(call, MODE, roomId),
@@ -201,12 +201,13 @@ export const room: Requests = {
     return {};
   },
 
-  'room/useArenaTalentV1': (call, { clientOtherData, roomId, talentIds }) => {
+  'room/useArenaTalentV1': (call, { clientOtherData, roomId, roundId }) => {
     const { room, seat } = seatIn(call, roomId);
-    if (seat.rank) return refuse(RoomCode.out);
-    const isSacrifice = talentIds[0] === TalentType.xiShengZhe && seat.guest.talent === TalentType.xiShengZhe;
-    if (isSacrifice && !sacrifice(seat, roundOfSeat(room, seat))) throw new Refusal(ResCode.PARAM_ERROR);
-    seat.talentSave = readSave(clientOtherData);
+    if (seat.rank || !isMeant(seat, roundId)) return refuse(RoomCode.out);
+    const save = readSave(clientOtherData);
+    const isSacrifice = seat.guest.talent === TalentType.xiShengZhe && save.useCount > 0;
+    if (isSacrifice && !sacrifice(seat)) throw new Refusal(ResCode.PARAM_ERROR);
+    seat.talentSave = save;
     call.store.rooms.note(room);
     return {};
   },

@@ -17,6 +17,15 @@ export enum Phase {
   over = 'over',
 }
 
+/** How far a seat is in its round: it only goes forward. */
+export enum Step {
+  prepares,
+  /** He says so, and may still buy until everybody is. */
+  ready,
+  /** His row goes into the fight. */
+  handedIn,
+}
+
 export interface TalentOffer {
   id: number;
   lv: number;
@@ -50,12 +59,9 @@ export interface Seat extends SeatAfter {
   /** Both as they were before the last fight: so they are told until it has been seen. */
   before: Pick<Seat, 'lives' | 'result'>;
   sunshine: number;
-  /** The last rounds for which the player reported a row, asked for his fight, and had seen it. */
-  reported: number;
-  /** The last round for which he has said that he is ready. */
-  ready: number;
-  asked: number;
-  seen: number;
+  /** Where it stands. Who has seen his fight is in the next round, while others still watch. */
+  round: number;
+  step: Step;
   /** The last round in which he gave lives for sunshine. */
   sacrificed: number;
   /** Sunshine that his opponent's talent takes from him in this round. */
@@ -101,17 +107,7 @@ export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => 
   return {
     ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [], feats: noFeats },
     ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
-    ...{
-      talentSave: null,
-      pick: null,
-      talentChoice: 0,
-      sacrificed: 0,
-      stolen: 0,
-      reported: 0,
-      ready: 0,
-      asked: 0,
-      seen: 0,
-    },
+    ...{ talentSave: null, pick: null, talentChoice: 0, sacrificed: 0, stolen: 0, round: 0, step: Step.prepares },
     ...{ hasCome: false, isAway: false, leaves: false, rank: 0 },
   };
 };
@@ -122,9 +118,11 @@ export const isOf = (player: PlayerKey, { guest }: Seat): boolean => guest.playe
 export const present = ({ seats }: Room): Seat[] =>
   seats.filter(({ guest, isAway, rank }) => guest.player && !rank && !isAway);
 
-/** Who has seen his fight is a round ahead: he buys for the next one while others still watch. */
-export const roundOfSeat = ({ phase, round }: Room, { seen }: Seat): number =>
-  phase === Phase.fight && seen >= round ? round + 1 : round;
+/** Nobody waits for who is gone. */
+export const isReady = ({ isAway, step }: Seat): boolean => isAway || step >= Step.ready;
+
+/** Is the seat still in the round that its player speaks of? Pages from before don't name one. */
+export const isMeant = ({ round }: Seat, meant?: number): boolean => !meant || meant === round;
 
 export const fighters = ({ isImage, left, right }: Pair): number[] => (isImage ? [left] : [left, right]);
 

@@ -2,13 +2,25 @@ import type { Database, RootDatabase } from 'lmdb';
 import type { MatchFight } from '#src/network/messages/arena';
 import type { RoomRecord } from '#src/network/messages/rooms';
 import type { PlayerKey } from '../store';
-import type { Room } from './Room';
+import { Phase, type Room, Step } from './Room';
 import type { RoomMode } from './rules';
 
 const LONGEST_HISTORY = 20;
 
 interface Ended extends RoomRecord {
   room: string;
+}
+
+/** Rooms from before kept for each seat the last round in which it was ready, asked for its fight, and had seen it. */
+function renewed(room: Room): Room {
+  const { phase, round } = room;
+  for (const seat of room.seats as (Room['seats'][number] & { ready?: number; asked?: number; seen?: number })[]) {
+    const { asked = 0, ready = 0, seen = 0 } = seat;
+    if ('step' in seat) continue;
+    if (phase === Phase.fight && seen >= round) Object.assign(seat, { round: round + 1, step: Step.prepares });
+    else Object.assign(seat, { round, step: asked >= round ? Step.handedIn : Number(ready >= round) });
+  }
+  return room;
 }
 
 /** What rooms leave on the disk. It lies in the file of the accounts, so that one change writes both. */
@@ -35,7 +47,7 @@ export class RoomStore {
 
   read(id: string): Room | null {
     const text = this._rooms.get(id);
-    return text === undefined ? null : JSON.parse(text);
+    return text === undefined ? null : renewed(JSON.parse(text));
   }
 
   /** Part of a change, like all that follows. */
@@ -66,7 +78,7 @@ export class RoomStore {
     this._places.put([mode, ...player], id);
   }
 
-  unseat(player: PlayerKey, { id, mode }: Room): void {
+  unseat(player: PlayerKey, { id, mode }: Pick<Room, 'id' | 'mode'>): void {
     if (this.placeOf(player, mode) === id) this._places.remove([mode, ...player]);
   }
 

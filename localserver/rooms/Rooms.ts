@@ -5,7 +5,7 @@ import { noFeats } from '../fights/feats';
 import type { PlayedRound } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
-import { advance, beginRound, isComputed } from './advance';
+import { advance, beginRound, expected, isComputed } from './advance';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
 import { rankedSearch } from './rankedSearch';
 import { type RoomMode, roomModes, roundOf, rules } from './rules';
@@ -81,16 +81,17 @@ export class Rooms {
 
   private _step(id: string, now: number, tables: ServerTables): void {
     const { roomStore } = this._store;
-    const given = roomStore.read(id);
-    if (!given || (given.phase === Phase.over && given.until <= now)) {
-      if (given) roomStore.forget(id);
+    const before = roomStore.read(id);
+    if (!before || (before.phase === Phase.over && before.until <= now)) {
+      if (before) roomStore.forget(id);
       for (const map of [this._due, this._asked, this._played]) map.delete(id);
       return;
     }
-    for (const seat of given.seats) {
+    const isAway = (seat: Seat): boolean => {
       const { player } = seat.guest;
-      seat.isAway = !!player && now - this._heardOf(player, now) > SILENCE;
-    }
+      return !!player && now - this._heardOf(player, now) > SILENCE && !expected(before).includes(seat);
+    };
+    const given = { ...before, seats: before.seats.map((seat) => ({ ...seat, isAway: isAway(seat) })) };
     const played = this._takePlayed(given);
     const { due, ranked, room, settled, wants } = advance(given, now, played);
     // Everything that may fail comes before the first thing that can't be written twice.
@@ -98,13 +99,13 @@ export class Rooms {
     for (const [i, { record }] of (played?.fights ?? []).entries())
       if (record && settled) roomStore.keepFight(id, given.round, i, tellFight(settled, i, record));
     for (const call of calls) call?.save();
-    for (const { guest, rank, seen } of room.seats) {
-      const isThrough = rank && (!rules[room.mode].showsEnd || room.phase === Phase.over || seen >= room.round);
+    for (const { guest, rank, round } of room.seats) {
+      const isThrough = rank && !rules[room.mode].tellsRank && (room.phase === Phase.over || round > room.round);
       if (guest.player && isThrough) roomStore.unseat(guest.player, room);
     }
     if (room.phase === Phase.over && given.phase !== Phase.over) rules[room.mode].closed?.(this._store, given, now);
     roomStore.write(room);
-    this._changes.push({ before: given, after: room });
+    this._changes.push({ before, after: room });
     if (wants && this._asked.get(id) !== room.round) {
       this._asked.set(id, room.round);
       void this._compute(id, room.round, wants);

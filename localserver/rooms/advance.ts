@@ -4,13 +4,13 @@ import { SeatResult } from '#src/network/messages/rooms';
 import { addFeats, noFeats } from '../fights/feats';
 import type { PlayedRound, RoundOrder, SeatAfter } from '../fights/RoundOrder';
 import type { Board } from '../rivals/Plan';
-import { fighters, type Match, Phase, present, type Room, type Seat } from './Room';
+import { fighters, isReady, type Match, Phase, present, type Room, type Seat, Step } from './Room';
 import { roundOf, rules } from './rules';
 
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
 export const LAST_SKILLS = 15_000;
 
-export interface Step {
+export interface Advanced {
   room: Room;
   /** The round that has to be computed before the room goes on. */
   wants: RoundOrder | null;
@@ -23,7 +23,7 @@ export interface Step {
 }
 
 /** Carries out what has fallen due, in order and each thing at its own time. Changes nothing that it was given. */
-export function advance(given: Room, now: number, played: PlayedRound | null = null): Step {
+export function advance(given: Room, now: number, played: PlayedRound | null = null): Advanced {
   const room = structuredClone(given);
   let settled: Room | null = null;
   if (room.phase !== Phase.over) giveRanks(room, leaving(room));
@@ -81,25 +81,25 @@ function readyAt({ mode, round, seed, since }: Room, place: number): number {
 }
 
 /** Rivals who aren't ready yet. */
-const planning = ({ mode, phase, round, seats }: Room): number[] =>
+const planning = ({ mode, phase, seats }: Room): number[] =>
   phase !== Phase.prepare || !rules[mode].readyAfter
     ? []
-    : seats.flatMap(({ guest, rank, ready }, place) => (guest.player || rank || ready >= round ? [] : [place]));
+    : seats.flatMap(({ guest, rank, step }, place) => (guest.player || rank || step >= Step.ready ? [] : [place]));
 
 const nextReady = (room: Room): number => Math.min(...planning(room).map((place) => readyAt(room, place)));
 
-/** Once everybody is ready, the preparation has reached its end. */
+/** Once everybody is ready, the preparation has reached its end. Without anybody present it takes its time. */
 function markReady(room: Room, now: number): void {
-  const { phase, round, seats } = room;
-  for (const place of planning(room)) if (readyAt(room, place) <= now) seats[place]!.ready = round;
-  if (phase === Phase.prepare && seats.every(({ rank, ready }) => rank || ready >= round))
+  const { phase, seats } = room;
+  for (const place of planning(room)) if (readyAt(room, place) <= now) seats[place]!.step = Step.ready;
+  if (phase === Phase.prepare && present(room).length > 0 && seats.every((seat) => seat.rank || isReady(seat)))
     room.until = Math.min(room.until, Math.max(room.since, now));
 }
 
 const leaving = ({ seats }: Room): Seat[] => seats.filter(({ leaves, rank }) => leaves && !rank);
 
-/** Who has to come by the end of the first preparation. */
-const expected = ({ mode, round, seats }: Room): Seat[] =>
+/** Who has to come by the end of the first preparation: until then he is waited for. */
+export const expected = ({ mode, round, seats }: Room): Seat[] =>
   rules[mode].isAppointment && round === 1
     ? seats.filter(({ guest, hasCome, rank }) => guest.player && !hasCome && !rank)
     : [];
@@ -110,16 +110,13 @@ export const lastOf = (room: Room): number =>
 
 /** Nobody waits for rivals; but a room without anybody present takes its time, so that its players can come back. */
 function endOf(room: Room, now: number): number {
-  const { mode, phase, round, seats, since } = room;
+  const { phase, round, seats, since } = room;
   if (isComputed(room)) return since;
-  // Who has got his rank by the last fight of a match still watches it.
-  const isLast = phase === Phase.fight && rules[mode].showsEnd;
+  // The last fight has given everybody his rank, and is still watched.
+  const isLast = seats.every(({ rank }) => rank);
   const people = isLast ? seats.filter(({ guest, isAway }) => guest.player && !isAway) : present(room);
-  const isDone =
-    people.length > 0 &&
-    expected(room).length === 0 &&
-    people.every(({ asked, seen }) => (phase === Phase.fight ? seen : asked) >= round);
-  return isDone ? Math.min(lastOf(room), now) : lastOf(room);
+  const isDone = (seat: Seat): boolean => (phase === Phase.fight ? seat.round > round : seat.step === Step.handedIn);
+  return people.length > 0 && people.every(isDone) ? Math.min(lastOf(room), now) : lastOf(room);
 }
 
 function enter(room: Room, phase: Phase, since: number, length: number): void {
@@ -143,6 +140,7 @@ export function beginRound(room: Room, at: number): void {
       ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0 },
     });
   }
+  for (const seat of seats) Object.assign(seat, { round, step: Step.prepares });
   const { introTime, prepareTime } = rules[mode];
   enter(room, Phase.prepare, at, round === 1 ? introTime + prepareTime : prepareTime);
 }
@@ -167,13 +165,13 @@ function orderOf(room: Room): RoundOrder {
   return {
     ...{ seed: seed + round, round, rounds, pairs: matches },
     seats: seats.map((seat, place) => {
-      const { bonuses, guest, isAway, rank, reported, row, sunshine } = seat;
-      // Whoever has reported a row has spent his sunshine; a rival would spend it once more.
-      const isReady = !!rank || (!!guest.player && (!standsIn || !isAway || reported >= round));
+      const { bonuses, guest, rank, row, step, sunshine } = seat;
+      // A rival spends what a player has left who hasn't handed in.
+      const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn || sunshine === 0));
       const built = row.length === 0 ? round : 1;
       const { cardLevel } = guest;
-      const brought = { talent: talents.of(room, place), pick: isReady ? null : talents.pick?.(room, place) };
-      return { row, bonuses, cardLevel, sunshine, rounds: isReady ? 0 : built, ...brought };
+      const brought = { talent: talents.of(room, place), pick: isDone ? null : talents.pick?.(room, place) };
+      return { row, bonuses, cardLevel, sunshine, rounds: isDone ? 0 : built, ...brought };
     }),
   };
 }

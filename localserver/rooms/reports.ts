@@ -4,8 +4,11 @@ import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { Call } from '../requests/Call';
 import { SocketRefusal } from '../socket/SocketRefusal';
 import { noneLent, readBoard } from './boards';
-import { isOf, Phase, type Room, type Seat } from './Room';
+import { isMeant, isOf, Phase, type Room, type Seat, Step } from './Room';
 import type { RoomMode } from './rules';
+
+/** More than any round brings. */
+const MOST_SUNSHINE = 1000;
 
 /** A player in his match of two. */
 export interface Visit {
@@ -34,25 +37,31 @@ export const parse = (text: string): unknown => {
   }
 };
 
-/** What a player does in his preparation. After it nothing counts any more. */
-export function reportTo(call: Call, visit: Visit | null, work: (visit: Visit) => void): null {
-  if (visit?.room.phase !== Phase.prepare) return null;
+/** What a player does in his preparation, with the round that he means: of one that is over nothing counts any more. */
+export function reportTo(call: Call, visit: Visit | null, round: number, work: (visit: Visit) => void): null {
+  if (visit?.room.phase !== Phase.prepare || !isMeant(visit.seat, round)) return null;
   work(visit);
   call.store.rooms.note(visit.room);
   return null;
 }
 
 /** One that the player can't have after so many rounds is passed over: the last good one counts. */
-export function reportRow(call: Call, { room, seat }: Visit, text: string, rounds: number): void {
+export function reportRow(call: Call, { seat }: Visit, text: string, rounds: number): void {
   const row = parse(text) as GivenRow;
   if (!Array.isArray(row)) return;
   const board = readBoard(call, row, bonusesIn(row, seat.bonuses), rounds, noneLent);
-  if (board) Object.assign(seat, board, { reported: room.round });
+  if (board) Object.assign(seat, board);
 }
 
-/** Only whom this fight belongs to has seen it. */
-export function leaveFight({ store }: Call, visit: Visit | null, round: number): void {
-  if (visit?.room.phase !== Phase.fight || visit.room.round !== round || visit.seat.seen >= round) return;
-  visit.seat.seen = round;
+/** What he has left. A thief has had his part of it. */
+export function reportSunshine(seat: Seat, sunshine = -1): void {
+  if (Number.isInteger(sunshine) && sunshine >= 0 && sunshine <= MOST_SUNSHINE)
+    Object.assign(seat, { sunshine, stolen: 0 });
+}
+
+/** Who has seen the fight of this round goes on to the next one. */
+export function leaveFight({ store }: Call, visit: Pick<Visit, 'room' | 'seat'> | null, seen?: number): void {
+  if (visit?.room.phase !== Phase.fight || visit.seat.round > visit.room.round || !isMeant(visit.seat, seen)) return;
+  Object.assign(visit.seat, { round: visit.room.round + 1, step: Step.prepares });
   store.rooms.note(visit.room);
 }

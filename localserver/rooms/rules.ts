@@ -44,12 +44,12 @@ export interface Rules {
   loss(round: number, survivors: readonly number[]): number;
   /** Who hasn't come by the end of the first preparation has given up. Until then he is waited for. */
   isAppointment?: boolean;
-  /** A rival plays for whoever is away. Else the row counts that he has saved last. */
+  /** A rival plays on for whoever hasn't handed in. Else the row counts that he has saved last. */
   standsIn: boolean;
   /** So long after the beginning of a preparation rivals say that they are ready; null where nobody does. */
   readyAfter: readonly [from: number, to: number] | null;
-  /** Players come back to a room that has ended for them, until they have seen how. */
-  showsEnd: boolean;
+  /** Players come back until they have asked for their rank; else until they have seen their last fight. */
+  tellsRank: boolean;
   talents: SeatTalents;
   /** How long a finished room answers. */
   keptFor: number;
@@ -77,7 +77,7 @@ const ranked: Rules = {
   loss: (round, survivors) => Math.min(round <= 10 ? 10 : 20, roundOf(rankedRounds, round).faildLose + sum(survivors)),
   standsIn: true,
   readyAfter: null,
-  showsEnd: false,
+  tellsRank: true,
   talents: rankedTalents,
   keptFor: 10 * 60_000,
   ended: endRanked,
@@ -97,7 +97,7 @@ const arena: Rules = {
   loss: (round) => roundOf(arenaRounds, round).faildLose,
   standsIn: false,
   readyAfter: [5000, 15_000],
-  showsEnd: true,
+  tellsRank: false,
   talents: arenaTalents,
   keptFor: WEEK,
   closed: ({ replays }, room, now) => replays.add(room, now),
@@ -113,7 +113,7 @@ const finals: Rules = {
   loss: (round, survivors) => match.baseLoss(round) + survivors.length,
   standsIn: true,
   readyAfter: match.readyAfter,
-  showsEnd: true,
+  tellsRank: false,
   talents: { of: () => null },
   keptFor: WEEK,
   ended() {},

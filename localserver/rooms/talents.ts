@@ -32,7 +32,8 @@ export const extraLives = (talent: number): number =>
   talent === TalentType.duoRouZhiWang ? (numbersOf(talent, 1).n[0] ?? 0) : 0;
 
 /** Lives for sunshine, once a round; false when he has too few. */
-export function sacrifice(seat: Seat, round: number): boolean {
+export function sacrifice(seat: Seat): boolean {
+  const { round } = seat;
   const [price = 0] = numbersOf(TalentType.xiShengZhe, round).n;
   if (seat.sacrificed >= round) return true;
   if (seat.lives <= price) return false;

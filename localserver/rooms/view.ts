@@ -2,7 +2,7 @@ import type { MatchFight } from '#src/network/messages/arena';
 import type { Told } from '#src/network/messages/requests/index';
 import { type RoomFight, type RoomSeat, type SeatMemory, SeatState } from '#src/network/messages/rooms';
 import { bandOf } from '../standings/modes';
-import { opponentOf, Phase, pairOf, type Room, roundOfSeat, type Seat } from './Room';
+import { opponentOf, Phase, pairOf, type Room, type Seat } from './Room';
 import { rules } from './rules';
 
 /** The room as one of its players sees it. He is named as he names himself, everybody else by his id. */
@@ -17,7 +17,7 @@ export class RoomView {
     private readonly _ownKey: string,
   ) {
     this._own = _room.seats.indexOf(own);
-    this._hasSeen = _room.phase !== Phase.fight || own.seen >= _room.round;
+    this._hasSeen = _room.phase !== Phase.fight || own.round > _room.round;
   }
 
   keyOf(seat: number): string {
@@ -47,10 +47,10 @@ export class RoomView {
 
   private _stateOf(seat: Seat): SeatState {
     const { phase, round } = this._room;
-    if (seat.rank && (phase !== Phase.fight || seat.seen >= round || this._hasSeen)) return SeatState.out;
+    if (seat.rank && (phase !== Phase.fight || seat.round > round || this._hasSeen)) return SeatState.out;
     if (phase === Phase.prepare) return SeatState.preparing;
     // Rivals have seen their fights when the player has.
-    const isBack = phase === Phase.fight && (seat.guest.player ? seat.seen >= round : this._hasSeen);
+    const isBack = phase === Phase.fight && (seat.guest.player ? seat.round > round : this._hasSeen);
     return isBack ? SeatState.preparing : SeatState.fighting;
   }
 
@@ -58,12 +58,11 @@ export class RoomView {
     const { earlier, matches } = this._room;
     const { fought, guest, sunshine } = seat;
     const { lives, result } = this._hasSeen ? seat : seat.before;
-    const isAhead = roundOfSeat(this._room, seat) > this._room.round;
-    const [next, last] = isAhead ? [[], matches] : [matches, earlier];
+    const [next, last] = seat.round > this._room.round ? [[], matches] : [matches, earlier];
     return {
       remainHp: Math.max(0, lives),
       currentState: this._stateOf(seat),
-      currentRoundId: roundOfSeat(this._room, seat),
+      currentRoundId: seat.round,
       nextRoundUserId: this.keyOf(opponentOf(next, place)),
       lastRoundUserId: this.keyOf(opponentOf(last, place)),
       lastBattleRoundList: fought.row,

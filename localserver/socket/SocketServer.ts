@@ -42,9 +42,14 @@ export class SocketServer {
     this._sessions.add(session);
     connection.on('close', () => {
       this._sessions.delete(session);
-      if (session.player) this._options.left?.(session.player);
+      this.leave(session);
     });
     connection.on('message', (data) => void this._receive(session, data));
+  }
+
+  /** It is lost, or another one takes its place. */
+  leave({ player }: Session): void {
+    if (player) this._options.left?.(player);
   }
 
   account(player: PlayerKey): Account | null {

@@ -41,7 +41,10 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
   const key = player && keyOf(player);
   if (!key || !server.account(key)) throw new SocketRefusal(ProtoErrorCode.数据不存在);
   const earlier = server.find(key);
-  if (earlier !== session) earlier?.forceOff();
+  if (earlier && earlier !== session) {
+    server.leave(earlier);
+    earlier.forceOff();
+  }
   session.player = key;
   session.openId = player.openId;
   const { userId } = session;

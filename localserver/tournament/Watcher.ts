@@ -18,14 +18,14 @@ const {
 
 const { battle, over, prepare } = PeakFinalsState;
 
-/** Who has become ready since the last time. */
+/** Who has become ready since the last time, or isn't any more. */
 export function* tellReady(scene: Scene, match: Match, { ready, round }: MatchNow, told: boolean[]): Iterable<Telling> {
   for (const [seat, entrant] of match.seats.entries()) {
-    if (ready[seat] && !told[seat]) {
-      const userId = scene.entrants[entrant]!.guest.id;
-      yield tell(READY, SyncPrepare, { id: match.id, round, isLeft: seat === 0, userId, prepare: true });
-    }
-    told[seat] = ready[seat]!;
+    const prepare = ready[seat]!;
+    if (prepare === (told[seat] ?? false)) continue;
+    const userId = scene.entrants[entrant]!.guest.id;
+    yield tell(READY, SyncPrepare, { id: match.id, round, isLeft: seat === 0, userId, prepare });
+    told[seat] = prepare;
   }
 }
 

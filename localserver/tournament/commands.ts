@@ -16,7 +16,8 @@ import {
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { leaveFight, reportRow, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
+import { isReady, Step } from '../rooms/Room';
+import { leaveFight, reportRow, reportSunshine, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
@@ -89,14 +90,14 @@ const fight: Command = (server, session, data) => {
 const visit = (call: Call): Visit | null => visitOf(call, 'finals');
 
 /** To do anything there is to have come. */
-const report = (call: Call, work: (visit: Visit) => void = () => {}): null =>
-  reportTo(call, visit(call), (own) => {
+const report = (call: Call, round = 0, work: (visit: Visit) => void = () => {}): null =>
+  reportTo(call, visit(call), round, (own) => {
     own.seat.hasCome = true;
     work(own);
   });
 
 const reportLineup = (call: Call, own: Visit, text: string): void =>
-  reportRow(call, own, text, own.room.round + trialSettings.rounds);
+  reportRow(call, own, text, own.seat.round + trialSettings.rounds);
 
 const preparation = answering(ReqPrepareData, (call) => {
   const own = visit(call);
@@ -107,7 +108,7 @@ const preparation = answering(ReqPrepareData, (call) => {
   return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
     ...{ rivalInfo: playerOf(rival.guest), hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
     isLeft: place === 0,
-    ...{ prepare: seat.ready >= room.round, rivalPrepare: rival.ready >= room.round },
+    ...{ prepare: isReady(seat), rivalPrepare: isReady(rival) },
     battleLineup: JSON.stringify(seat.row),
   });
 });
@@ -130,10 +131,10 @@ const receive = answering(ReceiveStopRank, ({ player, store }) => {
 const routes: Readonly<Record<number, Command>> = {
   2: join,
   5: quit,
-  6: answering(EndPrepare, (call, { battleLineup }) =>
-    report(call, (own) => {
+  6: answering(EndPrepare, (call, { battleLineup, round }) =>
+    report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
-      own.seat.asked = own.room.round;
+      own.seat.step = Step.handedIn;
     }),
   ),
   7: watch,
@@ -141,15 +142,21 @@ const routes: Readonly<Record<number, Command>> = {
   9: seen,
   12: receive,
   13: preparation,
-  14: answering(SaveLineup, (call, { battleLineup }) => report(call, (own) => reportLineup(call, own, battleLineup))),
+  14: answering(SaveLineup, (call, { battleLineup, round, sunshine }) =>
+    report(call, round, (own) => {
+      reportLineup(call, own, battleLineup);
+      // Pages from before don't tell it: they have nothing left.
+      reportSunshine(own.seat, sunshine);
+    }),
+  ),
   17: stopWatching,
   18: schedule,
   // Whoever is silent is away, whether his game says so or not.
   21: () => {},
   22: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
-  23: answering(Prepare, (call) =>
-    report(call, ({ room, seat }) => {
-      seat.ready = room.round;
+  23: answering(Prepare, (call, { round }) =>
+    report(call, round, ({ seat }) => {
+      seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
 };

@@ -1,6 +1,6 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow } from '#src/network/messages/rooms';
-import { Phase, type Room } from '../rooms/Room';
+import { isReady, Phase, type Room } from '../rooms/Room';
 import type { Store } from '../store';
 import { match as rules } from './rules';
 import type { Entrant, Match, Two } from './Week';
@@ -61,6 +61,6 @@ function roomNow({ phase, round, seats, since, until }: Room): Omit<MatchNow, 'r
   const livesOf = (seat: number): number => Math.max(0, (isFight ? seats[seat]!.before : seats[seat]!).lives);
   return {
     ...{ state: isFight ? battle : prepare, round, begin: since, stop: until },
-    ...{ lives: two(livesOf), ready: two((seat) => seats[seat]!.ready >= round) },
+    ...{ lives: two(livesOf), ready: two((seat) => isReady(seats[seat]!)) },
   };
 }

@@ -2,8 +2,7 @@ import type { Opponent } from './PeakBattle';
 
 /** The arena for two. */
 export class Arena {
-  readonly prepareData: { round: number } | null = null;
-  readonly fightData: { round: number; opponentInfo?: Opponent } | null = null;
+  readonly fightData: { opponentInfo?: Opponent } | null = null;
   /** Listens to the socket from now on. */
   init(): void {}
   reqSoloArenaSaveSunshineC2S(): void {}

@@ -6,8 +6,6 @@ export interface Opponent {
 
 /** The weekly tournament. */
 export class PeakBattle {
-  /** The finals' round, from 1. */
-  readonly peakBattleState: { round: number } | null = null;
   readonly peakFinalsBattleInfo: { opponentInfo?: Opponent | null } | null = null;
   /** The trial boss with its whole strength, and the rounds that it stays. */
   readonly qualifierGlobalData = { bossID: 0, bossAtt: 0, bossHP: 0, roundCount: 0 };

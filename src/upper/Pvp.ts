@@ -12,8 +12,8 @@ export class Pvp {
   } | null = null;
   /** Grounds that the player owns. */
   readonly maps: readonly number[] = [];
-  /** The player in his room; rounds count from 1. */
-  readonly myPVPData: { currentRoundId: number; remainHp: number; sunshine: number } | null = null;
+  /** The player in his room. */
+  readonly myPVPData: { remainHp: number; sunshine: number } | null = null;
   /** Whom he meets in this round. */
   readonly battlePVPData: { userAvatar: string; userNickName: string; headBox: number } | null = null;
   /** Goes on with the player's room, or opens the hub. */

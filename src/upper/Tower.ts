@@ -46,8 +46,6 @@ export class Tower {
     return null;
   }
   initChoosePlantData(_unitId: number | null, _isLeft: boolean): void {}
-  /** A floor that was left before it was played begins anew. */
-  resetUnGameFloorGameData(): void {}
   /** Puts the floor's units into the right row. */
   getRightRobot(done: () => void): void {
     done();

@@ -105,6 +105,8 @@ export interface RunRules {
   readonly debugShopFoodList?: string | null;
   /** The shop has a plant on trial, and points it out. */
   setIsNewNeedEff(isNeeded: boolean): void;
+  /** The player has done something in his shop: from now on he can't have a fresh one. */
+  begin(): void;
   /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
   save(isWithRow: boolean): void;
 }

@@ -48,6 +48,7 @@ export const plainWorld = (
     refreshPiFengOffData: [0, 0],
     buffCardDataArr: [],
     setIsNewNeedEff() {},
+    begin() {},
     save() {},
     ...run,
   },

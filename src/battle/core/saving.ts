@@ -1,7 +1,6 @@
 import type { FoodRecord } from '#src/battle/foods/Food';
 import type { Stats, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
 import type { Battle } from './Battle';
 import { Phase } from './BattleState';
 import type { ShopBasic } from './side/SideState';
@@ -34,10 +33,7 @@ export interface BattleSave {
 }
 
 /** What is missing begins anew. */
-export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null } & {
-  /** The floor of the tower is played once more, with a new shop. */
-  readonly towerIsRemake?: boolean;
-};
+export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null };
 
 const PLACES = 5;
 
@@ -110,10 +106,10 @@ export const saving = topic({
     left._shopGhostAddDataMap = structuredClone(givers ?? (ghosts ? { [ActionPlant.lucidum]: ghosts } : {}));
   },
 
-  _initShop({ foodData, shopPlantData, towerIsRemake }: StoredBattle): void {
+  _initShop({ foodData, shopPlantData }: StoredBattle): void {
     const { left } = this;
     if (!shopPlantData) return;
-    if (shopPlantData.length === 0 || (this.mode === GAMEMODE.tower && towerIsRemake)) {
+    if (shopPlantData.length === 0) {
       left._refreshAll(false);
       return;
     }

@@ -8,6 +8,8 @@ import { GamePlay } from './GamePlay';
 
 /** What a server keeps of its player between two fights. */
 export interface KeptByServer {
+  /** From 1. */
+  round: number;
   row: GivenRow;
   sunshine: number;
   /** What his units have given to the ghosts of the shop. */
@@ -38,9 +40,10 @@ export abstract class GamePlay_Server extends GamePlay {
   /** The round as the server has it. */
   protected abstract takeRound(): void;
 
-  protected takeKept({ bonuses, row, sunshine }: KeptByServer): void {
+  protected takeKept({ bonuses, round, row, sunshine }: KeptByServer): void {
     const { gameMgr } = gg;
     const { battle } = gameMgr;
+    gameMgr.rowRound = round;
     gameMgr.setJBNum(sunshine);
     if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
     battle.left.setShopGhostAddData(0, 0);

@@ -1,4 +1,5 @@
 import { reportError, services, wait } from '#engine';
+import { Progress } from '#src/battle/run/Progress';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -84,8 +85,7 @@ export const entry = topic({
 
   /** What can't be gone on with is forgotten. */
   resetGamedata(): void {
-    const { playing, isUntouched } = gg.gameMgr.isPlaying();
-    if (!playing && !isUntouched) gg.userMgr.clearGameData();
+    if ([Progress.none, Progress.over].includes(gg.gameMgr.keptProgress())) gg.userMgr.clearGameData();
   },
 
   /** The player sees the panel. */

@@ -9,6 +9,7 @@ import { DeviceCheck } from './DeviceCheck';
 import type { GameMgr } from './GameMgr';
 import type { LevelPack } from './levelPack';
 import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } from './opponents/Opponent';
+import { Progress } from './Progress';
 import type { PveHome } from './pveHome';
 import { RunRecord } from './RunRecord';
 import type { Settling } from './settlement';
@@ -23,6 +24,8 @@ export class GameState extends RunRecord {
   _makeBattle: ((hub: GameMgr) => Battle) | null = null;
   _battle: Battle | null = null;
   _isInRun = false;
+  /** How far the run in the hub has come. */
+  progress = Progress.ready;
 
   // levelPack
   levelRewardHomeData: LevelPack | null = null;
@@ -68,6 +71,10 @@ export class GameState extends RunRecord {
   _meleeRoundCheckout: Report | null = null;
   _TDBattleData: Report | null = null;
   _prevFormationInfo: readonly Report[] | null = null;
+
+  // rounds
+  /** Where players meet: the round whose row stands on the board, from 1. The server may be ahead. */
+  rowRound = 0;
 
   // roundReports
   _reporting: Promise<boolean> | null = null;

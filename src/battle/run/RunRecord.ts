@@ -56,11 +56,6 @@ export class RunRecord {
   /** What skills have seen spent, by round. */
   costYgNum: Record<string, number> = {};
   worldBossBuffData: Bonus = { hp: 0, att: 0 };
-
-  // The tower: the floor has to be played again, and that costs stamina
-
-  towerIsRemake = true;
-  needCostTl = false;
 }
 
 /** The names of all that a run keeps. */

@@ -1,5 +1,5 @@
 import type { BattleSave } from '#src/battle/core/saving';
-import { type GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
@@ -7,13 +7,14 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RunSave } from '#src/player/record/RunSave';
 import { fill } from '#src/player/record/readRecord';
 import { upper } from '#src/upper/index';
+import { markedProgress, marksOf, Progress, type ProgressMarks } from './Progress';
 import { RunRecord, runFields } from './RunRecord';
 import type { ReportRecords } from './records';
 import type { GameFightCom, GamePlayCom } from './shownBattle';
 import { topic } from './topic';
 
 /** A stored run; those of old versions lack some of it. */
-export interface KeptRun extends RunRecord, BattleSave, ReportRecords {
+export interface KeptRun extends RunRecord, BattleSave, ReportRecords, ProgressMarks {
   plantRightData: null;
   lifeNum: number;
   jbNum: number;
@@ -38,7 +39,8 @@ export const keeping = topic({
       ...clone(fields),
       ...(isStillSeen ? battle.getSaveAfterFight(this._makeBattle!(this)) : battle.getSaveData()),
       buffCardDataArr,
-      towerIsRemake: this.getTowerRemake(),
+      // Only the tower asks for it.
+      ...marksOf(this._gamemode === GAMEMODE.tower ? this.progress : Progress.begun),
       plantRightData: null,
       lifeNum: this.getLifeNum(),
       jbNum: this.getJBNum(),
@@ -88,6 +90,7 @@ export const keeping = topic({
       sunshine = 0;
     }
     Object.assign(this, run);
+    this.progress = markedProgress(record);
     this._lifeNum.value = record.lifeNum ?? 0;
     this._jbNum.value = sunshine;
     this.tower_costYgNum = record.tower_costYgNum ?? 0;
@@ -101,6 +104,7 @@ export const keeping = topic({
 
   _newRun(keepScene: boolean, gameMode?: GAMEMODE): void {
     Object.assign(this, new RunRecord());
+    this.progress = Progress.ready;
     this.version = platform.version;
     this.gameBeginTime = vq_common.servertime.now;
     this._popLookNum = -1;

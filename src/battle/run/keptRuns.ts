@@ -2,21 +2,34 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { KeptRun } from './keeping';
-import { type InProgress, notPlaying } from './modes/Mode';
+import { marksOf, Progress } from './Progress';
 import { topic } from './topic';
+
+export interface InProgress {
+  playing: boolean;
+  needToOver: boolean;
+}
 
 const wins = (results: readonly RoundResult[]): number => results.filter((result) => result === RoundResult.won).length;
 
-/** Is a run in progress that the player can go on with? */
+/** The run that is stored for a mode. To ask about it changes nothing. */
 export const keptRuns = topic({
-  isPlaying(gameMode?: GAMEMODE): InProgress {
+  keptProgress(gameMode?: GAMEMODE): Progress {
     const run = gg.userMgr.getGameData(gameMode) as Partial<KeptRun> | null;
-    return this.rules(gameMode).inProgress?.(run, this) ?? notPlaying;
+    return this.rules(gameMode).progress?.(run, this) ?? Progress.none;
   },
 
-  /** Unless somebody asks in the middle of another run. */
-  beginAnew(): void {
-    if (!this._isInRun) this.resetGameData();
+  /** Can the player go on with a run, or does one wait for its settlement? A climb goes on from the foot of its level, too. */
+  isPlaying(gameMode?: GAMEMODE): InProgress {
+    const progress = this.keptProgress(gameMode);
+    const isClimb = (gameMode ?? this._gamemode) === GAMEMODE.tower && progress !== Progress.none;
+    return { playing: isClimb || progress === Progress.begun, needToOver: progress === Progress.over };
+  },
+
+  /** What was lost is paid for once more. It is stored with the payment, so whoever closes the page then won't pay again. */
+  redeemKept(gameMode: GAMEMODE): void {
+    const run = gg.userMgr.getGameData(gameMode);
+    if (run) Object.assign(run, marksOf(Progress.ready));
   },
 
   /** With ten wins a run goes on as the endless mode. */
@@ -26,7 +39,6 @@ export const keptRuns = topic({
 
   /** True while the team can NOT be changed: the run in progress has begun with it. */
   modeCanChangeTeam(gameMode: GAMEMODE): boolean {
-    const run = gg.userMgr.getGameData(gameMode) as Partial<KeptRun> | null;
-    return this.isPlaying(gameMode).playing && !(gameMode === GAMEMODE.tower && run?.towerIsRemake);
+    return this.keptProgress(gameMode) === Progress.begun;
   },
 });

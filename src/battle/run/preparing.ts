@@ -5,6 +5,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
+import { Progress } from './Progress';
 import { topic } from './topic';
 
 const LOOK_AGAIN = 0.05;
@@ -13,11 +14,17 @@ const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0,
 
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
 export const preparing = topic({
+  /** The player has done something in his shop. */
+  begin(): void {
+    this.progress = Progress.begun;
+  },
+
   /**
    * The player goes into the fight. `over` when all that his row does before it is over, with the sunshine that he had
    * left; unless he keeps it, it is gone.
    */
   endPreparation(keepsSunshine: boolean, over: (leftover: number) => void): void {
+    this.begin();
     this.battle.clock.run(close(this.battle), () => {
       const subNum = this.getJBNum();
       const formChannel = SUNCHANGE_CHANNEL.enterGame;

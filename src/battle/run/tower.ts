@@ -1,5 +1,6 @@
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { Progress } from './Progress';
 import { topic } from './topic';
 
 /** Who says that the floor has to be played again. */
@@ -15,13 +16,11 @@ export enum RemakeChannel {
 
 export const tower = topic({
   getTowerRemake(): boolean {
-    return this._gamemode === GAMEMODE.tower && this.towerIsRemake;
+    return this._gamemode === GAMEMODE.tower && this.progress !== Progress.begun;
   },
-
   setTowerRemake(isRemake: boolean, channel: RemakeChannel): void {
-    this.towerIsRemake = isRemake;
-    if (isRemake && channel === RemakeChannel.lost) this.needCostTl = true;
-    if (channel === RemakeChannel.begun) this.needCostTl = false;
+    const isLost = channel === RemakeChannel.lost;
+    this.progress = isRemake ? (isLost ? Progress.lost : Progress.ready) : Progress.begun;
   },
 
   /** Sunshine spent on the floor. */

@@ -153,6 +153,8 @@ export class Quit {
 export class EndPrepare {
   constructor(fields?: Fields<EndPrepare>);
   battleLineup: string;
+  /** That it is meant for; 0 for the one that goes on. */
+  round: number;
   static encode(message: Fields<EndPrepare>): Writer;
   static decode(bytes: Uint8Array): EndPrepare;
 }
@@ -199,6 +201,9 @@ export class ReqPrepareData {
 export class SaveLineup {
   constructor(fields?: Fields<SaveLineup>);
   battleLineup: string;
+  round: number;
+  /** Still to be spent. */
+  sunshine: number;
   static encode(message: Fields<SaveLineup>): Writer;
   static decode(bytes: Uint8Array): SaveLineup;
 }
@@ -232,6 +237,7 @@ export class Running {
 /** The player is ready before the time is up. */
 export class Prepare {
   constructor(fields?: Fields<Prepare>);
+  round: number;
   static encode(message: Fields<Prepare>): Writer;
   static decode(bytes: Uint8Array): Prepare;
 }
@@ -443,12 +449,14 @@ export class ReqSoloArenaPrepareData {
 export class ReqSoloArenaSaveLineup {
   constructor(fields?: Fields<ReqSoloArenaSaveLineup>);
   battleLineup: string;
+  round: number;
   static encode(message: Fields<ReqSoloArenaSaveLineup>): Writer;
   static decode(bytes: Uint8Array): ReqSoloArenaSaveLineup;
 }
 
 export class ReqSoloArenaPrepare {
   constructor(fields?: Fields<ReqSoloArenaPrepare>);
+  round: number;
   static encode(message: Fields<ReqSoloArenaPrepare>): Writer;
   static decode(bytes: Uint8Array): ReqSoloArenaPrepare;
 }
@@ -456,6 +464,7 @@ export class ReqSoloArenaPrepare {
 export class ReqSoloArenaEndPrepare {
   constructor(fields?: Fields<ReqSoloArenaEndPrepare>);
   battleData: BattleData | null;
+  round: number;
   static encode(message: Fields<ReqSoloArenaEndPrepare>): Writer;
   static decode(bytes: Uint8Array): ReqSoloArenaEndPrepare;
 }
@@ -478,6 +487,7 @@ export class ReqSoloArenaBattleStop {
 export class ReqSoloArenaSaveSunshine {
   constructor(fields?: Fields<ReqSoloArenaSaveSunshine>);
   sunshine: number;
+  round: number;
   static encode(message: Fields<ReqSoloArenaSaveSunshine>): Writer;
   static decode(bytes: Uint8Array): ReqSoloArenaSaveSunshine;
 }
@@ -485,6 +495,7 @@ export class ReqSoloArenaSaveSunshine {
 export class ReqSoloArenaSaveTalent {
   constructor(fields?: Fields<ReqSoloArenaSaveTalent>);
   talentData: string;
+  round: number;
   static encode(message: Fields<ReqSoloArenaSaveTalent>): Writer;
   static decode(bytes: Uint8Array): ReqSoloArenaSaveTalent;
 }

@@ -69,6 +69,7 @@ export const Join = message({});
 export const Quit = message({});
 export const EndPrepare = message({
   battleLineup: [1, 'string'],
+  round: [2, 'int32'],
 });
 export const ReqPlayback = message({
   id: [1, 'int32'],
@@ -86,6 +87,8 @@ export const ReceiveStopRank = message({});
 export const ReqPrepareData = message({});
 export const SaveLineup = message({
   battleLineup: [1, 'string'],
+  round: [2, 'int32'],
+  sunshine: [3, 'int32'],
 });
 export const StopPlayback = message({
   id: [1, 'int32'],
@@ -93,7 +96,9 @@ export const StopPlayback = message({
 export const ReqScheduleData = message({});
 export const Suspend = message({});
 export const Running = message({});
-export const Prepare = message({});
+export const Prepare = message({
+  round: [1, 'int32'],
+});
 export const NoticeOpen = message({
   rounds: [1, 'int32'],
   status: [2, 'int32'],
@@ -197,10 +202,14 @@ export const ReqSoloArenaStatus = message({
 export const ReqSoloArenaPrepareData = message({});
 export const ReqSoloArenaSaveLineup = message({
   battleLineup: [1, 'string'],
+  round: [2, 'int32'],
 });
-export const ReqSoloArenaPrepare = message({});
+export const ReqSoloArenaPrepare = message({
+  round: [1, 'int32'],
+});
 export const ReqSoloArenaEndPrepare = message({
   battleData: [1, BattleData],
+  round: [2, 'int32'],
 });
 export const ReqSoloArenaFightData = message({});
 export const ReqSoloArenaBattleStop = message({
@@ -209,9 +218,11 @@ export const ReqSoloArenaBattleStop = message({
 });
 export const ReqSoloArenaSaveSunshine = message({
   sunshine: [1, 'int32'],
+  round: [2, 'int32'],
 });
 export const ReqSoloArenaSaveTalent = message({
   talentData: [1, 'string'],
+  round: [2, 'int32'],
 });
 export const ReqCancelMatch = message({});
 export const ReqExcitingBattleList = message({});

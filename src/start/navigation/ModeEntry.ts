@@ -1,6 +1,6 @@
 import { once, services } from '#engine';
-import type { KeptRun } from '#src/battle/run/keeping';
 import type { Mode } from '#src/battle/run/modes/Mode';
+import { Progress } from '#src/battle/run/Progress';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
 import { loadingWhile } from '#src/framework/feedback/windowLoading';
@@ -68,20 +68,18 @@ export abstract class ModeEntry extends PopupNavigation {
       this._begin(onCovered, rules.charge);
       return;
     }
-    const cost = costOf(rules);
-    const mustPay = rules.isPaidAgain?.(gg.userMgr.getGameData(mode) as Partial<KeptRun> | null);
-    const { playing, isUntouched } = gg.gameMgr.isPlaying(mode);
-    if (isUntouched || (playing && !mustPay)) {
-      this.startGame(onCovered, cost, false);
+    const progress = gg.gameMgr.keptProgress(mode);
+    if (progress === Progress.ready || progress === Progress.begun) {
+      this.startGame(onCovered);
       return;
     }
-    if (!playing) this._forgetRun(mode);
-    this._checkTlCost(cost, mode, onCovered);
+    if (progress !== Progress.lost) this._forgetRun(mode);
+    this._checkTlCost(costOf(rules), mode, onCovered);
   }
 
-  /** Enters without checks. A tower run that is paid for begins at the server first. */
-  startGame(onCovered?: Then, cost = 0, charged = false): void {
-    this._askServer(charged ? cost : 0, () => this._begin(onCovered));
+  /** Into a run that is paid for. */
+  startGame(onCovered?: Then): void {
+    this._begin(onCovered);
   }
 
   /** Only asks; whoever calls does the charging. */
@@ -102,6 +100,7 @@ export abstract class ModeEntry extends PopupNavigation {
       return;
     }
     const charge = (): void => {
+      gg.gameMgr.redeemKept(mode);
       gg.userMgr.changeCurrency(-cost, Ecurrency.TL, cost > 0 && mode !== GAMEMODE.nomal, null, true);
     };
     this._askServer(cost, () => this._begin(onCovered, charge));

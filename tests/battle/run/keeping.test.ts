@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director } from '#engine';
+import { Progress } from '#src/battle/run/Progress';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -26,7 +27,7 @@ test('a run that was left in the middle of a preparation is found again', async 
   expect(shopPlants.filter(({ plantData }) => plantData)).toHaveLength(3);
 
   const { hub, user, board: boardNow } = await runWorld({ cards, save: first.stored() });
-  expect(hub.isPlaying()).toEqual({ playing: true, needToOver: false });
+  expect(hub.keptProgress()).toBe(Progress.begun);
   hub.resetGameData(null, null, user.getGameData());
   expect([boardNow(), hub.getJBNum(), hub.getLifeNum(), hub.getRound()]).toEqual([board, 3, 10, 0]);
   expect(hub.battle.getIsOnBeiZhan()).toBe(true);
@@ -58,26 +59,26 @@ test.each([
 
 const TEN_WINS = Array(10).fill(won);
 const untouched = { ...run, plantLeftData: [null, null], roundData: [], tempRoundData: [], jbNum: 9 };
-test.each<[string, GAMEMODE, string, object | null, boolean, boolean]>([
-  ['none is stored', GAMEMODE.nomal, 'gameData', null, false, false],
-  ['rounds were played', GAMEMODE.nomal, 'gameData', run, true, false],
-  ['nobody has touched it', GAMEMODE.nomal, 'gameData', untouched, false, false],
-  ['the shop was refreshed', GAMEMODE.nomal, 'gameData', { ...untouched, jbNum: 8 }, true, false],
-  ['ten wins wait for their settlement', GAMEMODE.nomal, 'gameData', { ...run, roundData: TEN_WINS }, false, true],
-  ['no lives are left', GAMEMODE.nomal, 'gameData', { ...run, lifeNum: 0 }, false, true],
-  ['the world boss has won', GAMEMODE.worldBoss, 'gameDataWorldBoss', { ...run, lifeNum: 0 }, false, false],
-  ['a tower floor has begun', GAMEMODE.tower, 'gameData_tower', run, true, false],
-  ['training runs are never kept', GAMEMODE.test, 'gameData', run, false, false],
-])('a run in progress: %s', async (_what, mode, member, record, playing, needToOver) => {
+test.each<[string, GAMEMODE, string, object | null, Progress]>([
+  ['none is stored', GAMEMODE.nomal, 'gameData', null, Progress.none],
+  ['rounds were played', GAMEMODE.nomal, 'gameData', run, Progress.begun],
+  ['nobody has touched it', GAMEMODE.nomal, 'gameData', untouched, Progress.none],
+  ['the shop was refreshed', GAMEMODE.nomal, 'gameData', { ...untouched, jbNum: 8 }, Progress.begun],
+  ['ten wins wait for their settlement', GAMEMODE.nomal, 'gameData', { ...run, roundData: TEN_WINS }, Progress.over],
+  ['no lives are left', GAMEMODE.nomal, 'gameData', { ...run, lifeNum: 0 }, Progress.over],
+  ['the world boss has won', GAMEMODE.worldBoss, 'gameDataWorldBoss', { ...run, lifeNum: 0 }, Progress.none],
+  ['a tower floor has begun', GAMEMODE.tower, 'gameData_tower', { ...run, towerIsRemake: false }, Progress.begun],
+  ['training runs are never kept', GAMEMODE.test, 'gameData', run, Progress.none],
+])('a run in progress: %s', async (_what, mode, member, record, expected) => {
   const { hub } = await runWorld({ mode, save: { [member]: record } });
-  expect(hub.isPlaying()).toEqual({ playing, needToOver });
+  expect(hub.keptProgress()).toBe(expected);
 });
 
 test('asking about the adventure leaves a run of another mode alone', async () => {
   const { hub, stand } = await runWorld({ mode: GAMEMODE.tower, save: { gameData: untouched } });
   hub.resetGameData();
   stand(['nut']);
-  hub.isPlaying(GAMEMODE.nomal);
+  hub.keptProgress(GAMEMODE.nomal);
   expect(hub.battle.getAllPlants()[0]?.isValid).toBe(true);
 });
 

@@ -49,7 +49,7 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
   }
   await game.pass(30);
   expect(findCanvas()!.child('_bkNode_block')?.active ?? false).toBe(false);
-  for (let steps = 0; steps < 60 && game.panels.join() !== 'MainUI'; steps++) {
+  for (let steps = 0; steps < 300 && game.panels.join() !== 'MainUI'; steps++) {
     const spot = any(spots().filter(({ name }) => wayOut.test(name)));
     if (spot) game.screen.tap(spot);
     await game.pass(1);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
-import { RemakeChannel } from '#src/battle/run/tower';
+import { Progress } from '#src/battle/run/Progress';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
@@ -50,7 +50,7 @@ async function climber(won = 0) {
   };
   /** A fight that ends so. */
   const end = async (result: RoundResult): Promise<void> => {
-    gg.gameMgr.setTowerRemake(false, RemakeChannel.begun);
+    gg.gameMgr.begin();
     (gg.gameMgr.getGameFightCom() as GameFighting_Tower).clearTempData(result);
     await world.run(8);
     await settle();
@@ -118,7 +118,7 @@ test('a lost climb falls back to the start of its big level, where going on cost
   expect([where(), mgr.getTowerFloor(true), gg.gameMgr.getLifeNum()]).toEqual(['shop', 10, 10]);
   expect(gg.userMgr.TL).toBeLessThan(TL);
   // and no third time
-  expect(gg.gameMgr.needCostTl).toBe(false);
+  expect(gg.gameMgr.progress).toBe(Progress.ready);
 });
 
 test('after a lost climb the way back leads to the tower, and the next start is paid', async () => {

@@ -74,8 +74,8 @@ export class Duelist {
     this.socket.send(new ReqSoloArenaPrepareDataC2S());
     return this.socket.next(PREPARATION);
   }
-  ready(): void {
-    this.socket.send(new ReqSoloArenaPrepareC2S());
+  ready(round = 0): void {
+    this.socket.send(Object.assign(new ReqSoloArenaPrepareC2S(), { round }));
   }
 
   save(talent: ArenaTalentSave): void {
@@ -90,13 +90,12 @@ export class Duelist {
     this.save(talent);
     const plan = { row: JSON.parse(battleData!.battleLineup!), bonuses: {}, cardLevel: 1, rounds: 1, talent: null };
     const { row } = prepare({ ...plan, sunshine: battleData!.sunshine! }, arenaRounds, round, round);
-    const end = new ReqSoloArenaEndPrepareC2S();
-    end.battleData = new BattleData({
-      battleLineup: JSON.stringify(row),
-      sunshine: 0,
-      talentData: JSON.stringify(talent),
-    });
-    this.socket.send(end);
+    this.endPreparation(round, row, talent);
+  }
+  endPreparation(round: number, row: GivenRow, talent: ArenaTalentSave | null = null): void {
+    const [battleLineup, talentData] = [row, talent].map((told) => JSON.stringify(told)) as [string, string];
+    const battleData = new BattleData({ battleLineup, sunshine: 0, talentData });
+    this.socket.send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData, round }));
   }
 
   /** Once the fight is announced. */

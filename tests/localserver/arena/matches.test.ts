@@ -89,7 +89,31 @@ test('two meet, see one fight each from his side, and wait for each other', asyn
   a.leaveFight(id, 1);
   b.leaveFight(id, 1);
   expect(await b.status()).toBe(PeakFinalsState.prepare);
-  expect(await a.look()).toMatchObject({ round: 2, hp: 5 - (mine.leftPlayerDeductBlood ?? 0) });
+  const second = await a.look();
+  expect(second).toMatchObject({ round: 2, hp: 5 - (mine.leftPlayerDeductBlood ?? 0) });
+  // What he says once more of the round before changes nothing.
+  a.endPreparation(1, []);
+  a.ready(1);
+  expect(await a.look()).toEqual(second);
+  await b.prepare();
+  expect(await b.status()).toBe(PeakFinalsState.prepare);
+});
+
+test('who is gone counts as ready until he is back', async () => {
+  const { a, b, clock } = await pair();
+  b.socket.close();
+  for (let seconds = 0; seconds < 20; seconds += 5) {
+    clock.now += 5000;
+    await a.status();
+  }
+  const userId = userIdOf(['1', 'b', '201']);
+  expect(await a.socket.next(READY)).toMatchObject({ userId, prepare: true });
+  a.ready();
+  expect((await a.look()).stopTime).toBe(clock.now);
+  await b.comeBack();
+  expect(await b.look()).toMatchObject({ prepare: false, rivalPrepare: true });
+  await a.socket.next(READY);
+  expect(await a.socket.next(READY)).toMatchObject({ userId, prepare: false });
 });
 
 test('nobody holds a match up: what was saved last fights on, and the end is booked while nobody looks', async () => {
@@ -129,12 +153,14 @@ test('a search is one however often it is asked for, and ends with the connectio
   const { clock, player } = await localServer();
   const me = await Duelist.enter(player());
   expect([await me.search(), await me.search()]).toEqual([MatchStatus.searching, MatchStatus.searching]);
-  me.socket.close();
-  await wait(50);
-  clock.now += 8000;
-  await me.comeBack();
-  expect(await me.status()).toBe(PeakFinalsState.downTime);
-  await me.search();
+  // It is lost, or another window takes its place.
+  for (const isLost of [true, false]) {
+    if (isLost) me.socket.close();
+    await wait(50);
+    await me.comeBack();
+    clock.now += 8000;
+    expect(await me.search()).toBe(MatchStatus.searching);
+  }
   clock.now += 8000;
   await me.found();
   expect(await me.search()).toBe(MatchStatus.inMatch);

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { reportSunshine } from '#localserver/arena/reports';
 import { offerOf, talentTold } from '#localserver/arena/talents';
 import { noFeats } from '#localserver/fights/feats';
 import type { PlayedRound } from '#localserver/fights/RoundOrder';
 import { advance, beginRound } from '#localserver/rooms/advance';
-import { type Guest, newSeat, Phase, type Room } from '#localserver/rooms/Room';
+import { type Guest, newSeat, Phase, type Room, Step } from '#localserver/rooms/Room';
+import { reportSunshine } from '#localserver/rooms/reports';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { battleTalentID } from '#src/enums/talents';
 
@@ -40,7 +40,7 @@ function fought(room: Room, winner: number | null, feats = noFeats): Room {
   return advance({ ...room, phase: Phase.called }, 0, played).room;
 }
 const nextRound = (room: Room): Room => {
-  for (const seat of room.seats) seat.seen = room.round;
+  for (const seat of room.seats) seat.round = room.round + 1;
   return advance(room, 0).room;
 };
 
@@ -57,7 +57,7 @@ test('what a thief takes is told once, and is missing to whoever has no ear for 
   const next = nextRound(fought(room, 0));
   const victim = next.seats[1]!;
   expect(talentTold(next, victim)).toMatchObject({ id: rrzt, stealSum: 2, rivalRound: 1, lastBattleResult: 0 });
-  reportSunshine({ room: next, seat: victim, place: 1 }, 8);
+  reportSunshine(victim, 8);
   expect(talentTold(next, victim)).not.toHaveProperty('stealSum');
 
   room.seats[1]!.pick = null;
@@ -84,13 +84,27 @@ test('the offer of a round stays, and has three different talents', () => {
 test('once both are ready, their last skills have fifteen seconds', () => {
   const room = match(true);
   const early = advance(room, 4 * SECOND);
-  expect(early.room.seats[1]!.ready).toBe(0);
+  expect(early.room.seats[1]!.step).toBe(Step.prepares);
   expect(early.due).toBeLessThanOrEqual(15 * SECOND);
-  room.seats[0]!.ready = 1;
+  room.seats[0]!.step = Step.ready;
   const { due, room: ready } = advance(room, 15 * SECOND);
-  expect([ready.seats[1]!.ready, ready.phase, due]).toEqual([1, Phase.prepare, 30 * SECOND]);
+  expect([ready.seats[1]!.step, ready.phase, due]).toEqual([Step.ready, Phase.prepare, 30 * SECOND]);
   expect(advance(ready, 30 * SECOND).room.phase).toBe(Phase.called);
 });
+
+test.each([
+  ['finals', Step.ready, 4, 1],
+  ['finals', Step.handedIn, 4, 0],
+  ['finals', Step.ready, 0, 0],
+  ['arena', Step.ready, 4, 0],
+] as const)(
+  'a rival spends what is left of who hasn’t handed in: %s, step %i, %i sunshine',
+  (mode, step, sunshine, rounds) => {
+    const room: Room = { ...match(), mode, phase: Phase.called };
+    Object.assign(room.seats[0]!, { step, sunshine });
+    expect(advance(room, 0).wants!.seats[0]!.rounds).toBe(rounds);
+  },
+);
 
 test('who falls together has lost', () => {
   const room = match();

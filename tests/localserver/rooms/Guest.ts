@@ -38,8 +38,9 @@ export class Guest {
     const plan = { row: room.userRoundInfo, bonuses: {}, cardLevel, sunshine, rounds: 1, talent: null };
     const { row } = prepare(plan, rankedRounds, currentRoundId, currentRoundId);
     const { roomId } = this;
-    await this.player.ask('room/refreshShop', { roomId, sunshine: 0, battleRoundList: row as never });
-    await this.player.ask('room/endPrepare', { roomId, battleRoundList: row as never });
+    const standing = { roomId, roundId: currentRoundId, battleRoundList: row as never };
+    await this.player.ask('room/refreshShop', { ...standing, sunshine: 0 });
+    await this.player.ask('room/endPrepare', standing);
   }
 
   /** Asks until the fight is there; null when it can't be seen. */
@@ -51,8 +52,8 @@ export class Guest {
     }
   }
 
-  async leaveFight(): Promise<void> {
-    await this.player.ask('room/syncBattleResultV1', { roomId: this.roomId });
+  async leaveFight(roundId?: number): Promise<void> {
+    await this.player.ask('room/syncBattleResultV1', { roomId: this.roomId, roundId });
   }
 
   async rank(): Promise<RoomRank | null> {

@@ -1,11 +1,15 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import type { Call } from '#localserver/requests/Call';
+import { requests } from '#localserver/requests/index';
 import { guestOf } from '#localserver/rooms/guests';
+import { Phase, Step } from '#localserver/rooms/Room';
 import { userIdOf } from '#localserver/services/player';
 import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { managers } from '#src/enums/talents';
+import { managers, TalentType } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { RequestPath } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { SilentServer } from '#tools/runs/SilentServer';
@@ -42,7 +46,9 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
     await me.prepare(room);
     const fight = await me.fight(rounds);
     expect(fight!.action_list.length).toBeGreaterThan(1);
-    await me.leaveFight();
+    // He would find back to it, also to the last one.
+    expect((await me.player.ask('room/info', {})).data).toMatchObject({ roomid: me.roomId });
+    await me.leaveFight(rounds);
   }
   expect(rounds).toBeGreaterThan(4);
   const rank = (await me.rank())!;
@@ -145,18 +151,78 @@ test('who gives up has the worst rank that is left, and a room that he isn’t i
   expect((await me.player.ask('room/info', {})).error).toBe(ResCode.NO_ROOM_INFO);
 });
 
-test('who asks again while his room is on its way to the disk gets no second one', async () => {
+/** A player who searches on a server that does nothing by itself. */
+async function searching(talent = 1) {
   const server = new SilentServer(NOON);
   onTestFinished(() => server.end());
-  const { rooms, roomStore } = server.store;
   const me: PlayerKey = ['1', 'me', '201'];
-  const guest = await server.game.visit(me, 'me', (call) => {
+  const visit = <T>(work: (call: Call) => T): Promise<T> => server.game.visit(me, 'me', work);
+  const guest = await visit((call) => {
     call.register();
-    return guestOf(call, 'rooms', 1);
+    return guestOf(call, 'rooms', talent);
   });
-  const { ranked } = rooms.searches;
+  const { ranked } = server.store.rooms.searches;
   ranked.ask(guest, server.now);
   server.now += 6000;
+  return { server, me, guest, ranked, visit };
+}
+
+/** The same one in his room. */
+async function seated(talent?: number) {
+  const { me, server, visit } = await searching(talent);
+  await server.settle();
+  const roomId = server.store.roomStore.ids()[0]!;
+  return {
+    server,
+    seat: () => server.store.rooms.find(me, roomId)!.seat,
+    say: (path: RequestPath, body: object): Promise<unknown> =>
+      visit((call) => requests[path]!(call, { roomId, battleRoundList: [], ...body } as never)),
+  };
+}
+
+test('a rival buys on for who falls silent; what his page then says of a round that is over changes nothing', async () => {
+  const { say, seat, server } = await seated();
+  await say('room/refreshShop', { roundId: 1, sunshine: 10 });
+  while (seat().round < 2) await server.live(server.now + 5000, async () => {});
+  const { row } = seat();
+  expect(row.filter(Boolean).length).toBeGreaterThan(1);
+  await expect(say('room/endPrepare', { roundId: 1 })).rejects.toThrow();
+  await say('room/refreshShop', { roundId: 1, sunshine: 0 });
+  expect(seat()).toMatchObject({ row, round: 2, step: Step.prepares });
+});
+
+test('a room that an earlier version has stored goes on where it was', async () => {
+  const { server } = await seated();
+  const { roomStore } = server.store;
+  const { seats, ...room } = roomStore.read(roomStore.ids()[0]!)!;
+  const { round: _, step: __, ...seat } = seats[0]!;
+  const placed = async (phase: Phase, ready: number, asked: number, seen: number) => {
+    const old = { ...room, phase, round: 2, seats: [{ ...seat, ready, asked, seen }] };
+    await server.store.change(() => roomStore.write(old as never));
+    const { round, step } = roomStore.read(room.id)!.seats[0]!;
+    return [round, step];
+  };
+  expect(await placed(Phase.prepare, 1, 1, 1)).toEqual([2, Step.prepares]);
+  expect(await placed(Phase.prepare, 2, 1, 1)).toEqual([2, Step.ready]);
+  expect(await placed(Phase.fight, 2, 2, 1)).toEqual([2, Step.handedIn]);
+  expect(await placed(Phase.fight, 2, 2, 2)).toEqual([3, Step.prepares]);
+});
+
+test('a sacrifice costs lives once a round, and only who makes it', async () => {
+  const { say, seat } = await seated(TalentType.xiShengZhe);
+  const { lives } = seat();
+  const talentIds = [TalentType.xiShengZhe];
+  const tell = (useCount: number) => say('room/useArenaTalentV1', { talentIds, clientOtherData: { useCount } });
+  await tell(0);
+  expect(seat().lives).toBe(lives);
+  await tell(1);
+  await tell(1);
+  expect(seat().lives).toBe(lives - 2);
+});
+
+test('who asks again while his room is on its way to the disk gets no second one', async () => {
+  const { guest, me, ranked, server } = await searching();
+  const { rooms, roomStore } = server.store;
   await server.store.change(() => {
     rooms.carryOut(server.now, serverTables);
     ranked.ask(guest, server.now);

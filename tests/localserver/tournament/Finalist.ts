@@ -60,11 +60,13 @@ export class Finalist {
     const { battleLineup } = await this.look();
     const plan = { row: JSON.parse(battleLineup), bonuses: {}, cardLevel: 1, sunshine: 0, rounds: 1, talent: null };
     const { row } = prepare(plan, finalsRounds, round, round);
-    const message = { battleLineup: JSON.stringify(row) };
-    this.socket.send(Object.assign(new SaveLineupC2S(), message));
-    this.socket.send(new PrepareC2S());
-    this.socket.send(Object.assign(new EndPrepareC2S(), message));
+    this.socket.send(Object.assign(new SaveLineupC2S(), { battleLineup: JSON.stringify(row), round }));
+    this.socket.send(Object.assign(new PrepareC2S(), { round }));
+    this.endPreparation(round, row);
     return row;
+  }
+  endPreparation(round: number, row: GivenRow): void {
+    this.socket.send(Object.assign(new EndPrepareC2S(), { battleLineup: JSON.stringify(row), round }));
   }
 
   async fight(id: number, round: number, type = PeakFightDataType.self): Promise<MatchFight | null> {

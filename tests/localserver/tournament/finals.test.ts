@@ -50,6 +50,10 @@ test('a finalist is called and plays his match, while others see what they may',
     status = await me.socket.next(STATUS);
     if (status.status === over) break;
     expect(status).toMatchObject({ id, round: round + 1, status: prepare, allStopTime });
+    // What he says once more of the round before changes nothing.
+    const next = await me.look();
+    me.endPreparation(round, []);
+    expect(await me.look()).toEqual(next);
     shown = await other.socket.next(PREPARATION);
     // what is planned stays a secret: these are the rows of the last fight
     expect([shown.leftBattleLineup, shown.rightBattleLineup]).toEqual([rows.leftBattleLineup, rows.rightBattleLineup]);

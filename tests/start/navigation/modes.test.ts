@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { robots } from '#content/modes/robots';
 import { makeBattle } from '#src/battle/run/makeBattle';
+import { Progress } from '#src/battle/run/Progress';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
@@ -130,7 +131,9 @@ test.each([
   ['that lacks its lives is thrown away', { ...run, lifeNum: undefined }, false, COST],
 ])('a kept run %s', async (_what, kept, isKept, price) => {
   const { player, enter } = await inLobby({ kept });
-  vi.spyOn(gg.gameMgr, 'isPlaying').mockImplementation(() => ({ playing: !!player.getGameData(), needToOver: false }));
+  vi.spyOn(gg.gameMgr, 'keptProgress').mockImplementation(() =>
+    player.getGameData() ? Progress.begun : Progress.none,
+  );
   await enter(GAMEMODE.nomal);
   expect([!!player.getGameData(), 20 - player.TL]).toEqual([isKept, price]);
 });
@@ -140,7 +143,6 @@ test.each([
   ['is paid for again', { towerIsRemake: true, needCostTl: true }, COST],
 ])('a tower floor to be played again %s', async (_what, remake, price) => {
   const { player, enter } = await inLobby({ kept: { ...run, ...remake } });
-  vi.spyOn(gg.gameMgr, 'isPlaying').mockReturnValue({ playing: true, needToOver: false });
   const startBattle = vi.spyOn(upper.tower, 'startBattle').mockImplementation((ok) => ok());
   await enter(GAMEMODE.tower);
   expect([20 - player.TL, startBattle.mock.calls.length]).toEqual([price, price ? 1 : 0]);

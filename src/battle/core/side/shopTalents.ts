@@ -28,14 +28,18 @@ export const shopTalents = topic({
     draw.card = card;
   },
 
-  /** Why the player can't use his talent now, in the words that he reads; null when he has used it. */
+  /** Why the player can't use his talent now, in the words that he reads; null when he has used it. What it gives is stored. */
   useTalent(unit?: Plant, over?: () => void): string | null {
     const { talent } = this;
     const refusal = talent?.refusal(unit) ?? null;
     if (refusal !== null) return refusal;
+    const worked = (): void => {
+      this.battle.world.run.save(true);
+      over?.();
+    };
     const steps = talent?.use(unit);
-    if (steps) this.battle.clock.run(steps, over);
-    else over?.();
+    if (steps) this.battle.clock.run(steps, worked);
+    else worked();
     return null;
   },
 

@@ -70,6 +70,7 @@ export const trading = topic({
     const host = this.buyedPlants[place] ?? null;
     const unit = this.buyShopPlant(shopPlace, place);
     if (!unit) return 'gone';
+    world.run.begin();
     if (cost > 0) {
       const formChannel = SUNCHANGE_CHANNEL.buyPlant;
       world.run.subJBNum({ subNum: cost, changeNum: -cost, plant: unit, formChannel });
@@ -155,6 +156,7 @@ export const trading = topic({
     if (!eater || (food.getFoodType() === FoodType.pifeng && eater.isSuperPlant())) return 'place';
     const cost = this.foodPrice;
     if (world.run.getJBNum() < cost) return 'sunshine';
+    world.run.begin();
     this.buyShopFood(shopPlace);
     this.shopFoods[shopPlace]!.suo = false;
     if (cost > 0) world.run.subJBNum({ subNum: cost, changeNum: -cost, formChannel: SUNCHANGE_CHANNEL.buyShopFood });
@@ -206,6 +208,7 @@ export const trading = topic({
     if (!this._canChange()) return 'gone';
     const cost = this.refreshPrice(price);
     if (run.getJBNum() < cost) return 'sunshine';
+    run.begin();
     const fruitSkillRefresh = run.freeRefreshShopCount > 0;
     if (cost > 0) run.subJBNum({ subNum: cost, changeNum: -cost, formChannel: SUNCHANGE_CHANNEL.refreshShop });
     else if (!buffCards.useBuff(BuffCardType.MianFeiShuaXin)) run.freeRefreshShopCount--;

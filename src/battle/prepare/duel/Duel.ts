@@ -3,8 +3,6 @@ import type { KeptByServer } from '../GamePlay_Server';
 
 /** What a player is preparing for, as the server has told it. */
 export interface Preparation extends KeptByServer {
-  /** From 1. */
-  round: number;
   lives: readonly [own: number, rival: number];
   isReady: boolean;
   isRivalReady: boolean;

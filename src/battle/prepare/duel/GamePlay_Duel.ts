@@ -17,6 +17,20 @@ const PATIENCE = 2;
 /** The last seconds are counted aloud. */
 const LAST = 5;
 
+/** How far the player is in a round. */
+enum Step {
+  /** Its shop opens. Nobody is ready before his row has heard that the preparation begins. */
+  comes,
+  prepares,
+  /** His row goes into the fight. */
+  handedIn,
+  watches,
+  /** The other one may still watch. */
+  hasSeen,
+  /** Nothing here goes on any more. */
+  over,
+}
+
 /**
  * A preparation against the clock, for a match of two. The server says how the match goes on: after each step the panel asks,
  * and it asks again after a lost connection and a return from the background.
@@ -31,19 +45,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
 
-  /** The round whose shop is open, from 1, and the last one whose fight was shown. */
-  private _round = 0;
-  private _seen = 0;
-  /** The round whose row stands on the board. */
-  private _taken = 0;
-  private _armed = 0;
-  /** Sunshine that was left when the row went into the fight; null while the player prepares. */
-  private _leftover: number | null = null;
-  /** The row has heard that the preparation begins: nobody is ready before. */
-  private _hasBegun = false;
+  /** Where the player is: rounds count from 1, seconds since this step, and `leftover` is the sunshine that he has handed in. */
+  private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
   private _isAsking = false;
-  private _isOver = false;
-  private _isWatching = false;
 
   protected abstract readonly duel: Duel;
   /** There is nothing more to prepare or to fight. */
@@ -70,8 +74,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   protected override takeRound(): void {
     const { preparation } = this.duel;
+    // Before the server has told of it, there is no row.
     if (preparation) this.takeKept(preparation);
-    this._taken = preparation?.round ?? 0;
+    else gg.gameMgr.rowRound = 0;
     this.drawRound();
   }
 
@@ -92,6 +97,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   // The way of the match
 
+  private _go(step: Step, more: Partial<typeof this._at> = {}): void {
+    this._at = { ...this._at, step, seconds: 0, ...more };
+  }
+
   override onFristEnterShow(): void {
     gg.gameMgr.setOpenAniOver(true);
     this.schedule(this._tick, 1, { ignoreSpeed: true });
@@ -100,7 +109,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** Goes on with whatever the match is at. What hasn't moved on yet is asked again. */
   async follow(): Promise<void> {
-    if (this._isAsking || this._isWatching || this._isOver || !this.isCanCLick) return;
+    const { step } = this._at;
+    if (this._isAsking || step === Step.watches || step === Step.over || !this.isCanCLick) return;
     this._isAsking = true;
     for (;;) {
       const state = await this.duel.look();
@@ -115,7 +125,9 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** False when there is nothing to do yet. */
   private async _goOn(state: PeakFinalsState): Promise<boolean> {
     const { fight, preparation } = this.duel;
-    if (state === PeakFinalsState.battle) return !!fight && fight.round !== this._seen && this._watch(fight);
+    const { round, step } = this._at;
+    if (state === PeakFinalsState.battle)
+      return !!fight && (fight.round !== round || step < Step.watches) && this._watch(fight);
     if (state !== PeakFinalsState.prepare || !preparation) {
       this._stop();
       // How the match has ended covers how this round has.
@@ -123,59 +135,57 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       this.matchOver(state);
       return true;
     }
-    if (preparation.round !== this._round) {
-      if (this._round > 0 || this.isOnFight()) this._backToShop();
+    if (preparation.round !== round) {
+      this._go(Step.comes, { round: preparation.round });
+      if (round > 0) this._backToShop();
       else this._open();
       return true;
     }
     this.drawHeads();
-    return this._leftover === null;
+    return step < Step.handedIn;
   }
 
   private _backToShop(): void {
     this.showCommonWoterAni(false, () => {
       if (this.isValid) this.plantToMain();
       this.showCommonWoterAni(true, () => {
-        if (this.isValid) this._open();
+        if (this.isValid && this._at.step === Step.comes) this._open();
       });
     });
   }
 
   private _open(): void {
-    this._round = this.duel.preparation?.round ?? 0;
     // The panel may have opened before the server had told of the row.
-    if (this._taken !== this._round) this.takeRound();
-    this._leftover = null;
-    this._armed = 0;
-    this._hasBegun = false;
+    if (gg.gameMgr.rowRound !== this._at.round) this.takeRound();
     this.wait(false);
-    this._tick();
-    // Who is late has nothing more to buy.
-    if (!this.openRound(() => this._begin(true)) && !this._isClickStart) this._begin(false);
+    if (!this.openRound(() => this._begin(true))) this._begin(false);
   }
 
   private _begin(isNew: boolean): void {
-    this._hasBegun = true;
-    this.roundBegun(isNew);
+    this._go(Step.prepares);
+    // Both may be ready, or the time over.
+    this._onReady();
+    this._tick();
+    if (!this._isClickStart) this.roundBegun(isNew);
   }
 
   /** Once a second. */
   private _tick(): void {
     const { preparation } = this.duel;
-    const isPreparing = !!preparation && this._round === preparation.round && !this._isClickStart;
-    const left = isPreparing ? Math.floor((preparation.until - vq_common.servertime.now) / 1000) : 0;
-    this._armed++;
+    const { round, step } = this._at;
+    const isOpen = preparation?.round === round && step <= Step.prepares && !this._isClickStart;
+    const left = isOpen ? Math.floor((preparation.until - vq_common.servertime.now) / 1000) : 0;
+    this._at.seconds++;
     this.countDown.text = left > 0 ? `${left}秒` : '';
-    if (!isPreparing) return;
     if (left > 0) gg.eventManager.emit('onGamePlayTime', left);
     if (left > 0 && left <= LAST) gg.audioMgr?.playEffect('pvp/pvp_daojishi');
-    if (left <= 0) this._endPreparation(true);
+    if (isOpen && left <= 0 && step === Step.prepares) this._endPreparation(true);
   }
 
   override onBtStart(): void {
     const { preparation } = this.duel;
     const { battle } = gg.gameMgr;
-    if (this._armed <= ARMING || !this._hasBegun || !preparation) return;
+    if (this._at.step < Step.prepares || this._at.seconds <= ARMING || !preparation) return;
     if (preparation.isReady || this._isClickStart) gg.tzUtils.showToast('已结束备战');
     else if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp))
       gg.tzUtils.showToast('技能进行中，请稍后再试');
@@ -190,7 +200,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   private _onReady(): void {
     const { preparation } = this.duel;
     this.drawHeads();
-    if (preparation?.isReady && preparation.isRivalReady && this._round === preparation.round)
+    if (preparation?.isReady && preparation.isRivalReady && this._at.step === Step.prepares)
       this._endPreparation(false);
   }
 
@@ -205,8 +215,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** All that the row does before its fight is done. */
   override readyEnterGame(_keepsSunshine: boolean, leftover: number): void {
     gg.tzUtils.hideBlock();
+    // The match may have gone on meanwhile.
+    if (!this._isClickStart || this._at.step !== Step.prepares) return;
     this.wait(true);
-    this._leftover = leftover;
+    this._go(Step.handedIn, { leftover });
     this.duel.endPreparation(leftover);
     void this.follow();
   }
@@ -218,8 +230,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this._letGo();
     this.closePopups();
     this._isClickStart = true;
-    this._isWatching = true;
-    this._seen = fight.round;
+    this._go(Step.watches, { round: fight.round });
+    gg.gameMgr.rowRound = fight.round;
     // The match may go on while the curtain closes and the pictures come.
     (this.gameFightCom as unknown as ShowsDuel).take(fight);
     this.wait(false);
@@ -228,18 +240,16 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   override showReusltPanel(): void {
-    this._isWatching = false;
+    this._go(Step.hasSeen);
     this.scheduleOnce(this._tellWait, PATIENCE, { ignoreSpeed: true });
     void this.follow();
   }
-  /** The other one still watches. */
   private _tellWait(): void {
-    if (this._isAsking && this.isOnFight()) gg.tzUtils.showToast('等待对手…');
+    if (this._at.step === Step.hasSeen) gg.tzUtils.showToast('等待对手…');
   }
 
-  /** Nothing here goes on any more. */
   protected _stop(): void {
-    this._isOver = true;
+    this._go(Step.over);
     this.unschedule(this._tick);
     this.countDown.text = '';
     this._letGo();
@@ -260,21 +270,21 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   // News
 
   private _onMoved(): void {
-    const isLate = this._isClickStart && this._leftover === null && this._round > this._seen;
-    if (isLate) gg.tzUtils.showToast('同步阵容超时');
+    if (this._isClickStart && this._at.step === Step.prepares) gg.tzUtils.showToast('同步阵容超时');
     void this.follow();
   }
 
   /** What was said last may have been lost. */
   private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
     const { duel } = this;
-    if (errorCode !== 0 || (this._round === 0 && this._seen === 0)) return;
-    if (this._leftover !== null) duel.endPreparation(this._leftover);
+    const { leftover, round, step } = this._at;
+    if (errorCode !== 0 || round === 0) return;
+    if (step === Step.handedIn) duel.endPreparation(leftover);
+    else if (step === Step.hasSeen) duel.leaveFight();
     else if (!this._isClickStart) {
       duel.saveRow();
       if (duel.preparation?.isReady) duel.sayReady();
     }
-    if (duel.fight?.round === this._seen && !this._isWatching) duel.leaveFight();
     void this.follow();
   }
 }

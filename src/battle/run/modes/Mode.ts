@@ -4,14 +4,7 @@ import type { rankWeight_Config } from '#src/tables/configs';
 import type { GameMgr } from '../GameMgr';
 import type { KeptRun } from '../keeping';
 import type { Source } from '../opponents/sources';
-
-export interface InProgress {
-  playing: boolean;
-  /** The run is over, but hasn't been settled. */
-  needToOver: boolean;
-  /** It was paid for and left before anything was bought: it begins anew, with the shop that it has. */
-  isUntouched?: true;
-}
+import type { Progress } from '../Progress';
 
 /** Lives that a round costs. */
 export interface RoundCosts {
@@ -36,14 +29,12 @@ export interface Mode {
   readonly isPaidBefore?: boolean;
   /** Takes what the page before has asked for, once the battle is loaded. */
   readonly charge?: () => void;
-  /** A stored run that goes on costs its price again. */
-  readonly isPaidAgain?: (run: StoredRun) => boolean;
   /** Asks the server to begin a run that is paid for; exactly one of the two runs. */
   readonly begin?: (granted: () => void, refused: () => void) => void;
   /** Fetched meanwhile, one after the other. */
   readonly bundles?: readonly string[];
-  /** Can the stored run be gone on with? Never, without it. */
-  readonly inProgress?: (run: StoredRun, hub: GameMgr) => InProgress;
+  /** How far the stored run has come; `Progress.none` without it. */
+  readonly progress?: (run: StoredRun, hub: GameMgr) => Progress;
 
   // The run
 
@@ -71,5 +62,5 @@ export interface Mode {
   readonly isComputed?: boolean;
 }
 
-export const notPlaying: InProgress = { playing: false, needToOver: false };
-export const playing = (isPlaying: boolean): InProgress => ({ playing: isPlaying, needToOver: false });
+/** Where players meet, a server gives the row, and says for which round. */
+export const roundOfRow = ({ rowRound }: GameMgr): number => Math.max(0, rowRound - 1);

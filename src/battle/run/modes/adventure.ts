@@ -1,7 +1,8 @@
 import { readLineup } from '#src/battle/units/readLineup';
 import { GAMEINITYGNUM, ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { type Mode, notPlaying, playing } from './Mode';
+import { Progress } from '../Progress';
+import type { Mode } from './Mode';
 
 const INCOME = 10;
 
@@ -12,14 +13,13 @@ export const adventure: Mode = {
   // A perfect start pays with every round.
   income: ({ isGetPerfect }) => INCOME + isGetPerfect,
 
-  inProgress(run, hub) {
+  progress(run, hub) {
     const { plantLeftData: row = [], shopPlantData: shop = [], roundData = [], lifeNum, jbNum } = run ?? {};
     const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal;
-    if (!run || (row.length === 0 && isFresh)) return notPlaying;
-    if (hub.checkIsForever(run) || lifeNum === 0) return { playing: false, needToOver: true };
-    if (!isFresh || row.some((unit) => unit)) return playing(true);
-    hub.beginAnew();
-    return shop.some((offer) => offer) ? { ...notPlaying, isUntouched: true } : notPlaying;
+    if (!run || (row.length === 0 && isFresh)) return Progress.none;
+    if (hub.checkIsForever(run) || lifeNum === 0) return Progress.over;
+    if (!isFresh || row.some(Boolean)) return Progress.begun;
+    return shop.some(Boolean) ? Progress.ready : Progress.none;
   },
 
   opponent(hub, take) {

@@ -3,7 +3,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { CardRankWeight1v1_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
 import { nameless, stranger, trialBoss } from '../opponents/sources';
-import { type Mode, playing } from './Mode';
+import { begunIf } from '../Progress';
+import { type Mode, roundOfRow } from './Mode';
 
 /** Rows of the global settings: sunshine at the start, and for each round. */
 const START = 116;
@@ -13,7 +14,7 @@ const INCOME = 117;
 export const arenaRow: Mode = {
   panel: PanelConfigs.GameView_1v1Prepare,
   price: 'free',
-  inProgress: (run) => playing(!!run),
+  progress: (run) => begunIf(!!run),
   rounds: CardRankWeight1v1_Config,
   sunshine: (hub, usual) => hub.getGlobalConfg(START)?.globalNum ?? usual,
   income: (hub) => hub.getGlobalConfg(INCOME)?.globalNum ?? 1,
@@ -26,9 +27,9 @@ export const arena: Mode = {
   music: 'game1v1/game1v1_prepareBgm',
   bundles: [BundleConfigs.BundleArena, BundleConfigs.BundleArenaCommonWin],
   isPaidBefore: true,
-  inProgress: (run) => playing(!!run),
+  progress: (run) => begunIf(!!run),
   rounds: CardRankWeight1v1_Config,
-  round: () => ((upper.arena.prepareData ?? upper.arena.fightData)?.round ?? 1) - 1,
+  round: roundOfRow,
   isComputed: true,
   opponent: (_hub, take) => take(null, stranger(upper.arena.fightData?.opponentInfo)),
 };

@@ -1,13 +1,14 @@
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
+import { begunIf } from '../Progress';
 import { adventure } from './adventure';
-import { type Mode, playing } from './Mode';
+import type { Mode } from './Mode';
 
 /** It goes on where an adventure has ended, so nobody pays for it. */
 export const endless: Mode = {
   panel: adventure.panel,
   costs: adventure.costs,
-  inProgress: (_run, hub) => playing(hub.isEndless()),
+  progress: (_run, hub) => begunIf(hub.isEndless()),
 
   opponent(hub, take, fail) {
     hub.battle.options.isFromServer = upper.endless.isPlayingServerFight;

@@ -2,20 +2,21 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { pvp_rankWeight_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
-import { type Mode, playing } from './Mode';
+import { begunIf } from '../Progress';
+import { type Mode, roundOfRow } from './Mode';
 
 export const rooms: Mode = {
   panel: PanelConfigs.GameView_pvp,
   music: 'pvp/pvp_beiZhanBgm',
   bundles: [BundleConfigs.BundleArena, BundleConfigs.BundleArenaCommonWin],
   isPaidBefore: true,
-  inProgress: (run) => playing(!!run),
+  progress: (run) => begunIf(!!run),
   rounds: pvp_rankWeight_Config,
 
   // The room counts them all.
   lives: () => upper.pvp.myPVPData?.remainHp ?? 0,
   sunshine: () => upper.pvp.myPVPData?.sunshine ?? 0,
-  round: () => (upper.pvp.myPVPData?.currentRoundId ?? 1) - 1,
+  round: roundOfRow,
 
   isComputed: true,
   opponent(_hub, take) {

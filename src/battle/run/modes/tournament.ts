@@ -2,14 +2,15 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { CardRankWeightDF_Config, CardRankWeightDFZC_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
 import { nameless, stranger, trialBoss } from '../opponents/sources';
-import { type Mode, playing } from './Mode';
+import { begunIf } from '../Progress';
+import { type Mode, roundOfRow } from './Mode';
 
 export const trial: Mode = {
   panel: PanelConfigs.GameView_PeakQualifier,
   isPaidBefore: true,
-  inProgress(run) {
+  progress(run) {
     const { roundCount } = upper.peakBattle.qualifierGlobalData;
-    return playing(!!run && (run.roundData?.length ?? 0) < roundCount);
+    return begunIf(!!run && (run.roundData?.length ?? 0) < roundCount);
   },
   rounds: CardRankWeightDF_Config,
   hasBoss: true,
@@ -19,9 +20,9 @@ export const trial: Mode = {
 export const finals: Mode = {
   panel: PanelConfigs.GameView_PeakFinals,
   isPaidBefore: true,
-  inProgress: (run) => playing(!!run),
+  progress: (run) => begunIf(!!run),
   rounds: CardRankWeightDFZC_Config,
-  round: () => (upper.peakBattle.peakBattleState?.round ?? 1) - 1,
+  round: roundOfRow,
   sunshine: (hub) => hub.getRoundConfig(hub.getRound()).sunNum,
   isComputed: true,
   opponent: (_hub, take) => take(null, stranger(upper.peakBattle.peakFinalsBattleInfo?.opponentInfo)),

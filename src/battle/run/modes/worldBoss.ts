@@ -1,7 +1,8 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { upper } from '#src/upper/index';
 import { bossAlone, nameless } from '../opponents/sources';
-import { type Mode, playing } from './Mode';
+import { begunIf } from '../Progress';
+import type { Mode } from './Mode';
 
 const START = 20;
 
@@ -9,7 +10,7 @@ export const worldBoss: Mode = {
   panel: PanelConfigs.GameView_worldBoss,
   isPaidBefore: true,
   charge: () => upper.worldBoss.countChallenge(),
-  inProgress: (run) => playing((run?.lifeNum ?? 0) > 0),
+  progress: (run) => begunIf((run?.lifeNum ?? 0) > 0),
   costs: { bai: 1, ping: 1 },
   // Lives are the rounds that are left; they count from 1.
   round: (hub) => upper.worldBoss.TotalRound - hub.getLifeNum() + 1,

@@ -1,4 +1,5 @@
 import { Button, ClipPlayer, type Label } from '#engine';
+import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -116,12 +117,11 @@ export class Adventure extends BaseClass<AdventureData> {
 
   // What is shown
 
-  /** A run that goes on has been paid for. */
   private _showCost(): void {
     const { gameMgr } = gg;
     this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
-    const isNew = !gameMgr.isPlaying(GAMEMODE.nomal).playing;
-    for (const name of ['cost', 'labCostVit']) this.$('_btStart')!.need(name).active = isNew;
+    const isPaid = [Progress.ready, Progress.begun].includes(gameMgr.keptProgress(GAMEMODE.nomal));
+    for (const name of ['cost', 'labCostVit']) this.$('_btStart')!.need(name).active = !isPaid;
   }
 
   private _showTeam(): void {
@@ -255,7 +255,7 @@ export class Adventure extends BaseClass<AdventureData> {
     const { gameMgr, userMgr } = gg;
     const isEndless = gameMgr.checkIsForever(userMgr.getGameData(GAMEMODE.nomal));
     gameMgr.setGameMode(isEndless ? GAMEMODE.forever : GAMEMODE.nomal);
-    ViewMgr.Inst.startGame(null, 0, false);
+    ViewMgr.Inst.startGame();
   }
 
   // The ways out

@@ -1,3 +1,4 @@
+import { Progress } from '#src/battle/run/Progress';
 import { GAMEMODE } from '#src/enums/run';
 import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
 import { gg } from '#src/framework/gg';
@@ -35,10 +36,10 @@ export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
   if (isEndless) {
     gameMgr.setGameMode(mode);
     if (canGoOnEndless(home)) {
-      ViewMgr.Inst.startGame(null, 0, false);
+      ViewMgr.Inst.startGame();
       return true;
     }
-  } else if (!gameMgr.isPlaying(mode).needToOver) return false;
+  } else if (gameMgr.keptProgress(mode) !== Progress.over) return false;
   gameMgr.setGameMode(mode);
   void gameMgr.nomalGameShowOver(settled);
   return true;

@@ -5,22 +5,17 @@ import type { Fields } from '#src/network/messages/requests/index';
 import type { RoomHandle } from '#src/network/messages/rooms';
 import { askRoom, UNHEARD } from './askRoom';
 
-const standing = ['roomId', 'sunshine', 'battleRoundList', 'otherData'] as const;
+const standing = ['roomId', 'roundId', 'sunshine', 'battleRoundList', 'otherData'] as const;
 type Path =
-  | 'room/buyPlant'
-  | 'room/changePosition'
-  | 'room/compound'
-  | 'room/refreshShop'
-  | 'room/sellOutPlant'
-  | 'room/useArenaTalentV1'
-  | 'room/useItem';
+  'room/buyPlant' | 'room/changePosition' | 'room/compound' | 'room/refreshShop' | 'room/sellOutPlant' | 'room/useItem';
 type Deed<P extends Path> = Omit<Fields<P>, (typeof standing)[number]>;
 type Report = { [P in Path]: { path: P; deed: Deed<P> } }[Path];
 
 const AGAIN_MS = 1000;
 
-/** The player's row as the room wants to know it. */
+/** The player's row as a server wants to know it, with the round that it is meant for. */
 export const rowNow = () => ({
+  roundId: gg.gameMgr.rowRound,
   battleRoundList: gg.gameMgr.battle.getAllPlants(true).map((unit, place) => unit?.changeToServeData(place) ?? null),
   otherData: bonusesOf(gg.gameMgr.battle.left),
 });

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
@@ -8,8 +9,17 @@ export const UNHEARD = -1;
 /** The reply, or why there is none. */
 export type Answer<P extends FreePath> = { reply: RequestReply<P>; error: 0 } | { reply: null; error: number };
 
+const AGAIN_MS = 1000;
+
 /** Asks the server of the ranked rooms, which never keeps a screen waiting: its answer comes in any case. */
-export const askRoom = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>> =>
+export async function askRoom<P extends FreePath>(path: P, fields: Fields<P>, attempts = 1): Promise<Answer<P>> {
+  const answer = await ask(path, fields);
+  if (answer.error !== UNHEARD || attempts <= 1) return answer;
+  await wait(AGAIN_MS);
+  return askRoom(path, fields, attempts - 1);
+}
+
+const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>> =>
   new Promise((resolve) => {
     const answered = (text: string): void => {
       const reply = readReply(path, text);

@@ -10,6 +10,8 @@ import { RowReports, rowNow } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
+/** Who isn't heard at once stands outside his room, or can't use his talent. */
+const ATTEMPTS = 3;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
 
@@ -45,7 +47,8 @@ export const playing = topic({
   async look(isEntry = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const { reply, error } = await askRoom('room/getRoomUserInfoV1', { roomId, enterRequest: isEntry });
+    const attempts = isEntry ? ATTEMPTS : 1;
+    const { reply, error } = await askRoom('room/getRoomUserInfoV1', { roomId, enterRequest: isEntry }, attempts);
     if (this.roomInfo?.roomid !== roomId) return false;
     if (reply) this._take(reply);
     else this._refused(roomId, error);
@@ -97,7 +100,7 @@ export const playing = topic({
   async fetchFight(): Promise<RoomFight | null> {
     const roomId = this.roomInfo?.roomid;
     while (roomId && this.roomInfo?.roomid === roomId) {
-      const roundId = this.myPVPData?.currentRoundId ?? 1;
+      const roundId = gg.gameMgr.rowRound;
       const { error, reply } = await askRoom('room/getMatchUserInfoV1', { roomId, roundId });
       if (this.roomInfo?.roomid !== roomId) return null;
       if (reply) {
@@ -126,7 +129,7 @@ export const playing = topic({
   async leaveFight(): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     while (roomId && this.roomInfo?.roomid === roomId) {
-      const { error } = await askRoom('room/syncBattleResultV1', { roomId });
+      const { error } = await askRoom('room/syncBattleResultV1', { roomId, roundId: gg.gameMgr.rowRound });
       this._refused(roomId, error);
       if (error === RoomCode.closed || (error !== UNHEARD && (await this.look()))) return;
       await wait(AGAIN_MS);
@@ -145,6 +148,16 @@ export const playing = topic({
   /** Tells the room that a place of the row is empty. */
   sellPlantByIndex(plantIndex: number): void {
     this.reports?.tell('room/sellOutPlant', { plantIndex });
+  },
+
+  /** How the player's talent stands, or will when it has worked. False when the room hasn't heard of it. */
+  async tellTalent(clientOtherData: TalentSave): Promise<boolean> {
+    const roomId = this.roomInfo?.roomid;
+    if (!roomId) return false;
+    const told = { roomId, roundId: gg.gameMgr.rowRound, talentIds: [clientOtherData.id ?? 0], clientOtherData };
+    const { error } = await askRoom('room/useArenaTalentV1', told, ATTEMPTS);
+    this._refused(roomId, error);
+    return error === 0;
   },
 
   /** Sniper and high priest have a choice that their fights go by. */

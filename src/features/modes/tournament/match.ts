@@ -28,7 +28,7 @@ const PATIENCE_MS = 3000;
 const AGAIN_MS = 500;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
-const ownRow = (): { battleLineup: string } => ({ battleLineup: JSON.stringify(rowNow().battleRoundList) });
+const ownRow = () => ({ battleLineup: JSON.stringify(rowNow().battleRoundList), round: gg.gameMgr.rowRound });
 
 /** Until the server has told what was asked, or has been silent for too long. */
 const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
@@ -116,10 +116,10 @@ export const match = topic({
   },
 
   saveLineup(): void {
-    send(Object.assign(new SaveLineupC2S(), ownRow()));
+    send(Object.assign(new SaveLineupC2S(), ownRow(), { sunshine: gg.gameMgr.getJBNum() }));
   },
   Prepare(): void {
-    send(new PrepareC2S());
+    send(Object.assign(new PrepareC2S(), { round: gg.gameMgr.rowRound }));
   },
   endPrepare(): void {
     send(Object.assign(new EndPrepareC2S(), ownRow()));

@@ -49,8 +49,6 @@ export class TowerState {
   _leftChooseHelpPlant: number | null = null;
 
   // climb
-  /** After a lost climb the player has paid for the next one. */
-  isPaidAgain = false;
   /** The row and its helper as they went into the fight. */
   _rankdIDs: string[] = [];
   _helpPlantParm: string | null = null;

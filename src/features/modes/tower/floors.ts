@@ -1,6 +1,7 @@
+import type { KeptRun } from '#src/battle/run/keeping';
 import { robotHead } from '#src/battle/run/opponents/robots';
+import { Progress } from '#src/battle/run/Progress';
 import { plantTool } from '#src/battle/run/plantTool';
-import { RemakeChannel } from '#src/battle/run/tower';
 import { FLOORS_PER_LEVEL, standOnFloor } from '#src/battle/tower/floors';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
@@ -17,10 +18,7 @@ const ROUND_SUNSHINE = 73;
 const PASS_START = 5;
 const PASS_ROUND = 1;
 
-interface KeptClimb {
-  floor?: number;
-  helpPlant?: number | null;
-}
+type KeptClimb = Partial<KeptRun>;
 const noBonus = () => ({ hp: 0, att: 0 });
 const keptClimb = (): KeptClimb | null => gg.userMgr.getGameData(GAMEMODE.tower) as KeptClimb | null;
 
@@ -103,11 +101,16 @@ export const floors = topic({
     return (gg.gameMgr.getGlobalConfg(id)?.globalNum ?? 0) + (this.towerBookIsBuy() ? more : 0);
   },
 
-  /** A stored climb that stands at the start of a big level begins anew there. */
+  /**
+   * A climb that was cut off above a beaten boss, or at its last life, still has the row of before: it begins anew at the
+   * foot of its big level. One that has done so comes back with the shop that the player has seen.
+   */
   resetUnGameFloorGameData(): void {
     const run = keptClimb();
-    if (!run) return;
+    const isFresh = run?.lifeNum !== 0 && !run?.plantLeftData?.some(Boolean);
+    if (!run || isFresh || gg.gameMgr.keptProgress(GAMEMODE.tower) === Progress.begun) return;
     Object.assign(run, {
+      ...{ shopPlantData: [], foodData: [] },
       ...{ plantLeftData: [], guanTouData: [], jbNum: this.getDefaultJbNum(true), lifeNum: LIVES },
       floor: this.levelStart(Math.max(0, run.floor ?? 0)),
       ...{ addShopGhostData: noBonus(), addShopPlantBuff: noBonus() },
@@ -115,25 +118,21 @@ export const floors = topic({
     });
   },
 
-  /** Above a boss that is beaten, and after a lost climb, the row begins anew; `isPaid` when the player has paid again. */
-  beginAnew(isPaid = false): void {
-    const hub = gg.gameMgr;
-    if (!hub.towerIsRemake) return;
-    const floor = hub.needCostTl ? this.getFailToFloor() : this.getTowerFloor(true);
-    this.resetCurrentFloorData(hub.needCostTl ? RemakeChannel.lost : RemakeChannel.won, floor);
-    if (!isPaid) return;
-    hub.setTowerRemake(false, RemakeChannel.begun);
-    gg.userMgr.saveGameData(false, true);
+  /** Above a boss that is beaten, and after a lost climb, the row begins anew. */
+  beginAnew(): void {
+    const { progress } = gg.gameMgr;
+    if (progress !== Progress.begun) this.resetCurrentFloorData(progress);
   },
 
-  /** From an empty row on. */
-  resetCurrentFloorData(channel: RemakeChannel.won | RemakeChannel.lost, floor: number): void {
+  /** From an empty row on, at the foot of the big level. */
+  resetCurrentFloorData(progress: Progress): void {
     const hub = gg.gameMgr;
+    const floor = this.getFailToFloor();
     const { unreportedRounds } = hub;
     const [fight, prepare] = [hub.getGameFightCom(), hub.getGamePlayCom()];
     hub.resetGameData(fight, prepare, null, true, GAMEMODE.tower);
     hub.unreportedRounds = unreportedRounds;
-    hub.setTowerRemake(true, channel);
+    hub.progress = progress;
     this._towerFloor = floor;
     hub.battle.left.refreshShop();
     gg.userMgr.clearLeftTempData();

@@ -6,11 +6,13 @@ import type { GivenRow, RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory,
 import type { Area } from './Area';
 
 const inRoom = { roomId: string };
+/** The round that something is meant for; once it is over, that changes nothing. */
+const inRound = { ...inRoom, roundId: optional(number) };
 const handle = { success: ResCode.SUCCESS, reply: { data: optional(object<RoomHandle>()) } } as const;
 
 /** After each deed in the shop: the row and the sunshine as they stand when all skills that it set off are done. */
 const standing = {
-  ...inRoom,
+  ...inRound,
   sunshine: number,
   battleRoundList: list<SentRow[number]>(),
   otherData: optional(object<RoundBonuses>()),
@@ -80,14 +82,14 @@ export const room = {
   'room/refreshShop': { body: standing },
   'room/endPrepare': {
     body: {
-      ...inRoom,
+      ...inRound,
       battleRoundList: list<SentRow[number]>(),
       otherData: optional(object<RoundBonuses>()),
       clientOtherData: optional(object<TalentSave>()),
     },
   },
   /** The player has seen the fight of the round. */
-  'room/syncBattleResultV1': { body: inRoom },
+  'room/syncBattleResultV1': { body: inRound },
 
   'room/getRoomRankV1': {
     body: inRoom,
@@ -124,7 +126,7 @@ export const room = {
     reply: talentOffer,
   },
   'room/chooseArenaTalentV1': { body: { talentIds: list<number>() } },
-  'room/useArenaTalentV1': { body: { ...inRoom, talentIds: list<number>(), clientOtherData: object<TalentSave>() } },
+  'room/useArenaTalentV1': { body: { ...inRound, talentIds: list<number>(), clientOtherData: object<TalentSave>() } },
   /** The sniper's target, 1 to 4, or the high priest's switch, 0 or 1. */
   'room/setTalentOtherDataV1': { body: { ...inRoom, talentId: number, id: number } },
 } satisfies Area<'room'>;

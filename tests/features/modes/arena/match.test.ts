@@ -125,8 +125,19 @@ test('a panel that opens before the server has told of the row has it in the end
   expect(gg.gameMgr.getJBNum()).toBe(10);
 });
 
-test('after a lost connection the server hears once more what was said last', async () => {
-  const { count, panel, run, sent } = await inMatch();
+test('what a talent has given survives a reload', async () => {
+  const offers = [{ id: battleTalentID.wxgd, lv: 1 }];
+  const { panelOf, run, tap } = await inMatch({ first: { offers } });
+  await run(1.5);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
+  await run(3);
+  const { freeRefreshShopCount } = gg.gameMgr;
+  expect(freeRefreshShopCount).toBeGreaterThan(0);
+  expect(gg.userMgr.getGameData(GAMEMODE.battle1v1)).toMatchObject({ freeRefreshShopCount });
+});
+
+test('after a lost connection the server hears once more what was said last, until the fight has begun', async () => {
+  const { become, count, match, panel, run, sent } = await inMatch();
   const login = (): void => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never);
   const before = count('ReqSoloArenaSaveLineupC2S');
   login();
@@ -138,9 +149,14 @@ test('after a lost connection the server hears once more what was said last', as
   gg.eventManager.emit('DuelReady');
   await run(4);
   login();
+  match.fightData = fight();
+  become(battle);
+  await run(5);
+  login();
   const ends = sent.filter(([name]) => name === 'ReqSoloArenaEndPrepareC2S');
   expect(ends).toHaveLength(2);
   expect(ends[1]).toEqual(ends[0]);
+  expect(ends[0]![1]).toMatchObject({ round: 1 });
 });
 
 test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {

@@ -106,6 +106,20 @@ test('the sniper is asked for a target in each round, and his button tells wheth
   ]);
 });
 
+test('a sacrifice is paid for once the room has heard of it', async () => {
+  const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
+  const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(false);
+  await run(4);
+  const owned = () => [gg.gameMgr.getLifeNum(), gg.gameMgr.getJBNum()];
+  tap(panel.talent.node);
+  await run(1);
+  expect([owned(), toasts.at(-1)]).toEqual([[28, 10], '网络异常!']);
+  told.mockResolvedValue(true);
+  tap(panel.talent.node);
+  await run(1);
+  expect([owned(), told.mock.lastCall]).toMatchObject([[26, 12], [{ useCount: 1 }]]);
+});
+
 test('the high priest says whether he is on', async () => {
   const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.zhiWuDaJiSi] });
   vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);
@@ -132,6 +146,26 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect([versus.active, versus.need('other/name').getComponent(Label)!.text]).toEqual([true, '第3位选手']);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
+
+test('who wakes up rounds later goes on with the row that the room has', async () => {
+  const { panel, room, run } = await inRoom();
+  await run(4);
+  room.pvpFinishPrepareTime = null;
+  vi.spyOn(room, 'look').mockImplementation(async () => {
+    Object.assign(room.myPVPData!, { currentRoundId: 4, sunshine: 13 });
+    room.userRoundInfo = [{ id: ActionPlant.hg }, null, null, null, null];
+    room.pvpFinishPrepareTime = vq_common.servertime.now + MINUTE;
+    return true;
+  });
+  await run(5);
+  const { battle, rowRound } = gg.gameMgr;
+  expect([rowRound, battle.getAlivePlants().length, gg.gameMgr.getJBNum(), panel._isClickStart]).toEqual([
+    4,
+    1,
+    13,
+    false,
+  ]);
 });
 
 test('whoever lacks sunshine in a match isn’t offered any', async () => {

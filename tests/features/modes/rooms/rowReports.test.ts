@@ -3,23 +3,26 @@ import { RowReports } from '#src/features/modes/rooms/RowReports';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 
-interface Sent {
-  path: string;
+interface Told {
+  roundId: number;
   sunshine: number;
+}
+interface Sent extends Told {
+  path: string;
   answered(text: string): void;
   failed(): void;
 }
 
 const settle = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
-test('a room hears of one deed after the other, each with what the player has by then', async () => {
+test('a room hears of one deed after the other, each with what the player has by then, and for which round', async () => {
   const sent: Sent[] = [];
-  const post = (path: string, { sunshine }: { sunshine: number }, answered: Sent['answered'], failed: Sent['failed']) =>
-    void sent.push({ path, sunshine, answered, failed });
+  const post = (path: string, { roundId, sunshine }: Told, answered: Sent['answered'], failed: Sent['failed']) =>
+    void sent.push({ path, roundId, sunshine, answered, failed });
   Object.assign(vq_common, { serverdata: { post } });
   let sunshine = 10;
   const battle = { getAllPlants: () => [], left: { shopGhostAddDataMap: {} } };
-  gg.gameMgr = { battle, getJBNum: () => sunshine } as never;
+  gg.gameMgr = { battle, rowRound: 2, getJBNum: () => sunshine } as never;
   const reports = new RowReports({ roomid: 'room1' } as never, () => {});
   reports.tell('room/refreshShop', {} as never);
   reports.tell('room/sellOutPlant', {} as never);
@@ -28,9 +31,9 @@ test('a room hears of one deed after the other, each with what the player has by
   sent[0]!.failed();
   await settle();
   // The lost one needn't be told again: the next says all.
-  expect(sent.map(({ path, sunshine: had }) => [path, had])).toEqual([
-    ['room/refreshShop', 10],
-    ['room/sellOutPlant', 7],
+  expect(sent).toMatchObject([
+    { path: 'room/refreshShop', roundId: 2, sunshine: 10 },
+    { path: 'room/sellOutPlant', roundId: 2, sunshine: 7 },
   ]);
   sent[1]!.answered('{"error":0}');
   await settle();

@@ -6,6 +6,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import type { ClientMessage } from '#src/network/proto/classes';
 import {
   BattleData,
   type ResSoloArenaFightData,
@@ -38,6 +39,9 @@ const AGAIN_MS = 300;
 const GATHER_MS = 200;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
+/** About the row on the board, and the round for which it stands there. */
+const tell = <M extends ClientMessage & { round: number }>(message: M, fields: Partial<M> = {}): boolean =>
+  send(Object.assign(message, { round: gg.gameMgr.rowRound }, fields));
 
 export const isRunning = (state: PeakFinalsState): boolean =>
   state === PeakFinalsState.prepare || state === PeakFinalsState.battle;
@@ -99,7 +103,7 @@ export class Battle1v1Mgr implements Duel {
   }
 
   sayReady(): void {
-    send(new ReqSoloArenaPrepareC2S());
+    tell(new ReqSoloArenaPrepareC2S());
   }
   private _onReady({ errorCode, obj }: ServerAnswer<SyncSoloArenaPrepare>): void {
     const data = this.prepareData;
@@ -129,7 +133,7 @@ export class Battle1v1Mgr implements Duel {
     this._saving ??= services.wall.setTimeout(() => {
       this._saving = null;
       if (!this._isPreparing) return;
-      send(Object.assign(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup }));
+      tell(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup });
       this.reqSoloArenaSaveSunshineC2S();
       this.reqSoloArenaSaveTalentC2S();
     }, GATHER_MS);
@@ -139,11 +143,11 @@ export class Battle1v1Mgr implements Duel {
   }
   reqSoloArenaSaveSunshineC2S(): void {
     const sunshine = gg.gameMgr.getJBNum();
-    if (this._isPreparing) send(Object.assign(new ReqSoloArenaSaveSunshineC2S(), { sunshine }));
+    if (this._isPreparing) tell(new ReqSoloArenaSaveSunshineC2S(), { sunshine });
   }
   reqSoloArenaSaveTalentC2S(): void {
     const talentData = JSON.stringify(this.talentSave);
-    if (this._isPreparing && this.talentSave) send(Object.assign(new ReqSoloArenaSaveTalentC2S(), { talentData }));
+    if (this._isPreparing && this.talentSave) tell(new ReqSoloArenaSaveTalentC2S(), { talentData });
   }
 
   endPreparation(sunshine: number): void {
@@ -152,7 +156,7 @@ export class Battle1v1Mgr implements Duel {
     const { _lineup: battleLineup, talentSave } = this;
     const talentData = talentSave ? JSON.stringify(talentSave) : '';
     const battleData = new BattleData({ battleLineup, sunshine, talentData });
-    send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData }));
+    tell(new ReqSoloArenaEndPrepareC2S(), { battleData });
   }
   leaveFight(): void {
     const { id = 0, round = 0 } = this.fightData ?? {};

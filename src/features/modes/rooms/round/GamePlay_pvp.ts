@@ -110,7 +110,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     const { gameMgr } = gg;
     if (!own) return;
     gameMgr.subLifeNum(gameMgr.getLifeNum() - own.remainHp);
-    this.takeKept({ row: userRoundInfo, sunshine: own.sunshine, bonuses: memory });
+    this.takeKept({ round: own.currentRoundId, row: userRoundInfo, sunshine: own.sunshine, bonuses: memory });
     this._bringTalent(own);
     this.drawRound();
   }
@@ -166,7 +166,8 @@ export class GamePlay_pvp extends GamePlay_Room {
       this.playList.owed = 0;
       this.playList.draw();
       this._tellStanding();
-      this._tellTalent();
+      const { talent } = this.talent;
+      if (talent) void this._mgr.tellTalent(talentSaveOf(talent));
     });
     if (!isNew) {
       this._isAnnounced = true;
@@ -247,6 +248,12 @@ export class GamePlay_pvp extends GamePlay_Room {
   private async _look(): Promise<void> {
     const { isGameOver } = this._mgr;
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
+    if (this._mgr.myPVPData?.currentRoundId !== gg.gameMgr.rowRound) {
+      // The device has slept, and the room has gone on.
+      this._isClickStart = true;
+      await this._return();
+      return;
+    }
     this.playList.draw();
     this._callPair();
     if (this._mgr.isGameOver && !isGameOver) void this._mgr.showGameOverWindow();
@@ -277,7 +284,8 @@ export class GamePlay_pvp extends GamePlay_Room {
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();
     this.wait(true);
-    if (isPrepared) await this._mgr.endPreparation(this._talentSave);
+    const { talent } = this.talent;
+    if (isPrepared) await this._mgr.endPreparation(talent ? talentSaveOf(talent) : undefined);
     const fight = await this._mgr.fetchFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
     this.wait(false);
@@ -318,25 +326,20 @@ export class GamePlay_pvp extends GamePlay_Room {
 
   // The talent
 
-  private get _talentSave() {
-    const { talent } = this.talent;
-    return talent ? talentSaveOf(talent) : undefined;
-  }
-  private _tellTalent(): void {
-    const clientOtherData = this._talentSave;
-    if (clientOtherData)
-      this._mgr.reports?.tell('room/useArenaTalentV1', { talentIds: [clientOtherData.id ?? 0], clientOtherData });
-  }
-
   private _useTalent(talent: RoomTalent): void {
     if (this._isClickStart) return;
     if (talent.id === TalentType.juJiZhiWang) {
       this._chooseTarget();
       return;
     }
+    if (talent.id === TalentType.zhiWuDaJiSi) {
+      this.talent.use();
+      this._tellSwitch(talent.state.count);
+      return;
+    }
     const choices = talent.choices();
     if (!choices) {
-      this._work();
+      void this._work(talent);
       return;
     }
     const refusal = talent.refusal();
@@ -348,19 +351,24 @@ export class GamePlay_pvp extends GamePlay_Room {
     }
   }
 
-  private _work(unit?: Plant): void {
-    const id = this.talent.talent?.id;
-    const refusal = this.talent.use(unit, () => {
+  /** The room hears of it first: the player pays for nothing that it doesn't know. */
+  private async _work(talent: RoomTalent, unit?: Plant): Promise<void> {
+    const save = talentSaveOf(talent);
+    const refusal = talent.refusal(unit);
+    const tell = () => this._mgr.tellTalent({ ...save, useCount: save.useCount + 1 });
+    if (refusal !== null || !(await gg.tzUtils.blockWhile(tell))) {
+      gg.tzUtils.showToast(refusal ?? '网络异常!');
+      return;
+    }
+    if (!this.isValid || this._isClickStart) return;
+    this.talent.use(unit, () => {
       if (!this.isValid) return;
       this.screen.drawRow();
-      this._tellTalent();
+      this._tellStanding();
       this.talent.draw();
     });
-    if (refusal !== null) return;
-    const { left } = gg.gameMgr.battle;
     // What it has ordered comes with a new shop.
-    if (id === TalentType.fuZhiZhe) this._exchange(left.renewShop(false));
-    if (id === TalentType.zhiWuDaJiSi) this._tellSwitch(this.talent.talent?.state.count ?? 0);
+    if (talent.id === TalentType.fuZhiZhe) this._exchange(gg.gameMgr.battle.left.renewShop(false));
     this.playList.draw(false);
   }
 
@@ -379,12 +387,11 @@ export class GamePlay_pvp extends GamePlay_Room {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
   }
 
-  private _pick(place: number): boolean {
+  private _pick(place: number): void {
+    const { talent } = this.talent;
     const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
-    const isTaken = !!unit && (this.talent.talent?.choices()?.includes(unit) ?? false);
     this.hideAll();
-    if (isTaken) this._work(unit);
-    return isTaken;
+    if (unit && talent?.choices()?.includes(unit)) void this._work(talent, unit);
   }
   override onSelfItemTap(place: number): void {
     if (this._isPicking) this._pick(place);

@@ -69,7 +69,7 @@ export class TalentButton extends Component {
   }
 
   /** Why not, in the words that the player reads; null when it works. */
-  use(unit: Plant | undefined, over: () => void): string | null {
+  use(unit?: Plant, over?: () => void): string | null {
     const refusal = gg.gameMgr.battle.left.useTalent(unit, over);
     if (refusal !== null) gg.tzUtils.showToast(refusal);
     this.draw();

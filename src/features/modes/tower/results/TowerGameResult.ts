@@ -1,4 +1,5 @@
 import { Label } from '#engine';
+import { Progress } from '#src/battle/run/Progress';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ProStuck } from '#src/enums/run';
@@ -108,8 +109,9 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
     const begin = (): void => {
       if (!this.isValid || this.isClosing) return;
+      gg.gameMgr.progress = Progress.ready;
+      gg.userMgr.saveGameData(false, false);
       gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true, '开启魔塔');
-      this._mgr.isPaidAgain = true;
       this._goOn();
     };
     ViewMgr.Inst.commonCheckTlCost(costTl, null, null, () => this._mgr.startBattle(begin, () => {}));

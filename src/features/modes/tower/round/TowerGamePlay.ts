@@ -1,6 +1,6 @@
 import { convertPoint, instantiate, type Node, tween } from '#engine';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
-import { RemakeChannel } from '#src/battle/run/tower';
+import { Progress } from '#src/battle/run/Progress';
 import { FLOORS_PER_LEVEL, floorLineup } from '#src/battle/tower/floors';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -48,7 +48,10 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override loadGame(): void {
+    this._mgr.resetUnGameFloorGameData();
     super.loadGame();
+    // Its shop may have been drawn just now: the next entry finds the same one.
+    gg.userMgr.saveGameData(false, true);
     this.initHelpPlant();
   }
 
@@ -90,16 +93,7 @@ export class TowerGamePlay extends GamePlay {
     if (this._isBossFloor) ViewMgr.Inst.showResViewWindow(PanelConfigs.BossArrive);
   }
 
-  // What the player does. From then on the floor has begun.
-
-  private _begin(): void {
-    gg.gameMgr.setTowerRemake(false, RemakeChannel.begun);
-  }
-
-  override onRefreshShopClick(): boolean {
-    this._begin();
-    return super.onRefreshShopClick();
-  }
+  // What the player does
 
   override buyShopItemToSlef(shopPlace: number, place: number, fade?: number, isByDrag?: boolean): boolean {
     const offer = gg.gameMgr.battle.left.shopPlants[shopPlace]?.plantData?.action;
@@ -109,7 +103,6 @@ export class TowerGamePlay extends GamePlay {
       this.hideAll();
       return false;
     }
-    this._begin();
     return super.buyShopItemToSlef(shopPlace, place, fade, isByDrag);
   }
 
@@ -150,7 +143,6 @@ export class TowerGamePlay extends GamePlay {
       super.onBtnBack();
       return;
     }
-    this._begin();
     this._mgr.resetRankSyncInfo();
     if (this._mgr.getTowerSavePlantAction() !== null) {
       super.onBtStart();
@@ -231,8 +223,7 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override plantToMain(done?: () => void): void {
-    this._mgr.beginAnew(this._mgr.isPaidAgain);
-    this._mgr.isPaidAgain = false;
+    this._mgr.beginAnew();
     super.plantToMain(done);
   }
 
@@ -255,7 +246,7 @@ export class TowerGamePlay extends GamePlay {
   override aniOverBackMain(): void {
     if (this._backIsReset) {
       this._mgr.reportClimb(false);
-      this._mgr.resetCurrentFloorData(RemakeChannel.lost, this._mgr.getFailToFloor());
+      this._mgr.resetCurrentFloorData(Progress.lost);
     }
     const lift = (): void => gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
     super.aniOverBackMain(() => this._mgr.goTowerHoemPage(lift), { muteEmitBackMain: true });
