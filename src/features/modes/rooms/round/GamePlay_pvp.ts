@@ -250,7 +250,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
     if (this._mgr.myPVPData?.currentRoundId !== gg.gameMgr.rowRound) {
       // The device has slept, and the room has gone on.
-      this._isClickStart = true;
+      this.markStart(true);
       await this._return();
       return;
     }
@@ -279,7 +279,7 @@ export class GamePlay_pvp extends GamePlay_Room {
   }
 
   private async _toFight(isPrepared: boolean): Promise<void> {
-    this._isClickStart = true;
+    this.markStart(true);
     this.playList.owed = 0;
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();
