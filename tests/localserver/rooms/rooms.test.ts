@@ -27,7 +27,9 @@ async function roomWith(...names: string[]) {
     await guest.chooseTalent();
     expect(await guest.search()).toBe(MATCH_UNFINISHED);
   }
-  server.clock.now += 6000;
+  server.clock.now += 3000;
+  for (const guest of guests) await guest.search();
+  server.clock.now += 3000;
   for (const guest of guests) expect(await guest.search()).toBe(SUCCESS);
   return { ...server, guests, me: guests[0]! };
 }
@@ -164,16 +166,18 @@ async function searching(talent = 1) {
   const { ranked } = server.store.rooms.searches;
   ranked.ask(guest, server.now);
   server.now += 6000;
-  return { server, me, guest, ranked, visit };
+  const askAgain = () => ranked.ask(guest, server.now);
+  return { server, me, askAgain, ranked, visit };
 }
 
 /** The same one in his room. */
 async function seated(talent?: number) {
-  const { me, server, visit } = await searching(talent);
+  const { askAgain, me, server, visit } = await searching(talent);
+  askAgain();
   await server.settle();
   const roomId = server.store.roomStore.ids()[0]!;
   return {
-    server,
+    ...{ server, visit },
     seat: () => server.store.rooms.find(me, roomId)!.seat,
     say: (path: RequestPath, body: object): Promise<unknown> =>
       visit((call) => requests[path]!(call, { roomId, battleRoundList: [], ...body } as never)),
@@ -241,15 +245,42 @@ test('a sacrifice costs lives once a round, and only who makes it', async () => 
   expect(seat().lives).toBe(lives - 2);
 });
 
+test('who has closed his page while he searched gets no room', async () => {
+  const { askAgain, server } = await searching();
+  await server.settle();
+  expect(server.store.roomStore.ids()).toHaveLength(0);
+  askAgain();
+  await server.settle();
+  expect(server.store.roomStore.ids()).toHaveLength(1);
+});
+
+test.each([
+  ['pays when it is booked', 30, 0, 25],
+  ['has paid already', 30, 5, 30],
+  ['has too little gives what he has', 2, 0, 0],
+])('a room costs once: who %s', async (_who, stamina, paidAhead, left) => {
+  const { say, seat, server, visit } = await seated();
+  await visit(({ account }) => {
+    account.physicalStrengthData.userPhysicalStrength = stamina;
+    account.secrets.paidAhead = paidAhead;
+  });
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  const has = await visit(({ account }) => account.physicalStrengthData.userPhysicalStrength);
+  expect([seat().rank, has]).toEqual([6, left]);
+});
+
 test('who asks again while his room is on its way to the disk gets no second one', async () => {
-  const { guest, me, ranked, server } = await searching();
+  const { askAgain, me, ranked, server } = await searching();
+  askAgain();
   const { rooms, roomStore } = server.store;
   await server.store.change(() => {
     rooms.carryOut(server.now, serverTables);
-    ranked.ask(guest, server.now);
+    askAgain();
   });
   expect(roomStore.ids()).toHaveLength(1);
   server.now += 6000;
+  askAgain();
   await server.store.change(() => rooms.carryOut(server.now, serverTables));
   expect([roomStore.ids().length, ranked.since(me)]).toEqual([1, null]);
 });
