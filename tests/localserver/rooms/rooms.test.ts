@@ -1,15 +1,17 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { seasonAt } from '#localserver/calendar';
 import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { guestOf } from '#localserver/rooms/guests';
 import { Phase, Step } from '#localserver/rooms/Room';
 import { userIdOf } from '#localserver/services/player';
+import { standingOf } from '#localserver/standings/Standing';
 import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { managers, TalentType } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { RequestPath } from '#src/network/messages/requests/index';
+import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { SilentServer } from '#tools/runs/SilentServer';
@@ -268,6 +270,19 @@ test.each([
   await server.settle();
   const has = await visit(({ account }) => account.physicalStrengthData.userPhysicalStrength);
   expect([seat().rank, has]).toEqual([6, left]);
+});
+
+test('a season that ends before the result is read takes neither rank nor rewards, and nothing is undone after it', async () => {
+  const { say, server, visit } = await seated();
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  const { end, number } = seasonAt(server.now);
+  server.now = end + 1000;
+  const { pvpFailDailyAdNum, rankData } = (await say('room/getRoomRankV1', {})) as Told<'room/getRoomRankV1'>;
+  expect(JSON.parse(Object.values(rankData!)[0]!)).toMatchObject({ rankId: 6 });
+  expect(pvpFailDailyAdNum).toBeGreaterThan(0);
+  await expect(say('room/getAdRewardV1', {})).rejects.toThrow();
+  expect(await visit((call) => standingOf(call, 'rooms'))).toMatchObject({ season: number + 1, played: 0 });
 });
 
 test('who asks again while his room is on its way to the disk gets no second one', async () => {
