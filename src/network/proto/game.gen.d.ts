@@ -312,6 +312,8 @@ export class ResPrepareData {
   prepare: boolean;
   rivalPrepare: boolean;
   battleLineup: string;
+  /** The row is on its way into the fight. */
+  handedIn: boolean;
   static encode(message: Fields<ResPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResPrepareData;
 }
@@ -592,6 +594,8 @@ export class ResSoloArenaPrepareData {
   rivaTalentData: string;
   /** JSON of the shop bonuses kept with the team, or empty. */
   otherData: string;
+  /** The row is on its way into the fight. */
+  handedIn: boolean;
   static encode(message: Fields<ResSoloArenaPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResSoloArenaPrepareData;
 }

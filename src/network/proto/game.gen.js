@@ -133,6 +133,7 @@ export const ResPrepareData = message({
   prepare: [5, 'bool'],
   rivalPrepare: [6, 'bool'],
   battleLineup: [7, 'string'],
+  handedIn: [8, 'bool'],
 });
 export const SyncStatus = message({
   id: [1, 'int32'],
@@ -270,6 +271,7 @@ export const ResSoloArenaPrepareData = message({
   rivalSectionId: [17, 'int32'],
   rivaTalentData: [18, 'string'],
   otherData: [19, 'string'],
+  handedIn: [20, 'bool'],
 });
 export const SyncSoloArenaPrepare = message({
   isLeft: [1, 'bool'],
