@@ -62,6 +62,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const { battle } = gg.gameMgr;
     const save = this._mgr.prepareData?.talent ?? null;
     giveTalent(battle, true, arenaTalent(save));
+    gg.gameMgr.matchId = this._mgr.id;
     super.takeRound();
     if (save) {
       battle.left.guanTouFoods = withoutOldCans(battle.left.guanTouFoods, save, gg.gameMgr.getRound());
