@@ -191,6 +191,27 @@ test('a rival buys on for who falls silent; what his page then says of a round t
   expect(seat()).toMatchObject({ row, round: 2, step: Step.prepares });
 });
 
+test('a rival who goes on for a player has no second beginning of that preparation', async () => {
+  const { say, seat, server } = await seated();
+  // It has brought its sunshine already; what is left buys nobody.
+  const battleRoundList = [{ id: ActionPlant.sunFlower, index: 0, star: 1 }];
+  await say('room/refreshShop', { roundId: 1, sunshine: 2, battleRoundList });
+  while (seat().round < 2) await server.live(server.now + 5000, async () => {});
+  expect(seat().fought.row.flatMap((unit) => unit?.id ?? [])).toEqual([ActionPlant.sunFlower]);
+});
+
+test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
+  const { guests, me } = await roomWith('me', 'slow');
+  const room = await me.look();
+  await me.prepare(room);
+  const handedIn = await me.look();
+  expect(handedIn.roomUserInfo[me.key]).toMatchObject({ currentState: SeatState.fighting });
+  await me.player.ask('room/refreshShop', { roomId: me.roomId, roundId: 1, sunshine: 9, battleRoundList: [] });
+  expect((await me.look()).userRoundInfo).toEqual(handedIn.userRoundInfo);
+  await guests[1]!.prepare(await guests[1]!.look());
+  expect(await me.fight(1)).not.toBeNull();
+});
+
 test('a room that an earlier version has stored goes on where it was', async () => {
   const { server } = await seated();
   const { roomStore } = server.store;
