@@ -46,7 +46,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
     ...{ hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
     ...{ isLeft: matches[0]?.left === place, prepare: isReady(seat), rivalPrepare: isReady(rival) },
     ...{ stopTime: until, battleTime: isOpen ? lastOf(room) : until },
-    handedIn: seat.step === Step.handedIn,
+    ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn },
     battleData: {
       sunshine: seat.sunshine,
       talentData: pick ? JSON.stringify(pick) : '',

@@ -314,6 +314,9 @@ export class ResPrepareData {
   battleLineup: string;
   /** The row is on its way into the fight. */
   handedIn: boolean;
+  /** It has heard that the preparation begins. */
+  begun: boolean;
+  sunshine: number;
   static encode(message: Fields<ResPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResPrepareData;
 }
@@ -596,6 +599,8 @@ export class ResSoloArenaPrepareData {
   otherData: string;
   /** The row is on its way into the fight. */
   handedIn: boolean;
+  /** It has heard that the preparation begins. */
+  begun: boolean;
   static encode(message: Fields<ResSoloArenaPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResSoloArenaPrepareData;
 }

@@ -134,6 +134,8 @@ export const ResPrepareData = message({
   rivalPrepare: [6, 'bool'],
   battleLineup: [7, 'string'],
   handedIn: [8, 'bool'],
+  begun: [9, 'bool'],
+  sunshine: [10, 'int32'],
 });
 export const SyncStatus = message({
   id: [1, 'int32'],
@@ -272,6 +274,7 @@ export const ResSoloArenaPrepareData = message({
   rivaTalentData: [18, 'string'],
   otherData: [19, 'string'],
   handedIn: [20, 'bool'],
+  begun: [21, 'bool'],
 });
 export const SyncSoloArenaPrepare = message({
   isLeft: [1, 'bool'],

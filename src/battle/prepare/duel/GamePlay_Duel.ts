@@ -174,11 +174,12 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       return;
     }
     this.wait(false);
-    if (!this.openRound(() => this._begin(true))) this._begin(false);
+    if (!this.openRound(() => this._begin(!preparation?.hasBegun))) this._begin(false);
   }
 
   private _begin(isNew: boolean): void {
     this._go(Step.prepares);
+    if (isNew) this.duel.saveRow();
     // Both may be ready, or the time over.
     this._onReady();
     this._tick();
@@ -274,12 +275,16 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   // The row: who is gone when the time is over fights with the one that he has sent last
 
   onSkillOver(): void {
-    if (!this._isClickStart && gg.gameMgr.battle.getIsOnBeiZhan()) this.duel.saveRow();
+    if (gg.gameMgr.battle.getIsOnBeiZhan()) this._saveRow();
   }
   override changePlantPos(from: number, to: number): boolean {
     const isDone = super.changePlantPos(from, to);
-    if (isDone) this.duel.saveRow();
+    if (isDone) this._saveRow();
     return isDone;
+  }
+  /** Before the row has heard that the preparation begins there is nothing to tell: whoever is told of it goes on from there. */
+  private _saveRow(): void {
+    if (this._at.step === Step.prepares) this.duel.saveRow();
   }
 
   // News
@@ -296,7 +301,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (errorCode !== 0 || round === 0) return;
     if (step === Step.handedIn) duel.endPreparation(leftover);
     else if (step === Step.hasSeen) duel.leaveFight();
-    else if (!this._isClickStart) {
+    else if (step === Step.prepares) {
       duel.saveRow();
       if (duel.preparation?.isReady) duel.sayReady();
     }

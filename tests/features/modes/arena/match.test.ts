@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
+import { GameMgr } from '#src/battle/run/GameMgr';
 import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -159,6 +160,15 @@ test('after a lost connection the server hears once more what was said last, unt
   expect(ends).toHaveLength(2);
   expect(ends[1]).toEqual(ends[0]);
   expect(ends[0]![1]).toMatchObject({ round: 1 });
+});
+
+test.each([
+  ['has heard it on another device', true, {}],
+  ['has heard it only there', false, { gameData_1v1Battle: { plantLeftData: [], roundData: [], tempRoundData: [] } }],
+])('a row that %s hears just once that its preparation begins', async (_what, hasBegun, save) => {
+  const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation');
+  const { isOpen } = await inMatch({ first: { hasBegun }, save });
+  expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
 });
 
 test('who comes back when his row is handed in waits for the fight: his shop doesn’t open again', async () => {

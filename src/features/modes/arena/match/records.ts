@@ -56,6 +56,7 @@ export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1Prepare
   isReady: data.prepare,
   isRivalReady: data.rivalPrepare,
   isHandedIn: data.handedIn,
+  hasBegun: data.begun,
   talent: readTalent(data.battleData?.talentData),
   offers: data.selectTalentList,
   talentLv: data.talentLv || 1,
