@@ -75,7 +75,7 @@ export abstract class GamePlay_Server extends GamePlay {
 
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
   protected openRound(begun: () => void): boolean {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
     this._isNewRun = false;
@@ -83,10 +83,10 @@ export abstract class GamePlay_Server extends GamePlay {
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
     gameMgr.openShop();
     this.refreshShop();
-    userMgr.saveGameData(false, true);
+    gameMgr.keepRun();
     const over = (): void => {
       if (!this.isValid || this._isClickStart) return;
-      userMgr.saveGameData(false, true);
+      gameMgr.keepRun();
       begun();
     };
     // On another device, or just before the page has closed: what it gives the row has it already.
