@@ -22,7 +22,6 @@ export interface KeptByServer {
 export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
-  private _isNewRun = false;
   private _hasBegun: boolean | undefined;
 
   override updateWatchPreState(): void {}
@@ -30,8 +29,10 @@ export abstract class GamePlay_Server extends GamePlay {
   override showenoughView(): void {}
 
   override loadGame(): void {
-    this._isNewRun = !gg.gameMgr.isPlaying().playing;
+    const { playing } = gg.gameMgr.isPlaying();
     super.loadGame();
+    // The row of a new run hasn't heard of anything yet.
+    if (!playing) gg.gameMgr.isPreparationDue = true;
     this.takeRound();
   }
   override plantToMain(done?: () => void): void {
@@ -70,7 +71,7 @@ export abstract class GamePlay_Server extends GamePlay {
   protected get isRoundOpen(): boolean {
     const { gameMgr } = gg;
     const isOwnRound = !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
-    return !this._isNewRun && isOwnRound && this._hasBegun !== false;
+    return isOwnRound && this._hasBegun !== false;
   }
 
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
@@ -78,7 +79,6 @@ export abstract class GamePlay_Server extends GamePlay {
     const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
-    this._isNewRun = false;
     // Rounds that went on without the player.
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
     gameMgr.openShop();
