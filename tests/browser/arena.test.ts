@@ -55,6 +55,9 @@ const isIn =
 
 const results = ({ page }: Player) => page.evaluate(() => [...window.gg.gameMgr.gettRoundsType()]);
 
+const standing = ({ page }: Player) =>
+  page.evaluate(() => window.gg.gameMgr.battle.left.buyedPlants.filter((unit) => unit && !unit.isDie).length);
+
 async function loseNetwork({ page }: Player, seconds: number): Promise<void> {
   await page.context().setOffline(true);
   await page.waitForTimeout(seconds * SECOND);
@@ -70,20 +73,23 @@ browserTest(
     const [first, second] = await Promise.all([enter(town), enter(town, 'second')]);
     await Promise.all([first, second].map((player) => player.tap(`${HOME}/_btMatch`)));
     const away = async (): Promise<void> => {
-      await second.sees(`${GAME}/startBtn`);
-      await loseNetwork(second, 20);
-      await play(second, isIn(0, true)(second));
-      await second.page.reload();
-      await play(second, isIn(1, false)(second));
-      await second.page.reload();
-      await play(second, isIn(1, true)(second));
-      await loseNetwork(second, 20);
-      await playOn(second);
+      await first.sees(`${GAME}/startBtn`);
+      await loseNetwork(first, 20);
+      await play(first, isIn(0, true)(first));
+      await first.page.reload();
+      await play(first, isIn(1, false)(first));
+      await first.page.reload();
+      await play(first, isIn(1, true)(first));
+      await loseNetwork(first, 20);
+      await play(first, isIn(2, false)(first));
+      // Whoever has fallen in the fight is back.
+      expect(await standing(first)).toBe(5);
+      await playOn(first);
     };
     const present = async (): Promise<void> => {
-      await play(first, isIn(2, false)(first));
+      await play(second, isIn(2, false)(second));
       await town.restart();
-      await playOn(first);
+      await playOn(second);
     };
     await Promise.all([away(), present()]);
 
