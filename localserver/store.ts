@@ -7,6 +7,7 @@ import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
+import { DailyCount } from './market/DailyCount';
 import type { Lending } from './market/Lending';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
@@ -44,6 +45,7 @@ export class Store {
   readonly standings: Standings;
   /** Plants that players lend, by their owners. */
   readonly lendings: Database<Lending, PlayerKey>;
+  private readonly _leases: DailyCount;
   /** When the world's bosses fell, by window, if players had a part in it. */
   readonly bossFalls: Database<number, number>;
   /** Lost when the server stops, like the skips: there players fight on by themselves. */
@@ -68,6 +70,7 @@ export class Store {
     this.lineups = new Lineups(this._root);
     this.standings = new Standings(this._root);
     this.lendings = this._root.openDB({ name: 'lendings' });
+    this._leases = new DailyCount(this.lendings);
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);
     this.rooms = new Rooms(this);
@@ -84,13 +87,14 @@ export class Store {
   /** Has anything fallen due? */
   isDue(now: number): boolean {
     const areDue = this.rooms.isDue(now);
-    return this.tournament.isDue(now) || areDue;
+    return this.tournament.isDue(now) || this._leases.isDue(now) || areDue;
   }
 
   /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
   carryOut(now: number, tables: ServerTables): void {
     this.rooms.carryOut(now, tables);
     this.tournament.carryOut(now, tables);
+    this._leases.carryOut(now);
   }
 
   /** Everybody hears of it once the change is on the disk. */

@@ -142,10 +142,10 @@ export abstract class GameFighting_Server extends GameFighting {
 
   /** The server has settled a live fight already; the next shop opens when the player is back. */
   protected settle(type: RoundResult): void {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     gameMgr.settRoundType(type);
     gameMgr.isPreparationDue = true;
-    userMgr.saveGameData(false, false);
+    gameMgr.keepRun();
   }
 
   override endRound(_type: RoundResult): number {

@@ -70,7 +70,7 @@ export abstract class GamePlay_Server extends GamePlay {
 
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
   protected openRound(begun: () => void): boolean {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
     this._isNewRun = false;
@@ -78,10 +78,10 @@ export abstract class GamePlay_Server extends GamePlay {
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
     gameMgr.openShop();
     this.refreshShop();
-    userMgr.saveGameData(false, true);
+    gameMgr.keepRun();
     gameMgr.beginPreparation(() => {
       if (!this.isValid || this._isClickStart) return;
-      userMgr.saveGameData(false, true);
+      gameMgr.keepRun();
       begun();
     });
     this.playBuyAni(round);

@@ -229,7 +229,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
     this.closePopups();
-    this._isClickStart = true;
+    this.markStart(true);
     this._go(Step.watches, { round: fight.round });
     gg.gameMgr.rowRound = fight.round;
     // The match may go on while the curtain closes and the pictures come.

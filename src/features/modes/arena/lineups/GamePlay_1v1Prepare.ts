@@ -59,7 +59,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   private _leave(isKept = true): void {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
-    if (isKept) gg.userMgr.saveGameData(false, true);
+    if (isKept) gg.gameMgr.keepRun();
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     backToMainUI();

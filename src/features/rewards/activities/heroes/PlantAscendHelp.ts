@@ -12,6 +12,7 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { HeroBoard } from './HeroBoard';
@@ -58,7 +59,9 @@ export class PlantAscendHelp extends ActivityPage {
     }
     this.$(`_${this._page}`)!.needComponent<HeroRoad | HeroTasks | HeroBoard>(pages[this._page]).draw();
     void loadIconSprite(this.$('_own'), gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
-    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!hero().unlockRow;
+    const pack = hero().unlockPack;
+    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!pack;
+    if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `￥${pack.payNum}解锁`);
     this._drawReds({ limitTimeActivity: true });
   }
 

@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
-import { greenButton, redPoint, symbolButton, yellowButton } from '#src/ui/kit/buttons';
+import { greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -55,7 +55,7 @@ export default activityPage(use(PlantAscendHelp), [
     box('_btOwn$', boxes.row, { size: [56, 56], at: [2, 218], extra: [use(Button)] }, [
       icon('_own', '', { size: [46, 46] }),
     ]),
-    yellowButton('_btUnlock$', '解锁精灵', { size: [118, 50], font: textSize.small, at: [98, 218] }),
+    priceButton('_btUnlock$', { size: [118, 50], font: textSize.small, at: [98, 218] }),
     group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, size: [872, 420], at: [0, -32] })]),
     group('_tasks', { active: false, extra: [use(HeroTasks)] }, [
       list('_list', { row: stepRow(856), size: [872, 420], at: [0, -32] }),
