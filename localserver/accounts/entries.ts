@@ -5,6 +5,7 @@ import { spendStamina } from './stamina';
 /** Rows of the global settings with the stamina that a run costs. */
 export const ADVENTURE = 1;
 export const BOSS = 4;
+export const TOWER = 74;
 /** What was paid for runs that have brought nothing isn't kept for good. */
 const MOST_PAID = 30;
 
