@@ -3,7 +3,6 @@ import { TrialCode } from '#src/network/messages/tournament';
 import { weekAt } from '../calendar';
 import { noneLent, readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
-import { userIdOf } from '../services/player';
 import { timesAt } from '../tournament/times';
 import { tellFight } from '../tournament/told';
 import { REFUSED, Refusal } from './Refusal';
@@ -28,18 +27,20 @@ export const peakBattlefield: Requests = {
     lineup: store.tournaments.entry(weekAt(now).number, player!)?.row,
   })),
 
-  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store: { tournaments } }) => {
+  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = userIdOf(player!);
+    const userId = store.userIdOf(player!);
     const entrants = tournaments.entrants(week) ?? [];
     const own = entrants.findIndex(({ guest }) => guest.id === userId);
     const fights = tournaments.ownFights(week, own);
     return { state: fights.length > 0, data: fights.map((fight) => tellFight(fight, entrants, { userId, openId })) };
   }),
 
-  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store: { tournaments } }) => {
+  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = userIdOf(player!);
+    const userId = store.userIdOf(player!);
     const entrants = tournaments.entrants(week) ?? tournaments.entries(week);
     return {
       userDataList: entrants.map(({ guest: { avatar, id, name }, row }) => ({
