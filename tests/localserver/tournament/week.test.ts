@@ -4,6 +4,7 @@ import { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
 import { Hall } from '#localserver/tournament/Hall';
+import { Watcher } from '#localserver/tournament/Watcher';
 import { matchesOf } from '#localserver/tournament/Week';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
@@ -124,6 +125,26 @@ test('who has played the last match of a round hears how it has ended, and then 
     [over, 1, won],
     [downTime, 2, 0],
   ]);
+});
+
+test('what a finalist does is heard at once by his match, and by nobody else', async () => {
+  const world = new World();
+  const players = [await world.enter('me', 99), await world.enter('other', 98), await world.enter('fan', 0)];
+  await world.jump(22, 21);
+  await world.live(23, 20, 0.1);
+  const { store } = world;
+  const hall = new Hall(store, () => world.now);
+  const sessions = players.map((player) => {
+    const session = new Session({ on() {}, close() {}, terminate() {}, bufferedAmount: 0, send() {} });
+    return Object.assign(session, { player });
+  });
+  const [me, other, fan] = sessions as [Session, Session, Session];
+  expect(hall.around(me, sessions)).toEqual([me]);
+  const own = matchesOf(world.week, 1).find(({ room }) => room === store.rooms.roomOf(players[0]!, 'finals')!.id)!;
+  hall.of(fan).watcher = new Watcher(own.id);
+  expect(hall.around(me, sessions)).toEqual([me, fan]);
+  expect(hall.around(other, sessions)).toEqual([other]);
+  expect(hall.around(fan, sessions)).toEqual([fan]);
 });
 
 test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {

@@ -20,6 +20,9 @@ import type { TrialRow } from '../PeakState';
 const FRIDAY = 5;
 const TRIAL_ENDS = 18;
 const PRELIMINARY = 20;
+const HOW = '挑战试炼官，累计伤害达标即可参加预选赛';
+const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
+const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
 const SLOTS = [0, 1, 2, 3, 4];
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -55,11 +58,13 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   }
 
   private _drawRow(): void {
-    const { battleLineupList: row, canTry } = this._mgr;
+    const { battleLineupList: row, canTry, hasTrial } = this._mgr;
     // The foremost first, as in the shop.
     const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row).toReversed();
     this.$('_row')!.active = row.length > 0;
-    this.$('_empty')!.active = row.length === 0;
+    setText(this.$('_empty'), row.length > 0 ? '' : `还没有参赛阵容\n${canTry ? HOW : '下周一开始新的巅峰试炼'}`);
+    setText(this.$('_next'), row.length > 0 ? QUALIFIED : canTry ? AHEAD : '');
+    setText(this.$('_btChallenge'), hasTrial ? '继续试炼' : '挑战试炼官');
     for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
     const { spToGrayContainChilds: close, spToNomalContainChilds: reopen } = gg.tzUtils;
     (canTry ? reopen : close)(this.$('_btChallenge'));
