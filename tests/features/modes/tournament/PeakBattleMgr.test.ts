@@ -7,6 +7,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { BattleInfo, NoticeOpen, PlayerInfo, ResData, ResFightData, SyncStatus } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight } from '../arena/samples';
 
@@ -73,6 +74,18 @@ test('who looks on stays in the hall while one page gives way to another, and le
   mgr.quitBattleHome();
   await run(6);
   expect(sent.filter((name) => name === 'quit')).toEqual(['quit']);
+});
+
+test('the letter that leads to the tournament is gone when its page is there, whatever the stage', async () => {
+  const { hall, isOpen, mgr, open, run, tap } = await tournament();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  plug({ peakBattle: mgr });
+  const letter = await open(PanelConfigs.peakInvite);
+  tap(letter.descendant('_btGo')!);
+  await run(0.5);
+  expect(isOpen(PanelConfigs.peakInvite)).toBe(true);
+  await hall({ status: rencounter, rounds: 1 });
+  expect([PanelConfigs.peakBattleInfo, PanelConfigs.peakInvite].map(isOpen)).toEqual([true, false]);
 });
 
 test('a hall that doesn’t answer keeps nobody waiting', async () => {
