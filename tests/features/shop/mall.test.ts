@@ -144,7 +144,7 @@ test('the book of adventures is offered with all that it brings, until it is bou
   expect(new Set(rewards.map(({ detailRewardType, rewardType }) => `${rewardType}|${detailRewardType}`)).size).toBe(
     rewards.length,
   );
-  void book.needComponent(BookBoard)._onBtBuy();
+  void book.needComponent(BookBoard)._onBtBook();
   await run(1);
   await thank();
   expect([book.active, account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
