@@ -68,6 +68,11 @@ export abstract class GamePlay_Server extends GamePlay {
     return !this._isNewRun && !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
   }
 
+  /** The row has heard that this preparation begins, on another device: it must not hear so twice. */
+  protected get hasRowBegun(): boolean {
+    return false;
+  }
+
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
   protected openRound(begun: () => void): boolean {
     const { gameMgr } = gg;
@@ -79,11 +84,15 @@ export abstract class GamePlay_Server extends GamePlay {
     gameMgr.openShop();
     this.refreshShop();
     gameMgr.keepRun();
-    gameMgr.beginPreparation(() => {
+    const over = (): void => {
       if (!this.isValid || this._isClickStart) return;
       gameMgr.keepRun();
       begun();
-    });
+    };
+    if (this.hasRowBegun) {
+      gameMgr.isPreparationDue = false;
+      over();
+    } else gameMgr.beginPreparation(over);
     this.playBuyAni(round);
     return true;
   }

@@ -161,6 +161,10 @@ export class GamePlay_pvp extends GamePlay_Room {
     this._goOn();
   }
 
+  protected override get hasRowBegun(): boolean {
+    return !!this._mgr.memory?.hasBegun;
+  }
+
   /** With whatever the room is at. */
   private _goOn(): void {
     const { isGameOver, myPVPData } = this._mgr;
