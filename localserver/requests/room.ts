@@ -11,7 +11,7 @@ import { isMeant, opponentOf, Phase, pairOf, type Room, type Seat, Step } from '
 import { leaveFight, reportSunshine, takeBoard } from '../rooms/reports';
 import { sacrifice } from '../rooms/talents';
 import { RoomView } from '../rooms/view';
-import { coinsLeft, useVideo } from '../standings/matches';
+import { coinsLeft, lostVideos, useVideo } from '../standings/matches';
 import { divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
@@ -165,7 +165,7 @@ export const room: Requests = {
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       rewardInfoBeans: [toServerReward(rankedBonus)],
       pvpWinDailyAdNum: today.wonVideos,
-      pvpFailDailyAdNum: today.lostVideos,
+      pvpFailDailyAdNum: lostVideos(call, MODE),
       firstAdCardProbabilityList: results.map(() => firstPlant),
       adCardProbabilityList: results.map(() => plant),
     };

@@ -166,6 +166,6 @@ export const tournamentCommands = Object.entries(routes).map(([route, command]):
   messageId(4, Number(route)),
   async (server, session, data) => {
     await command(server, session, data);
-    server.tellHall();
+    server.tellHall(session);
   },
 ]);

@@ -74,6 +74,7 @@ export const pages = topic({
     if (!isPlaying && (!isEarly || (await this.getPreliminaryLineup()))) {
       await this.openPage();
       this._watchClock();
+      if (!isEarly && this.waitingRow) this._rowIsLate();
     } else if (!isPlaying && !this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
     this.checkDoJoinBattleHomeCb();
   },

@@ -68,7 +68,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   private _leave(isKept = true): void {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
-    if (isKept) gg.gameMgr.keepRun();
+    if (isKept) this.keepForLater();
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     backToMainUI();

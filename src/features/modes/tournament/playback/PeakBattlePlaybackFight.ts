@@ -162,8 +162,10 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
+    const { state } = this._request;
     // The preliminary knows no lives.
-    for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = this._request.state !== playback;
+    for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = state !== playback;
+    this.gameUINode.need('top/roundNum').active = state === watchBattle;
   }
 
   private _playOwn(at: number): void {
