@@ -2,6 +2,7 @@ import { plants } from '#content/battle/plants';
 import { finalsRounds } from '#content/modes/rounds';
 import { serverTables } from '#content/serverTables';
 import { seededRandom } from '#engine';
+import { withCount } from '#localserver/market/Lending';
 import { Call } from '#localserver/requests/Call';
 import { prepare } from '#localserver/rivals/prepare';
 import { guestOf } from '#localserver/rooms/guests';
@@ -11,6 +12,7 @@ import { beginFinals, newWeek } from '#localserver/tournament/finals';
 import { FINALISTS } from '#localserver/tournament/rules';
 import { randomList } from '#src/framework/data/random';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { MaxStar } from '#src/tables/rows/levels';
 import { earlier } from './earlier';
 
 const LISTINGS = 2000;
@@ -35,11 +37,12 @@ export async function leaveEvening(folder: string): Promise<void> {
   await store.change(() => {
     for (let i = 0; i < LISTINGS; i++) {
       const since = EVENING - 365 * DAY * (0.9 + 0.1 * random());
-      store.lendings.put(earlier(i), {
+      const lending = {
         ...{ id: `${store.userIdOf(earlier(i))}/${since}`, name: `园丁${i}`, since, renews: true },
-        ...{ cardId: randomList(plants, random)!.id, cardLevel: 1 + Math.floor(16 * random()) },
+        ...{ cardId: randomList(plants, random)!.id, cardLevel: 1 + Math.floor(MaxStar * random()) },
         ...{ tenants: [], bookings: 0, collected: { time: EVENING - DAY, tenants: 0 } },
-      });
+      };
+      store.lendings.put(earlier(i), withCount(lending, EVENING - DAY * random()));
     }
     const week = newWeek(EVENING);
     const entrants = guests.map((guest, i) => ({ guest, row: rows[i % ROWS]!, damage: 10_000 - i }));
