@@ -98,8 +98,10 @@ export class SocketServer {
     return [...this._sessions].filter(({ player }) => player);
   }
 
-  tellHall(): void {
-    this._options.hall?.tell(this.players);
+  /** With a `speaker`, only those whom it concerns what he has done: all others hear of it within a second. */
+  tellHall(speaker?: Session): void {
+    const { hall } = this._options;
+    hall?.tell(speaker ? hall.around(speaker, this.players) : this.players);
   }
 
   private async _receive(session: Session, frame: Uint8Array): Promise<void> {

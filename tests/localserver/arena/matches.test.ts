@@ -77,6 +77,7 @@ test('two meet, see one fight each from his side, and wait for each other', asyn
   expect((await a.look()).stopTime).toBeLessThan(first.stopTime);
   await a.prepare();
   expect(await a.status()).toBe(PeakFinalsState.prepare);
+  expect([await a.look(), await b.look()]).toMatchObject([{ handedIn: true }, { handedIn: false }]);
   await b.prepare();
   const [mine, other] = await Promise.all([a.watch(), b.watch()]);
   expect([mine.leftPlayer, other.rightPlayer]).toEqual(['a', 'b']);

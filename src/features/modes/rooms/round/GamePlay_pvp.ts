@@ -335,7 +335,7 @@ export class GamePlay_pvp extends GamePlay_Room {
   // The talent
 
   private _useTalent(talent: RoomTalent): void {
-    if (this._isClickStart) return;
+    if (this._isClickStart || !talent.isActive) return;
     if (talent.id === TalentType.juJiZhiWang) {
       this._chooseTarget();
       return;
