@@ -95,3 +95,18 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   await account((own) => (own.secrets.bought = {}));
   expect(await buy()).toBeNull();
 });
+
+test('nobody pays for an emote that he has, and bags that come too late are gold', async () => {
+  const { account, ask, desk, round } = await celebration();
+  const emote = newYearExchanges.find(({ reward }) => reward.rewardType === ERewardTypes.emote)!;
+  await account((own) => {
+    own.emojiSet = [String(emote.reward.detailRewardType)];
+    own.secrets.activities.newYear!.record.bags = emote.spendNum;
+  });
+  expect(await ask('newYear/exchangeShopV1', { id: emote.id })).toBeNull();
+  desk.now = round.end;
+  const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
+  // Those of the first day's gift, too.
+  expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
+  expect(letter.at(-1)).toMatchObject({ rewardNum: (emote.spendNum + 5) * GOLD_FOR_BAG });
+});

@@ -1,4 +1,4 @@
-import { type Node, TouchBlocker } from '#engine';
+import { LAST, type Node, TouchBlocker } from '#engine';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
@@ -42,6 +42,18 @@ export class PanelStack {
   private _calm(): void {
     const top = this._entries.findLastIndex(isWindow);
     for (const [i, { config, node }] of this._entries.entries()) node.still = i < top && mayRest(config);
+  }
+
+  /** Puts a panel above all others, as if it had been shown last. What lay above it comes back when it closes. */
+  lift(config: PanelRecord): void {
+    const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === config.prefabPath);
+    const [entry] = at < 0 ? [] : this._entries.splice(at, 1);
+    if (!entry) return;
+    this._entries.push(entry);
+    entry.node.active = true;
+    entry.node.siblingIndex = LAST;
+    this._calm();
+    this.cover(config);
   }
 
   /** Takes a panel out, whichever record it was shown with, and switches on again what it covered. */
