@@ -6,6 +6,7 @@ import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
+import { drawingCosts } from './drawing';
 import { GROWN, leaveGrown } from './grown';
 import { headlessSpeedup } from './headless';
 import { leaveRecord, type Opening, openLobby } from './lobby';
@@ -118,6 +119,9 @@ async function start(browser: Browser): Promise<void> {
     printOpening('lobby-ms', await soonestLobby(browser, server.address));
     printOpening('lobby-grown-ms', await soonestLobby(browser, server.address, GROWN));
     printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, { isSlow: true }));
+    const drawing = await drawingCosts(browser, server.address);
+    print('lobby-drawing-ratio', drawing.lobby, 2);
+    print('fight-drawing-ratio', drawing.fight, 2);
     const panels = Object.entries(await openPanels(browser, server.address)).sort((a, b) => b[1] - a[1]);
     print('panels-worst-ms', panels[0]![1]);
     for (const [name, ms] of panels.slice(0, 4)) print(`  ${name}`, ms);
