@@ -3,7 +3,6 @@ import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament'
 import { weekAt } from '../calendar';
 import { noneLent, readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
-import { userIdOf } from '../services/player';
 import { entryList } from '../tournament/entryList';
 import { withRivals } from '../tournament/field';
 import type { TournamentStore } from '../tournament/TournamentStore';
@@ -36,20 +35,22 @@ export const peakBattlefield: Requests = {
     lineup: store.tournaments.entry(weekAt(now).number, player!)?.row,
   })),
 
-  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store: { tournaments } }) => {
+  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = userIdOf(player!);
+    const userId = store.userIdOf(player!);
     const entrants = (hasFought(tournaments, week) && tournaments.entrants(week)) || [];
     const own = entrants.findIndex(({ guest }) => guest.id === userId);
     const fights = tournaments.ownFights(week, own);
     return { state: fights.length > 0, data: fights.map((fight) => tellFight(fight, entrants, { userId, openId })) };
   }),
 
-  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store: { tournaments } }) => {
+  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
     const gathered = tournaments.entrants(week) ?? [];
     // Until they fight, players come, and rivals leave them their places.
     const entrants = hasFought(tournaments, week) ? gathered : withRivals(tournaments.entries(week), gathered);
-    return { userDataList: entryList(entrants, userIdOf(player!)) };
+    return { userDataList: entryList(entrants, store.userIdOf(player!)) };
   }),
 };

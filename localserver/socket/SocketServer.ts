@@ -15,6 +15,7 @@ import { Patience } from './talk';
 export interface SocketOptions {
   /** The players' records as JSON. */
   accounts: { get(player: PlayerKey): string | undefined };
+  userIdOf(player: PlayerKey): string;
   /** Milliseconds. */
   now?: () => number;
   /** The game itself; without it there is only chat. */
@@ -55,6 +56,10 @@ export class SocketServer {
   account(player: PlayerKey): Account | null {
     const text = this._options.accounts.get(player);
     return text === undefined ? null : (JSON.parse(text) as Account);
+  }
+
+  userIdOf(player: PlayerKey): string {
+    return this._options.userIdOf(player);
   }
 
   find(player: PlayerKey): Session | undefined {

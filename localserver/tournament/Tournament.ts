@@ -1,10 +1,10 @@
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ServerTables } from '#src/tables/server/index';
 import { dayAt, weekAt } from '../calendar';
-import type { PlayedMatch } from '../fights/playMatch';
+import { computeRound } from '../fights/computeRound';
+import { type PlayedMatch, playMatch } from '../fights/playMatch';
 import { Call } from '../requests/Call';
 import type { Store } from '../store';
-import { compute } from './compute';
 import { gatherField } from './field';
 import { beginFinals, closeRound, newWeek, openRound, orderOf, placeOf, timed } from './finals';
 import { playPreliminary } from './preliminary';
@@ -208,8 +208,11 @@ export class Tournament {
   private async _matches(week: Week, open: readonly Match[], entrants: readonly Entrant[]): Promise<() => void> {
     const { fights, tournaments } = this._store;
     const played = new Map<number, PlayedMatch>();
-    for (const match of open)
-      played.set(match.id, await compute(fights, 'match', orderOf(match, entrants, week.isLate)));
+    for (const match of open) {
+      const order = orderOf(match, entrants, week.isLate);
+      const together = await fights.ask('match', order);
+      played.set(match.id, together ?? (await playMatch(order, (round) => computeRound(fights, round))));
+    }
     return () => {
       for (const [id, { fights: fought }] of played)
         for (const [i, fight] of fought.entries()) tournaments.keepFight(week.number, id, i + 1, fight);

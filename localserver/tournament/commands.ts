@@ -110,6 +110,7 @@ const preparation = answering(ReqPrepareData, (call) => {
     isLeft: place === 0,
     ...{ prepare: isReady(seat), rivalPrepare: isReady(rival) },
     battleLineup: JSON.stringify(seat.row),
+    ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn, sunshine: seat.sunshine },
   });
 });
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
+import { userIdOf } from '#localserver/services/player';
 import { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
@@ -10,7 +11,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { ExternalMessage, SyncStatus } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
-import { World } from './World';
+import { DEADLY, World } from './World';
 
 const { battleEnd, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
 
@@ -64,6 +65,21 @@ test('each thing falls due at its own time, and a killed server repeats nothing'
   expect(world.week.stage).toBe(preconcentration);
 });
 
+test('rows that stop the thread stop no tournament, and win by lot alone, whatever their trial was worth', async () => {
+  const world = new World();
+  const honest = await world.enter('honest', 99);
+  const others = await Promise.all([1, 2, 3, 4, 5, 6, 7, 8].map((i) => world.enter(`deadly ${i}`, 99, DEADLY)));
+  await world.jump(25, 0);
+  const { tournaments } = world.store;
+  const { number } = world.week;
+  const prizes = tournaments.prizes(number - 1);
+  expect(prizes.map(({ prize }) => prize.isTaken)).toEqual(Array(9).fill(true));
+  const placeOfPlayer = (player: PlayerKey) =>
+    prizes.find((each) => String(each.player) === String(player))!.prize.place;
+  expect(placeOfPlayer(honest)).toBeGreaterThan(0);
+  expect(others.map(placeOfPlayer)).toContain(0);
+});
+
 test('an evening that was slept through is held after a notice, as long as it isn’t too late', async () => {
   const world = new World();
   await world.settle();
@@ -109,7 +125,7 @@ test('who has played the last match of a round hears how it has ended, and then 
       told.push([status, rounds, result]);
     },
   });
-  session.player = player;
+  Object.assign(session, { player, userId: userIdOf(player) });
   const hall = new Hall(store, () => world.now);
   for (let minutes = 0.2; minutes < 15 && world.week.rounds === 1; minutes += 0.1) {
     await world.live(23, 20, minutes);

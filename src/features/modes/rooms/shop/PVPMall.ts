@@ -14,6 +14,7 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
+import { isOwned } from '#src/player/record/isOwned';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
@@ -134,10 +135,8 @@ export class PVPMall extends ToggleManager<MallData> {
     return `${span}限购 ${sold}/${limit}`;
   }
 
-  private _isOwned({ rewardInfoBean: { detailRewardType, rewardType } }: PvpExchangeRow): boolean {
-    const { emojiSet, pvpTalentIds } = gg.userMgr.getServerData();
-    const owned = rewardType === emote ? emojiSet : rewardType === talent ? pvpTalentIds : [];
-    return (owned ?? []).map(String).includes(String(detailRewardType));
+  private _isOwned({ rewardInfoBean }: PvpExchangeRow): boolean {
+    return isOwned(gg.userMgr.getServerData(), rewardInfoBean);
   }
 
   private _isClosed(row: PvpExchangeRow): boolean {

@@ -91,6 +91,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _showPreparation(data: PlaybackPrepareData): void {
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
+    this.hideResultSke();
     view.active = true;
     this.gameUINode.active = false;
     setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
