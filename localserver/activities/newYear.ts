@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { GOLD_FOR_BAG, newYearSigns } from '#content/rewards/activities/newYear';
-import { rhythms } from '#content/rewards/activities/rhythms';
+import { newYearWeeks } from '#content/rewards/activities/rhythms';
 import { item, toGoods } from '#content/rewards/rewards';
 import { newYearGoods } from '#content/shop/newYearGoods';
 import { EAwardType } from '#src/enums/EAwardType';
@@ -37,7 +37,7 @@ function drop(record: NewYear, { chance, most }: typeof MATCH): void {
 
 export const newYear: Activity<NewYear> = {
   name: '新春活动',
-  rhythm: rhythms.newYear,
+  rhythm: newYearWeeks,
   fresh: () => ({ days: 0, lastDay: -1, signs: {}, bags: 0, exchanged: {}, packs: {} }),
   begin(record, day) {
     if (record.lastDay !== day) record.days++;

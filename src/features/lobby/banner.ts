@@ -24,7 +24,7 @@ interface Banner {
 
 export const banners: Readonly<Record<LobbyBannerId, Banner>> = {
   [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典', panel: PanelConfigs.ValuableBookEntrance },
-  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯之路', panel: PanelConfigs.trophyReward, runs: 3 },
+  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', panel: PanelConfigs.trophyReward, runs: 3 },
   [LobbyBannerId.MonthCard]: { caption: '月卡', panel: PanelConfigs.ShopEntrance },
   [LobbyBannerId.LifeCard]: { caption: '终生卡', panel: PanelConfigs.ShopEntrance },
 };

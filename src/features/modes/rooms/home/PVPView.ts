@@ -145,13 +145,14 @@ export class PVPView extends BaseClass<HomeData> {
       return;
     }
     this._mgr.report(ReportDef.ReportPvp3);
-    const chosen = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
+    const known = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
     if (!this.isValid) return;
-    if (chosen === null) {
+    if (known === null) {
       gg.tzUtils.showToast('网络连接失败!');
       return;
     }
-    if (chosen && TalentMgr.Inst.checkGenreTalent(chosen)) return;
+    // Who has changed his team since then chooses anew.
+    const chosen = known && TalentMgr.Inst.checkGenreTalent(known) ? 0 : known;
     const refusal = chosen || TalentMgr.Inst.hasOffer ? 0 : await TalentMgr.Inst.refreshTalent(false);
     if (!this.isValid) return;
     if (refusal === RoomCode.missed) this._askForFormation();

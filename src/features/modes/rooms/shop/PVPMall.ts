@@ -118,8 +118,7 @@ export class PVPMall extends ToggleManager<MallData> {
       const name = plant ? '' : nameOf(row.rewardInfoBean);
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
-      const [sold, limit, span] = this._limitOf(row);
-      setText(cell.$('_limit'), this._isOwned(row) ? '' : `${span}限购 ${sold}/${limit}`);
+      setText(cell.$('_limit'), this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
     });
   }
@@ -127,6 +126,13 @@ export class PVPMall extends ToggleManager<MallData> {
   private _limitOf({ dayNum, id, season }: PvpExchangeRow): readonly [sold: number, limit: number, span: string] {
     const { exchangeDailyNumMap: today = {}, exchangeSeasonNumMap: ever = {} } = this._home ?? {};
     return season > 0 ? [Number(ever[id] ?? 0), season, '赛季'] : [Number(today[id] ?? 0), dayNum, '每日'];
+  }
+
+  private _limitText(row: PvpExchangeRow): string {
+    if (this._isOwned(row)) return '';
+    if ([emote, talent].includes(row.rewardInfoBean.rewardType)) return '永久有效';
+    const [sold, limit, span] = this._limitOf(row);
+    return `${span}限购 ${sold}/${limit}`;
   }
 
   private _isOwned({ rewardInfoBean }: PvpExchangeRow): boolean {
