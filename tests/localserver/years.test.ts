@@ -1,21 +1,18 @@
 import { expect, test } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { layersOf } from '#content/modes/missions';
-import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { towerPassTaskConfig } from '#content/modes/tower/pass';
 import { serverTables } from '#content/serverTables';
 import { seededRandom } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { grantRewards, item } from '#localserver/accounts/rewards';
-import { selfSelects } from '#localserver/activities/leftovers';
+import { booked, paid } from '#localserver/activities/index';
 import { bookMatch } from '#localserver/standings/matches';
-import { type DividedMode, divided } from '#localserver/standings/modes';
-import { type PassName, passes } from '#localserver/standings/passes';
 import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
-import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { Earnings } from '#tools/runs/month/Earnings';
 import { Desk } from './Desk';
 
 const HOUR = DAY / 24;
@@ -152,72 +149,11 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
   });
 });
 
-/** What a reward is worth, however it comes: a plant as itself, or as the item for which it is chosen; a talent, or its coins. */
-function worthOf({ detailRewardType: id, rewardNum, rewardType }: ServerReward): [kind: string, amount: number] {
-  const rarity =
-    readChoice(rewardType, id)?.rarity ??
-    (rewardType === ERewardTypes.card ? plants.find((plant) => plant.id === id)!.quality : undefined) ??
-    (rewardType === ERewardTypes.props && selfSelects.includes(id) ? (selfSelects.indexOf(id) % 3) + 1 : undefined);
-  if (rarity) return [`plant ${rarity}`, rewardNum];
-  const isKept = rewardType === ERewardTypes.talent || rewardType === ERewardTypes.emote;
-  return isKept ? [`${ERewardTypes.props} ${EAwardType.pvpGold}`, 300] : [`${rewardType} ${id}`, rewardNum];
-}
-
-/** What passes and roads owe a player, and what he has got. */
-class Rewards {
-  readonly due: Record<string, number> = {};
-  readonly got: Record<string, number> = {};
-  /** As he was last seen. */
-  last!: Account['secrets'];
-
-  add(side: Record<string, number>, rewards: readonly ServerReward[] = []): void {
-    for (const reward of rewards) {
-      const [kind, amount] = worthOf(reward);
-      // A ground comes once in a life.
-      if (reward.rewardType !== ERewardTypes.mapSkin) side[kind] = (side[kind] ?? 0) + amount;
-    }
-  }
-
-  /** All that he has reached, once each pass and road is over. */
-  settle(now: Account['secrets']): void {
-    const { last } = this;
-    this.last = now;
-    for (const [name, { level, paid, points, season }] of Object.entries(last?.passes ?? {})) {
-      if (now.passes[name as PassName]!.season === season) continue;
-      const tasks = name === 'tower' ? towerPassTaskConfig.filter(isDone(last.tower)).length : 0;
-      const reached = tasks > 0 ? Math.floor((level * BADGES + points + tasks * TASK_BADGES) / BADGES) : level;
-      for (const { freeRewardInfo, level: needed, payRewardInfo } of passes[name as PassName].steps)
-        if (needed <= reached)
-          this.add(
-            this.due,
-            [freeRewardInfo, paid > 0 ? payRewardInfo : null].filter((reward) => !!reward),
-          );
-    }
-    for (const [mode, { best, played, season }] of Object.entries(last?.standings ?? {})) {
-      if (now.standings[mode as DividedMode]!.season === season || best + played === 0) continue;
-      const steps = divided[mode as DividedMode].steps.filter(({ levelaward }) => levelaward <= best);
-      this.add(
-        this.due,
-        steps.flatMap(({ rewards }) => rewards),
-      );
-      const boxes = mode === 'rooms' ? pvpChooseGiftConfig.filter(({ condition }) => condition <= played) : [];
-      for (const { id, rewardCardId } of boxes)
-        if (id % 100 === 1)
-          this.add(this.due, [{ rewardType: ERewardTypes.card, detailRewardType: rewardCardId, rewardNum: 1 }]);
-    }
-  }
-}
-const [BADGES, TASK_BADGES] = [70, 40];
-const isDone =
-  ({ progress, taken }: Account['secrets']['tower']) =>
-  ({ taskCondition, taskId }: (typeof towerPassTaskConfig)[number]): boolean =>
-    (progress[taskId] ?? 0) >= taskCondition && !taken.includes(taskId);
-
-test('in forty seasons all that passes and roads have promised arrives once, claimed or by mail', async () => {
+test('in forty seasons all that passes, roads and activities have promised arrives once, claimed or by mail', async () => {
   const desk = new Desk();
   const random = seededRandom(41);
   const any = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
-  const books = new Map(PLAYERS.map((who) => [who, new Rewards()]));
+  const books = new Map(PLAYERS.map((who) => [who, new Earnings()]));
   const cards = [1, 2, 3].map((rarity) => plantsOfChoice(serverTables.cardConfig, { rarity })[0]!.id);
   const all = { collectionMethod: 0, rewardId: 0 };
   let matches = 0;
@@ -241,19 +177,23 @@ test('in forty seasons all that passes and roads have promised arrives once, cla
     desk.visit(who, (call) => {
       const mode = any(['rooms', 'arena'] as const);
       for (let i = 0; i < 5; i++) bookMatch(call, mode, { id: `${++matches}`, rank: any([1, 1, 2]), row: [] });
-      grantRewards(call.account, [item(EAwardType.PASSEXP, 300), item(EAwardType.MotaExp, 30)]);
+      const { ancientCrystal, MotaExp, PASSEXP } = EAwardType;
+      grantRewards(call.account, [item(PASSEXP, 300), item(MotaExp, 30), item(ancientCrystal, 3)]);
+      booked(call.account, 'adventureOver', 10);
+      booked(call.account, 'roomOver', 1, []);
+      if (random() < 0.1) paid(call.account, 30, 0);
       const { taskCondition, taskId } = any(towerPassTaskConfig.slice(1));
       call.account.secrets.tower.progress[taskId] = taskCondition;
       const pass = any(['adventure', 'rooms', 'arena', 'tower'] as const);
       if (random() < 0.1) call.account.secrets.passes[pass]!.paid = 1;
     });
 
-  const look = (who: string, own: Rewards): void => own.settle(desk.account(who).secrets);
+  const look = (who: string, own: Earnings): void => own.see(desk.account(who));
 
-  const readLetters = (who: string, own: Rewards): void => {
+  const readLetters = (who: string, own: Earnings): void => {
     for (const { mailId, mailTitle } of desk.ask(who, 'mail/mailHomeV1', {})!.mailMap!) {
       const taken = desk.ask(who, 'mail/receiveMailV1', { mailId });
-      if (['赛季奖励补发', '魔塔宝典奖励补发'].includes(mailTitle)) own.add(own.got, taken!.rewards);
+      if (mailTitle.endsWith('奖励补发')) own.take(taken!.rewards);
     }
   };
 
@@ -266,7 +206,7 @@ test('in forty seasons all that passes and roads have promised arrives once, cla
       const own = books.get(who)!;
       look(who, own);
       play(who);
-      if (random() < 0.3) own.add(own.got, any(claims)(who)?.rewards);
+      if (random() < 0.3) own.take(any(claims)(who)?.rewards);
       if (random() < 0.1) readLetters(who, own);
       look(who, own);
     });
@@ -276,8 +216,7 @@ test('in forty seasons all that passes and roads have promised arrives once, cla
     for (const [who, own] of books) {
       look(who, own);
       readLetters(who, own);
-      expect(Object.keys(own.due).length).toBeGreaterThan(10);
-      expect(own.got).toEqual(own.due);
+      expect([own.kinds > 10, own.faults]).toEqual([true, []]);
     }
   });
 });
