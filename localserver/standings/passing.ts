@@ -5,7 +5,7 @@ import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { bandOf, type DividedMode, divided, divisionAt } from './modes';
 import { newPass, type PassName, passes, spanOf } from './passes';
-import { newDay, newStanding } from './Standing';
+import { newDay, newStanding, nextStanding } from './Standing';
 
 /** Who begins anew does so a division lower. */
 function fallBack(mode: DividedMode, score: number): number {
@@ -35,7 +35,8 @@ export function passStandings({ account, now }: Visitor): void {
   for (const mode of Object.keys(divided) as DividedMode[]) {
     const last = standings[mode];
     // a clock that was set back takes nothing away
-    if (!last || last.season < number) standings[mode] = newStanding(number, last ? fallBack(mode, last.score) : 0);
+    if (!last) standings[mode] = newStanding(number);
+    else if (last.season < number) standings[mode] = nextStanding(number, fallBack(mode, last.score), last);
   }
   for (const name of Object.keys(passes) as PassName[]) {
     const current = spanOf(name, now).number;

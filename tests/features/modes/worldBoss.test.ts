@@ -69,6 +69,15 @@ test('only what hits the boss while his window is open is told, and all of it is
   expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
 });
 
+test('a fight that was left has done no harm', async () => {
+  const { mgr } = await boss();
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  mgr.checkSendHarmToServer(-30, { isLeft: false, isBoss: true });
+  mgr.takeBackHarm();
+  expect([mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm, mgr.roundHarm]).toEqual([900, 7, 0]);
+});
+
 test('the player’s harm doesn’t shrink while the server hasn’t heard of a fight', async () => {
   const { mgr, run, server } = await boss();
   await mgr.initData();

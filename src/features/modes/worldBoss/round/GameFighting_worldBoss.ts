@@ -124,7 +124,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
 
   /** It will be fought again from the start. */
   override _leave(): void {
-    this._mgr.roundHarm = 0;
+    this._mgr.takeBackHarm();
     super._leave();
   }
 }
