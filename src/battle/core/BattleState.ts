@@ -1,7 +1,7 @@
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import type { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
+import type { PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
-import type { SettledRow } from '#src/player/record/RunSave';
 import { BattleClock } from './BattleClock';
 import type { Playback } from './record/Playback';
 import type { Recorder } from './record/Recorder';
@@ -23,6 +23,13 @@ export interface BattleOptions {
   isFromServer?: boolean;
   /** What a seedpod of the player has more when it comes to the tower. */
   towerSeeds?: number;
+}
+
+/** What a fight changes of a stored run. */
+export interface SettledRow {
+  plantLeftData: readonly ({ name: PlantName } | null)[];
+  addShopGhostData?: { hp: number; att: number } | null;
+  addShopGhostDataMap?: Readonly<Record<string, { hp: number; att: number }>> | null;
 }
 
 /** What both sides share. */

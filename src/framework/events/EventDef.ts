@@ -90,6 +90,7 @@ const EventDef = {
   DiamondDrawTicket: 'DiamondDrawTicket',
   UpdateWinRewardData: 'updateWinRewardData',
   TowerNextFloor: 'TowerNextFloor',
+  TowerResultLate: 'TowerResultLate',
   limitActivityBlockAll: 'limitActivityBlockAll',
   limitActivityShowParticle: 'limitActivityShowParticle',
   WelfareCenterRedUpdate: 'welfareCenterRedUpdate',

@@ -203,6 +203,8 @@ export interface GameEvents extends SpareEvents {
 
   // Tower, world boss and boss challenge
   TowerNextFloor: [];
+  /** What a boss has brought is there, though the climb has gone on. */
+  TowerResultLate: [];
   towerReset: [];
   towerHelpPlantChange: [];
   resetTowerShopData: [];

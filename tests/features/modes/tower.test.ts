@@ -168,6 +168,22 @@ test('a settlement without an answer holds nobody up; its reward comes when the 
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
 });
 
+test('a boss whose settlement is late still offers his video, in the shop of the climb', async () => {
+  const { account, end, isOpen, mgr, press, run, server, where } = await climbing(9);
+  server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
+  await end(RoundResult.won);
+  expect([where(), isOpen(towerGameResult)]).toEqual(['shop', false]);
+  const shop = gg.gameMgr.battle.left.shopPlants;
+  await run(60);
+  expect([isOpen(towerGameResult), account().userRuneShardPurple]).toEqual([true, gg.userMgr.userRuneShardPurple]);
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  await press(towerGameResult, '_btVideo');
+  await press(PanelConfigs.commonGotTips, 'confirm');
+  await press(towerGameResult, '_btNext');
+  expect([where(), isOpen(towerGameResult), mgr.getTowerFloor(true)]).toEqual(['shop', false, 10]);
+  expect(gg.gameMgr.battle.left.shopPlants).toBe(shop);
+});
+
 test('tasks whose reward waits come first, those that have brought theirs last', async () => {
   const { mgr } = await climber();
   Object.assign(mgr.motaBookHomeData!, { passTaskProgressMap: { 2: 150, 3: 500 }, getTaskIds: ['3'] });

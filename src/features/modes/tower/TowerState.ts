@@ -25,6 +25,12 @@ export interface Settling {
   answered(rewards: readonly ServerReward[]): void;
 }
 
+/** What a boss has brought when the player had gone on. */
+export interface LateResult {
+  layers: number;
+  data: readonly ServerReward[];
+}
+
 /** What the tower's manager keeps. Members with an underscore belong to one topic. */
 export class TowerState {
   // season
@@ -55,5 +61,6 @@ export class TowerState {
   /** Floors that this game has seen won. */
   _won = new Set<number>();
   _settling: Settling | null = null;
+  _lateResult: LateResult | null = null;
   _rewards: Promise<readonly ServerReward[]> = Promise.resolve([]);
 }

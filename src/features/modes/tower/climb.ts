@@ -11,6 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
+import type { LateResult } from './TowerState';
 import { topic } from './topic';
 
 /** `error` of a floor whose season is over. */
@@ -71,13 +72,27 @@ export const climb = topic({
     if (settling) {
       this._settling = null;
       settling.answered(rewards);
-    } else this.showLateRewards(rewards);
+    } else this.showLateRewards(rewards, layers);
   },
 
-  showLateRewards(data: readonly ServerReward[]): void {
+  /** Of a boss, with the floors that were climbed by then: he offers more for a video, which waits for the climb's next shop. */
+  showLateRewards(data: readonly ServerReward[], layers = 0): void {
     if (data.length === 0) return;
+    const isOfBoss = (this.getFloorRewardConfig(layers)?.windows ?? 1) !== 1;
+    const isClimbing = gg.panelRouter.isShow({ panel: PanelConfigs.GameView_Tower });
+    if (isOfBoss) {
+      this._lateResult = { layers, data: isClimbing ? data : [] };
+      gg.eventManager.emit('TowerResultLate');
+      if (isClimbing) return;
+    }
     const late = { isNewData: true as const, data, source: FLOOR_REWARDS };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, late);
+  },
+
+  takeLateResult(): LateResult | null {
+    const late = this._lateResult;
+    this._lateResult = null;
+    return late;
   },
 
   /** What the floor just won has brought. Nobody waits for long; what comes later is shown when it comes. */

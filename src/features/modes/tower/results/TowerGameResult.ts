@@ -23,6 +23,8 @@ interface ResultData {
   isWin: boolean;
   data: readonly ServerReward[];
   source?: string;
+  /** Floors that were climbed with this one, when the climb has gone on meanwhile: the window only closes then. */
+  lateLayers?: number;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -38,12 +40,14 @@ export class TowerGameResult extends RewardPanel<ResultData> {
 
   private _mgr = TowerGameMgr.INST;
   private _isWin = false;
+  private _isLate = false;
   private _award?: TowerRewardRow;
 
-  protected override fill({ data, isWin }: ResultData): void {
+  protected override fill({ data, isWin, lateLayers }: ResultData): void {
     const tower = this._mgr;
     this._isWin = isWin;
-    const floor = tower.getTowerFloor(true) - (isWin ? 1 : 0);
+    this._isLate = lateLayers !== undefined;
+    const floor = (lateLayers ?? tower.getTowerFloor(true)) - (isWin ? 1 : 0);
     this._award = tower.getLevelRewardConfig(tower.getBigCeng(floor));
     setTitle(this.content.need('titlePlate/title').needComponent(Label), isWin ? '挑战成功' : '挑战失败');
     setText(this.$('_floor'), `${isWin ? '' : '当前层数：'}${tower.getTowerFloorLevel(floor)}`);
@@ -72,7 +76,7 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     this.$('_btVideo', PriceButton)!.offer = { video: eVideoPoint.towerResultWinVideoReward };
     this.$('_btNext')!.active = !hasVideo;
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
-    setText(this.$('_btNext'), this._isWin ? '下一层' : `再战 体力-${costTl}`);
+    setText(this.$('_btNext'), this._isLate ? '继续' : this._isWin ? '下一层' : `再战 体力-${costTl}`);
   }
 
   _onBtVideo(): Promise<void> | void {
@@ -92,7 +96,8 @@ export class TowerGameResult extends RewardPanel<ResultData> {
 
   _onBtNext(): void {
     if (this.isClosing) return;
-    if (!this._isWin) this._payAgain();
+    if (this._isLate) this.closeWindow();
+    else if (!this._isWin) this._payAgain();
     else if (this._mgr.towerIsAllOver()) {
       gg.tzUtils.showToast('已通关');
       void this._onBtClose();
@@ -120,6 +125,10 @@ export class TowerGameResult extends RewardPanel<ResultData> {
   /** Back to the tower's page, behind the curtain. */
   override _onBtClose(): Promise<void> | void {
     if (this.isClosing) return;
+    if (this._isLate) {
+      this.closeWindow();
+      return;
+    }
     const { panelRouter, tzUtils } = gg;
     const leave = (opened: () => void): void => {
       this._mgr.beginAnew();

@@ -35,6 +35,7 @@ export class TowerGamePlay extends GamePlay {
     super.addEvn();
     const { eventManager } = gg;
     eventManager.on('TowerNextFloor', this._backToShopView, this);
+    eventManager.on('TowerResultLate', this._showLateResult, this);
     eventManager.on('resetTowerShopData', this._drawAnew, this);
     eventManager.on('towerHelpPlantChange', this.initHelpPlant, this);
     eventManager.on('Update_Tower_CostYg', this._updateCostYg, this);
@@ -59,6 +60,7 @@ export class TowerGamePlay extends GamePlay {
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     gg.gameMgr.setOpenAniOver(true);
     this.checkBossArrive();
+    this._showLateResult();
   }
 
   // What the player sees
@@ -182,9 +184,10 @@ export class TowerGamePlay extends GamePlay {
   }
 
   private async _showResult(isWon: boolean): Promise<void> {
+    const layers = this._mgr.getTowerFloor(true);
     const rewards = isWon ? await this._mgr.takeFloorRewards() : [];
     if (!this.isValid) {
-      this._mgr.showLateRewards(rewards);
+      this._mgr.showLateRewards(rewards, layers);
       return;
     }
     const isBeaten = isWon && this._mgr.getTowerRoundCfg()?.remake === 1;
@@ -219,7 +222,20 @@ export class TowerGamePlay extends GamePlay {
       if (this._mgr.checkTowerIsOver()) super.onBtnBack();
       else this.playBuyAni();
       if (isWon) this.checkBossArrive();
+      this._showLateResult();
     });
+  }
+
+  /** Over a fight, its buttons would lead out of that. */
+  private _showLateResult(): void {
+    if (this.isOnFight() || this._isClickStart) return;
+    const late = this._mgr.takeLateResult();
+    if (!late) return;
+    const { data, layers } = late;
+    const failed = (error?: Error): void => {
+      if (error) this._mgr.showLateRewards(data);
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.towerGameResult, failed, { isWin: true, data, lateLayers: layers });
   }
 
   override plantToMain(done?: () => void): void {
