@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
 import type { Fields } from '#src/network/proto/codec';
@@ -11,6 +12,7 @@ import { DailyCount } from './market/DailyCount';
 import type { Lending } from './market/Lending';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
+import { userIdOf } from './services/player';
 import { Skips } from './skips/Skips';
 import { Tournament } from './tournament/Tournament';
 import { TournamentStore } from './tournament/TournamentStore';
@@ -41,6 +43,7 @@ export class Store {
   readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
+  private readonly _userIds: Database<string, PlayerKey>;
   readonly lineups: Lineups;
   readonly standings: Standings;
   /** Plants that players lend, by their owners. */
@@ -67,6 +70,7 @@ export class Store {
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
+    this._userIds = this._root.openDB({ name: 'userIds', encoding: 'string' });
     this.lineups = new Lineups(this._root);
     this.standings = new Standings(this._root);
     this.lendings = this._root.openDB({ name: 'lendings' });
@@ -104,6 +108,16 @@ export class Store {
 
   takeNotices(): Fields<Notice>[] {
     return this._notices.splice(0);
+  }
+
+  /** What other players know this one by. The open id would let them log in. */
+  userIdOf(player: PlayerKey): string {
+    return this._userIds.get(player) ?? userIdOf(player);
+  }
+
+  /** Part of the change in which he comes. */
+  giveUserId(player: PlayerKey): void {
+    this._userIds.put(player, randomBytes(8).toString('hex'));
   }
 
   countPlayers(): number {

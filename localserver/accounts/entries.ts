@@ -6,6 +6,7 @@ import { spendStamina } from './stamina';
 export const ADVENTURE = 1;
 export const BOSS = 4;
 export const ROOM = 25;
+export const TOWER = 74;
 /** What was paid for runs that have brought nothing isn't kept for good. */
 const MOST_PAID = 30;
 

@@ -41,7 +41,9 @@ export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'
     const own = rounds[name];
     if (own && own.number !== due?.number) {
       const rewards = activity.left(account, own.record);
-      const { end } = roundOf(own.number, sinceOf(account, activity), activity.rhythm);
+      const counted = roundOf(own.number, sinceOf(account, activity), activity.rhythm).end;
+      // an older server has counted the rounds of a feast from 1
+      const end = counted < account.registerTime ? now : counted;
       if (rewards.length > 0) mails.push(leftoverMail(place, activity.name, end, now, rewards));
       delete rounds[name];
     }

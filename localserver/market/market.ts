@@ -136,7 +136,7 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   if (ownRecord(call)) throw new Refusal(REFUSED, '只能出租一个精灵');
   account.secrets.renting.income = incomeOf(call);
   store.lendings.put(player!, {
-    id: `${userIdOf(player!)}/${now}`,
+    id: `${store.userIdOf(player!)}/${now}`,
     name: account.nick,
     ...{ cardId, cardLevel, since: now, renews, ends: endFrom(now, renews) },
     ...{ tenants: [], bookings: 0, collected: { time: now, tenants: 0 } },

@@ -161,10 +161,10 @@ function buildingOf({ mode, seats, seed }: Room): RoundOrder {
 
 function orderOf(room: Room): RoundOrder {
   const { matches, mode, phase, round, seats, seed } = room;
-  const { rounds, standsIn, talents } = rules[mode];
+  const { drawsLots, rounds, standsIn, talents } = rules[mode];
   if (phase === Phase.opening) return buildingOf(room);
   return {
-    ...{ seed: seed + round, round, rounds, pairs: matches },
+    ...{ seed: seed + round, round, rounds, drawsLots, pairs: matches },
     seats: seats.map((seat, place) => {
       const { bonuses, guest, rank, row, step, sunshine } = seat;
       // A rival goes on for a player who hasn't handed in.

@@ -7,6 +7,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { isOwned } from '#src/player/record/isOwned';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
@@ -132,11 +133,8 @@ export const hasPassReward = (account: Account, name: PassName): boolean =>
 /** In place of a talent or emoji that the player has already. */
 const CONSOLATION = 300;
 
-function asNew({ emojiSet, pvpTalentIds }: Account, reward: ServerReward): ServerReward {
-  const { detailRewardType: id, rewardType } = reward;
-  const owned = rewardType === ERewardTypes.talent ? pvpTalentIds : rewardType === ERewardTypes.emote ? emojiSet : [];
-  return owned.map(String).includes(String(id)) ? item(EAwardType.pvpGold, CONSOLATION) : reward;
-}
+const asNew = (account: Account, reward: ServerReward): ServerReward =>
+  isOwned(account, reward) ? item(EAwardType.pvpGold, CONSOLATION) : reward;
 
 /** Takes everything that is open. Where a plant is still to be chosen, the step waits. */
 export function claimPass(call: Call, name: PassName): ServerReward[] {

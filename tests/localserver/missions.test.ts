@@ -136,12 +136,12 @@ test('a quick reward brings what it shows, takes its stamina at once, and comes 
     const shown = show();
     expect(shown.length).toBeGreaterThan(0);
     for (const fastCount of [1, 2, 3]) expect(take()).toEqual({ rewards: shown, fastCount });
-    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(0);
+    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(30 - 3 * 3);
     desk.now += 5 * HOUR;
     expect(take()).toBeNull();
     desk.now += DAY;
     expect(take()).toMatchObject({ fastCount: 1 });
     desk.now += 5 * MINUTE;
-    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(21);
+    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(28);
   });
 });

@@ -57,7 +57,7 @@ export const currentBattle = topic({
     this._battle?.stopActionList();
   },
 
-  /** The page may close: what the player has paid for in a preparation comes at once, and is stored. */
+  /** The player leaves, or his page may close: what the player has paid for in a preparation comes at once, and is stored. */
   finishPreparation(): void {
     if (this._battle?.getIsOnBeiZhan()) this._battle.clock.finish(this._battle.clock.now + LONGEST_SECONDS);
   },

@@ -5,7 +5,6 @@ import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { guestOf } from '#localserver/rooms/guests';
 import { Phase, Step } from '#localserver/rooms/Room';
-import { userIdOf } from '#localserver/services/player';
 import { standingOf } from '#localserver/standings/Standing';
 import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -16,6 +15,7 @@ import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { SilentServer } from '#tools/runs/SilentServer';
 import { localServer } from '../client';
+import { SocketClient } from '../socketClient';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
@@ -70,7 +70,8 @@ test('who search at the same time share a room; two who meet see one fight, each
   expect(new Set(guests.map(({ roomId }) => roomId)).size).toBe(1);
   const rooms = await Promise.all(guests.map((guest) => guest.look()));
   const own = rooms[0]!.roomUserInfo[me.key]!;
-  const place = guests.findIndex(({ player }) => userIdOf(['1', player.openId, '201']) === own.nextRoundUserId);
+  const sockets = await Promise.all(guests.map(({ player }) => SocketClient.login(player.address, player.openId)));
+  const place = sockets.findIndex(({ userId }) => userId === own.nextRoundUserId);
   const rival = guests[place]!;
   // others are known by names that open no account
   expect(JSON.stringify(rooms[0])).not.toContain(rival.key);

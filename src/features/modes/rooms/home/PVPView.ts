@@ -14,6 +14,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { goShop } from '#src/ui/popups/ways/jumps';
 
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
@@ -173,8 +174,7 @@ export class PVPView extends BaseClass<HomeData> {
     open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
   }
   _onBtMall(): void {
-    if (gg.panelRouter.has(PanelConfigs.ShopEntrance))
-      open(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopPvp });
+    if (gg.panelRouter.has(PanelConfigs.ShopEntrance)) goShop({ entranceType: ShopType.ShopPvp });
     else open(PanelConfigs.pvpMall);
   }
   _onBtRank(): void {

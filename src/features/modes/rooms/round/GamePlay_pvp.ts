@@ -121,7 +121,8 @@ export class GamePlay_pvp extends GamePlay_Room {
     const { gameMgr } = gg;
     if (!own) return;
     gameMgr.subLifeNum(gameMgr.getLifeNum() - own.remainHp);
-    this.takeKept({ round: own.currentRoundId, row: userRoundInfo, sunshine: own.sunshine, bonuses: memory });
+    const { currentRoundId: round, sunshine } = own;
+    this.takeKept({ round, row: userRoundInfo, sunshine, bonuses: memory, hasBegun: memory?.hasBegun });
     this._bringTalent(own);
     this.drawRound();
   }
@@ -159,10 +160,6 @@ export class GamePlay_pvp extends GamePlay_Room {
     this.schedule(this._tick, 1, { ignoreSpeed: true });
     this._mgr.reportRoom(ReportDef.ReportPvp101);
     this._goOn();
-  }
-
-  protected override get hasRowBegun(): boolean {
-    return !!this._mgr.memory?.hasBegun;
   }
 
   /** With whatever the room is at. */
