@@ -105,6 +105,7 @@ browserTest(
     const goOn = town.stopClock();
     await Promise.all(players.map((player) => player.go(inwards.slice(0, 3), 'pipei/_btCancel')));
     goOn();
+    await Promise.all(players.map((player) => player.go([], shop)));
 
     const pass = async (seconds: number): Promise<void> => {
       for (let passed = 0; passed < seconds; passed += STRIDE) {
@@ -114,38 +115,35 @@ browserTest(
       }
     };
     const isOver = (player: Player): Promise<boolean> => player.has('PVPResult');
-    const playOn = async (player: Player, inShop = async () => {}, inFight = async () => {}): Promise<void> => {
-      await player.go([], shop);
-      await player.fillRow(GAME);
-      while (!(await isOver(player))) {
-        await inShop();
-        await player.set({ pace: PACE });
-        await player.go([`${GAME}/startBtn`], async () => (await player.has(fight)) || isOver(player));
-        await inFight();
-        await player.set({ pace: PACE });
-        await player.go([], async () => !(await player.has(fight)) || isOver(player));
-      }
+    const playRound = async (player: Player, inFight = async () => {}): Promise<void> => {
+      await player.set({ pace: PACE });
+      await player.go([`${GAME}/startBtn`], async () => (await player.has(fight)) || isOver(player));
+      await inFight();
+      await player.set({ pace: PACE });
+      await player.go([], async () => !(await player.has(fight)) || isOver(player));
     };
     const [first, second, third] = players as [Player, Player, Player];
-    let reloads = 0;
+    const others = [first, second].map(async (player) => {
+      await player.fillRow(GAME);
+      while (!(await isOver(player))) await playRound(player);
+    });
     const reload = async (): Promise<void> => {
       await third.page.reload();
       await third.go([], () => third.has(shop, fight, 'PVPResult'));
-      reloads++;
     };
-    const losesNetwork = async (): Promise<void> => {
+    const areOut = async (): Promise<boolean> => (await isOver(first)) && (await isOver(second));
+    for (let round = 1; !(await isOver(third)) && !(await areOut()); round++) {
       await tunnels[0]!.enter();
       await pass(SILENCE);
       await tunnels[0]!.leave();
-      if (reloads === 0) await reload();
-    };
-    await Promise.all([
-      playOn(first),
-      playOn(second),
-      playOn(third, losesNetwork, async () => {
-        if (reloads === 1) await reload();
-      }),
-    ]);
+      if (round === 1) await reload();
+      await playRound(third, async () => {
+        if (round === 2) await reload();
+      });
+    }
+    await Promise.all(others);
+    // Against rivals alone, the room could last long.
+    await third.go(['PVPTips/_btGiveUp', `${GAME}/backBtn`], 'PVPResult');
 
     const results = await Promise.all(players.map(resultOf));
     await town.close();
