@@ -37,8 +37,8 @@ async function costOfFrame(browser: Browser, page: Page): Promise<number> {
 }
 
 /** A page as large as the game, on which nothing is drawn but its ground. */
-async function emptyPage(browser: Browser): Promise<Page> {
-  const { page } = await openPage(browser, 'about:blank', { dpr: DPR });
+async function emptyPage(browser: Browser, address: string): Promise<Page> {
+  const { page } = await openPage(browser, address, { path: 'about:blank', dpr: DPR });
   await page.evaluate(() => {
     document.body.style.margin = '0';
     const canvas = document.body.appendChild(document.createElement('canvas'));
@@ -62,7 +62,7 @@ export interface DrawingCosts {
 
 /** What a frame costs without a graphics card, as a multiple of an empty page's. */
 export async function drawingCosts(browser: Browser, address: string): Promise<DrawingCosts> {
-  const empty = await costOfFrame(browser, await emptyPage(browser));
+  const empty = await costOfFrame(browser, await emptyPage(browser, address));
   const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: DPR });
   await lobbyOpens(page);
   const lobby = await costOfFrame(browser, page);
