@@ -1,10 +1,9 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
-import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { InformationRow } from '#src/tables/rows/index';
 import type { DfRewardRow, GoodsReward } from '#src/tables/server/index';
+import { type Letter, letter } from '../rewards/mails';
 import { items, toServerReward, unlocked } from '../rewards/rewards';
 
 /** The tournament's trial. */
@@ -48,20 +47,13 @@ export const tournamentRewards: readonly DfRewardRow[] = [
 ];
 
 /** What nobody has claimed until Monday. */
-export const tournamentMail = (
-  end: number,
-  place: number,
-  rewardInfoBeans: MailRecord['rewardInfoBeans'],
-): MailRecord => ({
-  // Letters about other ladders come at the same time, and have the numbers before it.
-  mailId: end + 10,
-  mailTitle: '巅峰赛奖励',
-  mailContent: `亲爱的园丁：\\n上周的巅峰赛已经落幕，${place > 0 ? `你获得了第${place}名` : '感谢你参加预选赛'}。\\n这是你还没有领取的奖励，请收下！`,
-  createTime: end,
-  expiryTime: end + 30 * DAY,
-  state: 1,
-  rewardInfoBeans,
-});
+export const tournamentMail = (end: number, place: number, rewards: Letter['rewardInfoBeans']): Letter =>
+  letter(
+    '巅峰赛奖励',
+    `上周的巅峰赛已经落幕，${place > 0 ? `你获得了第${place}名` : '感谢你参加预选赛'}。\\n这是你还没有领取的奖励，请收下！`,
+    end,
+    rewards,
+  );
 
 export const tournamentRules: InformationRow = {
   ID: 15005,

@@ -1,9 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { DAY } from '#src/framework/data/TimeUtils';
 import type { RankRewardRow, WeekPackRow } from '#src/network/messages/requests/areaRank';
-import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { GoodsReward } from '#src/tables/server/index';
 import { weekGoods } from '../shop/weekGoods';
+import { type Letter, letter } from './mails';
 import { items, toServerReward } from './rewards';
 
 const { GOLD, GOLDSEE, JEWEL, SUNCARD } = EAwardType;
@@ -70,12 +69,5 @@ export const weekPacks: readonly WeekPackRow[] = [
   })),
 ];
 
-export const weekMail = (end: number, place: number, rewardInfoBeans: MailRecord['rewardInfoBeans']): MailRecord => ({
-  mailId: end,
-  mailTitle: '乱斗冲榜奖励',
-  mailContent: `亲爱的园丁：\\n上周的乱斗冲榜已经结算，你获得了第${place}名。\\n这是你的排名奖励，请收下！`,
-  createTime: end,
-  expiryTime: end + 30 * DAY,
-  state: 1,
-  rewardInfoBeans,
-});
+export const weekMail = (end: number, place: number, rewards: Letter['rewardInfoBeans']): Letter =>
+  letter('乱斗冲榜奖励', `上周的乱斗冲榜已经结算，你获得了第${place}名。\\n这是你的排名奖励，请收下！`, end, rewards);

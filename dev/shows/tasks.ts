@@ -3,6 +3,7 @@ import type { Node } from '#engine';
 import { TaskType } from '#src/enums/TaskType';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
@@ -25,7 +26,9 @@ export const taskReward = opened(PanelConfigs.taskReward, { taskId: 102, num: 10
 export const achieved = opened(PanelConfigs.taskComplete, 301);
 
 export const mail = (stage: Node): void => {
-  const show = opened(PanelConfigs.mail, undefined, { 'mail/mailHomeV1': { mailMap: [welcomeMail(Date.now())] } });
+  const now = Date.now();
+  const waiting = { ...welcomeMail(now), mailId: 1, state: 1, expiryTime: now + DAY };
+  const show = opened(PanelConfigs.mail, undefined, { 'mail/mailHomeV1': { mailMap: [waiting] } });
   show(stage);
   void MailMgr.Inst.requestData();
 };

@@ -100,7 +100,10 @@ export interface Secrets {
   arena: ArenaRecord;
   missions: Missions;
   renting: Renting;
+  /** The oldest first. The last day of those that the player hasn't found yet isn't known. */
   mails: MailRecord[];
+  /** `mailId` of the newest one; none comes twice. */
+  lastMail: number;
   /** Null until it is first asked for. */
   raffle: Raffle | null;
   /** Finished adventures, as long as they are counted, and when the last of these ended. */

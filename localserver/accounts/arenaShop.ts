@@ -1,3 +1,5 @@
+import { randomInt } from 'node:crypto';
+import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -7,6 +9,7 @@ import type { PvpExchangeRow } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
 import { standingOf } from '../standings/Standing';
+import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { plantInBox } from './draws';
 import { spend } from './holdings';
@@ -57,4 +60,16 @@ export function openBox(call: Call, id: number): void {
   if (boxes[row.position] || standingOf(call, 'rooms').played < row.condition) notNow();
   boxes[row.position] = row.rewardCardId;
   grantRewards(account, [{ rewardType: ERewardTypes.card, detailRewardType: row.rewardCardId, rewardNum: 1 }]);
+}
+
+/** Of boxes that the season has opened and the player hasn't: one of the plants that he could have chosen. */
+export function leftBoxes({ secrets: { arenaShop, standings } }: Account): ServerReward[] {
+  const open = pvpChooseGiftConfig.filter(
+    ({ condition, position }) => !arenaShop.boxes[position] && (standings.rooms?.played ?? 0) >= condition,
+  );
+  return [...new Set(open.map(({ position }) => position))].map((box) => {
+    const plants = open.filter(({ position }) => position === box);
+    const { rewardCardId } = plants[randomInt(plants.length)]!;
+    return { rewardType: ERewardTypes.card, detailRewardType: rewardCardId, rewardNum: 1 };
+  });
 }

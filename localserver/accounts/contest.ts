@@ -29,6 +29,10 @@ export const noContest: Contest = { phase: 0, begin: 0, end: 0, from: 0, results
 
 export const isContestOn = ({ phase }: Contest): boolean => phase > 0 && phase <= PHASES;
 
+/** Its last phase ends by the clock, whether the player comes or not. */
+export const wasContestOver = ({ end, phase }: Contest, time: number): boolean =>
+  phase > PHASES || (phase === PHASES && end <= time);
+
 /** Newcomers who stood near him when the phase began. */
 function groupOf({ account, player }: Visitor): Group {
   const { begin, end, from, phase } = account.secrets.contest;

@@ -11,6 +11,7 @@ import { newArenaRecord } from './arena';
 import { newArenaShop } from './arenaShop';
 import { newCardStates } from './cards';
 import { noContest } from './contest';
+import { sendLetter } from './mailbox';
 import { newMarket } from './market';
 import { newRandomShop } from './randomShop';
 import { freeTalents } from './talents';
@@ -22,7 +23,7 @@ const MINUTE = 60 * 1000;
 /** What a player starts with. */
 export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTables, now: number): Account {
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
-  return {
+  const account: Account = {
     ...makeServerRecord(),
     secrets: {
       sessionKey: '',
@@ -67,7 +68,8 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       arenaShop: newArenaShop(seasonAt(now).number),
       arena: newArenaRecord(),
       rankedTalents: { formation: [...freeTalents], offer: [], rerolls: 0, chosen: 0 },
-      mails: [welcomeMail(now)],
+      mails: [],
+      lastMail: 0,
       raffle: null,
       firstRuns: { count: 0, end: 0 },
       giftCodes: [],
@@ -115,4 +117,6 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       physicalStrengthDiamondsBuySpendNum: 50,
     },
   };
+  sendLetter({ account, now }, welcomeMail(now));
+  return account;
 }

@@ -18,8 +18,9 @@ import { passWorldBoss } from './worldBoss';
 export function passTime(visitor: Visitor): void {
   const { account, now } = visitor;
   recover(account.physicalStrengthData, now);
-  passSeason(visitor);
+  // what is left in passes and on roads depends on what the season still knows
   passStandings(visitor);
+  passSeason(visitor);
   passRenting(visitor);
   passWorldBoss(visitor);
   passActivities(visitor);

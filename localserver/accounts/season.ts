@@ -4,7 +4,8 @@ import { seasonAt, weekAt } from '../calendar';
 import { type Result, settle, type Visitor } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
 import { rewardSeason } from '../standings/seasonRewards';
-import { passContest } from './contest';
+import { passContest, wasContestOver } from './contest';
+import { sendLetter } from './mailbox';
 import { passTower, rewardTower } from './tower';
 
 /** Of the trophy road, from 1. */
@@ -13,11 +14,11 @@ export const partOf = (trophies: number): number =>
 
 /** What the final places of a ladder bring. */
 const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => void>> = {
-  cups: ({ account }, { end, ranking, score }) => {
+  cups: (visitor, { end, ranking, score }) => {
     // Until the newcomers' contest is over, that is what he has played for.
-    if (account.secrets.contest.phase < 4) return;
+    if (!wasContestOver(visitor.account.secrets.contest, end)) return;
     const reward = rewardOfPlace(weekRewards(partOf(score)), ranking + 1);
-    if (reward.length > 0) account.secrets.mails.push(weekMail(end, ranking + 1, reward));
+    sendLetter(visitor, weekMail(end, ranking + 1, reward));
   },
   rooms: (visitor, result) => rewardSeason('rooms', visitor, result),
   arena: (visitor, result) => rewardSeason('arena', visitor, result),

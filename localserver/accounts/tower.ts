@@ -4,12 +4,15 @@ import { towerMail, towerRankRewardConfig, towerRewardConfig } from '#content/mo
 import { rewardOfPlace } from '#content/rewards/ranks';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
-import type { TowerRewardRow } from '#src/tables/server/index';
+import type { TowerRewardRow, TowerTaskRow } from '#src/tables/server/index';
 import { dayAt, weekAt } from '../calendar';
 import type { Result, Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { enter, TOWER } from './entries';
+import { sendLetter } from './mailbox';
+import { grantRewards } from './rewards';
+import { summed } from './summed';
 
 const PER_LEVEL = 10;
 
@@ -90,30 +93,32 @@ export const progressOf = ({ floors, progress }: TowerRecord): Record<string, nu
   ),
 });
 
-export function hasTaskReward({ secrets: { tower } }: Account): boolean {
+function openTasks({ secrets: { tower } }: Account): TowerTaskRow[] {
   const progress = progressOf(tower);
-  return towerPassTaskConfig.some(
+  return towerPassTaskConfig.filter(
     ({ taskCondition, taskId }) => (progress[taskId] ?? 0) >= taskCondition && !tower.taken.includes(taskId),
   );
+}
+
+export const hasTaskReward = (account: Account): boolean => openTasks(account).length > 0;
+
+/** The badges of tasks that are done still count when the pass ends. */
+export function finishTasks(account: Account): void {
+  for (const { reward, taskId } of openTasks(account)) {
+    account.secrets.tower.taken.push(taskId);
+    grantRewards(account, reward);
+  }
 }
 
 export const isFirstTaken = ({ floors }: TowerRecord, { num }: TowerRewardRow): boolean => num <= floors;
 
 /** What the floors between the two bring whoever wins them for the first time. */
-export function firstRewards(from: number, to: number): ServerReward[] {
-  const sums = new Map<string, ServerReward>();
-  for (const { firstReward, num } of towerRewardConfig)
-    for (const reward of num > from && num <= to ? firstReward : []) {
-      const key = `${reward.rewardType} ${reward.detailRewardType}`;
-      const { rewardNum = 0 } = sums.get(key) ?? {};
-      sums.set(key, { ...reward, rewardNum: rewardNum + reward.rewardNum });
-    }
-  return [...sums.values()];
-}
+export const firstRewards = (from: number, to: number): ServerReward[] =>
+  summed(towerRewardConfig.flatMap(({ firstReward, num }) => (num > from && num <= to ? firstReward : [])));
 
 /** The final place of a week. */
-export function rewardTower({ account }: Visitor, { end, ranking }: Result): void {
+export function rewardTower(visitor: Visitor, { end, ranking }: Result): void {
   const rows = towerRankRewardConfig.map(({ freward: reward, rank }) => ({ rank, reward }));
   const reward = rewardOfPlace(rows, ranking + 1);
-  if (reward.length > 0) account.secrets.mails.push(towerMail(end, ranking + 1, reward));
+  sendLetter(visitor, towerMail(end, ranking + 1, reward));
 }

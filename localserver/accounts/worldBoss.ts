@@ -2,6 +2,7 @@ import { bossMail, fallMail, worldBossRankConfig } from '#content/battle/bosses/
 import type { Visitor } from '../ladders/index';
 import { WorldBoss } from '../worldBoss/WorldBoss';
 import { begunWindow } from '../worldBoss/windows';
+import { sendLetter } from './mailbox';
 
 export interface BossFights {
   /** Of the window; 0 for none. */
@@ -25,7 +26,6 @@ export function passWorldBoss(visitor: Visitor): void {
   const { own } = boss.board({ ...visitor, account, now: end });
   const place = (own.ranking ?? 0) + 1;
   const row = worldBossRankConfig.find(({ maxRank, minRank }) => place >= minRank && place <= maxRank);
-  const { mails } = account.secrets;
-  if (row) mails.push(bossMail(end, place, row.rewardInfoBeans));
-  if (boss.fall(end) !== null) mails.push(fallMail(end));
+  if (row) sendLetter(visitor, bossMail(end, place, row.rewardInfoBeans));
+  if (boss.fall(end) !== null) sendLetter(visitor, fallMail(end));
 }

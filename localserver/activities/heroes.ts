@@ -1,8 +1,9 @@
 import { heroCosts, heroPlants, heroRewards, heroTasks } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
-import { toGoods } from '#content/rewards/rewards';
+import { item, toGoods } from '#content/rewards/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
@@ -66,7 +67,10 @@ export const heroes: Activity<Heroes> = {
   left(account, record) {
     const stars = heroRewards.filter((row) => isStarDue(account, record, row)).map((row) => row.rewardInfoBean);
     const tasks = heroTasks.filter((row) => isTaskDue(record, row)).flatMap((row) => row.rewardInfoBeanList);
-    return [...stars, ...tasks].map((reward) => toGoods(asPlant(record, reward)));
+    return [
+      ...[...stars, ...tasks].map((reward) => toGoods(asPlant(record, reward))),
+      item(EAwardType.ancientCrystal, record.crystals),
+    ];
   },
   isRed: (account, record) =>
     !record.chosen ||

@@ -1,6 +1,7 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
+import { sendLetter } from '../accounts/mailbox';
 import { roundAt, roundOf } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
@@ -34,17 +35,18 @@ const running = ({ secrets }: Account): { activity: Activity<object>; record: ob
 const sinceOf = (account: Account, { since }: Activity<object>): number => since?.(account) ?? account.registerTime;
 
 /** Ends what has run out, and begins what is due. */
-export function passActivities({ account, now }: Pick<Visitor, 'account' | 'now'>): void {
-  const { activities: rounds, mails } = account.secrets;
-  for (const [place, [name, activity]] of all.entries()) {
-    const due = spanOf({ account, now }, name);
+export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void {
+  const { account, now } = visitor;
+  const { activities: rounds } = account.secrets;
+  for (const [name, activity] of all) {
+    const due = spanOf(visitor, name);
     const own = rounds[name];
     if (own && own.number !== due?.number) {
       const rewards = activity.left(account, own.record);
       const counted = roundOf(own.number, sinceOf(account, activity), activity.rhythm).end;
       // an older server has counted the rounds of a feast from 1
       const end = counted < account.registerTime ? now : counted;
-      if (rewards.length > 0) mails.push(leftoverMail(place, activity.name, end, now, rewards));
+      sendLetter(visitor, leftoverMail(activity.name, end, rewards));
       delete rounds[name];
     }
     if (!due) continue;

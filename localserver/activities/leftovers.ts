@@ -1,16 +1,14 @@
 import { randomInt } from 'node:crypto';
 import { runeConfig } from '#content/battle/runes';
+import { type Letter, letter } from '#content/rewards/mails';
 import { toServerReward } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
-import type { MailRecord } from '#src/network/messages/requests/mail';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
+import { summed } from '../accounts/summed';
 
-/** Beside the mails that seasons and modes write at the same moment. */
-const FIRST_MAIL = 100;
-const GOLD_FOR_CRYSTAL = 50;
+export const GOLD_FOR_CRYSTAL = 50;
 
 const { normalHaveCardOptional, rareHaveCardOptional, superRareHaveCard } = EAwardType;
 const { normalAllCardOptional, rareAllCard, superRareAllCard } = EAwardType;
@@ -39,19 +37,11 @@ export function closed(reward: GoodsReward): GoodsReward {
   return { ...reward, itemType: ERewardTypes.rune, itemId: runes[randomInt(runes.length)]!.id };
 }
 
-/** What a player has earned in an activity and not taken. It waits from today on, however long ago the end was. */
-export const leftoverMail = (
-  place: number,
-  name: string,
-  end: number,
-  now: number,
-  rewards: readonly GoodsReward[],
-): MailRecord => ({
-  mailId: end + FIRST_MAIL + place,
-  mailTitle: `${name}奖励补发`,
-  mailContent: `亲爱的园丁：\\n${name}已经结束，这些奖励你还没有领取。\\n我们替你收好了，记得带走哦！`,
-  createTime: end,
-  expiryTime: now + 30 * DAY,
-  state: 1,
-  rewardInfoBeans: rewards.map(closed).map(toServerReward),
-});
+/** What a player has earned in something that is over, and not taken. */
+export const leftoverMail = (name: string, end: number, rewards: readonly GoodsReward[]): Letter =>
+  letter(
+    `${name}奖励补发`,
+    `${name}已经结束，这些奖励你还没有领取。\\n我们替你收好了，记得带走哦！`,
+    end,
+    summed(rewards.map(closed).map(toServerReward)),
+  );

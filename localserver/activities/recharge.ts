@@ -54,6 +54,8 @@ const TRACK = 213;
 
 export const tablesOf = ({ period }: Recharge): (typeof rechargeTables)[0] => rechargeTables[period];
 
+export const hasTasks = (record: Recharge): boolean => tablesOf(record).rechargeTaskConfig.length > 0;
+
 export const taskOf = ({ tasks }: Recharge, id: number): RechargeTaskRecord => tasks[id] ?? { id, num: 0, status: 0 };
 
 export const isGearDue = ({ gears, yuan }: Recharge, { gearId, money }: RechargeRow): boolean =>
@@ -104,10 +106,10 @@ function leftOf(record: Recharge): readonly ServerReward[] {
 }
 
 /** How often it can be bought in this round; packs of others wait for theirs. */
-function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, { period }: Recharge): number {
-  if (goodsId === TRACK) return 1;
+function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {
+  if (goodsId === TRACK) return Number(hasTasks(record));
   if (shopType === Section.rechargeTickets) return Number.POSITIVE_INFINITY;
-  if (!Object.values(packGroups(period)).includes(goodsName)) return 0;
+  if (!Object.values(packGroups(record.period)).includes(goodsName)) return 0;
   // The day's limits are the shop's business.
   return limit > 0 ? Number.POSITIVE_INFINITY : (limit1 ?? limit2 ?? 1);
 }

@@ -1,6 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import { summed } from '../accounts/summed';
 import { chanceOf } from '../chance';
 
 export const HOUR = DAY / 24;
@@ -9,22 +10,6 @@ export const HOUR = DAY / 24;
 export interface Earned {
   rewards: ServerReward[];
   rest: Record<number, number>;
-}
-
-const sameAs =
-  (a: ServerReward) =>
-  (b: ServerReward): boolean =>
-    a.rewardType === b.rewardType && a.detailRewardType === b.detailRewardType;
-
-/** One entry for each kind. */
-export function summed(rewards: readonly ServerReward[]): ServerReward[] {
-  const sums: ServerReward[] = [];
-  for (const reward of rewards) {
-    const known = sums.find(sameAs(reward));
-    if (known) known.rewardNum += reward.rewardNum;
-    else if (reward.rewardNum > 0) sums.push({ ...reward });
-  }
-  return sums;
 }
 
 /**

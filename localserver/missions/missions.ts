@@ -7,12 +7,13 @@ import { cardEnd } from '../accounts/cards';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { spendStamina } from '../accounts/stamina';
+import { summed } from '../accounts/summed';
 import { dayAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
 import { userIdOf } from '../services/player';
-import { type Earned, earn, HOUR, summed } from './earnings';
+import { type Earned, earn, HOUR } from './earnings';
 import { winsLayer } from './fightLayer';
 import type { Mission } from './Mission';
 

@@ -14,7 +14,16 @@ import { choosePlant, chooseRune } from '../accounts/choosing';
 import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
-import { advance, isGearDue, isScoreDue, isTaskDue, reported, tablesOf, taskOf } from '../activities/recharge';
+import {
+  advance,
+  hasTasks,
+  isGearDue,
+  isScoreDue,
+  isTaskDue,
+  reported,
+  tablesOf,
+  taskOf,
+} from '../activities/recharge';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -65,7 +74,7 @@ export const activity: Requests = {
         ...{ task: Object.values(tasks), score, isBuy: hasTrack },
         ...{ getFreeScoreId: free.map(String), getBuyScoreId: paid.map(String) },
       },
-      ...{ periods: period, openTask: period !== 1, openTime: begin, openDay: day },
+      ...{ periods: period, openTask: hasTasks(record), openTime: begin, openDay: day },
     };
   }),
 

@@ -1,18 +1,21 @@
+import { withoutDoubles } from '../accounts/doubles';
+import { openMailbox } from '../accounts/mailbox';
 import { grantRewards } from '../accounts/rewards';
+import { summed } from '../accounts/summed';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 export const mail: Requests = {
-  'mail/mailHomeV1': reads(({ account, now }) => ({
-    mailMap: account.secrets.mails.filter(({ expiryTime = 0 }) => expiryTime > now),
-  })),
+  'mail/mailHomeV1': reads((call) => ({ mailMap: openMailbox(call) })),
 
-  'mail/receiveMailV1': ({ account, now }, { mailId }) => {
-    const { secrets } = account;
-    const mail = secrets.mails.find((one) => one.mailId === mailId);
-    if (!mail || (mail.expiryTime ?? 0) <= now) throw new Refusal(REFUSED, '该邮件已过期');
-    secrets.mails = secrets.mails.filter((one) => one !== mail);
-    grantRewards(account, mail.rewardInfoBeans);
-    return { rewards: mail.rewardInfoBeans };
+  'mail/receiveMailV1': (call, { mailId }) => {
+    const { account } = call;
+    const mail = openMailbox(call).find((one) => one.mailId === mailId);
+    if (!mail) throw new Refusal(REFUSED, '该邮件已过期');
+    account.secrets.mails = account.secrets.mails.filter((one) => one !== mail);
+    // He may have got some of it elsewhere since.
+    const rewards = summed(withoutDoubles(account, mail.rewardInfoBeans));
+    grantRewards(account, rewards);
+    return { rewards };
   },
 };

@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
-import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
+import { summed } from '../accounts/summed';
 import { booked } from '../activities/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -23,7 +23,7 @@ export const rune: Requests = {
     const broken = runesOf(account, decomposeRuneIds);
     consume(account, broken);
     booked(account, 'runesDecomposed', broken.length);
-    const rewards = merged(
+    const rewards = summed(
       broken.flatMap(({ id, level }) => {
         const row = levelRow(id, level);
         return [row?.exp, row?.shard].filter((reward) => !!reward);
@@ -79,15 +79,3 @@ export const rune: Requests = {
     return {};
   },
 };
-
-/** One reward of each kind. */
-function merged(rewards: readonly ServerReward[]): ServerReward[] {
-  const kinds = new Map<string, ServerReward>();
-  for (const reward of rewards) {
-    const key = `${reward.rewardType}|${reward.detailRewardType}`;
-    const known = kinds.get(key);
-    if (known) known.rewardNum += reward.rewardNum;
-    else kinds.set(key, { ...reward });
-  }
-  return [...kinds.values()];
-}

@@ -3,16 +3,16 @@ import { rankedPassSteps } from '#content/modes/rankedRooms';
 import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
-import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { isOwned } from '#src/player/record/isOwned';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
-import { grantRewards, item } from '../accounts/rewards';
+import { withoutDoubles } from '../accounts/doubles';
+import { grantRewards } from '../accounts/rewards';
+import { summed } from '../accounts/summed';
 import { type Span, seasonAt, weekAt } from '../calendar';
 import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
@@ -130,12 +130,6 @@ function openSteps(pass: Pass, { steps }: PassRules): Open[] {
 export const hasPassReward = (account: Account, name: PassName): boolean =>
   openSteps(passOf(account, name), passes[name]).length > 0;
 
-/** In place of a talent or emoji that the player has already. */
-const CONSOLATION = 300;
-
-const asNew = (account: Account, reward: ServerReward): ServerReward =>
-  isOwned(account, reward) ? item(EAwardType.pvpGold, CONSOLATION) : reward;
-
 /** Takes everything that is open. Where a plant is still to be chosen, the step waits. */
 export function claimPass(call: Call, name: PassName): ServerReward[] {
   const { account } = call;
@@ -143,13 +137,19 @@ export function claimPass(call: Call, name: PassName): ServerReward[] {
     ({ id, reward, track }) => !readChoice(reward.rewardType, reward.detailRewardType) || track.chosen[id],
   );
   if (ready.length === 0) notNow();
-  return ready.map(({ id, reward, track }) => {
-    const given = asNew(account, choosePlant(call, reward, track.chosen[id]));
-    track.claimed.push(id);
-    grantRewards(account, [given]);
-    return given;
-  });
+  const chosen = ready.map(({ id, reward, track }) => choosePlant(call, reward, track.chosen[id]));
+  const rewards = summed(withoutDoubles(account, chosen));
+  for (const { id, track } of ready) track.claimed.push(id);
+  grantRewards(account, rewards);
+  return rewards;
 }
+
+/** What waits when the pass ends, with the plants that were chosen so far. */
+export const leftInPass = (account: Account, name: PassName): ServerReward[] =>
+  openSteps(passOf(account, name), passes[name]).map(({ id, reward, track }) => {
+    const plant = track.chosen[id];
+    return plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
+  });
 
 /** Which plant a step shall bring. That of step 0 comes with the purchase of the pass. */
 export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step: number, plant: number): void {

@@ -3,6 +3,7 @@ import { keepTalents } from '../accounts/arena';
 import { newArenaShop } from '../accounts/arenaShop';
 import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
+import { sendLeftovers } from './leftovers';
 import { bandOf, type DividedMode, divided, divisionAt } from './modes';
 import { newPass, type PassName, passes, spanOf } from './passes';
 import { newDay, newStanding, nextStanding } from './Standing';
@@ -27,7 +28,9 @@ function remember({ secrets }: Account): void {
 }
 
 /** A new season has new scores and passes. Its rewards come with the ladders. */
-export function passStandings({ account, now }: Visitor): void {
+export function passStandings(visitor: Visitor): void {
+  const { account, now } = visitor;
+  sendLeftovers(visitor);
   const { passes: own, standings } = account.secrets;
   const { number } = seasonAt(now);
   if (standings.arena && standings.arena.season < number) remember(account);

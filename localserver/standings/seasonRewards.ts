@@ -1,6 +1,6 @@
+import { letter } from '#content/rewards/mails';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
-import type { MailRecord } from '#src/network/messages/requests/mail';
+import { sendLetter } from '../accounts/mailbox';
 import { item } from '../accounts/rewards';
 import type { Result, Visitor } from '../ladders/index';
 import { bandOf, type DividedMode, divided } from './modes';
@@ -21,25 +21,8 @@ export function rewardsOfPlace(mode: DividedMode, score: number, ranking: number
   });
 }
 
-const modes = Object.keys(divided) as DividedMode[];
-
-const seasonMail = (
-  mode: DividedMode,
-  end: number,
-  place: number,
-  rewardInfoBeans: MailRecord['rewardInfoBeans'],
-): MailRecord => ({
-  // beside those that ranked weeks and the other modes write at the same moment
-  mailId: end + 1 + modes.indexOf(mode),
-  mailTitle: divided[mode].rewardsTitle,
-  mailContent: `亲爱的园丁：\\n本赛季竞技场已经结束，你获得了第${place}名。\\n这是你的赛季奖励，新赛季再会！`,
-  createTime: end,
-  expiryTime: end + 30 * DAY,
-  state: 1,
-  rewardInfoBeans,
-});
-
-export function rewardSeason(mode: DividedMode, { account }: Visitor, { end, ranking, score }: Result): void {
+export function rewardSeason(mode: DividedMode, visitor: Visitor, { end, ranking, score }: Result): void {
   const rewards = rewardsOfPlace(mode, score, ranking);
-  if (rewards.length > 0) account.secrets.mails.push(seasonMail(mode, end, ranking + 1, rewards));
+  const text = `本赛季竞技场已经结束，你获得了第${ranking + 1}名。\\n这是你的赛季奖励，新赛季再会！`;
+  sendLetter(visitor, letter(divided[mode].rewardsTitle, text, end, rewards));
 }

@@ -1,7 +1,9 @@
+import { mapShopConfig } from '#content/collection/maps';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ScoreBandRow } from '#src/tables/server/index';
+import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { grantRewards } from '../accounts/rewards';
 import type { Call } from '../requests/Call';
@@ -28,18 +30,36 @@ export function roadOf(call: Call, mode: DividedMode) {
   };
 }
 
+/** The ground that comes with a step. */
+function groundOf({ mapId }: ScoreBandRow): ServerReward[] {
+  const ground = mapShopConfig.find(({ goodsId }) => goodsId === mapId)?.mapSkinId;
+  return ground ? [{ rewardType: ERewardTypes.mapSkin, detailRewardType: ground, rewardNum: 1 }] : [];
+}
+
+/** What waits when the season ends. The first step is open to everybody, but who has never played hasn't earned it. */
+export function leftOnRoad({ userMapSkin }: Account, mode: DividedMode, standing: Standing): ServerReward[] {
+  if (standing.best === 0 && standing.played === 0) return [];
+  const { steps }: Divided = divided[mode];
+  const own = userMapSkin.map(Number);
+  return steps
+    .filter((step) => isOpen(standing, step))
+    .flatMap((step) => [
+      ...step.rewards,
+      ...groundOf(step).filter(({ detailRewardType }) => !own.includes(detailRewardType)),
+    ]);
+}
+
 /** A step's rewards, with its ground. */
 export function claimStep(call: Call, mode: DividedMode, level: number, plant = 0) {
-  const { account, tables } = call;
+  const { account } = call;
   const { steps }: Divided = divided[mode];
   const step = steps.find((each) => each.level === level);
   if (!step) throw new Refusal(ResCode.PARAM_ERROR);
   const standing = standingOf(call, mode);
   if (!isOpen(standing, step)) notNow();
   const rewards = step.rewards.map((reward): ServerReward => choosePlant(call, reward, plant));
-  grantRewards(account, rewards);
-  const ground = tables.mapShopConfig.find(({ goodsId }) => goodsId === step.mapId)?.mapSkinId;
-  if (ground) grantRewards(account, [{ rewardType: ERewardTypes.mapSkin, detailRewardType: ground, rewardNum: 1 }]);
+  const ground = groundOf(step);
+  grantRewards(account, [...rewards, ...ground]);
   standing.steps[level] = plant;
-  return { rewards, mapId: ground };
+  return { rewards, mapId: ground[0]?.detailRewardType };
 }

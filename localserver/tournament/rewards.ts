@@ -1,5 +1,6 @@
 import { tournamentMail, tournamentRewards } from '#content/modes/tournament';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { sendLetter } from '../accounts/mailbox';
 import type { Call } from '../requests/Call';
 import type { Prize } from './Week';
 
@@ -10,5 +11,5 @@ export const rewardOf = (place: number): readonly ServerReward[] =>
     return first <= place && place <= last;
   })?.reward ?? [];
 
-export const sendPrize = ({ account }: Call, { place }: Prize, end: number): void =>
-  void account.secrets.mails.push(tournamentMail(end, place, rewardOf(place)));
+export const sendPrize = (call: Call, { place }: Prize, end: number): void =>
+  sendLetter(call, tournamentMail(end, place, rewardOf(place)));

@@ -58,10 +58,10 @@ test.each(Object.entries(rechargeTables))(
       ...levelReward2,
     ]);
     expect(scores.map(toGoods).filter(isOpen)).toEqual([]);
-    // The last row can be reached.
+    // The last row can be reached, where there are any.
     const points = rechargeTaskConfig.flatMap(({ rewards }) => rewards.map(([score]) => score!.rewardNum));
     const all = points.reduce((sum, each) => sum + each, 0);
-    expect(all).toBeGreaterThanOrEqual(rechargeTaskRewardConfig.at(-1)!.level);
+    expect(all).toBeGreaterThanOrEqual(rechargeTaskRewardConfig.at(-1)?.level ?? 0);
   },
 );
 

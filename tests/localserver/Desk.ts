@@ -48,10 +48,18 @@ export class Desk {
 
   /** Within a change: the player as he stands now, after `edit` if there is one. */
   account(who: string, edit?: (account: Account) => void): Account {
+    return this.visit(who, ({ account }) => {
+      edit?.(account);
+      return account;
+    });
+  }
+
+  /** Within a change: what comes to him without a request of his. */
+  visit<T>(who: string, work: (call: Call) => T): T {
     const call = this._call(who);
-    edit?.(call.account);
+    const result = work(call);
     call.save();
-    return call.account;
+    return result;
   }
 
   private _call(who: string): Call {

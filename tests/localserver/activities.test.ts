@@ -101,7 +101,10 @@ test('each purchase brings a draw that wins more than its stake; what is left co
   desk.now = round.end + 90 * DAY;
   const { mails } = (await account()).secrets;
   expect(mails.at(-1)).toMatchObject({ createTime: round.end, rewardInfoBeans: [{ rewardNum: 18 + 28 }] });
-  expect((await ask('mail/mailHomeV1', {}))?.mailMap).toContainEqual(mails.at(-1));
+  expect((await ask('mail/mailHomeV1', {}))?.mailMap).toContainEqual({
+    ...mails.at(-1),
+    expiryTime: desk.now + 30 * DAY,
+  });
 });
 
 test('chests are sold in their order, with the plant of their row; what is paid arrives after the end', async () => {
@@ -188,5 +191,6 @@ test('tasks bring crystals for a board that is filled again when it is empty; th
   await ask('activityOfUpStar/addHeroesRoadProgressV1', win);
   desk.now = roundOf('heroes').end;
   const mail = (await account()).secrets.mails.at(-1);
-  expect(mail?.rewardInfoBeans.map(({ rewardNum }) => rewardNum)).toEqual([15 * 50, 300]);
+  // Crystals have become gold, also those that he had already.
+  expect(mail?.rewardInfoBeans.map(({ rewardNum }) => rewardNum)).toEqual([(15 + 1000 - 170) * 50 + 300]);
 });

@@ -78,6 +78,25 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
   expect(Number(/第(\d+)名/.exec(mail!.mailContent)![1])).toBeGreaterThan(place);
 });
 
+test.each([
+  ['looks in', true],
+  ['stays away', false],
+])('who %s between the end of the contest and that of the week gets the rewards of both', async (_, looksIn) => {
+  const { clock, player } = await newcomer();
+  const status = () => player.ask('areaRank/getStatusV1', {});
+  clock.now = weekAt(clock.now).end + DAY / 2;
+  for (let i = 0; i < 3; i++) await play(player, 10);
+  for (const phase of [1, 2, 3]) {
+    expect(await status()).toMatchObject({ loopPhase: phase });
+    clock.now += 2 * DAY;
+  }
+  if (looksIn) await status();
+  clock.now += DAY;
+  expect((await status()).rewardList).toHaveLength(3);
+  const { mailMap } = await player.ask('mail/mailHomeV1', {});
+  expect(mailMap!.filter(({ mailTitle }) => mailTitle === '乱斗冲榜奖励')).toHaveLength(1);
+});
+
 test('steps of the trophy road are taken once, in each of their ways', async () => {
   const { player } = await newcomer();
   const take = (id: number, rewardId: RoadWay) => player.ask('cup/getCupFreeRewardV2', { id, rewardId });

@@ -155,20 +155,10 @@ test('the score opens rewards on two tracks; what was earned and not taken comes
   // Of 30 yuan, the points of the shells, and the score that they complete: nobody can choose in a mail.
   expect(mail.rewardInfoBeans).toEqual(
     [
-      ...[
-        [EAwardType.Lottery, 2],
-        [EAwardType.JEWEL, 60],
-      ],
-      ...[
-        [EAwardType.rareAllCard, 5],
-        [EAwardType.Lottery, 4],
-        [EAwardType.GOLD, 5000],
-      ],
-      ...[
-        [EAwardType.GOLD, 200],
-        [EAwardType.Lottery, 1],
-        [EAwardType.Lottery, 2],
-      ],
+      [EAwardType.Lottery, 2 + 4 + 1 + 2],
+      [EAwardType.JEWEL, 60],
+      [EAwardType.rareAllCard, 5],
+      [EAwardType.GOLD, 5000 + 200],
     ].map(([detailRewardType, rewardNum]) => ({ rewardType: ERewardTypes.props, detailRewardType, rewardNum })),
   );
   expect(await home()).toMatchObject({
@@ -177,4 +167,18 @@ test('the score opens rewards on two tracks; what was earned and not taken comes
   });
   desk.now = round(3).begin;
   expect(await lastMail()).toEqual(mail);
+});
+
+test('a round that shows no tasks counts none, and sells no track for them', async () => {
+  const { account, ask, buy, desk, home, report, round } = await customer();
+  desk.now = round(2).begin;
+  await report(RechargeTask.useCan, 100);
+  await account((own) => {
+    for (let i = 0; i < 5; i++) booked(own, 'arenaOver', true);
+  });
+  expect((await home()).task.task).toEqual([]);
+  expect([await ask('activity/getTaskRewardV1', { id: RechargeTask.useCan }), await buy(213)]).toEqual([null, null]);
+  desk.now = round(3).begin;
+  const letters = (await account()).secrets.mails;
+  expect(letters.filter(({ mailTitle }) => mailTitle.includes('充值'))).toEqual([]);
 });

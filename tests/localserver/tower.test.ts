@@ -105,7 +105,7 @@ test('a new week has new bosses, a sweep to the last big level that was finished
   expect(after).toMatchObject({ lastMaxLayers: 30, sweepLayers: 20, currentLayers: 0, getFirstRewardIds: [] });
   const changed = Object.entries(after.bossMap!).filter(([row, boss]) => boss !== before.bossMap![row]);
   expect(changed).toHaveLength(10);
-  expect((await account()).secrets.mails.filter(({ mailTitle }) => mailTitle.includes('魔塔'))).toHaveLength(1);
+  expect((await account()).secrets.mails.filter(({ mailTitle }) => mailTitle === '精灵魔塔排名奖励')).toHaveLength(1);
   const shown = (await ask('demonTower/showSweepRewardV1', {}))!.rewards;
   expect((await ask('demonTower/sweepV1', {}))!.rewards).toEqual(shown);
   expect(await ask('demonTower/sweepV1', {})).toBeNull();

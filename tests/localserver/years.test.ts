@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { layersOf } from '#content/modes/missions';
+import { towerPassTaskConfig } from '#content/modes/tower/pass';
+import { serverTables } from '#content/serverTables';
 import { seededRandom } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { grantRewards, item } from '#localserver/accounts/rewards';
+import { booked, paid } from '#localserver/activities/index';
+import { bookMatch } from '#localserver/standings/matches';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { Earnings } from '#tools/runs/month/Earnings';
 import { Desk } from './Desk';
 
 const HOUR = DAY / 24;
@@ -160,6 +167,78 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
       expect([own.won.size > 100, own.had]).toEqual([true, own.won]);
       // Of each mission, a part of a piece is left.
       expect([own.earned <= own.due, own.due - own.earned < 5, own.earned > 100_000]).toEqual([true, true, true]);
+    }
+  });
+});
+
+test('in forty seasons all that passes, roads and activities have promised arrives once, claimed or by mail', async () => {
+  const desk = new Desk();
+  const random = seededRandom(41);
+  const any = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
+  const books = new Map(PLAYERS.map((who) => [who, new Earnings()]));
+  const cards = [1, 2, 3].map((rarity) => plantsOfChoice(serverTables.cardConfig, { rarity })[0]!.id);
+  const all = { collectionMethod: 0, rewardId: 0 };
+  let matches = 0;
+
+  const claims: ((who: string) => { rewards?: readonly ServerReward[] } | null)[] = [
+    (who) => desk.ask(who, 'pvpGamePass/getRewardsV1', all),
+    (who) => desk.ask(who, 'soloArenaGamePass/getRewardsV1', all),
+    (who) => desk.ask(who, 'meleeBook/getRewardsV1', all),
+    (who) => desk.ask(who, 'demonTower/getPassRewardV1', all),
+    (who) => desk.ask(who, 'pvpScore/getRewardV1', { id: 5 + Math.floor(random() * 12), cardId: any(cards) }),
+    (who) => desk.ask(who, 'soloArenaScore/getRewardV1', { id: 5 + Math.floor(random() * 12), cardId: any(cards) }),
+    (who) => {
+      const choice = { cardId: any(cards), rewardId: any([5, 9, 12, 20]), type: any([1, 2]) };
+      desk.ask(who, 'pvpGamePass/chooseCardV1', choice);
+      return desk.ask(who, 'soloArenaGamePass/chooseCardV1', choice) && null;
+    },
+    (who) => desk.ask(who, 'demonTower/getTaskRewardV1', { taskId: any(towerPassTaskConfig).taskId }) && null,
+  ];
+
+  const play = (who: string): void =>
+    desk.visit(who, (call) => {
+      const mode = any(['rooms', 'arena'] as const);
+      for (let i = 0; i < 5; i++) bookMatch(call, mode, { id: `${++matches}`, rank: any([1, 1, 2]), row: [] });
+      const { ancientCrystal, MotaExp, PASSEXP } = EAwardType;
+      grantRewards(call.account, [item(PASSEXP, 300), item(MotaExp, 30), item(ancientCrystal, 3)]);
+      booked(call.account, 'adventureOver', 10);
+      booked(call.account, 'roomOver', 1, []);
+      if (random() < 0.1) paid(call.account, 30, 0);
+      const { taskCondition, taskId } = any(towerPassTaskConfig.slice(1));
+      call.account.secrets.tower.progress[taskId] = taskCondition;
+      const pass = any(['adventure', 'rooms', 'arena', 'tower'] as const);
+      if (random() < 0.1) call.account.secrets.passes[pass]!.paid = 1;
+    });
+
+  const look = (who: string, own: Earnings): void => own.see(desk.account(who));
+
+  const readLetters = (who: string, own: Earnings): void => {
+    for (const { mailId, mailTitle } of desk.ask(who, 'mail/mailHomeV1', {})!.mailMap!) {
+      const taken = desk.ask(who, 'mail/receiveMailV1', { mailId });
+      if (mailTitle.endsWith('奖励补发')) own.take(taken!.rewards);
+    }
+  };
+
+  for (let passed = 0; passed < 1120; ) {
+    const pause = random() < 0.02 ? 40 * random() : 2 * random();
+    passed += pause;
+    desk.now += Math.round(pause * DAY);
+    await desk.change(() => {
+      const who = any(PLAYERS);
+      const own = books.get(who)!;
+      look(who, own);
+      play(who);
+      if (random() < 0.3) own.take(any(claims)(who)?.rewards);
+      if (random() < 0.1) readLetters(who, own);
+      look(who, own);
+    });
+  }
+  await desk.change(() => {
+    desk.now += 60 * DAY;
+    for (const [who, own] of books) {
+      look(who, own);
+      readLetters(who, own);
+      expect([own.kinds > 10, own.faults]).toEqual([true, []]);
     }
   });
 });

@@ -9,7 +9,8 @@ test('in his first days a player is refused nothing that the game offers, and ow
 }, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   const month = await new Life(habits.plain, 1, loadedPrefabs).live(2);
-  const { days, differences, errors } = month;
-  expect({ differences, errors, refusals: refusalsOf(month) }).toEqual({ differences: [], errors: [], refusals: [] });
+  const { days, differences, errors, lost } = month;
+  const faults = [differences, errors, refusalsOf(month), lost];
+  expect(faults).toEqual([[], [], [], []]);
   expect(days.every(({ opened }) => opened.length > 0)).toBe(true);
 });

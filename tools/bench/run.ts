@@ -160,6 +160,7 @@ async function built<Module>(name: string): Promise<Module> {
 
 // Before the browser takes its share of the machine.
 const players = await playersPerServer();
+const inTheEvening = await playersPerServer(true);
 const { fightsPerSecond } = await built<typeof import('./fights')>('fights');
 const fights = fightsPerSecond();
 const { recordedFights } = await built<typeof import('./records')>('records');
@@ -173,6 +174,7 @@ try {
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
   print('players-per-server', players);
+  print('players-in-the-evening', inTheEvening);
   const frames = await bestFrames(browser, 'fight', (page) => page.evaluate(() => window.measureFight()));
   print('fight-frame-ms', median(frames), 2);
   print('fight-frame-worst-ms', Math.max(...frames), 1);

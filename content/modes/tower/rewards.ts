@@ -1,7 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { DAY } from '#src/framework/data/TimeUtils';
-import type { MailRecord } from '#src/network/messages/requests/mail';
 import type { TowerRankRow, TowerRewardRow } from '#src/tables/server/index';
+import { type Letter, letter } from '../../rewards/mails';
 import { items, toServerReward } from '../../rewards/rewards';
 
 const { BlueRunePiece, GOLD, JEWEL, MotaExp, OrangeRunePiece, PurpleRunePiece, RuneExp } = EAwardType;
@@ -61,12 +60,10 @@ export const towerRankRewardConfig: readonly TowerRankRow[] = places.map(([rank,
   freward: give([JEWEL, 100 * worth], [BlueRunePiece, 20 * worth], [RuneExp, Math.round(60 * worth)]),
 }));
 
-export const towerMail = (end: number, place: number, rewardInfoBeans: MailRecord['rewardInfoBeans']): MailRecord => ({
-  mailId: end + 6,
-  mailTitle: '精灵魔塔排名奖励',
-  mailContent: `亲爱的园丁：\\n上周的精灵魔塔已经结算，你获得了第${place}名。\\n这是你的排名奖励，请收下！`,
-  createTime: end,
-  expiryTime: end + 30 * DAY,
-  state: 1,
-  rewardInfoBeans,
-});
+export const towerMail = (end: number, place: number, rewards: Letter['rewardInfoBeans']): Letter =>
+  letter(
+    '精灵魔塔排名奖励',
+    `上周的精灵魔塔已经结算，你获得了第${place}名。\\n这是你的排名奖励，请收下！`,
+    end,
+    rewards,
+  );

@@ -141,11 +141,14 @@ const scoresOf = (period: Period): RechargeScoreRow[] => {
   }));
 };
 
+/** Only what is paid counts in it: it has no tasks, nor a page for them. */
+const TOP_UP = 1;
+
 const tablesOf = (period: Period) => ({
   luckyDrawConfig: boardOf(period),
   rechargeConfig: gearsOf(period),
-  rechargeTaskConfig: tasksOf(period),
-  rechargeTaskRewardConfig: scoresOf(period),
+  rechargeTaskConfig: period === TOP_UP ? [] : tasksOf(period),
+  rechargeTaskRewardConfig: period === TOP_UP ? [] : scoresOf(period),
 });
 
 export const rechargeTables = { 0: tablesOf(0), 1: tablesOf(1), 2: tablesOf(2) };

@@ -4,6 +4,8 @@ import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { Refusal } from '#localserver/requests/Refusal';
 import { onlyReads, reads } from '#localserver/requests/Requests';
+import type { Told } from '#src/network/messages/requests/index';
+import { Earnings } from './Earnings';
 
 export const STAMINA = 'stamina';
 const names = [...counters.values()] as NonNullable<ReturnType<typeof counters.get>>[];
@@ -24,12 +26,21 @@ export interface Flow {
 
 type AnyRequest = (call: Call, body: object) => object;
 
+/** They hand out what passes and roads of scores have brought. */
+const claims: readonly string[] = [
+  ...['meleeBook/getRewardsV1', 'demonTower/getPassRewardV1', 'pvpGamePass/getRewardsV1'],
+  ...['soloArenaGamePass/getRewardsV1', 'pvpScore/getRewardV1', 'soloArenaScore/getRewardV1'],
+];
+const isLeftover = ({ account }: Call, body: { mailId?: number }): boolean =>
+  !!account.secrets.mails.find(({ mailId }) => mailId === body.mailId)?.mailTitle.endsWith('奖励补发');
+
 /** Listens to the game's own server: what each answer gives and takes, and what it refuses. */
 export class Ledger {
   /** By the request that has brought it: "task/getTaskRewardV1 diamonds". */
   readonly sources = new Map<string, number>();
   /** What the game has asked for and not got, and how often. */
   readonly refused = new Map<string, number>();
+  readonly earnings = new Earnings();
   account: Account | null = null;
   private _flow: Flow = { in: {}, out: {} };
   private _held: Holdings | null = null;
@@ -48,8 +59,10 @@ export class Ledger {
   }
 
   private _hear(path: string, answer: AnyRequest, call: Call, body: object): object {
+    const isEarned = claims.includes(path) || (path === 'mail/receiveMailV1' && isLeftover(call, body));
     try {
       const reply = answer(call, body);
+      if (isEarned) this.earnings.take((reply as Told<'mail/receiveMailV1'>).rewards);
       if (call.player && path !== 'userInfo/getSessionKey') this._book(path, call.account);
       return reply;
     } catch (error) {
@@ -71,6 +84,7 @@ export class Ledger {
       this.sources.set(source, (this.sources.get(source) ?? 0) + change);
     }
     this._held = now;
+    this.earnings.see(account);
     // Each request reads its own copy.
     this.account = account;
   }

@@ -1,4 +1,6 @@
 import type { Account } from '#localserver/accounts/Account';
+import { type ActivityName, endOf } from '#localserver/activities/index';
+import { dayAt, weekAt } from '#localserver/calendar';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ProStuck } from '#src/enums/run';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -8,7 +10,7 @@ import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { PrefabModules } from '#src/start/packages/gameBundles';
 import { PlayedGame } from '../PlayedGame';
 import { playAdventure } from './adventure';
-import { claims } from './claims';
+import { claims, mailed } from './claims';
 import type { Habit } from './habits';
 import { type Flow, Ledger } from './Ledger';
 import { arena } from './modes/arena';
@@ -58,6 +60,8 @@ export interface Month {
   differences: string[];
   sources: [what: string, amount: number][];
   errors: string[];
+  /** What passes, roads and activities have promised, and what came of it, where that isn't the same. */
+  lost: string[];
 }
 
 /** The ranked weeks follow the newcomers' contest. */
@@ -113,13 +117,13 @@ export class Life {
       this._close();
       lived.push(this._day);
     }
-    const { refused, sources } = this._ledger;
+    const { earnings, refused, sources } = this._ledger;
     const errors = this._game.screen.errors.splice(0);
     await this._game.end();
     this._ledger.end();
     return {
       ...{ name: this._habit.name, days: lived, refused: [...refused], sources: [...sources] },
-      ...{ differences: this._differences, errors },
+      ...{ differences: this._differences, errors, lost: earnings.faults },
     };
   }
 
@@ -154,9 +158,19 @@ export class Life {
     this._day.windows.push(...windows);
   }
 
+  /** On the last day of a week, a season or an activity he forgets some of what he has earned. */
+  private get _forgets(): boolean {
+    const { activities } = this._ledger.account!.secrets;
+    const visitor = { account: this._ledger.account!, now: this._game.screen.clock.now() };
+    const ends = (Object.keys(activities) as ActivityName[]).map((name) => endOf(visitor, name));
+    return [weekAt(visitor.now).end, ...ends].includes(dayAt(visitor.now).end);
+  }
+
   /** Takes what waits, and spends it. */
   private async _tidy(): Promise<void> {
+    const forgotten = this._forgets ? mailed : [];
     for (const [name, claim] of Object.entries(claims)) {
+      if (forgotten.includes(name)) continue;
       await this._page.until(claim());
       this._look(name);
     }

@@ -108,6 +108,7 @@ export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying'
     },
     { what: 'The server refuses nothing', faults: all.flatMap(refusalsOf) },
     { what: 'Game and server own the same', faults: all.flatMap(({ differences }) => differences) },
+    { what: 'Everything earned has arrived, once', faults: all.flatMap(({ lost }) => lost) },
     { what: 'Nothing fails', faults: all.flatMap(({ errors }) => errors) },
   ];
 }

@@ -175,3 +175,12 @@ async function books(): Promise<void> {
 
 /** All that the game's pages offer to take for nothing. */
 export const claims = { mail, signIn, tasks, week, newcomer, plants, road, welfare, books, ...events };
+
+/** What of it comes by mail when nobody takes it in time. */
+export const mailed: readonly string[] = [
+  'week',
+  'books',
+  'newYear',
+  'hero',
+  'recharge',
+] satisfies (keyof typeof claims)[];

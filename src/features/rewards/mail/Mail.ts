@@ -1,11 +1,10 @@
-import { RichText } from '#engine';
+import { RichText, VirtualList } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
-import { CustomList } from '#src/ui/widgets/CustomList';
 import { MailMgr } from './MailMgr';
 
 /** The oldest mail with something in it. */
@@ -26,7 +25,7 @@ export class Mail extends PopupPanel {
     setText(this.$('_name'), mail.mailTitle);
     this.$('_text', RichText)!.text = mail.mailContent.replaceAll('\\n', '\n');
     setText(this.$('_date'), TimeUtils.getYMD(mail.createTime));
-    fillRewards(this.$('_rewards', CustomList), mail.rewardInfoBeans);
+    fillRewards(this.$('_rewards', VirtualList), mail.rewardInfoBeans);
   }
 
   async _onBtReceive(): Promise<void> {

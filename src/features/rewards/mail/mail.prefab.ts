@@ -3,7 +3,7 @@ import { use } from '#engine';
 import { richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { field } from '#src/ui/kit/fields';
-import { rows } from '#src/ui/kit/lists';
+import { list } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { Mail } from './Mail';
@@ -14,6 +14,10 @@ export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
     richText('_text', '', { font: 22, width: 610, lineHeight: 32, align: 'center' }),
   ]),
   text('_date', '', { font: 18, color: color.softInk, align: 'right', at: [320, -18] }),
-  rows('_rewards', { row: rewardItemNew, gap: 16, at: [0, -96], scale: 0.9 }),
+  // Six of them fit. Where a season has left more, the next one peeps in from the edge.
+  list('_rewards', {
+    ...{ row: rewardItemNew, size: [885, 134], gap: 12, at: [0, -96], scale: 0.8 },
+    ...{ horizontal: true, centred: true },
+  }),
   greenButton('_btReceive$', '领取', { at: [0, -206] }),
 ]);

@@ -99,8 +99,10 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     this._mgr.requestSyncHarm();
   }
 
+  /** Whom all players strike outlives most rounds: that is no defeat. */
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
-    this.playSuperResult(type, 0);
+    if (type === RoundResult.won) this.playSuperResult(type, 0);
+    else gg.tzUtils.showToast(`回合结束，本回合伤害：${this._mgr.roundHarm}`);
     const over = (): void => this.emitGameOverEvent(type, livesShown);
     if (livesShown > 0) this.showLostLives(livesShown, over);
     else over();

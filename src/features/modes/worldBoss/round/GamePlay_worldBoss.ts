@@ -1,4 +1,5 @@
 import type { Food } from '#src/battle/foods/Food';
+import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
@@ -12,7 +13,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
+import { placesOf, sharedRewards } from '../results/bossRewards';
 import { WorldBossMgr } from '../WorldBossMgr';
 import { showStrikers } from './strikers';
 
@@ -67,6 +70,14 @@ export class GamePlay_worldBoss extends GamePlay {
     this.playSubYgIconAni(change);
   }
 
+  showRewardView(): void {
+    const places = (serverTables.allConfigData.worldBossRankConfig ?? []).map((row) => ({
+      ...{ caption: placesOf(row), rewards: row.rewardInfoBeans },
+    }));
+    const steps = [...places, { caption: '击杀参与奖', rewards: sharedRewards() }];
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);
+  }
+
   // The others
 
   private _lookAround(): void {
@@ -100,6 +111,10 @@ export class GamePlay_worldBoss extends GamePlay {
   }
 
   // The run
+
+  override onBtStart(): void {
+    startAgainst(this._mgr.worldBossInfo.bossType, () => super.onBtStart());
+  }
 
   override showReusltPanel({ type }: RoundEnd): void {
     if (type === RoundResult.won || gg.gameMgr.getLifeNum() <= 0) this.gameOver();

@@ -1,0 +1,17 @@
+import type { ServerReward } from '#src/framework/data/rewards';
+
+const sameAs =
+  (a: ServerReward) =>
+  (b: ServerReward): boolean =>
+    a.rewardType === b.rewardType && a.detailRewardType === b.detailRewardType;
+
+/** One entry for each kind. */
+export function summed(rewards: readonly ServerReward[]): ServerReward[] {
+  const sums: ServerReward[] = [];
+  for (const reward of rewards) {
+    const known = sums.find(sameAs(reward));
+    if (known) known.rewardNum += reward.rewardNum;
+    else if (reward.rewardNum > 0) sums.push({ ...reward });
+  }
+  return sums;
+}

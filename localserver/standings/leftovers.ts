@@ -1,0 +1,39 @@
+import { toGoods } from '#content/rewards/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { leftBoxes } from '../accounts/arenaShop';
+import { withoutDoubles } from '../accounts/doubles';
+import { sendLetter } from '../accounts/mailbox';
+import { finishTasks } from '../accounts/tower';
+import { leftoverMail } from '../activities/leftovers';
+import { seasonAt } from '../calendar';
+import type { Visitor } from '../ladders/index';
+import { type DividedMode, divided } from './modes';
+import { leftInPass, type PassName, spanOf } from './passes';
+import { leftOnRoad } from './steps';
+
+const seasonPasses: readonly PassName[] = ['adventure', 'rooms', 'arena'];
+const modes = Object.keys(divided) as DividedMode[];
+
+/** What the player has earned in passes and on roads that end now, and not taken. */
+export function sendLeftovers(visitor: Visitor): void {
+  const { account, now } = visitor;
+  const { arenaShop, passes, seasonEnd, standings, weekEnd } = account.secrets;
+  const { number } = seasonAt(now);
+  const ends = (name: PassName): boolean => !!passes[name] && passes[name].season < spanOf(name, now).number;
+  const send = (name: string, end: number, rewards: readonly ServerReward[]): void =>
+    sendLetter(visitor, leftoverMail(name, end, withoutDoubles(account, rewards).map(toGoods)));
+  if (ends('tower')) {
+    finishTasks(account);
+    send('魔塔宝典', weekEnd, leftInPass(account, 'tower'));
+  }
+  const roads = modes.flatMap((mode) => {
+    const standing = standings[mode];
+    return standing && standing.season < number ? leftOnRoad(account, mode, standing) : [];
+  });
+  const boxes = arenaShop.season < number ? leftBoxes(account) : [];
+  send('赛季', seasonEnd, [
+    ...seasonPasses.filter(ends).flatMap((name) => leftInPass(account, name)),
+    ...roads,
+    ...boxes,
+  ]);
+}
