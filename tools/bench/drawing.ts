@@ -6,7 +6,8 @@ import { enterFight } from './rounds';
 
 /** 768 × 432 pixels. */
 const DPR = 0.6;
-/** The first ones also pay for what was made ready for the screen. */
+/** So long a page still makes ready what it will draw. */
+const WARM_MS = 10_000;
 const TIMES = 5;
 const TIME_MS = 3000;
 
@@ -36,6 +37,7 @@ const countFrames = async (time: number): Promise<number> => {
 /** Milliseconds of the processor for each frame that the page shows. */
 async function costOfFrame(browser: Browser, page: Page, prepare = async (): Promise<void> => {}): Promise<number> {
   const costs: number[] = [];
+  await page.waitForTimeout(WARM_MS);
   for (let time = 0; time < TIMES; time++) {
     await prepare();
     const before = await timeSpent(browser);
