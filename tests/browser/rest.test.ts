@@ -27,30 +27,30 @@ function countDrawnFrames(): void {
   };
 }
 
-/** The page has come to rest when nothing is drawn for so many frames. */
-const RESTING = 100;
+/** Nothing that moves by itself pauses for so many frames. */
+const FRAMES = 40;
 
 browserTest('a list that rests has no frame drawn, a window over the lobby neither', async (open) => {
   const town = await openTown(open);
   const { errors, player } = await town.enter('', async (page) => void (await page.addInitScript(countDrawnFrames)));
-  const rests = (): Promise<boolean> =>
+  const drawn = (): Promise<number> =>
     player.page.evaluate(async (frames) => {
-      // Pictures may still be on their way.
-      for (let tries = 0; tries < 20; tries++) {
-        const { drawn } = window;
-        for (let frame = 0; frame < frames; frame++) await new Promise(requestAnimationFrame);
-        if (window.drawn === drawn) return true;
-      }
-      return false;
-    }, RESTING);
+      const before = window.drawn;
+      for (let frame = 0; frame < frames; frame++) await new Promise(requestAnimationFrame);
+      return window.drawn - before;
+    }, FRAMES);
+  /** Ends with the test when something moves for ever. Pictures may still be on their way at first. */
+  const rests = async (): Promise<void> => {
+    while ((await drawn()) > 0);
+  };
   await player.sees('MainUI');
-  expect(await rests()).toBe(false);
+  expect(await drawn()).toBeGreaterThan(0);
   await player.tap('MainUI/btnCardView');
   await player.sees('CultivateNew/_plants');
-  expect(await rests()).toBe(true);
+  await rests();
   await player.tap('CultivateNew/_btClose');
   await player.tap('MainUI/btnTask');
   await player.sees('Task');
-  expect(await rests()).toBe(true);
+  await rests();
   expect(errors).toEqual([]);
 });

@@ -1,14 +1,15 @@
 import type { Browser, Page } from 'playwright-core';
 import { openPage } from '#tools/browser';
 import { GROWN } from './grown';
-import { lobbyOpens } from './lobby';
+import { LOBBY, lobbyOpens } from './lobby';
 import { enterFight } from './rounds';
 
 /** 768 × 432 pixels. */
 const DPR = 0.6;
-const SECONDS = 6;
-/** Whatever has just opened is still being uploaded. */
-const SETTLED = 3000;
+/** So long a page still makes ready what it will draw. */
+const WARM_MS = 10_000;
+const TIMES = 5;
+const TIME_MS = 3000;
 
 /** Seconds that the processor has spent on drawing for this browser. Without a graphics card that is all of it. */
 async function timeSpent(browser: Browser): Promise<number> {
@@ -18,27 +19,38 @@ async function timeSpent(browser: Browser): Promise<number> {
   return processInfo.reduce((sum, { cpuTime, type }) => (type === 'GPU' ? sum + cpuTime : sum), 0);
 }
 
+/** Runs in the page: puts away what greets the player, since the lobby stands still behind it. */
+function tidyLobby(lobby: string): void {
+  const { panelRouter: router } = window.gg;
+  for (const prefabPath of router.getShowPanel())
+    if (prefabPath !== lobby && !prefabPath.includes('roadcast'))
+      router.hide({ panel: { prefabPath, layerZIndex: 0 } });
+}
+
+const countFrames = async (time: number): Promise<number> => {
+  const end = performance.now() + time;
+  let count = 0;
+  for (; performance.now() < end; count++) await new Promise(requestAnimationFrame);
+  return count;
+};
+
 /** Milliseconds of the processor for each frame that the page shows. */
-async function costOfFrame(browser: Browser, page: Page): Promise<number> {
-  await page.waitForTimeout(SETTLED);
-  const before = await timeSpent(browser);
-  const frames = await page.evaluate(async (time) => {
-    const end = performance.now() + time;
-    let count = 0;
-    while (performance.now() < end) {
-      await new Promise(requestAnimationFrame);
-      count++;
-    }
-    return count;
-  }, SECONDS * 1000);
-  const cost = (1000 * ((await timeSpent(browser)) - before)) / frames;
+async function costOfFrame(browser: Browser, page: Page, prepare = async (): Promise<void> => {}): Promise<number> {
+  const costs: number[] = [];
+  await page.waitForTimeout(WARM_MS);
+  for (let time = 0; time < TIMES; time++) {
+    await prepare();
+    const before = await timeSpent(browser);
+    const frames = await page.evaluate(countFrames, TIME_MS);
+    costs.push((1000 * ((await timeSpent(browser)) - before)) / frames);
+  }
   await page.context().close();
-  return cost;
+  return costs.sort((a, b) => a - b)[TIMES >> 1]!;
 }
 
 /** A page as large as the game, on which nothing is drawn but its ground. */
-async function emptyPage(browser: Browser): Promise<Page> {
-  const { page } = await openPage(browser, 'about:blank', { dpr: DPR });
+async function emptyPage(browser: Browser, address: string): Promise<Page> {
+  const { page } = await openPage(browser, address, { path: 'about:blank', dpr: DPR });
   await page.evaluate(() => {
     document.body.style.margin = '0';
     const canvas = document.body.appendChild(document.createElement('canvas'));
@@ -62,10 +74,10 @@ export interface DrawingCosts {
 
 /** What a frame costs without a graphics card, as a multiple of an empty page's. */
 export async function drawingCosts(browser: Browser, address: string): Promise<DrawingCosts> {
-  const empty = await costOfFrame(browser, await emptyPage(browser));
+  const empty = await costOfFrame(browser, await emptyPage(browser, address));
   const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: DPR });
   await lobbyOpens(page);
-  const lobby = await costOfFrame(browser, page);
+  const lobby = await costOfFrame(browser, page, () => page.evaluate(tidyLobby, LOBBY));
   const fight = await costOfFrame(browser, await enterFight(browser, address, DPR));
   return { lobby: lobby / empty, fight: fight / empty };
 }

@@ -33,7 +33,7 @@ async function market() {
     const cells = (): Node[] => part('_cells').children.filter(({ active }) => active);
     return { cells, part, text };
   };
-  return { ...world, enter, press };
+  return { ...world, enter, game, press };
 }
 
 test('when nobody answers, the screen is free again, and the next tap asks once more', async () => {
@@ -80,6 +80,16 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   );
   await run(1.2);
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('who has won a reservation is told so once, and has the plant from then on', async () => {
+  const { enter, game, toasts } = await market();
+  const won = { id: 'won', cardId: 1, cardLevel: 12, cardPrice: 30, name: '小苗', since: 0, leases: 2 };
+  game.own(({ secrets }) => secrets.renting.waiting.push({ ...won, heat: 3, isReserved: true }));
+  await enter();
+  await new Promise<unknown>((done) => MarketMgr.Inst.getCBMarketHomeData(done));
+  expect(toasts.filter((text) => text.startsWith('恭喜预约到'))).toHaveLength(1);
+  expect(MarketMgr.Inst.getBorrowPlantStarLevel(1)).toBe(12);
 });
 
 test('a filter counts once it is confirmed, and not before', async () => {

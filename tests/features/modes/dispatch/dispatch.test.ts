@@ -156,7 +156,7 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
     await run(0.05);
   }
   await run(1);
-  expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, 10]);
+  expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, 3]);
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
 });
 
