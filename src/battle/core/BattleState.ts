@@ -40,7 +40,7 @@ export abstract class BattleState {
   phase = Phase.none;
   isValid = true;
   /** The row as it last stood at rest in a preparation, as stored runs have it. */
-  settledRow: SettledRow | null = null;
+  settledRow: object | null = null;
   playback: Playback | null = null;
   /** Writes the fight down, where somebody wants it. */
   recorder: Recorder | null = null;

@@ -45,7 +45,7 @@ export const debugButton = plainButton('debug', 'bug', {
 });
 
 /** What the run can bring. */
-export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'yellow', {
+export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'blue', {
   ...{ at: [580, 36], size: [60, 60] },
   extra: [atEdge({ right: 30 })],
 });

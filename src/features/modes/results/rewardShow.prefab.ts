@@ -12,5 +12,5 @@ const step = row({ size: [700, 88] }, [
 ]);
 
 export default popup('奖励预览', { size: [770, 560], panel: use(RewardShow) }, [
-  list('_list', { row: step, size: [716, 430], at: [0, -24], gap: 8 }),
+  list('_list', { row: step, size: [716, 448], at: [0, -14], gap: 8 }),
 ]);
