@@ -57,7 +57,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   73: number(10),
   96: number(5), // level of plants on trial
   136: { wayPoint: 15 }, // and of a sweep through the tower
-  107: { wayPoint: 10 }, // stamina for some hours of an expedition at once
+  107: { wayPoint: 3 }, // stamina for some hours of an expedition at once
   110: number(5), // charge of a lent plant in the tower
   111: number(1), // draws that cost no life
   112: text([aim, boss, attack, health, rounds].join(';')),

@@ -61,7 +61,7 @@ const items: readonly Item[] = [
   [EAwardType.RoadToGrowth, '成长积分', '成长之路上的脚印。', blue, Way.events],
   [EAwardType.DuanWuIntegral, '端午积分', '端午活动的积分。', blue, Way.events],
   [EAwardType.DiamondOneDrawTicket, '钻石单抽券', '免费进行一次钻石召唤。', purple, Way.offers, Way.events],
-  [EAwardType.DiamondTenDrawTicket, '钻石十连券', '免费进行十次钻石召唤。', gold, Way.offers, Way.events],
+  [EAwardType.DiamondTenDrawTicket, '十抽召唤券', '免费进行十次钻石召唤。', gold, Way.offers, Way.events],
   [EAwardType.RuneExp, '符文经验', '提升符文的等级。', blue, Way.events],
   [EAwardType.BlueRunePiece, '蓝色灰烬', '蓝色符文留下的灰烬。', blue, Way.events],
   [EAwardType.PurpleRunePiece, '紫色灰烬', '紫色符文留下的灰烬。', purple, Way.events],

@@ -62,18 +62,47 @@ export interface Rhythm {
   pause: number;
 }
 
-/** Of a player who registered at `since`; rounds count from 1. */
-export function roundOf(number: number, since: number, { after, days, pause }: Rhythm): Span {
-  const [year, month, day] = dateOf(since);
-  const first = day + after + (number - 1) * (days + pause);
-  return { number, begin: new Date(year, month, first).getTime(), end: new Date(year, month, first + days).getTime() };
+/** Comes once a year, for all players at the same time. */
+export interface Feast {
+  /** Days before the spring festival. */
+  before: number;
+  days: number;
+}
+
+const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric', timeZone: 'UTC' });
+const springs = new Map<number, number>();
+
+/** The day of January on which the lunar year begins, between the 21st and the 51st. */
+function springFestival(year: number): number {
+  const known = springs.get(year);
+  if (known) return known;
+  let day = 21;
+  while (day < 51 && lunar.format(Date.UTC(year, 0, day)) !== '1/1') day++;
+  springs.set(year, day);
+  return day;
+}
+
+const isFeast = (rhythm: Rhythm | Feast): rhythm is Feast => 'before' in rhythm;
+
+/** Of a player who registered at `since`; rounds count from 1, those of a feast by their years. */
+export function roundOf(number: number, since: number, rhythm: Rhythm | Feast): Span {
+  const [year, month, day] = isFeast(rhythm) ? [number, 0, springFestival(number) - rhythm.before] : dateOf(since);
+  const first = isFeast(rhythm) ? day : day + rhythm.after + (number - 1) * (rhythm.days + rhythm.pause);
+  const begin = new Date(year, month, first).getTime();
+  return { number, begin, end: new Date(year, month, first + rhythm.days).getTime() };
+}
+
+function numberAt(time: number, since: number, rhythm: Rhythm | Feast): number {
+  const [year, , , count] = dateOf(time);
+  if (isFeast(rhythm)) return year;
+  return Math.floor((count - dateOf(since)[3] - rhythm.after) / (rhythm.days + rhythm.pause)) + 1;
 }
 
 /** The round that runs, with its day from 1; null in a pause. */
-export function roundAt(time: number, since: number, rhythm: Rhythm): (Span & { day: number }) | null {
-  const { after, days, pause } = rhythm;
-  const passed = dateOf(time)[3] - dateOf(since)[3] - after;
-  const number = Math.floor(passed / (days + pause)) + 1;
-  const day = passed - (number - 1) * (days + pause) + 1;
-  return number < 1 || day > days ? null : { ...roundOf(number, since, rhythm), day };
+export function roundAt(time: number, since: number, rhythm: Rhythm | Feast): (Span & { day: number }) | null {
+  const number = numberAt(time, since, rhythm);
+  if (number < 1) return null;
+  const round = roundOf(number, since, rhythm);
+  const day = dateOf(time)[3] - dateOf(round.begin)[3] + 1;
+  return day < 1 || day > rhythm.days ? null : { ...round, day };
 }

@@ -16,6 +16,9 @@ import { LuckyRivals } from './socket/feats';
 import { Store } from './store';
 import { Hall } from './tournament/Hall';
 
+/** A request that isn't whole by then, in milliseconds, is given up. */
+const PATIENCE = 60_000;
+
 export interface ServerOptions {
   host: string;
   /** 0 takes any free port. */
@@ -37,7 +40,7 @@ export interface RunningServer {
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { host, port, root, dataDir, now = Date.now, tables = serverTables } = options;
-  const app = Fastify({ forceCloseConnections: true });
+  const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE });
   const store = new Store(dataDir);
 
   const game = new GameServer(requests, tables, store, now);
@@ -71,6 +74,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 
   const socket = await attachSocket(app, {
     accounts: store.accounts,
+    userIdOf: (player) => store.userIdOf(player),
     now,
     game,
     hall: new Hall(store, now),

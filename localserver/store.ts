@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
 import type { Fields } from '#src/network/proto/codec';
@@ -7,9 +8,11 @@ import { Replays } from './arena/Replays';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
+import { DailyCount } from './market/DailyCount';
 import type { Lending } from './market/Lending';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
+import { userIdOf } from './services/player';
 import { Skips } from './skips/Skips';
 import { Tournament } from './tournament/Tournament';
 import { TournamentStore } from './tournament/TournamentStore';
@@ -40,10 +43,12 @@ export class Store {
   readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
   /** Dates of birth from the real-name check, in milliseconds. */
   readonly births: Database<number, [gameId: string, openId: string]>;
+  private readonly _userIds: Database<string, PlayerKey>;
   readonly lineups: Lineups;
   readonly standings: Standings;
   /** Plants that players lend, by their owners. */
   readonly lendings: Database<Lending, PlayerKey>;
+  private readonly _leases: DailyCount;
   /** When the world's bosses fell, by window, if players had a part in it. */
   readonly bossFalls: Database<number, number>;
   /** Lost when the server stops, like the skips: there players fight on by themselves. */
@@ -65,9 +70,11 @@ export class Store {
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
     this.births = this._root.openDB({ name: 'births' });
+    this._userIds = this._root.openDB({ name: 'userIds', encoding: 'string' });
     this.lineups = new Lineups(this._root);
     this.standings = new Standings(this._root);
     this.lendings = this._root.openDB({ name: 'lendings' });
+    this._leases = new DailyCount(this.lendings);
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);
     this.rooms = new Rooms(this);
@@ -84,13 +91,14 @@ export class Store {
   /** Has anything fallen due? */
   isDue(now: number): boolean {
     const areDue = this.rooms.isDue(now);
-    return this.tournament.isDue(now) || areDue;
+    return this.tournament.isDue(now) || this._leases.isDue(now) || areDue;
   }
 
   /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
   carryOut(now: number, tables: ServerTables): void {
     this.rooms.carryOut(now, tables);
     this.tournament.carryOut(now, tables);
+    this._leases.carryOut(now);
   }
 
   /** Everybody hears of it once the change is on the disk. */
@@ -100,6 +108,16 @@ export class Store {
 
   takeNotices(): Fields<Notice>[] {
     return this._notices.splice(0);
+  }
+
+  /** What other players know this one by. The open id would let them log in. */
+  userIdOf(player: PlayerKey): string {
+    return this._userIds.get(player) ?? userIdOf(player);
+  }
+
+  /** Part of the change in which he comes. */
+  giveUserId(player: PlayerKey): void {
+    this._userIds.put(player, randomBytes(8).toString('hex'));
   }
 
   countPlayers(): number {

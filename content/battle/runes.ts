@@ -47,7 +47,8 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
       text: '提升佩戴者的攻击和生命',
       numbers: [],
       att: [1, 0.5],
-      hp: [1, 0.75],
+      // Each level brings something, though numbers are rounded down.
+      hp: [1.25, 0.75],
     },
     {
       id: 9 + i,
@@ -62,7 +63,7 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
         [1, 0.75],
       ],
       att: [1, 0.75],
-      hp: [2, 0.75],
+      hp: [2.25, 0.75],
     },
     {
       id: 14 + i,
@@ -73,7 +74,7 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
       text: '佩戴者首次出现在商店前，刷新到它的几率提高#n%#',
       numbers: [[20, 10]],
       att: [1, 0.75],
-      hp: [2, 0.75],
+      hp: [2.25, 0.75],
     },
   ];
 });

@@ -31,7 +31,7 @@ export const FREE_GOLD = 200;
 /** One list for each of the other places. */
 export const shelves: readonly (readonly Ware[])[] = [
   // Who has unlocked all foods still has a use for his gold.
-  [forGold(choice(ordinary, 2)), forGold(choice(ordinary, 5)), forGold(choice(rare, 1))],
+  [forGold(choice(ordinary, 3)), forGold(choice(ordinary, 8)), forGold(choice(rare, 2))],
   [forGold(item(GOLDSEE, 2)), forGold(item(VIT, 10)), forGold(item(SUNCARD, 1)), forGold(item(MEDICAL, 1))],
   [forDiamonds(choice(ordinary, 5)), forDiamonds(choice(rare, 1)), forDiamonds(item(GOLDSEE, 5))],
   [forDiamonds(item(PACKET, 1)), forDiamonds(item(PERFECTSTART, 2)), forDiamonds(choice(rare, 1))],

@@ -72,6 +72,8 @@ export const tigerSlots = hub(TigerSlots);
 export const shipmasterTreasure = hub(ShipmasterTreasure);
 export const plantAscendChoice = hub(RoadGrowth);
 export const plantAscendHelp = hub(RoadGrowth, ActionPlant.pitaya);
+/** He doesn't own it yet. */
+export const plantAscendUnlock = hub(RoadGrowth, ActionPlant.baiwuchang);
 export const plantAscendBuy = opened(PanelConfigs.plantAscendBuy);
 /** A newcomer's week on its third day, in the welfare centre. */
 export const sevenDayGift = (stage: Node): void => {

@@ -135,3 +135,21 @@ export const peakWatch = at(
     }),
   },
 );
+/** The right one wins with two units left. */
+const turn = [{ type: 0, leftBattleArray: [], rightBattleArray: row.slice(0, 2) }];
+export const peakFight = at(
+  evening(5) + MINUTE,
+  PanelConfigs.peakBattlePlaybackFight as Panel,
+  { openPageState: rencounter, playbackPlayerInfo: matches(1, 1)[0]! },
+  {
+    state: TPeakBattlePlaybackType.watchBattle,
+    fightData: {
+      ...{ id: 1, round: 2, until: 0 },
+      record: {
+        ...{ action_list: [turn, turn], battle_result: 0, leftPlayerDeductBlood: 3, leftPlayerBaseDeductBlood: 1 },
+        ...{ leftPlayer: '1', rightPlayer: '2', leftPlayerInfo: player(1), rightPlayerInfo: player(2) },
+        ...{ leftHp: 10, rightHp: 4, leftPriority: 0, rightPriority: 0, totalResult: 0 },
+      },
+    },
+  },
+);

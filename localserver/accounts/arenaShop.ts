@@ -4,6 +4,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { isOwned } from '#src/player/record/isOwned';
 import type { PvpExchangeRow } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
@@ -28,11 +29,8 @@ export const newArenaShop = (season: number): ArenaShop => ({ season, today: {},
 
 const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: PvpExchangeRow): boolean => {
   const { today, thisSeason } = account.secrets.arenaShop;
-  const { detailRewardType: what, rewardType } = rewardInfoBean;
-  const { emojiSet, pvpTalentIds } = account;
-  const owned = rewardType === ERewardTypes.talent ? pvpTalentIds : rewardType === ERewardTypes.emote ? emojiSet : [];
   const isOver = (today[id] ?? 0) >= dayNum || (season > 0 && (thisSeason[id] ?? 0) >= season);
-  return isOver || owned.map(String).includes(String(what));
+  return isOver || isOwned(account, rewardInfoBean);
 };
 
 /** A row of the shop for arena coins. */

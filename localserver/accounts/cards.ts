@@ -28,9 +28,15 @@ export function openCards({ monthlyCardState }: Account): void {
   for (const { taken } of all) monthlyCardState[taken] = 0;
 }
 
-export function endCards({ monthlyCardState, secrets }: Account, now: number): void {
-  for (const { id, lasts, owned } of all) {
-    const since = secrets.cardTimes[id];
-    if (lasts && since && now - since >= lasts * DAY) monthlyCardState[owned] = 0;
+/** When the player's card ends, or has ended; 0 before he has had one. */
+export function cardEnd({ secrets }: Pick<Account, 'secrets'>, id: number | string): number {
+  const since = secrets.cardTimes[id];
+  return since ? since + (cards[Number(id)]?.lasts ?? Number.POSITIVE_INFINITY) * DAY : 0;
+}
+
+export function endCards(account: Account, now: number): void {
+  for (const { id, owned } of all) {
+    const end = cardEnd(account, id);
+    if (end && now >= end) account.monthlyCardState[owned] = 0;
   }
 }

@@ -5,6 +5,8 @@ import { spendStamina } from './stamina';
 /** Rows of the global settings with the stamina that a run costs. */
 export const ADVENTURE = 1;
 export const BOSS = 4;
+export const ROOM = 25;
+export const TOWER = 74;
 /** What was paid for runs that have brought nothing isn't kept for good. */
 const MOST_PAID = 30;
 
@@ -13,11 +15,14 @@ export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
-/** A run brings something for the first time. What was never paid for it, because nobody told, is paid now. */
-export function enter({ account, now, tables }: Call, row: number): void {
-  const { secrets } = account;
+/**
+ * A run brings something for the first time. What was never paid for it, because nobody told, is paid now. Who has less is
+ * refused, unless what has happened can't wait for him: then all that he has is taken.
+ */
+export function enter({ account, now, tables }: Call, row: number, mayOwe = false): void {
+  const { physicalStrengthData: stamina, secrets } = account;
   const price = tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
   const missing = Math.max(0, price - secrets.paidAhead);
-  spendStamina(account, missing, now);
+  spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
   secrets.paidAhead -= price - missing;
 }

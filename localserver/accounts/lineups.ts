@@ -3,6 +3,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Account } from './Account';
 import { levelOf } from './plants';
+import { hasPossibleFactors, strengthOf } from './unitLimits';
 
 const PLACES = 5;
 /** No unit grows beyond this in a run, however long. */
@@ -18,39 +19,29 @@ const mostStrength = (round: number): number => Math.min(MOST_STRENGTH, MOST_PER
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);
 
-/** Attack or health, of all that adds to it. */
-function strengthOf(unit: UnitRecord, key: 'hp' | 'att'): number {
-  const { baseOtherData, buffData, eatGrowth = 0, protectHP_forever = 0, shield = 0, tempData } = unit;
-  const layers = [buffData, tempData, baseOtherData].map((stats) => stats?.[key] ?? 0);
-  return layers.reduce((sum, value) => sum + value, eatGrowth + (key === 'hp' ? protectHP_forever + shield : 0));
-}
-
-const numbersIn = (value: unknown): number[] => {
-  if (typeof value === 'number') return [value];
-  return typeof value === 'object' && value ? Object.values(value).flatMap(numbersIn) : [];
-};
-
 /** Runes are the player's own, each as far as he has raised it. */
 const hasRunes = ({ secrets }: Account, { runes = [] }: UnitRecord): boolean =>
   runes.every(({ id, incrementId, level }) =>
     secrets.runes.some((own) => own.incrementId === incrementId && own.id === id && own.level >= level),
   );
 
-function isPossibleUnit(account: Account, unit: UnitRecord, most: number, lent: (id: number) => number): boolean {
+interface Limits {
+  round: number;
+  lent(id: number): number;
+}
+
+function isPossibleUnit(account: Account, unit: UnitRecord, { lent, round }: Limits): boolean {
   const id = ActionPlant[unit.name];
   // only bosses and those of the game's own tables come with these
   if (!(id > 0) || unit.baseName || unit.baseData || unit.challengeBoss_condition !== undefined) return false;
-  const { agaveSputtering, foodBuff, other, parasiticAdd, tempFoodBuff } = unit;
+  const most = mostStrength(round);
   return (
     isCount(unit.cultivateLV, Math.max(1, levelOf(account, id), lent(id))) &&
-    isCount(unit.eatNum, 1000) &&
-    isCount(unit.eatLSJNum, 1000) &&
-    isCount(unit.hurtSubPercent, 99) &&
+    isCount(unit.eatNum, most) &&
+    isCount(unit.eatLSJNum, most) &&
     strengthOf(unit, 'hp') <= most &&
     strengthOf(unit, 'att') <= most &&
-    numbersIn([agaveSputtering?.percent, foodBuff, other, parasiticAdd, tempFoodBuff]).every(
-      (n) => Math.abs(n) <= most,
-    ) &&
+    hasPossibleFactors(unit, round) &&
     hasRunes(account, unit)
   );
 }
@@ -65,12 +56,11 @@ export function isPossibleRow(
   round = Number.POSITIVE_INFINITY,
   lent: (id: number) => number = () => 0,
 ): boolean {
-  const most = mostStrength(round);
   const units = row.filter((unit) => unit !== null);
   return (
     units.length <= PLACES &&
     JSON.stringify(row).length <= LONGEST_ROW &&
-    units.every((unit) => isPossibleUnit(account, unit, most, lent))
+    units.every((unit) => isPossibleUnit(account, unit, { round, lent }))
   );
 }
 

@@ -78,9 +78,8 @@ export function roadStates(account: Account, { pveScoreConfig }: ServerTables): 
 export const hasRoadReward = (account: Account, { pveScoreConfig }: ServerTables): boolean =>
   pveScoreConfig.some((step) => [RoadWay.free, RoadWay.video, RoadWay.guide].some((way) => isOpen(account, step, way)));
 
-/** The advanced guide is bought once, a step's goods once the step is reached; other goods have nothing to do with it. */
+/** A step's goods are sold once the step is reached; other goods have nothing to do with the road. */
 export function mayBuyOnRoad(account: Account, { pveScoreConfig }: ServerTables, goodsId: number): boolean {
-  if (goodsId === GUIDE_GOODS) return !hasGuide(account);
   const step = pveScoreConfig.find(({ buyShopId }) => buyShopId === goodsId);
   return !step || isOpen(account, step, RoadWay.shop);
 }

@@ -31,7 +31,7 @@ export interface Order {
 }
 
 const RECHARGE = 2;
-/** Bring nothing by themselves: the level package and the trophy guide open rewards elsewhere. */
+/** Bring nothing by themselves but open rewards elsewhere, so they are sold once: level package, trophy guide, raffle. */
 const opensOthers: readonly number[] = [14, GUIDE_GOODS, RAFFLE_PACK];
 
 /** Where the player's record keeps that a pack was bought. */
@@ -56,6 +56,8 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const { account, tables } = call;
   const card = cards[goods.id];
   if (card && account.monthlyCardState[card.owned] === 1) throw new Refusal(ResCode.PURCHASED_A_MONTHLY_CARD);
+  if (opensOthers.includes(goods.id) && account.secrets.bought[goods.id])
+    throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '已经购买');
   if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
   if (!mayBuyOnRoad(account, tables, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
   if (!mayBuyPass(account, goods.id)) throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '本赛季已经购买');

@@ -7,7 +7,9 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { TowerRewardRow, TowerTaskRow } from '#src/tables/server/index';
 import { dayAt, weekAt } from '../calendar';
 import type { Result, Visitor } from '../ladders/index';
+import type { Call } from '../requests/Call';
 import type { Account } from './Account';
+import { enter, TOWER } from './entries';
 import { sendLetter } from './mailbox';
 import { grantRewards } from './rewards';
 import { summed } from './summed';
@@ -24,6 +26,11 @@ export interface TowerRecord {
   isSwept: boolean;
   /** Rows of floor rewards that a video has brought. */
   videos: number[];
+  /**
+   * The climb that was announced last: its season, and whether it was paid for; null before the first. Missing where it
+   * began on an older server, which counts as paid.
+   */
+  climb?: { season: number; isPaid: boolean } | null;
   /** Rows that this climb has brought again. */
   again: number[];
   /** Progress of the pass's tasks, and those whose reward was taken. */
@@ -35,15 +42,30 @@ export interface TowerRecord {
 
 export const newTower = (season = 0, last = 0): TowerRecord => ({
   ...{ season, floors: 0, last, isSwept: false, videos: [], again: [] },
-  ...{ progress: {}, taken: [], giftDay: 0 },
+  ...{ progress: {}, taken: [], giftDay: 0, climb: null },
 });
+
+const climbOf = ({ climb, season }: TowerRecord): TowerRecord['climb'] =>
+  climb === undefined ? { season, isPaid: true } : climb;
+
+/** A floor was won. Answers whether that counts now: a climb belongs to the season in which it began. */
+export function climbs(call: Call): boolean {
+  const { tower } = call.account.secrets;
+  const climb = climbOf(tower) ?? { season: tower.season, isPaid: false };
+  if (climb.season !== tower.season) return false;
+  // The first victory books what the climb costs.
+  if (!climb.isPaid) enter(call, TOWER);
+  tower.climb = { ...climb, isPaid: true };
+  return true;
+}
 
 /** A new week begins at the foot of the tower. */
 export function passTower({ account: { secrets }, now }: Visitor): void {
   const { number } = weekAt(now);
   const { floors, giftDay, season } = secrets.tower;
   if (season >= number) return;
-  secrets.tower = { ...newTower(number, season === number - 1 ? floors : 0), giftDay };
+  const climb = climbOf(secrets.tower);
+  secrets.tower = { ...newTower(number, season === number - 1 ? floors : 0), giftDay, climb };
 }
 
 /** Where the last big level begins that was finished in the week before. */

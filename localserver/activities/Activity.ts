@@ -1,7 +1,7 @@
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Deeds } from '#src/upper/deeds';
 import type { Account } from '../accounts/Account';
-import type { Rhythm, Span } from '../calendar';
+import type { Feast, Rhythm, Span } from '../calendar';
 import type { Feats } from '../fights/feats';
 
 /** What this server books by itself, so that nobody has to be believed. */
@@ -51,7 +51,7 @@ export interface Stall<R> {
 export interface Activity<R extends object> {
   /** As the mail after its end calls it. */
   name: string;
-  rhythm: Rhythm;
+  rhythm: Rhythm | Feast;
   /** From when on its days are counted, if not from the player's first one; 0 while that isn't known. */
   since?(account: Account): number;
   fresh(account: Account, round: Span): R;

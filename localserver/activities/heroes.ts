@@ -81,10 +81,10 @@ export const heroes: Activity<Heroes> = {
     goods: heroRewards.map(({ packageId }) => packageId),
     mayBuy(account, { chosen, paid }, id) {
       const row = rowOf(id);
-      if (!row || (paid[row.rewardId] ?? 0) >= row.num) return false;
-      // Without a choice, the one pack brings the plant that its popup shows.
+      if (!row) return false;
+      // Without a choice, it brings the plant that its popup shows; the chosen one can be unlocked all the same.
       if (row.needStar < 0) return levelOf(account, chosen || ActionPlant.bale) === 0;
-      return levelOf(account, chosen) > row.needStar;
+      return (paid[row.rewardId] ?? 0) < row.num && levelOf(account, chosen) > row.needStar;
     },
     plantOf: ({ chosen }) => chosen || ActionPlant.bale,
     sold({ paid }, id) {

@@ -43,7 +43,9 @@ export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void 
     const own = rounds[name];
     if (own && own.number !== due?.number) {
       const rewards = activity.left(account, own.record);
-      const { end } = roundOf(own.number, sinceOf(account, activity), activity.rhythm);
+      const counted = roundOf(own.number, sinceOf(account, activity), activity.rhythm).end;
+      // an older server has counted the rounds of a feast from 1
+      const end = counted < account.registerTime ? visitor.now : counted;
       sendLetter(visitor, leftoverMail(activity.name, end, rewards));
       delete rounds[name];
     }

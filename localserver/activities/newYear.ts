@@ -1,10 +1,12 @@
 import { randomInt } from 'node:crypto';
 import { GOLD_FOR_BAG, newYearSigns } from '#content/rewards/activities/newYear';
-import { rhythms } from '#content/rewards/activities/rhythms';
+import { newYearWeeks } from '#content/rewards/activities/rhythms';
 import { item, toGoods } from '#content/rewards/rewards';
 import { newYearGoods } from '#content/shop/newYearGoods';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
+import type { GoodsReward } from '#src/tables/server/index';
 import type { Activity } from './Activity';
 
 /** Lucky bags from battles, and gifts for who comes back. */
@@ -22,6 +24,9 @@ export interface NewYear {
 
 export const isSignDue = ({ days, signs }: NewYear, row: NewYearSignRow): boolean => days >= row.days && !signs[row.id];
 
+const isBag = ({ itemId, itemType }: GoodsReward): boolean =>
+  itemType === ERewardTypes.props && itemId === EAwardType.newYear;
+
 /** With luck, a match brings up to so many bags. A floor of the tower is soon won. */
 const MATCH = { chance: 0.7, most: 3 };
 const FLOOR = { chance: 0.2, most: 1 };
@@ -32,7 +37,7 @@ function drop(record: NewYear, { chance, most }: typeof MATCH): void {
 
 export const newYear: Activity<NewYear> = {
   name: '新春活动',
-  rhythm: rhythms.newYear,
+  rhythm: newYearWeeks,
   fresh: () => ({ days: 0, lastDay: -1, signs: {}, bags: 0, exchanged: {}, packs: {} }),
   begin(record, day) {
     if (record.lastDay !== day) record.days++;
@@ -40,11 +45,10 @@ export const newYear: Activity<NewYear> = {
   },
   left(_account, record) {
     const signs = newYearSigns.filter((row) => isSignDue(record, row));
-    const gold = record.bags * GOLD_FOR_BAG;
-    return [
-      ...signs.flatMap(({ rewardInfoBean }) => rewardInfoBean.map(toGoods)),
-      ...(gold > 0 ? [item(EAwardType.GOLD, gold)] : []),
-    ];
+    const gifts = signs.flatMap(({ rewardInfoBean }) => rewardInfoBean.map(toGoods));
+    // Nothing is sold for bags any more.
+    const bags = gifts.filter(isBag).reduce((sum, { itemNum }) => sum + itemNum, record.bags);
+    return [...gifts.filter((gift) => !isBag(gift)), ...(bags > 0 ? [item(EAwardType.GOLD, bags * GOLD_FOR_BAG)] : [])];
   },
   isRed: (_account, record) => newYearSigns.some((row) => isSignDue(record, row)),
   stall: {

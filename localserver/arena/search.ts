@@ -11,6 +11,8 @@ export const arenaSearch: Terms = {
   ladder: 'arena',
   seats: 2,
   patience: 8000,
+  // A search ends with its connection.
+  attention: 10_000,
   invite: (rival) => ({ ...rivalGuest(rival), talents: rivalOffers(offeredLevel(rival.score)) }),
 };
 

@@ -8,7 +8,6 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
-import { userIdOf } from '../services/player';
 import { answering, tell } from '../socket/answering';
 import type { Command } from '../socket/commands';
 import { SocketRefusal } from '../socket/SocketRefusal';
@@ -50,6 +49,6 @@ export const watch = answering(ReqPlaybackData, ({ store }, { id, round }) => {
 });
 
 export const like = answering(ReqLike, ({ player, store }, { id }) => {
-  const likes = store.replays.like(String(id), userIdOf(player!)) ?? missing();
+  const likes = store.replays.like(String(id), store.userIdOf(player!)) ?? missing();
   return tell(LIKES, ResLike, { id, likes });
 });

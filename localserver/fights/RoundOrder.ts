@@ -25,11 +25,13 @@ export interface RoundOrder {
   /** By seat. */
   seats: readonly Plan[];
   pairs: readonly Pair[];
+  /** A fight that can't be computed goes by lot: a draw would go to what players have reported. */
+  drawsLots?: boolean;
 }
 
 /** How a fight has ended, computed once: every screen plays the same record. */
 export interface Fought {
-  /** Null when it couldn't be computed, which is a draw. */
+  /** Null when it couldn't be computed, which nobody can see. */
   record: FightRecord | null;
   /** The seat; null in a draw. */
   winner: number | null;

@@ -3,7 +3,7 @@ import { shuffle } from '#src/framework/data/random';
 import type { GivenRow } from '#src/network/messages/rooms';
 import { match } from '../tournament/rules';
 import type { KeptFight, Two } from '../tournament/Week';
-import { playRound } from './playRound';
+import type { PlayedRound, RoundOrder } from './RoundOrder';
 
 export interface Contestant {
   row: GivenRow;
@@ -36,16 +36,19 @@ export function rollDice(random: () => number): Two<number> {
   return [left!, right!];
 }
 
-/** All fights of a match in which nobody plays who is there. */
-export function playMatch({ round: first, seats: given, seed }: MatchOrder): PlayedMatch {
+/** All fights of a match in which nobody plays who is there, one after the other. */
+export async function playMatch(
+  { round: first, seats: given, seed }: MatchOrder,
+  playRound: (order: RoundOrder) => PlayedRound | Promise<PlayedRound>,
+): Promise<PlayedMatch> {
   const random = seededRandom(seed);
   const seats = given.map((seat) => ({ ...seat, bonuses: {} }));
   const lives = (): Two<number> => [seats[0]!.lives, seats[1]!.lives];
   const fights: KeptFight[] = [];
   for (let round = first; round <= match.mostRounds && Math.min(...lives()) > 0; round++) {
     const dice = rollDice(random);
-    const played = playRound({
-      ...{ seed: seed + round, round, rounds: match.rounds },
+    const played = await playRound({
+      ...{ seed: seed + round, round, rounds: match.rounds, drawsLots: true },
       seats: seats.map(({ bonuses, cardLevel, prepares, row }) => ({
         ...{ row, bonuses, cardLevel, rounds: Number(prepares), talent: null, sunshine: 0 },
       })),

@@ -10,6 +10,7 @@ import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { arenaTalent } from '#src/battle/talents/arenaSaves';
 import type { Plan, Prepared } from '../rivals/Plan';
 import { prepare } from '../rivals/prepare';
+import { unfought } from './computeRound';
 import { FeatCounter, noFeats } from './feats';
 import { leanRow } from './leanRow';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
@@ -17,7 +18,8 @@ import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOr
 const tables = battleTables(sheets);
 
 /** All preparations and fights of a round. One broken row spoils neither the other seats nor the other fights. */
-export function playRound({ pairs, round, rounds, seats, seed }: RoundOrder): PlayedRound {
+export function playRound(order: RoundOrder): PlayedRound {
+  const { pairs, round, rounds, seats, seed } = order;
   const after = seats.map((seat, i): SeatAfter => {
     const unchanged: Prepared = { row: seat.row, bonuses: seat.bonuses, talentSave: null, pick: null };
     const { bonuses, pick, row, talentSave } = orElse(unchanged, () => prepare(seat, rounds, round, seed + i));
@@ -25,8 +27,8 @@ export function playRound({ pairs, round, rounds, seats, seed }: RoundOrder): Pl
     return { ...board, fought: board, kills: 0, fallen: [], feats: noFeats, talentSave, pick };
   });
   const world = plainWorld({ tables, kinds, random: seededRandom(seed) });
-  const failed: Fought = { record: null, winner: null, survivors: [] };
-  return { seats: after, fights: pairs.map((pair) => orElse(failed, () => fight(world, pair, seats, after))) };
+  const fights = pairs.map((pair) => orElse(unfought(order, pair), () => fight(world, pair, seats, after)));
+  return { seats: after, fights };
 }
 
 function orElse<T>(otherwise: T, work: () => T): T {

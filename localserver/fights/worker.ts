@@ -8,7 +8,7 @@ export interface Message {
 
 // Only now does the time for a job begin to run: a start takes seconds.
 parentPort!.postMessage('ready');
-parentPort!.on('message', ({ job, order }: Message) => {
+parentPort!.on('message', async ({ job, order }: Message) => {
   const work = jobs[job] as (order: unknown) => unknown;
-  parentPort!.postMessage(work(order));
+  parentPort!.postMessage(await work(order));
 });

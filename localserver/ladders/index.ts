@@ -1,7 +1,6 @@
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { Span } from '../calendar';
 import type { Call } from '../requests/Call';
-import { userIdOf } from '../services/player';
 import type { PlayerKey, Store } from '../store';
 import { type Crowd, crowdOf, joined, seenBy } from './boards';
 import { groupOf } from './groups';
@@ -24,9 +23,13 @@ const keyOf = (name: LadderName, { player }: Visitor, time: number): Key => [
   ...player!,
 ];
 
-export function climberOf({ account, player }: Visitor, score: number, row: readonly ShownPlant[] = []): Climber {
+export function climberOf(
+  { account, player, store }: Visitor,
+  score: number,
+  row: readonly ShownPlant[] = [],
+): Climber {
   const { avatar, nick, userWearHeadBoxId: headBox } = account;
-  return { id: userIdOf(player!), name: nick, avatar, headBox, score, row };
+  return { id: store.userIdOf(player!), name: nick, avatar, headBox, score, row };
 }
 
 /**

@@ -2,12 +2,36 @@ import { MarketListingState, type RentalCardRecord } from '#src/network/messages
 import { chanceOf } from '../chance';
 import type { Offer } from './Offer';
 import { somebody } from './people';
-import { demandFor, HOUR, heatOf, incomeOf, LEASE, LISTED, nextDraw, priceOf, RESERVED_FROM, worthOf } from './terms';
+import {
+  demandFor,
+  HOUR,
+  heatOf,
+  incomeOf,
+  LEASE,
+  LISTED,
+  nextDraw,
+  priceOf,
+  RENEWED,
+  RESERVED_FROM,
+  worthOf,
+} from './terms';
 
-/** Somebody who has rented the plant. */
+/** Another player of this server who has rented the plant, or will win it in the next draw. */
 interface Tenant {
   name: string;
+  /** In the future for who will win it. */
   since: number;
+  /** What others know him by; only his reservation asks for it. */
+  player?: string;
+}
+
+/** Leases up to a moment. */
+interface Count {
+  time: number;
+  /** By people of the ladders. */
+  people: number;
+  /** By players who are no longer listed as tenants. */
+  players: number;
 }
 
 /** A plant that a player lends. It lies beside the accounts, so that others can rent it. */
@@ -18,18 +42,24 @@ export interface Lending {
   cardId: number;
   cardLevel: number;
   since: number;
-  /** Goes on by itself when its time is over. */
+  /** Goes on by itself as long as its owner comes. */
   renews: boolean;
-  /** Other players of this server. */
+  /** Missing on older servers, where what renewed itself never ended. */
+  ends?: number;
+  /** Written once a day: who counts leases goes on from there. */
+  counted?: Count;
   tenants: Tenant[];
   /** Their reservations. */
   bookings: number;
-  /** Up to when the income was collected, and from how many of these tenants. */
+  /** Up to when the income was collected, and from how many players. */
   collected: { time: number; tenants: number };
 }
 
-/** When the listing ends; while it renews itself, never. */
-const endOf = ({ renews, since }: Lending): number => (renews ? Number.POSITIVE_INFINITY : since + LISTED);
+/** When a listing ends whose owner was last seen now. */
+export const endFrom = (now: number, renews: boolean): number => now + (renews ? RENEWED : LISTED);
+
+const endOf = ({ ends, renews, since }: Lending): number =>
+  ends ?? (renews ? Number.POSITIVE_INFINITY : since + LISTED);
 
 export const isListed = (lending: Lending, now: number): boolean => now < endOf(lending);
 
@@ -48,32 +78,57 @@ function leasesTo(lending: Lending, from: number, to: number): number[] {
   return leases;
 }
 
+const countOf = ({ counted, since }: Lending): Count => counted ?? { time: since, people: 0, players: 0 };
+
+const peopleUntil = (lending: Lending, now: number): number => {
+  const { people, time } = countOf(lending);
+  return people + leasesTo(lending, time, now).length;
+};
+
+const playersUntil = (lending: Lending, now: number): number =>
+  countOf(lending).players + lending.tenants.filter(({ since }) => since <= now).length;
+
+const isOver = ({ since }: Tenant, now: number): boolean => now - since >= LEASE;
+
+/** The same listing, with what has happened to it so far counted. */
+export function withCount(lending: Lending, now: number): Lending {
+  const tenants = lending.tenants.filter((tenant) => !isOver(tenant, now));
+  const players = countOf(lending).players + lending.tenants.length - tenants.length;
+  const ends = lending.ends ?? (lending.renews ? endFrom(now, true) : endOf(lending));
+  return { ...lending, ends, tenants, counted: { time: now, people: peopleUntil(lending, now), players } };
+}
+
 /** Who has the plant now. */
 function holders(lending: Lending, now: number): string[] {
   const people = leasesTo(lending, now - LEASE, now).map((since) =>
     somebody(1, since, chanceOf(`${lending.id}/${since}/name`)()),
   );
-  const players = lending.tenants.filter(({ since }) => now - since < LEASE).map(({ name }) => name);
-  return [...players, ...people];
+  const players = lending.tenants.filter((tenant) => tenant.since <= now && !isOver(tenant, now));
+  return [...players.map(({ name }) => name), ...people];
 }
 
 /** Diamonds that wait to be collected. */
 export function incomeFrom(lending: Lending, now: number): number {
-  const { cardId, cardLevel, collected, tenants } = lending;
-  const leases = tenants.length - collected.tenants + leasesTo(lending, collected.time, now).length;
+  const { cardId, cardLevel, collected } = lending;
+  const leases = playersUntil(lending, now) - collected.tenants + leasesTo(lending, collected.time, now).length;
   return leases * incomeOf(cardId, cardLevel);
 }
+
+export const withoutIncome = (lending: Lending, now: number): Lending => ({
+  ...lending,
+  collected: { time: now, tenants: playersUntil(lending, now) },
+});
 
 const heat = ({ cardId, cardLevel, id, since }: Lending, now: number): number =>
   cardLevel < RESERVED_FROM ? 0 : heatOf(id, worthOf(cardId, cardLevel), since, now);
 
 export function offerOf(lending: Lending, now: number): Offer {
-  const { bookings, cardId, cardLevel, id, name, since, tenants } = lending;
+  const { bookings, cardId, cardLevel, id, name, since } = lending;
   return {
     ...{ id, cardId, cardLevel, cardPrice: priceOf(cardId, cardLevel), name, since },
     isReserved: now < rentedFrom(lending),
     heat: heat(lending, now) + bookings,
-    leases: tenants.length + leasesTo(lending, since, now).length,
+    leases: playersUntil(lending, now) + peopleUntil(lending, now),
   };
 }
 

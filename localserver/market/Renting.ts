@@ -1,15 +1,18 @@
 import type { LeaseCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import type { Visitor } from '../ladders/index';
 import { userIdOf } from '../services/player';
+import type { PlayerKey } from '../store';
 import type { Offer } from './Offer';
 import { LEASE, winsDraw } from './terms';
 
 interface Lease {
   listing: string;
   card: LeaseCardRecord;
+  /** In a draw. */
+  isWon?: boolean;
 }
 
-interface Reservation {
+export interface Reservation {
   offer: Offer;
   drawnAt: number;
 }
@@ -23,15 +26,15 @@ export interface Renting {
   notBefore: number;
   reserved: Reservation[];
   reservedToday: number;
-  /** Won in a draw: the owners still have to hear of it. */
-  won: { listing: string; since: number }[];
+  /** Won in a draw. Each lease begins when the player comes, and the one before it is over. */
+  waiting: Offer[];
   /** Diamonds from listings of his own that are over. */
   income: number;
 }
 
 export const newRenting = (): Renting => ({
   ...{ lease: null, leasesToday: 0, notBefore: 0 },
-  ...{ reserved: [], reservedToday: 0, won: [], income: 0 },
+  ...{ reserved: [], reservedToday: 0, waiting: [], income: 0 },
 });
 
 export function leaseOf({ cardId, cardLevel, id, leases, name }: Offer, since: number): Lease {
@@ -44,22 +47,32 @@ export function leaseOf({ cardId, cardLevel, id, leases, name }: Offer, since: n
 export const costOf = (reservations: readonly Reservation[]): number =>
   reservations.reduce((sum, { offer }) => sum + offer.cardPrice, 0);
 
-/** Ends what has run out, and draws the reservations that are due: one plant can be won, the others are paid back. */
+/** Of the reservations in one draw: one plant can be won. */
+export const wonOf = (player: PlayerKey, together: readonly Reservation[]): Reservation | undefined =>
+  together.find(({ offer }) => winsDraw(userIdOf(player), offer.id, offer.heat));
+
+/** Ends what has run out, and draws the reservations that are due: what isn't won is paid back. */
 export function passRenting({ account, now, player }: Visitor): void {
+  // older records lack what has come since
+  account.secrets.renting = { ...newRenting(), ...account.secrets.renting };
   const { renting } = account.secrets;
   const due = renting.reserved.filter(({ drawnAt }) => drawnAt <= now);
   renting.reserved = renting.reserved.filter(({ drawnAt }) => drawnAt > now);
   for (const drawn of new Set(due.map(({ drawnAt }) => drawnAt))) {
     const together = due.filter(({ drawnAt }) => drawnAt === drawn);
-    const won = together.find(({ offer }) => winsDraw(userIdOf(player!), offer.id, offer.heat));
+    const won = wonOf(player!, together);
     const refund = costOf(together.filter((reservation) => reservation !== won));
     account.diamonds += refund;
     account.marketRefunds += refund;
-    if (!won) continue;
-    renting.lease = leaseOf(won.offer, drawn);
-    renting.won.push({ listing: won.offer.id, since: drawn });
+    if (won) renting.waiting.push(won.offer);
   }
   if (renting.lease && renting.lease.card.leaseExpirationTime <= now) renting.lease = null;
+}
+
+/** The player is here: his six hours with the next plant that he has won begin now. */
+export function beginWon(renting: Renting, now: number): void {
+  const next = renting.lease ? undefined : renting.waiting.shift();
+  if (next) renting.lease = { ...leaseOf(next, now), isWon: true };
 }
 
 export function endRentingDay(renting: Renting): void {

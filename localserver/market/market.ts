@@ -8,10 +8,10 @@ import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { userIdOf } from '../services/player';
 import type { PlayerKey } from '../store';
-import { incomeFrom, isListed, type Lending, offerOf, recordOf } from './Lending';
+import { endFrom, incomeFrom, isListed, type Lending, offerOf, recordOf, withoutIncome } from './Lending';
 import type { Offer } from './Offer';
 import { toRent, toReserve } from './people';
-import { costOf, leaseOf } from './Renting';
+import { costOf, leaseOf, wonOf } from './Renting';
 import { COOLDOWN, nextDraw } from './terms';
 
 /** Row of the global settings, and the place of a number in it. */
@@ -47,19 +47,20 @@ function pay({ account }: Call, price: number): void {
   spend(account, EAwardType.JEWEL, price);
 }
 
-/** Notes a lease with the plant, if it is a player's: his income follows from that. */
-function tellOwner(call: Call, listing: string, since: number): void {
+/** Changes the listing, if a player's plant is meant: his income follows from it. */
+function change(call: Call, listing: string, edit: (lending: Lending) => Partial<Lending>): void {
   const [owner, lending] = lendings(call).find(([, each]) => each.id === listing) ?? [];
-  if (!owner || !lending) return;
-  const tenants = [...lending.tenants, { name: call.account.nick, since }];
-  call.store.lendings.put(owner, { ...lending, tenants });
+  if (owner && lending) call.store.lendings.put(owner, { ...lending, ...edit(lending) });
 }
 
-/** Of plants that were won while nobody looked. Part of a change. */
-export function tellOwners(call: Call): void {
-  const { renting } = call.account.secrets;
-  for (const { listing, since } of renting.won) tellOwner(call, listing, since);
-  renting.won = [];
+/** Owners whose next tenant the player would have become have none. */
+function cancelWins(call: Call): void {
+  const { now, player, store } = call;
+  const id = userIdOf(player!);
+  for (const [owner, lending] of lendings(call)) {
+    const tenants = lending.tenants.filter((tenant) => tenant.since <= now || tenant.player !== id);
+    if (tenants.length < lending.tenants.length) store.lendings.put(owner, { ...lending, tenants });
+  }
 }
 
 /** The new plant takes the place of the last one, and reservations are given back. */
@@ -70,12 +71,14 @@ export function rent(call: Call, id: unknown, cardId: number): void {
   const offer = find(call, false, id, cardId);
   if (renting.lease?.listing === offer.id) throw new Refusal(REFUSED, '已租赁该精灵');
   account.diamonds += costOf(renting.reserved);
-  renting.reserved = [];
   pay(call, offer.cardPrice);
+  if (renting.reserved.length > 0) cancelWins(call);
+  renting.reserved = [];
   renting.lease = leaseOf(offer, now);
   renting.leasesToday++;
   renting.notBefore = now + COOLDOWN;
-  tellOwner(call, offer.id, now);
+  const tenant = { name: account.nick, since: now };
+  change(call, offer.id, ({ tenants }) => ({ tenants: [...tenants, tenant] }));
 }
 
 export function canReserve({ account, tables }: Call): boolean {
@@ -84,17 +87,21 @@ export function canReserve({ account, tables }: Call): boolean {
 }
 
 export function reserve(call: Call, id: unknown, cardId: number): void {
-  const { account, now, player, store } = call;
+  const { account, now, player } = call;
   const { renting } = account.secrets;
   if (!canReserve(call)) throw new Refusal(REFUSED, '今日预约次数已满');
   const offer = find(call, true, id, cardId);
-  const [owner, lending] = lendings(call).find(([, each]) => each.id === offer.id) ?? [];
   const isTaken = renting.reserved.some((reservation) => reservation.offer.id === offer.id);
-  if (isTaken || (owner && String(owner) === String(player))) throw new Refusal(REFUSED, '不能预约该精灵');
+  if (isTaken || own(call)?.id === offer.id) throw new Refusal(REFUSED, '不能预约该精灵');
   pay(call, offer.cardPrice);
-  renting.reserved.push({ offer, drawnAt: nextDraw(now) });
+  const reservation = { offer, drawnAt: nextDraw(now) };
+  renting.reserved.push(reservation);
   renting.reservedToday++;
-  if (owner && lending) store.lendings.put(owner, { ...lending, bookings: lending.bookings + 1 });
+  // Who wins is settled by now. So the owner has his share from the draw on, whenever the winner comes.
+  const together = renting.reserved.filter(({ drawnAt }) => drawnAt === reservation.drawnAt);
+  const tenant = { name: account.nick, since: reservation.drawnAt, player: userIdOf(player!) };
+  const won = wonOf(player!, together) === reservation ? [tenant] : [];
+  change(call, offer.id, ({ bookings, tenants }) => ({ bookings: bookings + 1, tenants: [...tenants, ...won] }));
 }
 
 const own = ({ player, store }: Call): Lending | undefined => store.lendings.get(player!);
@@ -116,7 +123,7 @@ export function collect(call: Call): ServerReward[] {
   const income = incomeOf(call);
   const lending = own(call);
   account.secrets.renting.income = 0;
-  if (lending) store.lendings.put(player!, { ...lending, collected: { time: now, tenants: lending.tenants.length } });
+  if (lending) store.lendings.put(player!, withoutIncome(lending, now));
   const rewards = income > 0 ? [item(EAwardType.JEWEL, income)] : [];
   grantRewards(account, rewards);
   return rewards;
@@ -129,10 +136,18 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   if (ownRecord(call)) throw new Refusal(REFUSED, '只能出租一个精灵');
   account.secrets.renting.income = incomeOf(call);
   store.lendings.put(player!, {
-    id: `${userIdOf(player!)}/${now}`,
+    id: `${store.userIdOf(player!)}/${now}`,
     name: account.nick,
-    ...{ cardId, cardLevel, since: now, renews, tenants: [], bookings: 0, collected: { time: now, tenants: 0 } },
+    ...{ cardId, cardLevel, since: now, renews, ends: endFrom(now, renews) },
+    ...{ tenants: [], bookings: 0, collected: { time: now, tenants: 0 } },
   });
+}
+
+/** The player has logged in: what renews itself goes on. */
+export function renew({ now, player, store }: Call): void {
+  const lending = store.lendings.get(player!);
+  if (lending?.renews && isListed(lending, now))
+    store.lendings.put(player!, { ...lending, ends: endFrom(now, lending.renews) });
 }
 
 export function withdraw(call: Call, cardId: number): ServerReward[] {

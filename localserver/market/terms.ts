@@ -9,6 +9,8 @@ export const LEASE = 6 * HOUR;
 export const COOLDOWN = HOUR / 6;
 /** A listing ends then, or goes on. */
 export const LISTED = DAY;
+/** It goes on by itself for so long after its owner's last login. */
+export const RENEWED = 7 * DAY;
 
 /** Plants with ten stars are reserved first. */
 export const RESERVED_FROM = 11;

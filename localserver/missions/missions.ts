@@ -1,7 +1,9 @@
 import { layersOf } from '#content/modes/missions';
+import { normalCardId } from '#src/features/shop/buying/findGoods';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
+import { cardEnd } from '../accounts/cards';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { spendStamina } from '../accounts/stamina';
@@ -27,8 +29,15 @@ const MOST_PLANTS = 5;
 
 const hasCard = ({ monthlyCardState }: Account): boolean => monthlyCardState.normalMCState === 1;
 
-/** Until their bags are full. */
-export const mostHours = (account: Account): number => (hasCard(account) ? 15 : 12);
+/** Until their bags are full: with the monthly card, and without. */
+const [WITH_CARD, WITHOUT] = [15, 12];
+export const mostHours = (account: Account): number => (hasCard(account) ? WITH_CARD : WITHOUT);
+
+/** When the bags are full of plants that have earned since then. What came while the card ran stays when it ends. */
+function fullAt(account: Account, since: number): number {
+  const withCard = Math.min(cardEnd(account, normalCardId), since + WITH_CARD * HOUR);
+  return Math.max(since + mostHours(account) * HOUR, withCard);
+}
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);
 const quickHours = (account: Account): number => (hasCard(account) ? 8 : 5);
 
@@ -55,7 +64,7 @@ const layerOf = (type: number, { layers }: Mission): MissionLayer => layersOf(ty
 export function earnedBy(visitor: Visitor, type: number, mission: Mission): Earned {
   const { account, now } = visitor;
   const { booked, rest, since } = mission;
-  const until = Math.min(now, since + mostHours(account) * HOUR);
+  const until = Math.min(now, fullAt(account, since));
   const earned = earn(layerOf(type, mission), since, until, luckOf(visitor, type), rest);
   return { rewards: summed([...booked, ...earned.rewards]), rest: earned.rest };
 }

@@ -58,6 +58,7 @@ export class Call {
   register(): boolean {
     if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
+    this.store.giveUserId(this.player);
     this._opened = newAccount(this.tables, this.now);
     passTime(this);
     return true;

@@ -1,17 +1,8 @@
+import type { WonPlant } from '#src/network/messages/requests/bossChallengeLease';
 import type { Told } from '#src/network/messages/requests/index';
-import {
-  canReserve,
-  collect,
-  incomeOf,
-  list,
-  offersFor,
-  ownRecord,
-  rent,
-  reserve,
-  tellOwners,
-  withdraw,
-} from '../market/market';
+import { canReserve, collect, incomeOf, list, offersFor, ownRecord, rent, reserve, withdraw } from '../market/market';
 import { pageOf } from '../market/pages';
+import { beginWon } from '../market/Renting';
 import { nextDraw } from '../market/terms';
 import type { Call } from './Call';
 import { type Requests, reads } from './Requests';
@@ -24,6 +15,14 @@ const leases = ({ account }: Call): Told<'bossChallengeLease/lease'>['data']['us
   return lease ? { [lease.listing]: lease.card } : {};
 };
 
+const won = ({ account }: Call): WonPlant[] => {
+  const { lease, waiting } = account.secrets.renting;
+  return [
+    ...(lease?.isWon ? [{ id: lease.listing, cardId: lease.card.id, waits: false }] : []),
+    ...waiting.map(({ cardId, id }) => ({ id, cardId, waits: true })),
+  ];
+};
+
 const reserved = ({ account }: Call): string[] => account.secrets.renting.reserved.map(({ offer }) => offer.id);
 
 const purse = ({ account }: Call) => ({ diamonds: account.diamonds, refunded: account.marketRefunds });
@@ -31,8 +30,8 @@ const purse = ({ account }: Call) => ({ diamonds: account.diamonds, refunded: ac
 /** The market on which players lend each other plants for the boss challenge. */
 export const bossChallengeLease: Requests = {
   'bossChallengeLease/homePageV1': (call) => {
-    tellOwners(call);
     const { account, now } = call;
+    beginWon(account.secrets.renting, now);
     const { leasesToday, notBefore } = account.secrets.renting;
     return {
       data: {
@@ -45,6 +44,7 @@ export const bossChallengeLease: Requests = {
         lastIncome: incomeOf(call),
         nextUpdateBookTime: nextDraw(now),
         refunded: account.marketRefunds,
+        won: won(call),
       },
     };
   },

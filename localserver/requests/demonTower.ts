@@ -12,6 +12,7 @@ import { grantRewards, item } from '../accounts/rewards';
 import { parse, readRow } from '../accounts/runReports';
 import {
   bossesOf,
+  climbs,
   firstRewards,
   hasDayGift,
   isFirstTaken,
@@ -75,7 +76,8 @@ export const demonTower: Requests = {
   })),
 
   'demonTower/startBattleV1': ({ account }) => {
-    account.secrets.tower.again = [];
+    const { tower } = account.secrets;
+    Object.assign(tower, { again: [], climb: { season: tower.season, isPaid: false } });
     return {};
   },
 
@@ -85,6 +87,7 @@ export const demonTower: Requests = {
     if (!Number.isInteger(layers) || layers < 1) throw new Refusal(ResCode.PARAM_ERROR);
     if (layers > mostFloors(tower.floors)) throw new Refusal(RESET);
     readRow(call, plantIds);
+    if (!climbs(call)) throw new Refusal(RESET);
     const isFirst = layers > tower.floors;
     const rewards = isFirst ? firstRewards(tower.floors, layers) : [...repeated(tower, layers)];
     grantRewards(account, rewards);

@@ -7,9 +7,11 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import { newPlant } from '#src/player/record/ServerRecord';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
-import { keepPlant, levelOf } from '../accounts/plants';
+import { keepPlant, levelOf, ownPlant } from '../accounts/plants';
 import { raffleOf } from '../accounts/raffle';
 import { grant } from '../accounts/rewards';
+import { recordOf } from '../activities/index';
+import { standingOf } from '../standings/Standing';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
@@ -43,9 +45,28 @@ const others: Readonly<Record<number, (account: Account, num: number, detail: nu
     account.userCupNum += num;
     account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);
   },
+  21: (account, num, plant) => {
+    const { id } = ownPlant(account, plant);
+    account.cardProficientMap[id] = Number(account.cardProficientMap[id] ?? 0) + num;
+  },
   22: (account, _num, plant) => keepPlant(account, newPlant(plant, MOST_STARS)),
+  24: (account, num) => {
+    const standing = standingOf({ account }, 'rooms');
+    standing.score = Math.max(0, standing.score + num);
+    standing.best = Math.max(standing.best, standing.score);
+  },
+  // Points of activities can be had while these run.
+  27: (account, num) => {
+    recordOf(account, 'recharge').score += num;
+  },
+  28: (account, num) => {
+    recordOf(account, 'newYear').bags += num;
+  },
   31: (account, num) => {
     raffleOf(account).wins += num;
+  },
+  32: (account, num) => {
+    recordOf(account, 'heroes').crystals += num;
   },
 };
 

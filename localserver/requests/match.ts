@@ -1,5 +1,4 @@
 import { randomInt } from 'node:crypto';
-import { userIdOf } from '../services/player';
 import { type Requests, reads } from './Requests';
 
 /** Of all who have left a row, the player meets one of those nearest to him. */
@@ -13,7 +12,7 @@ export const match: Requests = {
     if (!found) return { userSectionData: [] };
     const { nick, avatar, cupNum, row, bonuses } = found;
     return {
-      userId: `${rival[0].padStart(5, '0')}${userIdOf(rival)}`,
+      userId: `${rival[0].padStart(5, '0')}${store.userIdOf(rival)}`,
       nick,
       avatar,
       cupNum,

@@ -1,4 +1,5 @@
 import { newYearExchanges, newYearSigns } from '#content/rewards/activities/newYear';
+import { isOwned } from '#src/player/record/isOwned';
 import { choosePlant } from '../accounts/choosing';
 import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
@@ -50,6 +51,7 @@ export const newYear: Requests = {
     const row = newYearExchanges.find((one) => one.id === id);
     const times = record.exchanged[id] ?? 0;
     if (!row || times >= row.totalNum) throw new Refusal(REFUSED, '奖励已兑完');
+    if (isOwned(account, row.reward)) throw new Refusal(REFUSED, '已拥有');
     if (record.bags < row.spendNum) throw new Refusal(REFUSED, '新春福袋不足');
     const rewards = [choosePlant(call, row.reward, cardId)];
     record.bags -= row.spendNum;

@@ -1,9 +1,11 @@
 import { trialSettings } from '#content/modes/tournament';
-import { TrialCode } from '#src/network/messages/tournament';
+import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { weekAt } from '../calendar';
 import { noneLent, readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
-import { userIdOf } from '../services/player';
+import { entryList } from '../tournament/entryList';
+import { withRivals } from '../tournament/field';
+import type { TournamentStore } from '../tournament/TournamentStore';
 import { timesAt } from '../tournament/times';
 import { tellFight } from '../tournament/told';
 import { REFUSED, Refusal } from './Refusal';
@@ -13,10 +15,15 @@ const { aim, health, rounds } = trialSettings;
 /** The last blows may go beyond what the boss has left. */
 const MOST_DAMAGE = 2 * health * rounds;
 
+/** The preliminary is over. */
+const hasFought = (tournaments: TournamentStore, week: number): boolean =>
+  (tournaments.week(week)?.stage ?? 0) >= PeakBattleOpenType.round64;
+
 export const peakBattlefield: Requests = {
   'peakBattlefield/syncPreliminaryLineupV1': (call, { damage, lineup }) => {
     const { now, player, store } = call;
-    if (now >= timesAt(now).closing) throw new Refusal(TrialCode.late, '巅峰试炼已经结束');
+    // Whoever was in his trial when it closed may end it.
+    if (now >= timesAt(now).preliminary) throw new Refusal(TrialCode.late, '预选赛已经开始');
     const isPossible = Number.isInteger(damage) && damage >= aim && damage <= MOST_DAMAGE;
     const board = isPossible ? readBoard(call, lineup, undefined, rounds, noneLent) : null;
     if (!board?.row.some((unit) => unit)) throw new Refusal(REFUSED, '阵容数据异常');
@@ -28,23 +35,22 @@ export const peakBattlefield: Requests = {
     lineup: store.tournaments.entry(weekAt(now).number, player!)?.row,
   })),
 
-  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store: { tournaments } }) => {
+  'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = userIdOf(player!);
-    const entrants = tournaments.entrants(week) ?? [];
+    const userId = store.userIdOf(player!);
+    const entrants = (hasFought(tournaments, week) && tournaments.entrants(week)) || [];
     const own = entrants.findIndex(({ guest }) => guest.id === userId);
     const fights = tournaments.ownFights(week, own);
     return { state: fights.length > 0, data: fights.map((fight) => tellFight(fight, entrants, { userId, openId })) };
   }),
 
-  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store: { tournaments } }) => {
+  'peakBattlefield/getAllPreliminaryLineupV1': reads(({ now, player, store }) => {
+    const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = userIdOf(player!);
-    const entrants = tournaments.entrants(week) ?? tournaments.entries(week);
-    return {
-      userDataList: entrants.map(({ guest: { avatar, id, name }, row }) => ({
-        ...{ name, avatar, lineup: row, self: id === userId },
-      })),
-    };
+    const gathered = tournaments.entrants(week) ?? [];
+    // Until they fight, players come, and rivals leave them their places.
+    const entrants = hasFought(tournaments, week) ? gathered : withRivals(tournaments.entries(week), gathered);
+    return { userDataList: entryList(entrants, store.userIdOf(player!)) };
   }),
 };

@@ -8,10 +8,10 @@ import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf } from '../rooms/guests';
 import { isMeant, opponentOf, Phase, pairOf, type Room, type Seat, Step } from '../rooms/Room';
-import { leaveFight, reportSunshine } from '../rooms/reports';
+import { leaveFight, reportSunshine, takeBoard } from '../rooms/reports';
 import { sacrifice } from '../rooms/talents';
 import { RoomView } from '../rooms/view';
-import { coinsLeft, useVideo } from '../standings/matches';
+import { coinsLeft, lostVideos, useVideo } from '../standings/matches';
 import { divided } from '../standings/modes';
 import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
@@ -42,7 +42,7 @@ type Standing = Fields<'room/endPrepare'> & { sunshine?: number };
 function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
   const board = readBoard(call, battleRoundList, otherData, seat.round);
   if (!board) return;
-  Object.assign(seat, board);
+  takeBoard(seat, board);
   reportSunshine(seat, sunshine);
 }
 
@@ -165,7 +165,7 @@ export const room: Requests = {
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       rewardInfoBeans: [toServerReward(rankedBonus)],
       pvpWinDailyAdNum: today.wonVideos,
-      pvpFailDailyAdNum: today.lostVideos,
+      pvpFailDailyAdNum: lostVideos(call, MODE),
       firstAdCardProbabilityList: results.map(() => firstPlant),
       adCardProbabilityList: results.map(() => plant),
     };

@@ -21,6 +21,18 @@ function findOrder({ account }: Call, number: string, goodsId: number): Order | 
   return order;
 }
 
+/** No order ends by its age: an unpaid one looks like one whose goods have got lost on their way. */
+const MOST_ORDERS = 100;
+
+/** Under a number that no other one has. */
+function keepOrder({ account: { secrets }, now }: Call, goodsId: number, order: Order): string {
+  const orders = Object.entries(secrets.orders);
+  const last = Number(orders.at(-1)?.[0].split('_')[2] ?? 0);
+  const number = `${now}_${goodsId}_${last + 1}`;
+  secrets.orders = Object.fromEntries([...orders, [number, order] as const].slice(-MOST_ORDERS));
+  return number;
+}
+
 /** The same for all goods: what costs diamonds is paid here, the rest was ordered first. */
 const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo = '', configId = 0 }) => {
   const { account } = call;
@@ -101,11 +113,8 @@ export const shop: Requests = {
   },
 
   'shop/generateOrderV1': (call, { index, configId }) => {
-    const { orders } = call.account.secrets;
     const order = settle(call, goodsOf(call, index), configId);
-    const indent = `${call.now}_${index}_${Object.keys(orders).length + 1}`;
-    orders[indent] = order;
-    return { indent };
+    return { indent: keepOrder(call, index, order) };
   },
 
   // A new assortment comes only when the player looks: what he sees is what he can buy.

@@ -9,6 +9,7 @@ import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
 import { hasDayGift, hasTaskReward } from '../accounts/tower';
 import { isRed } from '../activities/index';
+import { renew } from '../market/market';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
@@ -31,6 +32,7 @@ export const userInfo: Requests = {
     if (isFirstLogin) changeProfile(account, nickName || `玩家${call.store.countPlayers() + 1}`, '');
     account.avatar = [account.avatar, avatar].find(mayBeShown) ?? '';
     account.secrets.sessionKey = newSessionKey();
+    renew(call);
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;

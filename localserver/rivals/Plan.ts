@@ -21,6 +21,8 @@ export interface Plan extends Board {
   pick?: TalentRecord | null;
   /** For the last of them; what the round brings where it is 0. */
   sunshine: number;
+  /** A player has left the last of them in the middle: his row knows of its beginning, and the sunshine is what is left. */
+  hasBegun?: boolean;
 }
 
 export interface Prepared extends Board {

@@ -26,14 +26,19 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
   const first = Math.max(1, round - plan.rounds + 1);
   for (rival.round = first; rival.round <= Math.max(first, round); rival.round++) {
     const income = rounds[Math.min(rival.round, rounds.length) - 1]!.sunNum;
-    rival.sunshine = (rival.round >= round && plan.sunshine) || income;
+    const isLast = rival.round >= round;
+    const hasBegun = isLast && !!plan.hasBegun;
+    rival.sunshine = hasBegun ? plan.sunshine : (isLast && plan.sunshine) || income;
     left.refreshShop();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    if (!hasBegun) battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
-    if (plan.pick && rival.round >= round) pick(rival, plan.pick);
-    useBefore(rival);
-    playRound(rival);
-    useAfter(rival);
+    if (plan.pick && isLast) pick(rival, plan.pick);
+    // Who has spent everything has his row as he wants it.
+    if (rival.sunshine > 0) {
+      useBefore(rival);
+      playRound(rival);
+      useAfter(rival);
+    }
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
     rival.settle();
   }

@@ -20,6 +20,8 @@ export enum Phase {
 /** How far a seat is in its round: it only goes forward. */
 export enum Step {
   prepares,
+  /** He has told of his row: it has heard already that the preparation begins. */
+  buys,
   /** He says so, and may still buy until everybody is. */
   ready,
   /** His row goes into the fight. */

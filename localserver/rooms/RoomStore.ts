@@ -18,7 +18,8 @@ function renewed(room: Room): Room {
     const { asked = 0, ready = 0, seen = 0 } = seat;
     if ('step' in seat) continue;
     if (phase === Phase.fight && seen >= round) Object.assign(seat, { round: round + 1, step: Step.prepares });
-    else Object.assign(seat, { round, step: asked >= round ? Step.handedIn : Number(ready >= round) });
+    else if (asked >= round) Object.assign(seat, { round, step: Step.handedIn });
+    else Object.assign(seat, { round, step: ready >= round ? Step.ready : Step.prepares });
   }
   return room;
 }

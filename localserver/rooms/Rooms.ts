@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
 import type { ServerTables } from '#src/tables/server/index';
 import { arenaSearch } from '../arena/search';
-import { noFeats } from '../fights/feats';
-import type { PlayedRound } from '../fights/RoundOrder';
+import { computeRound } from '../fights/computeRound';
+import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { advance, beginRound, expected, isComputed } from './advance';
@@ -27,8 +27,7 @@ export interface RoomChange {
 
 interface Played {
   round: number;
-  /** Null when the thread has failed. */
-  result: PlayedRound | null;
+  result: PlayedRound;
 }
 
 /** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
@@ -114,26 +113,15 @@ export class Rooms {
     this._due.set(id, wants || present(room).length === 0 ? due : Math.min(due, now + SILENCE / 3));
   }
 
-  /** What the thread has made of the room's round. Without it all fights are draws that nobody can see. */
+  /** What the thread has made of the room's round. */
   private _takePlayed(room: Room): PlayedRound | null {
-    const { id, matches, round, seats } = room;
-    const played = this._played.get(id);
-    this._played.delete(id);
-    if (!played || played.round !== round || !isComputed(room)) return null;
-    const fought = ({ bonuses, pick, row, talentSave }: Seat) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave, pick },
-    });
-    return (
-      played.result ?? {
-        seats: seats.map(fought),
-        fights: matches.map(() => ({ record: null, winner: null, survivors: [] })),
-      }
-    );
+    const played = this._played.get(room.id);
+    this._played.delete(room.id);
+    return played?.round === room.round && isComputed(room) ? played.result : null;
   }
 
-  private async _compute(id: string, round: number, order: Parameters<typeof this._store.fights.ask<'round'>>[1]) {
-    const result = await this._store.fights.ask('round', order);
-    this._played.set(id, { round, result });
+  private async _compute(id: string, round: number, order: RoundOrder) {
+    this._played.set(id, { round, result: await computeRound(this._store.fights, order) });
     this.onPlayed();
   }
 

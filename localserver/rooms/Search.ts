@@ -19,6 +19,8 @@ export interface Terms {
   seats: number;
   /** Who has searched for so long gets his room, whoever else is there. */
   patience: number;
+  /** Only who was heard of so recently is seated: others may have closed their pages. */
+  attention: number;
   /** Somebody of the ladder, as he sits down. */
   invite(rival: Rival): Guest;
 }
@@ -63,11 +65,16 @@ export class Search {
     return this._next(now) !== undefined;
   }
 
+  private _present(now: number): Searcher[] {
+    return [...this._searchers.values()].filter(({ asked }) => now - asked <= this._terms.attention);
+  }
+
   /** The one who has waited longest, once there are enough for a room or he has waited long enough. */
   private _next(now: number): Searcher | undefined {
     const { patience, seats } = this._terms;
-    const [first] = [...this._searchers.values()].sort((a, b) => a.since - b.since);
-    return first && (this._searchers.size >= seats || now - first.since >= patience) ? first : undefined;
+    const present = this._present(now);
+    const [first] = present.sort((a, b) => a.since - b.since);
+    return first && (present.length >= seats || now - first.since >= patience) ? first : undefined;
   }
 
   /** Part of a change. */
@@ -83,7 +90,9 @@ export class Search {
       if (this._rooms.isPlaying(each.player!, mode)) this.cancel(each.player!);
     if (this.since(guest.player!) === null) return;
     const distance = (other: Searcher): number => Math.abs(other.guest.score - guest.score);
-    const people = [...this._searchers.values()].sort((a, b) => distance(a) - distance(b)).slice(0, seats);
+    const people = this._present(now)
+      .sort((a, b) => distance(a) - distance(b))
+      .slice(0, seats);
     for (const { guest: each } of people) this.cancel(each.player!);
     const missing = seats - people.length;
     const rivals = shuffle(near(ladder, guest.score, now, missing * CHOICE))

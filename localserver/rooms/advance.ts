@@ -160,18 +160,19 @@ function buildingOf({ mode, seats, seed }: Room): RoundOrder {
 
 function orderOf(room: Room): RoundOrder {
   const { matches, mode, phase, round, seats, seed } = room;
-  const { rounds, standsIn, talents } = rules[mode];
+  const { drawsLots, rounds, standsIn, talents } = rules[mode];
   if (phase === Phase.opening) return buildingOf(room);
   return {
-    ...{ seed: seed + round, round, rounds, pairs: matches },
+    ...{ seed: seed + round, round, rounds, drawsLots, pairs: matches },
     seats: seats.map((seat, place) => {
       const { bonuses, guest, rank, row, step, sunshine } = seat;
-      // A rival spends what a player has left who hasn't handed in.
-      const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn || sunshine === 0));
+      // A rival goes on for a player who hasn't handed in.
+      const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn));
+      const hasBegun = !!guest.player && step >= Step.buys;
       const built = row.length === 0 ? round : 1;
       const { cardLevel } = guest;
       const brought = { talent: talents.of(room, place), pick: isDone ? null : talents.pick?.(room, place) };
-      return { row, bonuses, cardLevel, sunshine, rounds: isDone ? 0 : built, ...brought };
+      return { row, bonuses, cardLevel, sunshine, hasBegun, rounds: isDone ? 0 : built, ...brought };
     }),
   };
 }

@@ -1,3 +1,4 @@
+import { enter, ROOM } from '../accounts/entries';
 import { booked } from '../activities/index';
 import { noFeats } from '../fights/feats';
 import type { Call } from '../requests/Call';
@@ -12,6 +13,7 @@ const TOP_THREE = 3;
 /** Points, coins, pass and counters of a ranked room. */
 export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Seat): void {
   const { account } = call;
+  enter(call, ROOM, true);
   const { points } = bookMatch(call, 'rooms', { id, rank, row: shownRow(fought.row) });
   account.pvpDailyCompletionNum++;
   account.pvpWeeklyCompletionNum++;

@@ -27,5 +27,6 @@ export const rankedSearch: Terms = {
   ladder: 'rooms',
   seats: 6,
   patience: 6000,
+  attention: 4000,
   invite: (rival) => inviteRival(rival),
 };

@@ -2,6 +2,7 @@ import { bonusesIn } from '#src/battle/run/bonuses';
 import type { GivenRow } from '#src/network/messages/rooms';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { Call } from '../requests/Call';
+import type { Board } from '../rivals/Plan';
 import { SocketRefusal } from '../socket/SocketRefusal';
 import { noneLent, readBoard } from './boards';
 import { isMeant, isOf, Phase, type Room, type Seat, Step } from './Room';
@@ -45,12 +46,17 @@ export function reportTo(call: Call, visit: Visit | null, round: number, work: (
   return null;
 }
 
+/** The row as it stands. What was handed in stays, also when a page was loaded anew since then. */
+export function takeBoard(seat: Seat, board: Board): void {
+  if (seat.step < Step.handedIn) Object.assign(seat, board, { step: Math.max(seat.step, Step.buys) });
+}
+
 /** One that the player can't have after so many rounds is passed over: the last good one counts. */
 export function reportRow(call: Call, { seat }: Visit, text: string, rounds: number): void {
   const row = parse(text) as GivenRow;
   if (!Array.isArray(row)) return;
   const board = readBoard(call, row, bonusesIn(row, seat.bonuses), rounds, noneLent);
-  if (board) Object.assign(seat, board);
+  if (board) takeBoard(seat, board);
 }
 
 /** What he has left. A thief has had his part of it. */

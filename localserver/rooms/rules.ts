@@ -44,6 +44,8 @@ export interface Rules {
   loss(round: number, survivors: readonly number[]): number;
   /** Who hasn't come by the end of the first preparation has given up. Until then he is waited for. */
   isAppointment?: boolean;
+  /** A fight that can't be computed goes by lot, not to whoever `compare` puts ahead. */
+  drawsLots?: boolean;
   /** A rival plays on for whoever hasn't handed in. Else the row counts that he has saved last. */
   standsIn: boolean;
   /** So long after the beginning of a preparation rivals say that they are ready; null where nobody does. */
@@ -108,7 +110,7 @@ const arena: Rules = {
 const finals: Rules = {
   ...{ lives: match.lives, rounds: match.rounds, mostRounds: match.mostRounds },
   ...{ prepareTime: match.prepareTime, introTime: 0, fightTime: match.fightTime },
-  ...{ builtRounds: 0, builtFrom: 0, losesTogether: false, isAppointment: true },
+  ...{ builtRounds: 0, builtFrom: 0, losesTogether: false, isAppointment: true, drawsLots: true },
   compare: (a, b) => a.guest.score - b.guest.score,
   loss: (round, survivors) => match.baseLoss(round) + survivors.length,
   standsIn: true,

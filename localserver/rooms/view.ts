@@ -2,7 +2,7 @@ import type { MatchFight } from '#src/network/messages/arena';
 import type { Told } from '#src/network/messages/requests/index';
 import { type RoomFight, type RoomSeat, type SeatMemory, SeatState } from '#src/network/messages/rooms';
 import { bandOf } from '../standings/modes';
-import { opponentOf, Phase, pairOf, type Room, type Seat } from './Room';
+import { opponentOf, Phase, pairOf, type Room, type Seat, Step } from './Room';
 import { rules } from './rules';
 
 /** The room as one of its players sees it. He is named as he names himself, everybody else by his id. */
@@ -48,7 +48,9 @@ export class RoomView {
   private _stateOf(seat: Seat): SeatState {
     const { phase, round } = this._room;
     if (seat.rank && (phase !== Phase.fight || seat.round > round || this._hasSeen)) return SeatState.out;
-    if (phase === Phase.prepare) return SeatState.preparing;
+    // Who has handed in goes on to his fight, also when his page was loaded anew.
+    const isThrough = seat.step === Step.handedIn && seat === this._room.seats[this._own];
+    if (phase === Phase.prepare) return isThrough ? SeatState.fighting : SeatState.preparing;
     // Rivals have seen their fights when the player has.
     const isBack = phase === Phase.fight && (seat.guest.player ? seat.round > round : this._hasSeen);
     return isBack ? SeatState.preparing : SeatState.fighting;

@@ -12,6 +12,8 @@ export async function addFiles(app: FastifyInstance, root: string): Promise<void
     preCompressed: true,
     cacheControl: false,
     setHeaders: (reply, path) => {
+      // In a hidden frame of somebody else's page the game would log in, and throw the player out of his own.
+      reply.setHeader('Content-Security-Policy', "frame-ancestors 'self'");
       reply.setHeader('Cache-Control', HASHED.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });

@@ -13,11 +13,8 @@ import { onlyReads, type Requests } from '../requests/Requests';
 import type { RoomChange } from '../rooms/Rooms';
 import type { PlayerKey, Store } from '../store';
 import { isForTesters, testers } from '../testers';
-import { type JsonObject, parseObject } from './json';
+import { type JsonObject, LONGEST_BODY, parseObject } from './json';
 import { readId, readPlayer } from './player';
-
-/** The rows of a long run have a quarter of it. */
-const LONGEST_BODY = 1024 * 1024;
 
 /** The client scrambles under the session key once it holds one, and then expects the same of the reply. */
 interface Opened {
@@ -59,9 +56,8 @@ export class GameServer {
       app.route<{ Querystring: JsonObject; Params: { '*': string } }>({
         url: `${base}*`,
         method: ['GET', 'POST'],
-        bodyLimit: LONGEST_BODY,
-        handler: ({ method, params, query, body }) =>
-          this._answer(params['*'], query, method === 'GET' ? query : parseObject(body)),
+        handler: ({ method, params: { '*': path }, query, body }) =>
+          this._answer(path, query, method === 'POST' ? parseObject(body) : this._mayBeLink(path) ? query : null),
       });
     }
   }
@@ -105,6 +101,12 @@ export class GameServer {
       this._store.carryOut(this._now(), this._tables);
       return result;
     });
+  }
+
+  /** Whatever loads a picture or follows a link asks with a GET, so that changes nothing. Testers may type theirs. */
+  private _mayBeLink(path: string): boolean {
+    const request = this._find(path);
+    return isForTesters(path) || (!!request && onlyReads(request));
   }
 
   /** Null when there is something to change. */

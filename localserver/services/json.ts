@@ -5,7 +5,8 @@ import { isOurs } from './callers';
 
 const zip = promisify(gzip);
 
-const LARGEST_BODY = 16 * 1024 * 1024;
+/** The rows of a long run, and a player's own record, have a quarter of it. */
+export const LONGEST_BODY = 1024 * 1024;
 /** From so many characters on a reply is compressed. */
 const LARGE_REPLY = 4096;
 
@@ -15,7 +16,7 @@ const LARGE_REPLY = 4096;
  */
 export function speakJson(app: FastifyInstance): void {
   app.removeAllContentTypeParsers();
-  app.addContentTypeParser('*', { parseAs: 'string', bodyLimit: LARGEST_BODY }, (_request, body, done) =>
+  app.addContentTypeParser('*', { parseAs: 'string', bodyLimit: LONGEST_BODY }, (_request, body, done) =>
     done(null, body),
   );
 

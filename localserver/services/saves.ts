@@ -35,7 +35,10 @@ export function addSaves(app: FastifyInstance, store: Store, now: () => number):
     const { data } = upload;
     const key = readKey(upload);
     const version = Number(upload.version);
-    if (!key || typeof data !== 'string' || !data || !Number.isSafeInteger(version) || version < 1) return REFUSED;
+    const [gameId, openId, serverId] = key ?? [];
+    const hasAccount = key && store.accounts.doesExist([gameId!, openId!, serverId!]);
+    if (!hasAccount || typeof data !== 'string' || !data || !Number.isSafeInteger(version) || version < 1)
+      return REFUSED;
     await store.change(() => {
       // an upload may be overtaken by a later one
       if (version >= (saves.get(key)?.version ?? 0)) saves.put(key, { version, data });

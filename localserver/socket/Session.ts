@@ -1,7 +1,6 @@
 import type { Fields } from '#src/network/proto/codec';
 import { ExternalMessage } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
-import { userIdOf } from '../services/player';
 import type { PlayerKey } from '../store';
 
 /** What the server uses of a connection. */
@@ -23,13 +22,10 @@ export class Session {
   player: PlayerKey | null = null;
   /** As the client has it; the player's key may hold a shorter one. */
   openId = '';
+  /** What other players know this one by; empty before the login. */
+  userId = '';
 
   constructor(private readonly _connection: Connection) {}
-
-  /** What other players know this one by; empty before the login. */
-  get userId(): string {
-    return this.player ? userIdOf(this.player) : '';
-  }
 
   /** Without a message, the answer to a heartbeat. */
   send(id = 0, data?: Uint8Array): void {

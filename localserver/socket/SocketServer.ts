@@ -15,6 +15,7 @@ import { Patience } from './talk';
 export interface SocketOptions {
   /** The players' records as JSON. */
   accounts: { get(player: PlayerKey): string | undefined };
+  userIdOf(player: PlayerKey): string;
   /** Milliseconds. */
   now?: () => number;
   /** The game itself; without it there is only chat. */
@@ -57,6 +58,10 @@ export class SocketServer {
     return text === undefined ? null : (JSON.parse(text) as Account);
   }
 
+  userIdOf(player: PlayerKey): string {
+    return this._options.userIdOf(player);
+  }
+
   find(player: PlayerKey): Session | undefined {
     const name = String(player);
     return [...this._sessions].find((session) => String(session.player) === name);
@@ -93,8 +98,10 @@ export class SocketServer {
     return [...this._sessions].filter(({ player }) => player);
   }
 
-  tellHall(): void {
-    this._options.hall?.tell(this.players);
+  /** With a `speaker`, only those whom it concerns what he has done: all others hear of it within a second. */
+  tellHall(speaker?: Session): void {
+    const { hall } = this._options;
+    hall?.tell(speaker ? hall.around(speaker, this.players) : this.players);
   }
 
   private async _receive(session: Session, frame: Uint8Array): Promise<void> {

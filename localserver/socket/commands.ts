@@ -47,7 +47,8 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
   }
   session.player = key;
   session.openId = player.openId;
-  const { userId } = session;
+  const userId = server.userIdOf(key);
+  session.userId = userId;
   session.send(ProtoEventType.ProtoAccountLoginResultS2C, LoginResult.encode({ userId }).finish());
 }
 

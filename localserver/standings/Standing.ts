@@ -54,5 +54,11 @@ export const newStanding = (season: number, score = 0): Standing => ({
   ...{ today: newDay(), steps: {}, last: null },
 });
 
+/** Whoever was still in a match learns how it has ended, but a defeat of the old season stays one. */
+export const nextStanding = (season: number, score: number, { last }: Standing): Standing => ({
+  ...newStanding(season, score),
+  last: last && { ...last, hadVideo: last.hadVideo || !last.isWon },
+});
+
 export const standingOf = ({ account }: { account: Account }, mode: DividedMode): Standing =>
   account.secrets.standings[mode]!;

@@ -81,6 +81,16 @@ export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, i
   return standing.last;
 }
 
+const videoLimit = ({ tables }: Call, row: number | null): number =>
+  tables.globalConfig.find(({ id }) => id === row)?.globalNum ?? 0;
+
+/** Videos after defeats, of today. Where the last one can't be undone any more, none is left. */
+export function lostVideos(call: Call, mode: DividedMode): number {
+  const { last, today } = standingOf(call, mode);
+  const { videoLimits }: Divided = divided[mode];
+  return last && !last.isWon && last.hadVideo ? videoLimit(call, videoLimits.lost) : today.lostVideos;
+}
+
 /** The video after a match: more for a victory, and a defeat is undone. */
 export function useVideo(call: Call, mode: DividedMode, id: string): readonly ServerReward[] {
   const { account, tables } = call;
@@ -88,17 +98,16 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   const { last, today } = standing;
   if (last?.id !== id || last.hadVideo) return notNow();
   const { bonus, firstPlant, plant, videoLimits }: Divided = divided[mode];
-  const limitOf = (row: number | null) => tables.globalConfig.find((each) => each.id === row)?.globalNum ?? 0;
   last.hadVideo = true;
   if (!last.isWon) {
-    const isOver = today.lostVideos >= limitOf(videoLimits.lost);
+    const isOver = today.lostVideos >= videoLimit(call, videoLimits.lost);
     if (isOver || bandOf(mode, last.before.score).sectionId >= UNPROTECTED) notNow();
     today.lostVideos++;
     Object.assign(standing, last.before);
     report(call, mode, standing.score);
     return [];
   }
-  if (today.wonVideos >= limitOf(videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
+  if (today.wonVideos >= videoLimit(call, videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
   const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
   today.wonVideos++;
   const plants = rarity > 0 ? plantsOfChoice(tables.cardConfig, { rarity }) : [];

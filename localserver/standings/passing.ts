@@ -6,7 +6,7 @@ import type { Visitor } from '../ladders/index';
 import { sendLeftovers } from './leftovers';
 import { bandOf, type DividedMode, divided, divisionAt } from './modes';
 import { newPass, type PassName, passes, spanOf } from './passes';
-import { newDay, newStanding } from './Standing';
+import { newDay, newStanding, nextStanding } from './Standing';
 
 /** Who begins anew does so a division lower. */
 function fallBack(mode: DividedMode, score: number): number {
@@ -38,7 +38,8 @@ export function passStandings(visitor: Visitor): void {
   for (const mode of Object.keys(divided) as DividedMode[]) {
     const last = standings[mode];
     // a clock that was set back takes nothing away
-    if (!last || last.season < number) standings[mode] = newStanding(number, last ? fallBack(mode, last.score) : 0);
+    if (!last) standings[mode] = newStanding(number);
+    else if (last.season < number) standings[mode] = nextStanding(number, fallBack(mode, last.score), last);
   }
   for (const name of Object.keys(passes) as PassName[]) {
     const current = spanOf(name, now).number;

@@ -47,6 +47,16 @@ export class Hall {
     }
   }
 
+  /** Who plays in a match with somebody, or watches it, and he himself. */
+  around(session: Session, sessions: readonly Session[]): Session[] {
+    const scene = this.scene();
+    const match = scene.seatsOf(session.userId)[0]?.match;
+    const players = new Set(match?.seats.map((seat) => String(scene.entrants[seat]!.guest.player)));
+    const isThere = (other: Session): boolean =>
+      players.has(String(other.player)) || this.of(other).watcher?.match === match?.id;
+    return sessions.filter((other) => other === session || (match && isThere(other)));
+  }
+
   /** Who is in the hall talks there in the evening. */
   chatRoom(session: Session, sessions: readonly Session[]): Audience | null {
     const date = new Date(this._now());

@@ -129,13 +129,11 @@ export class Listener {
   }
 
   /** Until the player has read it. */
-  private *_tellPlace({ entrants, store, week }: Scene): Iterable<Telling> {
+  private *_tellPlace(scene: Scene): Iterable<Telling> {
+    const { store, week } = scene;
     const { player, userId } = this._session;
     if (this._place === week.number || week.out.length === 0) return;
-    const ranking = placeOf(
-      week,
-      entrants.findIndex(({ guest }) => guest.id === userId),
-    );
+    const ranking = placeOf(week, scene.find(userId));
     if (!ranking) return;
     this._place = week.number;
     if (!store.tournaments.hasReceived(week.number, player!)) yield tell(PLACE, NoticeStopRank, { ranking });

@@ -1,10 +1,10 @@
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ServerTables } from '#src/tables/server/index';
 import { dayAt, weekAt } from '../calendar';
-import type { PlayedMatch } from '../fights/playMatch';
+import { computeRound } from '../fights/computeRound';
+import { type PlayedMatch, playMatch } from '../fights/playMatch';
 import { Call } from '../requests/Call';
 import type { Store } from '../store';
-import { compute } from './compute';
 import { gatherField } from './field';
 import { beginFinals, closeRound, newWeek, openRound, orderOf, placeOf, timed } from './finals';
 import { playPreliminary } from './preliminary';
@@ -19,12 +19,17 @@ const BREAK = 10_000;
 const NOTICE = 2 * 60_000;
 /** So often it is looked whether the last matches of an evening have ended. */
 const LOOK = 1000;
+/** So many players' records are written in one change: everybody else waits for it. */
+const AT_ONCE = 100;
 /** What can't be computed is tried again. */
 const REST = 60_000;
 /** A server that has just been built lets the first game start in peace before it plays last week's tournament. */
 const PEACE = 15_000;
 
 const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;
+
+/** Writes what was computed, as a part of the next change; true when there is more for the one after it. */
+type Outcome = () => unknown;
 
 /** Carries the week of the tournament on, each thing at its own time: once a second, and before each answer. */
 export class Tournament {
@@ -34,8 +39,7 @@ export class Tournament {
   private _isComputing = false;
   /** Players may be at their matches. */
   private _hasRooms: boolean;
-  /** Writes what was computed, as a part of the next change. */
-  private _outcome: (() => void) | null = null;
+  private _outcome: Outcome | null = null;
   private _peace = performance.now() + PEACE;
   /** Fights have been computed. */
   onPlayed = (): void => {};
@@ -65,8 +69,8 @@ export class Tournament {
     this._outcome = null;
     try {
       if (this._hasRooms) this._endRooms(now);
-      outcome?.();
-      while (!this._isComputing && this._step(now, tables));
+      if (outcome?.() === true) this._outcome = outcome;
+      while (!this._isComputing && !this._outcome && this._step(now, tables));
     } catch (error) {
       // What a change has written stays when it throws, so this must not stop what else belongs to it.
       console.error('the tournament stands still:', error);
@@ -87,10 +91,13 @@ export class Tournament {
     const entrants = tournaments.entrants(week.number);
     if (!entrants) return this._compute(() => this._field(week, closing));
     if (week.stage === preconcentrationBreak)
-      return now < preliminary ? this._wait(preliminary) : this._compute(() => this._preliminary(week, entrants));
+      return now < preliminary
+        ? this._wait(preliminary)
+        : this._compute(() => this._preliminary(week, entrants, closing));
     if (week.stage !== battleEnd) return this._finals(week, entrants, now);
     if (now < end) return this._wait(end);
-    this._sendPrizes(week, end, now, tables);
+    // The next ones are written with the next change.
+    if (this._sendPrizes(week, end, now, tables)) return this._wait(now);
     // Where a clock has jumped over whole weeks, nobody has entered, and only the last one is looked at.
     return this._begin(Math.max(end, weekAt(now).begin - 1));
   }
@@ -164,15 +171,17 @@ export class Tournament {
     return this._write(week);
   }
 
-  private _sendPrizes({ number }: Week, end: number, now: number, tables: ServerTables): void {
+  /** To some who haven't claimed theirs; false when nobody is left. */
+  private _sendPrizes({ number }: Week, end: number, now: number, tables: ServerTables): boolean {
     const { accounts, tournaments } = this._store;
-    for (const { player, prize } of tournaments.prizes(number)) {
-      if (prize.isTaken || !accounts.get(player)) continue;
+    const waiting = tournaments.prizes(number).filter(({ player, prize }) => !prize.isTaken && accounts.get(player));
+    for (const { player, prize } of waiting.slice(0, AT_ONCE)) {
       const call = new Call(tables, this._store, now, player);
       sendPrize(call, prize, end);
       call.save();
       tournaments.keepPrize(number, player, { ...prize, isTaken: true });
     }
+    return waiting.length > AT_ONCE;
   }
 
   private async _field({ number }: Week, closing: number): Promise<() => void> {
@@ -181,20 +190,29 @@ export class Tournament {
     return () => tournaments.keepEntrants(number, entrants);
   }
 
-  private async _preliminary(week: Week, entrants: readonly Entrant[]): Promise<() => void> {
+  /** Whoever was still in his trial when it closed has come since. */
+  private async _preliminary(week: Week, gathered: readonly Entrant[], closing: number): Promise<Outcome> {
     const { fights, tournaments } = this._store;
+    const entrants = await gatherField(fights, tournaments.entries(week.number), week.number, closing, gathered);
     const { finalists, own } = await playPreliminary(fights, entrants, week.number);
+    const fought = [...own];
     return () => {
-      for (const [entrant, fought] of own) tournaments.keepOwnFights(week.number, entrant, fought);
+      for (const [entrant, each] of fought.splice(0, AT_ONCE)) tournaments.keepOwnFights(week.number, entrant, each);
+      if (fought.length > 0) return true;
+      tournaments.keepEntrants(week.number, entrants);
       tournaments.write(beginFinals(week, finalists));
+      return false;
     };
   }
 
   private async _matches(week: Week, open: readonly Match[], entrants: readonly Entrant[]): Promise<() => void> {
     const { fights, tournaments } = this._store;
     const played = new Map<number, PlayedMatch>();
-    for (const match of open)
-      played.set(match.id, await compute(fights, 'match', orderOf(match, entrants, week.isLate)));
+    for (const match of open) {
+      const order = orderOf(match, entrants, week.isLate);
+      const together = await fights.ask('match', order);
+      played.set(match.id, together ?? (await playMatch(order, (round) => computeRound(fights, round))));
+    }
     return () => {
       for (const [id, { fights: fought }] of played)
         for (const [i, fight] of fought.entries()) tournaments.keepFight(week.number, id, i + 1, fight);
@@ -210,7 +228,7 @@ export class Tournament {
    * Nothing is written before all of it is there, and the same week always gives the same. So a server that was killed
    * meanwhile just begins anew.
    */
-  private _compute(work: () => Promise<() => void>): false {
+  private _compute(work: () => Promise<Outcome>): false {
     this._isComputing = true;
     const failed = (error: unknown): void => {
       console.error('the tournament has to wait:', error);

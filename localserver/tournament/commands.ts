@@ -110,6 +110,7 @@ const preparation = answering(ReqPrepareData, (call) => {
     isLeft: place === 0,
     ...{ prepare: isReady(seat), rivalPrepare: isReady(rival) },
     battleLineup: JSON.stringify(seat.row),
+    ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn, sunshine: seat.sunshine },
   });
 });
 
@@ -165,6 +166,6 @@ export const tournamentCommands = Object.entries(routes).map(([route, command]):
   messageId(4, Number(route)),
   async (server, session, data) => {
     await command(server, session, data);
-    server.tellHall();
+    server.tellHall(session);
   },
 ]);

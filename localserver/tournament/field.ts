@@ -19,29 +19,37 @@ const MOST_LEVEL = 16;
 /** Rivals whose trials the thread gets at once, so that players who wait for their fights come in between. */
 const AT_ONCE = 2;
 
-/** People of the ladder for the places that are left, with cards like those of the players. */
-function rivalsFor(players: readonly Entrant[], seed: number, time: number): Guest[] {
+/** People of the ladder, with cards like those of the players. */
+function rivalsFor(players: readonly Entrant[], count: number, seed: number, time: number): Guest[] {
   const random = seededRandom(seed);
   const levels = players.length > 0 ? players.map(({ guest }) => guest.cardLevel) : [USUAL_LEVEL];
-  const people = shuffle(near(LADDER, SCORE, time, 2 * FIELD), random).slice(0, FIELD - players.length);
+  const people = shuffle(near(LADDER, SCORE, time, 2 * FIELD), random).slice(0, count);
   return people.map((rival) => {
     const level = randomList(levels, random)! + Math.round((2 * random() - 1) * SPREAD);
     return rivalGuest({ ...rival, cardLevel: Math.min(MOST_LEVEL, Math.max(1, level)) });
   });
 }
 
-/** Who fights in the preliminary: the players who have entered, those with the most damage first, and rivals. */
+/** Beside so many players. Everybody needs somebody to fight. */
+const rivalsBeside = (players: number): number => Math.max(FIELD - players, players % 2);
+
+/** The players, and those of the rivals `there` whose places they leave. */
+export const withRivals = (players: readonly Entrant[], there: readonly Entrant[]): Entrant[] => [
+  ...players,
+  ...there.filter(({ guest }) => !guest.player).slice(0, rivalsBeside(players.length)),
+];
+
+/** Who fights in the preliminary: all players who have entered, the rivals who are `there`, and as many as it still takes. */
 export async function gatherField(
   fights: Fights,
-  entries: readonly Entrant[],
+  players: readonly Entrant[],
   seed: number,
   time: number,
+  there: readonly Entrant[] = [],
 ): Promise<Entrant[]> {
-  const players = [...entries].sort((a, b) => b.damage - a.damage).slice(0, FIELD);
-  const rivals = rivalsFor(players, seed, time);
-  const field = [...players];
-  while (field.length < players.length + rivals.length) {
-    const first = field.length - players.length;
+  const field = withRivals(players, there);
+  const rivals = rivalsFor(players, players.length + rivalsBeside(players.length) - field.length, seed, time);
+  for (let first = 0; first < rivals.length; first += AT_ONCE) {
     const some = rivals.slice(first, first + AT_ONCE);
     const cardLevels = some.map(({ cardLevel }) => cardLevel);
     const runs = await compute(fights, 'trials', { cardLevels, seed: seed * 1000 + first * 10 });

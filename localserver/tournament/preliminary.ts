@@ -1,9 +1,9 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
+import { computeRound } from '../fights/computeRound';
 import type { Fights } from '../fights/Fights';
 import { rollDice } from '../fights/playMatch';
 import type { RoundOrder } from '../fights/RoundOrder';
-import { compute } from './compute';
 import { FINALISTS, match, PRELIMINARY_FIGHTS } from './rules';
 import type { OwnFight } from './TournamentStore';
 import type { Entrant, Two } from './Week';
@@ -42,11 +42,8 @@ export async function playPreliminary(
     });
     for (let first = 0; first < pairs.length; first += AT_ONCE) {
       const some = pairs.slice(first, first + AT_ONCE);
-      const { fights: fought } = await compute(
-        fights,
-        'round',
-        orderOf(entrants, some, seed + round * entrants.length + first),
-      );
+      const order = orderOf(entrants, some, seed + round * entrants.length + first);
+      const { fights: fought } = await computeRound(fights, order);
       for (const [i, { dice, seats }] of some.entries()) {
         const { record, winner: place } = fought[i]!;
         const winner = place === null ? null : place % 2;
@@ -64,7 +61,7 @@ export async function playPreliminary(
 }
 
 const orderOf = (entrants: readonly Entrant[], pairs: readonly Pairing[], seed: number): RoundOrder => ({
-  ...{ seed, round: 1, rounds: match.rounds },
+  ...{ seed, round: 1, rounds: match.rounds, drawsLots: true },
   seats: pairs.flatMap(({ seats }) =>
     seats.map((seat) => {
       const { guest, row } = entrants[seat]!;

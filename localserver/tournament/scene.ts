@@ -22,6 +22,7 @@ export class Scene {
   readonly week: Week;
   readonly entrants: readonly Entrant[];
   private readonly _matches = new Map<number, MatchNow>();
+  private _places: ReadonlyMap<string, number> | null = null;
 
   constructor(
     readonly store: Store,
@@ -51,9 +52,15 @@ export class Scene {
 
   isOver = (match: Match): boolean => isOver(match, this.now);
 
+  /** His place among the entrants; -1 for who isn't one of them. */
+  find(userId: string): number {
+    this._places ??= new Map(this.entrants.map(({ guest }, i) => [guest.id, i]));
+    return this._places.get(userId) ?? -1;
+  }
+
   /** Where the player sits in his matches of this week, the newest first. */
   seatsOf(userId: string): Seated[] {
-    const own = this.entrants.findIndex(({ guest }) => guest.id === userId);
+    const own = this.find(userId);
     return this.week.matches
       .flatMap((match) => (match.seats.includes(own) ? [{ match, seat: match.seats.indexOf(own) }] : []))
       .reverse();

@@ -1,7 +1,6 @@
 import type { vq_common_user_userinfo } from '#src/platform/adapters/requests';
 import { platform } from '#src/platform/records/current';
 import type { GiftPackRow } from '#src/tables/server/index';
-import type { PreparedRow } from './record/RunSave';
 import { makeSaveRecord } from './record/SaveRecord';
 import { makeServerRecord } from './record/ServerRecord';
 
@@ -37,7 +36,6 @@ export class UserState {
   playerAvatarFrame: readonly string[] = [];
 
   // Runs
-  _prepared: PreparedRow | null = null;
   _historyChanllengeLv = 0;
   _historyForeverNum = 0;
   /** A battle is open, so tutorials that nobody must follow may show. */

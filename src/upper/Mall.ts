@@ -1,9 +1,10 @@
-interface MallPage {
-  /** To one of its sections, as `EShopMenuIndex` numbers them. */
-  scrollToIndex(section: number, seconds?: number): void;
+/** A shop and a section, as `ShopType` and `EShopMenuIndex` number them. */
+interface Place {
+  entranceType?: number;
+  mallType?: number;
 }
 
 export class Mall {
-  /** The open page. */
-  readonly instance: MallPage | null = null;
+  /** Turns the open shop to where the player was led. */
+  turnTo(_place: Place, _seconds?: number): void {}
 }

@@ -13,8 +13,10 @@ export class PeakBattle {
   qualifierHarm = 0;
   /** Listens to the socket from now on. */
   init(): void {}
-  /** Joins the hall and opens what belongs to the stage of the week. */
-  openPeakBattleActivity(): void {}
+  /** Joins the hall and opens what belongs to the stage of the week. `opened` runs then, or when it can't be had. */
+  openPeakBattleActivity(opened?: () => void): void {
+    opened?.();
+  }
   /** The player has left the tournament's pages and games. */
   quitBattleHome(): void {}
   updateQualifierHarm(_hp: number, _isLeft: boolean): void {}

@@ -259,6 +259,13 @@ test('every number of an arena talent or a rune has its place in the text', () =
   for (const [name, text, numbers] of told) expect(list(numbers).length, `${name}`).toBe(text.split('n').length - 1);
 });
 
+test('every level of a rune brings something', () => {
+  for (const [i, { attHp, level, levelId, skillNum }] of runeSkillValueConfig.entries()) {
+    const before = runeSkillValueConfig[i - 1];
+    if (level > 1) expect([before?.attHp, before?.skillNum], String(levelId)).not.toEqual([attHp, skillNum]);
+  }
+});
+
 test('a plant grows with every level and loses nothing', () => {
   for (const card of cards) {
     const strengths = Array.from({ length: 16 }, (_, i) => list(card[`attackhp${i + 1}` as 'attackhp1']).map(Number));

@@ -4,6 +4,7 @@ import type { Standing } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
+import { userIdOf } from '#localserver/services/player';
 import type { PlayerKey, Store } from '#localserver/store';
 
 const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
@@ -29,6 +30,8 @@ export function gameServer(now: () => number) {
     rooms,
     standings,
     countPlayers: () => 0,
+    userIdOf,
+    giveUserId() {},
     births: new Map(),
     bossFalls: new Map(),
     tellAll() {},

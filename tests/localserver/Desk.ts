@@ -18,6 +18,10 @@ export class Desk {
     onTestFinished(() => this._store.close());
   }
 
+  get store(): Store {
+    return this._store;
+  }
+
   /** What happens in it is written at once. */
   change<T>(work: () => T): Promise<T> {
     return this._store.change(work);

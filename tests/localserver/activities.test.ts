@@ -3,6 +3,7 @@ import { heroPlants } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
 import { roundAt } from '#localserver/calendar';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -120,6 +121,16 @@ test('chests are sold in their order, with the plant of their row; what is paid 
   expect(await buy(1084)).toBeNull();
   const late = { index: 1082, configId: 0, cpOrderNo: order!.indent, sessionKey: '' };
   expect(await ask('shop/giftPackBuyV1', late)).toMatchObject({ reward1: [{ itemType: 2 }, {}, {}] });
+});
+
+test('who bought the popup’s plant can still unlock the one that he chooses then', async () => {
+  const { ask, buy } = await visitor();
+  const [chosen = 0] = heroPlants[0]!;
+  expect(await buy(1181)).toMatchObject({ reward1: [{ itemId: ActionPlant.bale }, {}] });
+  expect(await buy(1181)).toBeNull();
+  await ask('activityOfUpStar/heroesRoadChooseCardV1', { cardId: chosen });
+  expect(await buy(1181)).toMatchObject({ reward1: [{ itemId: chosen }, {}] });
+  expect(await buy(1181)).toBeNull();
 });
 
 /** Somebody who has chosen a plant of his, with two stars. */

@@ -8,6 +8,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import type { ServerTables } from '#src/tables/server/index';
 import { localServer, type Player } from './client';
+import { SocketClient } from './socketClient';
 
 const { win, loss } = BattleResult;
 const { finished, abandoned } = SettlementType;
@@ -93,7 +94,10 @@ test('players meet the rows that others left at the same round, and learn nothin
   expect(await match(me)).toEqual({ error: 0, userSectionData: [] });
   await leave(rival, { ...apple, film: 'long' });
   const met = await match(me);
-  expect(met).toMatchObject({ userId: `00001${userIdOf(['1', 'rival', '201'])}`, roundsIndex: 1 });
+  const { userId } = await SocketClient.login(rival.address, 'rival');
+  expect(met).toMatchObject({ userId: `00001${userId}`, roundsIndex: 1 });
+  // It doesn't help to guess who he is.
+  expect(userId).not.toBe(userIdOf(['1', 'rival', '201']));
   expect(met).toMatchObject({ userSectionData: [null, apple], otherData: { bwcAddHPNum: 4 } });
   expect(JSON.stringify(met)).not.toMatch(/rival|film/);
   expect(await match(me, 0)).toEqual({ error: 0, userSectionData: [] });

@@ -1,10 +1,12 @@
 import { EventEmitter } from 'node:events';
 import type { Worker } from 'node:worker_threads';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { computeRound } from '#localserver/fights/computeRound';
 import { Fights } from '#localserver/fights/Fights';
 import type { SkipOrder } from '#localserver/fights/fightOut';
-import type { RoundOrder } from '#localserver/fights/RoundOrder';
+import type { Pair, RoundOrder } from '#localserver/fights/RoundOrder';
 import type { Message } from '#localserver/fights/worker';
+import type { Plan } from '#localserver/rivals/Plan';
 import { Skips } from '#localserver/skips/Skips';
 import type { PlayerKey } from '#localserver/store';
 import { SkipState } from '#src/network/messages/requests/pve';
@@ -51,6 +53,33 @@ test('a round that fails, or goes on for too long, costs the others nothing', as
   threads[2]!.emit('message', 'fourth');
   expect(await Promise.all(rounds)).toEqual([null, null, 'third', 'fourth']);
   expect(threads.map(({ orders }) => orders)).toEqual([[order(1)], [order(2)], [order(3), order(4)]]);
+});
+
+test('a round that fails is fought again fight by fight, and only the deadly one is lost', async () => {
+  const { fights, threads } = thread();
+  const plan = (name: string) => ({ row: [], bonuses: {}, name, rounds: 1 }) as unknown as Plan;
+  const pair = (left: number, right: number): Pair => ({ left, right, isImage: false, isRightFirst: false });
+  const pairs = [pair(0, 3), pair(1, 2)];
+  const seats = ['a', 'deadly', 'b', 'c'].map(plan);
+  const played = computeRound(fights, { ...order(1), pairs, seats, drawsLots: true });
+  const last = () => threads.at(-1)!;
+  const starts = async (count: number) => {
+    await vi.waitFor(() => expect(threads).toHaveLength(count));
+    last().emit('message', 'ready');
+  };
+  await starts(1);
+  last().emit('error', new Error('a deadly row'));
+  await starts(2);
+  const [alone] = last().orders as RoundOrder[];
+  expect([alone!.pairs, alone!.seats.map(({ rounds }) => rounds)]).toEqual([[pairs[0]], [1, 0, 0, 1]]);
+  const fought = { record: {}, winner: 3, survivors: [2] };
+  last().emit('message', { seats: ['a fought', '', '', 'c fought'], fights: [fought] });
+  await vi.waitFor(() => expect(last().orders).toHaveLength(2));
+  last().emit('error', new Error('a deadly row'));
+  const { fights: all, seats: after } = await played;
+  expect([all[0], all[1]!.record]).toEqual([fought, null]);
+  expect([1, 2]).toContain(all[1]!.winner);
+  expect([after[0], after[3], after[1]!.kills]).toEqual(['a fought', 'c fought', 0]);
 });
 
 test('where no thread can start, every round is given up', async () => {

@@ -17,4 +17,6 @@ test.each([
   const reply = await fetch(address + path);
   expect(reply.status).toBe(200);
   expect(reply.headers.get('cache-control')).toContain(caching);
+  // Nobody else's page may hold it in a frame.
+  expect(reply.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
 });

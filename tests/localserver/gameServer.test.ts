@@ -6,6 +6,7 @@ import { refuseForeignNames } from '#localserver/services/callers';
 import { speakJson } from '#localserver/services/json';
 import { type PlayerKey, Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { readArchive } from '#src/tables/readArchive';
 import { folder, localServer } from './client';
 
@@ -185,6 +186,17 @@ test.each([
   refuseForeignNames(app, 'Garden.test');
   app.get('/data', async () => '{}');
   expect((await app.inject({ url: '/data', headers })).statusCode).toBe(status);
+});
+
+test('a link or a picture may ask, but changes nothing', async () => {
+  const { address, player } = await localServer();
+  const follow = async (path: string, query = '') =>
+    (await fetch(`${address}data/${path}?gameId=1&openId=me&serverId=201${query}`)).json();
+  expect(await follow('userInfo/login', '&nickName=x&avatar=')).toMatchObject({ error: ResCode.PARAM_ERROR });
+  const { data } = await player().login();
+  expect(await follow('itemSpend/spendGoldCoinV1', '&spendNum=1')).toMatchObject({ error: ResCode.PARAM_ERROR });
+  expect(await follow('demonTower/homePageV1')).toMatchObject({ error: 0 });
+  expect((await player().login()).data.goldCoin).toBe(data.goldCoin);
 });
 
 test('a page whose name was made to lead here gets no socket', async () => {

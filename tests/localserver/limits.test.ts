@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import { expect, onTestFinished, test } from 'vitest';
+import { userIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
 import { SocketServer } from '#localserver/socket/SocketServer';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -74,7 +75,7 @@ class Deaf extends EventEmitter implements Connection {
 }
 
 test('who never reads is cut off before he fills the memory', () => {
-  const server = new SocketServer({ accounts: { get: () => '{}' } });
+  const server = new SocketServer({ accounts: { get: () => '{}' }, userIdOf });
   const deaf = new Deaf();
   server.add(deaf);
   const data = Login.encode({ player: { gameId: 1, openId: 'deaf', serverId: 201 } }).finish();

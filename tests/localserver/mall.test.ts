@@ -187,3 +187,12 @@ test('the level package pays every reached level once, and its paid half when it
     ...{ userlevel: 4, payState: 1, receivedFreeLevelMap: { 1: '1', 2: '1' }, receivedPayLevelMap: { 1: '1', 2: '1' } },
   });
 });
+
+test('what opens rewards elsewhere is sold once, and an order that was never paid bars nobody', async () => {
+  const { me, buy } = await customer();
+  for (const index of [14, 249, 1053]) {
+    const path = index === 1053 ? 'shop/giftPackBuyV1' : 'shop/shopBuyV1';
+    await me.ask('shop/generateOrderV1', { index, configId: 0 });
+    expect([(await buy(path, index)).error, (await buy(path, index)).error]).toEqual([0, 2010]);
+  }
+});

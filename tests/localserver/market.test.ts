@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { plants } from '#content/battle/plants';
+import { serverTables } from '#content/serverTables';
+import { incomeFrom, type Lending, offerOf } from '#localserver/market/Lending';
 import { priceOf } from '#localserver/market/terms';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { Fields } from '#src/network/messages/requests/index';
@@ -20,6 +22,7 @@ function customer(desk: Desk, who = 'me') {
   return {
     toRent,
     toReserve,
+    login: () => desk.ask(who, 'userInfo/login', { nickName: who, avatar: '' }),
     home: () => desk.ask(who, 'bossChallengeLease/homePageV1', {})!.data,
     rent: ({ cardId, id }: Listing) =>
       desk.ask(who, 'bossChallengeLease/lease', { leaserCardId: cardId, customId: String(id) })?.data,
@@ -175,11 +178,11 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
   await desk.change(() => {
     const superRare = plants.find(({ quality }) => quality === 3)!.id;
     const daily = (who: string, cardId: number, level: number): number => {
-      const { home, list, own } = customer(desk, who);
+      const { home, list, login, own } = customer(desk, who);
       own(0, cardId, level);
       expect(list(cardId, true)).toMatchObject({ state: level > 10 ? 0 : 1 });
       const { now } = desk;
-      desk.now += 50 * DAY;
+      for (let day = 0; day < 50; day += 5, desk.now += 5 * DAY) login();
       const { lastIncome, rentalCardInfo } = home();
       expect(rentalCardInfo!.leaseCount).toBeGreaterThan(20);
       desk.now = now;
@@ -197,5 +200,84 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
     list(superRare);
     expect(home().lastIncome).toBe(lastIncome);
     expect(collect()).toMatchObject([{ rewardNum: lastIncome }]);
+  });
+});
+
+test('who has won a reservation has his six hours when he comes, after a lease that still runs', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const superRare = plants.find(({ quality }) => quality === 3)!.id;
+    const owner = customer(desk, 'owner');
+    owner.own(0, superRare, 11);
+    owner.list(superRare);
+    const listing = customer(desk, 'guest').toReserve().contentList[0]!;
+    const { nextUpdateBookTime: draw } = owner.home();
+
+    const all = Array.from({ length: 60 }, (_, i) => customer(desk, `guest${i}`));
+    for (const guest of all) {
+      guest.own(1000);
+      guest.reserve(listing);
+    }
+    desk.now = draw;
+    const shares = owner.home().rentalCardInfo!.leaseCount;
+    const winners = all.filter((guest) => guest.diamonds() < 1000);
+    expect(shares).toBe(winners.length);
+    expect(winners.length).toBeGreaterThan(3);
+
+    // The listing is over, and another one stands in its place.
+    desk.now += 2 * DAY;
+    owner.list(superRare);
+    const earned = owner.home().lastIncome;
+    const [winner, busy] = winners as [(typeof all)[0], (typeof all)[0]];
+    const { userLeaseCardMap, won } = winner.home();
+    expect(won).toEqual([{ id: listing.id, cardId: superRare, waits: false }]);
+    expect(userLeaseCardMap![listing.id]!.leaseExpirationTime).toBe(desk.now + 6 * HOUR);
+    expect(winner.home().won).toEqual(won);
+    expect(owner.home().lastIncome).toBe(earned);
+
+    desk.account(`guest${all.indexOf(busy)}`, ({ secrets: { renting } }) => {
+      const card = { id: 1, level: 1, leaseExpirationTime: desk.now + HOUR, leaseCount: 1, lessorName: '' };
+      renting.lease = { listing: 'other', card };
+    });
+    expect([Object.keys(busy.home().userLeaseCardMap!), busy.home().won![0]!.waits]).toEqual([['other'], true]);
+    desk.now += HOUR;
+    expect(busy.home().userLeaseCardMap![listing.id]!.leaseExpirationTime).toBe(desk.now + 6 * HOUR);
+    desk.now += 6 * HOUR;
+    expect(busy.home()).toMatchObject({ userLeaseCardMap: {}, won: [] });
+  });
+});
+
+test('a listing that is a year old is counted from yesterday on, and ends a week after its owner was last there', async () => {
+  const desk = new Desk();
+  const { now } = desk;
+  const [cardId, year] = [plants[0]!.id, now + 365 * DAY];
+  const listed: Lending = {
+    ...{ id: 'old', name: '小苗', cardId, cardLevel: 9, since: now, renews: true, bookings: 0 },
+    tenants: Array.from({ length: 365 }, (_, day) => ({ name: '访客', since: now + day * DAY })),
+    collected: { time: now, tenants: 0 },
+  };
+  await desk.change(() => desk.store.lendings.put(['1', 'owner', '201'], listed));
+  for (desk.now = now; desk.now <= year; desk.now += 5 * HOUR)
+    await desk.change(() => {
+      desk.store.carryOut(desk.now, serverTables);
+      desk.ask('owner', 'userInfo/login', { nickName: '小苗', avatar: '' });
+    });
+  const own = (): Lending => desk.store.lendings.get(['1', 'owner', '201'])!;
+  const { counted, tenants } = own();
+  expect([year - counted!.time < 1.5 * DAY, tenants.length < 3]).toEqual([true, true]);
+  expect(offerOf(own(), year)).toEqual(offerOf(listed, year));
+  expect(incomeFrom(own(), year)).toBe(incomeFrom(listed, year));
+  // Nobody counts again what is noted.
+  const marked = { ...own(), counted: { ...counted!, people: counted!.people + 10_000 } };
+  expect(offerOf(marked, year).leases).toBe(offerOf(listed, year).leases + 10_000);
+
+  await desk.change(() => {
+    const { home, login } = customer(desk, 'owner');
+    login();
+    desk.now += 7 * DAY - 1;
+    expect(home().rentalCardInfo).toMatchObject({ cardId });
+    desk.now += 1;
+    login();
+    expect(home().rentalCardInfo).toBeNull();
   });
 });

@@ -6,6 +6,7 @@ import { summed } from '#localserver/accounts/summed';
 import { earn } from '#localserver/missions/earnings';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { EAwardType } from '#src/enums/EAwardType';
+import { normalCardId } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { Desk } from './Desk';
 
@@ -93,6 +94,38 @@ test('a mission earns for twelve hours, pays what its box shows, and once', asyn
   });
 });
 
+test('a full box keeps what it holds when the monthly card runs out before the claim', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const end = desk.now + 20 * HOUR;
+    desk.account('me', ({ monthlyCardState, secrets, userExpInfo }) => {
+      userExpInfo.userRating = 6;
+      monthlyCardState.normalMCState = 1;
+      secrets.cardTimes[normalCardId] = end - 30 * DAY;
+    });
+    const gold = (): number =>
+      desk
+        .ask('me', 'dispatchNew/homePageV1', {})!
+        .rewardMap[2]!.find(({ detailRewardType }) => detailRewardType === EAwardType.GOLD)!.rewardNum;
+    const box = (begin: number): number[] => {
+      desk.now = begin;
+      desk.ask('me', 'dispatchNew/getRewardsV1', {});
+      return [end - 1, end, begin + 40 * HOUR].map((time) => {
+        desk.now = time;
+        return gold();
+      });
+    };
+    desk.ask('me', 'dispatchNew/passLayersV1', { type: 2, plantIds: team(2) });
+    const begin = desk.now;
+    expect(box(begin)).toEqual([75, 75, 75]);
+    // A new card, of which an hour is left when the next box begins: that one is no larger than without.
+    desk.account('me', ({ secrets }) => (secrets.cardTimes[normalCardId] = desk.now - 30 * DAY + HOUR));
+    desk.ask('me', 'dispatchNew/getRewardsV1', {});
+    desk.now += 20 * HOUR;
+    expect(gold()).toBe(60);
+  });
+});
+
 test('a quick reward brings what it shows, takes its stamina at once, and comes three times a day', async () => {
   const desk = new Desk();
   await desk.change(() => {
@@ -104,12 +137,12 @@ test('a quick reward brings what it shows, takes its stamina at once, and comes 
     const shown = show();
     expect(shown.length).toBeGreaterThan(0);
     for (const fastCount of [1, 2, 3]) expect(take()).toEqual({ rewards: shown, fastCount });
-    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(0);
+    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(30 - 3 * 3);
     desk.now += 5 * HOUR;
     expect(take()).toBeNull();
     desk.now += DAY;
     expect(take()).toMatchObject({ fastCount: 1 });
     desk.now += 5 * MINUTE;
-    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(21);
+    expect(desk.account('me').physicalStrengthData.userPhysicalStrength).toBe(28);
   });
 });

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { GOLD_FOR_BAG, newYearExchanges } from '#content/rewards/activities/newYear';
-import { rhythms } from '#content/rewards/activities/rhythms';
+import { newYearWeeks } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
-import { roundOf } from '#localserver/calendar';
+import { roundAt, roundOf } from '#localserver/calendar';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -14,7 +14,7 @@ const me = 'me';
 /** On the event's first day. */
 async function celebration() {
   const desk = new Desk();
-  const round = roundOf(1, desk.now, rhythms.newYear);
+  const round = roundOf(2027, 0, newYearWeeks);
   const ask = <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask(me, path, body));
   const home = () => ask('newYear/homePageV1', {});
   expect(await home()).toMatchObject({ newYearActivityOpenState: false });
@@ -22,6 +22,21 @@ async function celebration() {
   const account = (edit?: Parameters<Desk['account']>[1]) => desk.change(() => desk.account(me, edit));
   return { account, ask, desk, home, round };
 }
+
+test('the event runs once a year, around the spring festival, whoever registered when', async () => {
+  const at = (month: number, day: number) =>
+    roundAt(new Date(2026, month - 1, day, 12).getTime(), 0, newYearWeeks)?.day;
+  expect([at(2, 9), at(2, 10), at(2, 17), at(2, 23), at(2, 24), at(8, 17)]).toEqual([
+    ...[undefined, 1, 8, 14],
+    ...[undefined, undefined],
+  ]);
+  // Who is in a round of an older server's calendar has what is left of it now.
+  const desk = new Desk();
+  const record = { days: 1, lastDay: 0, signs: { 1: 1 }, bags: 7, exchanged: {}, packs: {} };
+  await desk.change(() => desk.account(me, ({ secrets }) => (secrets.activities.newYear = { number: 3, record })));
+  const { mails } = (await desk.change(() => desk.account(me))).secrets;
+  expect(mails.at(-1)).toMatchObject({ createTime: desk.now, rewardInfoBeans: [{ rewardNum: 7 * GOLD_FOR_BAG }] });
+});
 
 test('each day on which the player looks in counts once, and its gift is his; the rest comes by mail', async () => {
   const { account, ask, desk, home, round } = await celebration();
@@ -79,4 +94,19 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   desk.now = round.end;
   await account((own) => (own.secrets.bought = {}));
   expect(await buy()).toBeNull();
+});
+
+test('nobody pays for an emote that he has, and bags that come too late are gold', async () => {
+  const { account, ask, desk, round } = await celebration();
+  const emote = newYearExchanges.find(({ reward }) => reward.rewardType === ERewardTypes.emote)!;
+  await account((own) => {
+    own.emojiSet = [String(emote.reward.detailRewardType)];
+    own.secrets.activities.newYear!.record.bags = emote.spendNum;
+  });
+  expect(await ask('newYear/exchangeShopV1', { id: emote.id })).toBeNull();
+  desk.now = round.end;
+  const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
+  // Those of the first day's gift, too.
+  expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
+  expect(letter.at(-1)).toMatchObject({ rewardNum: (emote.spendNum + 5) * GOLD_FOR_BAG });
 });

@@ -3,7 +3,7 @@ import { once } from 'node:events';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { type SaveReply, type SaveUpload, type SaveVersionReply, savePaths } from '#src/network/messages/http';
-import { folder, localServer } from './client';
+import { folder, localServer, Player } from './client';
 
 const player = { gameId: '1', openId: 'me', dataKey: '1' };
 
@@ -26,7 +26,9 @@ async function stored(address: string) {
 
 test('a late upload of an older version changes nothing', async () => {
   const { address } = await localServer();
+  await upload(address, 1, 'of nobody');
   expect(await stored(address)).toEqual({ version: 0, data: '' });
+  await new Player(address, player.openId).login();
   for (const version of [2, 10, 9]) await upload(address, version, `save ${version}`);
   expect(await stored(address)).toEqual({ version: 10, data: 'save 10' });
 });
@@ -49,6 +51,7 @@ test('a server that is killed in the middle of uploads has every save that it an
     onTestFinished(() => void server.kill('SIGKILL'));
     const [line] = await once(server.stdout, 'data');
     const address = String(line).trim();
+    await new Player(address, player.openId).login();
     const before = await stored(address);
     expect(before.version).toBeGreaterThanOrEqual(answered);
     expect(before.data).toBe(before.version ? `save ${before.version}` : '');

@@ -10,6 +10,7 @@ import type { Told } from '#src/network/messages/requests/index';
 import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import type { ServerTables } from '#src/tables/server/index';
 import { localServer, type Player } from './client';
+import { Desk } from './Desk';
 
 const paths: Record<EShopChannelTable, DeliveryPath> = {
   [EShopChannelTable.Shop]: 'shop/shopBuyV1',
@@ -52,6 +53,18 @@ test('an order is delivered once, for its own goods only; the first recharge cou
   expect(await state()).toBe(1);
   expect(await buy(me, 101)).toMatchObject({ rewards: [diamonds(60)] });
   expect((await me.login()).data.diamonds).toBe(before.diamonds + 180);
+});
+
+test('a player’s newest orders are kept, under numbers of their own', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const order = () => desk.ask('me', 'shop/generateOrderV1', { index: 101, configId: 0 })!.indent;
+    const all = Array.from({ length: 150 }, order);
+    expect(new Set(all).size).toBe(150);
+    const fetch = (cpOrderNo: string) => desk.ask('me', 'shop/shopBuyV1', { index: 101, cpOrderNo, sessionKey: '' });
+    expect([49, 50, 149].map((i) => !!fetch(all[i]!))).toEqual([false, true, true]);
+    expect(Object.keys(desk.account('me').secrets.orders)).toHaveLength(100);
+  });
 });
 
 test('the diamond shop takes its price, if the player has it', async () => {

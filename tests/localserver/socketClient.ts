@@ -20,6 +20,8 @@ interface Heard {
 export class SocketClient {
   private readonly _heard: Heard[] = [];
   private _waiting: (() => void)[] = [];
+  /** What others know the player by. */
+  userId = '';
 
   private constructor(private readonly _socket: StandardSocket) {
     _socket.binaryType = 'arraybuffer';
@@ -44,7 +46,7 @@ export class SocketClient {
     const login = new LoginC2S();
     login.player = new Player({ gameId: 1, openId, serverId: 201 });
     client.send(login);
-    await client.next(ProtoEventType.ProtoAccountLoginResultS2C);
+    client.userId = (await client.next(ProtoEventType.ProtoAccountLoginResultS2C)).userId;
     return client;
   }
 

@@ -16,12 +16,18 @@ test('a tester helps himself to whatever he needs', async () => {
     [17, 4],
     [20, 50],
     [22, 1, ActionPlant.apple],
+    [21, 30, ActionPlant.apple],
+    [24, 400],
     [31, 10],
   ] as const)
     expect(await add(type, num, detail), `type ${type}`).toEqual({ error: 0 });
+  // One of these activities runs at a time, or two.
+  const running = [await add(27, 5), await add(28, 5), await add(32, 5)].filter(({ error }) => error === 0);
+  expect([1, 2]).toContain(running.length);
   expect((await add(99, 1)).error).not.toBe(0);
   const { data } = await me.login();
   expect(data).toMatchObject({ diamonds: 200, userCupNum: 50, userExpInfo: { userRating: 5 } });
+  expect(data.cardProficientMap![ActionPlant.apple]).toBe(30);
   expect(JSON.parse(data.userCardMap![ActionPlant.apple]).level).toBe(16);
 
   await me.ask('gm/addUserAllCard', {});

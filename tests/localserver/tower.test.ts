@@ -42,6 +42,42 @@ test('a floor pays the first time, less in a later climb, and what was never tol
   expect(await win(21)).toBeUndefined();
 });
 
+test('each climb costs its stamina with the first victory, whether the page has paid or not', async () => {
+  const { account, ask, win } = tower();
+  const stamina = async () => (await account()).physicalStrengthData.userPhysicalStrength;
+  const announce = () => ask('demonTower/startBattleV1', {});
+  const full = await stamina();
+  await announce();
+  await ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: 5 });
+  expect([await win(1), await win(3), await stamina()]).toEqual([expect.anything(), expect.anything(), full - 5]);
+  for (let left = full - 10; left >= 0; left -= 5) {
+    await announce();
+    expect([(await win(3))!.length > 0, await stamina()]).toEqual([true, left]);
+  }
+  await announce();
+  expect(await win(3)).toBeUndefined();
+});
+
+test('a floor that is won after its season brings nothing, until a new climb begins', async () => {
+  const { ask, desk, home, win } = tower();
+  await ask('demonTower/startBattleV1', {});
+  await win(3);
+  desk.now = weekAt(desk.now).end;
+  expect([await win(4), (await home()).currentLayers]).toEqual([undefined, 0]);
+  await ask('demonTower/startBattleV1', {});
+  expect([(await win(3))!.length > 0, (await home()).currentLayers]).toEqual([true, 3]);
+});
+
+test('a climb that began on an older server counts as paid, but only in its season', async () => {
+  const { account, desk, win } = tower();
+  await desk.change(() => desk.account('climber', ({ secrets }) => delete secrets.tower.climb));
+  const { userPhysicalStrength } = (await account()).physicalStrengthData;
+  await win(1);
+  expect((await account()).physicalStrengthData.userPhysicalStrength).toBe(userPhysicalStrength);
+  desk.now = weekAt(desk.now).end;
+  expect(await win(1)).toBeUndefined();
+});
+
 test('the board shows the row that won the place, and who has helped it', async () => {
   const { ask } = tower();
   const helpPlant = JSON.stringify({ helpPlantId: -5, helpPlantStar: 2 });

@@ -117,9 +117,9 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
   /** Draws are carried out with the first look: what wasn't won has come back. */
   const look = (who: string, own: Books): void => {
     const { diamonds, goldCoin, secrets } = desk.account(who);
-    const { reserved, won } = secrets.renting;
+    const { reserved, waiting } = secrets.renting;
     for (const { drawnAt, offer } of own.reserved)
-      if (drawnAt <= desk.now && !won.some(({ listing }) => listing === offer.id)) own.diamonds += offer.cardPrice;
+      if (drawnAt <= desk.now && !waiting.some(({ id }) => id === offer.id)) own.diamonds += offer.cardPrice;
     own.reserved = reserved;
     expect({ diamonds, goldCoin }).toEqual({ diamonds: own.diamonds, goldCoin: own.gold + own.earned });
   };
@@ -198,7 +198,7 @@ test('in forty seasons all that passes, roads and activities have promised arriv
   };
 
   for (let passed = 0; passed < 1120; ) {
-    const pause = random() < 0.02 ? 40 * random() : 2 * random();
+    const pause = random() < 0.02 ? 40 * random() : 4 * random();
     passed += pause;
     desk.now += Math.round(pause * DAY);
     await desk.change(() => {

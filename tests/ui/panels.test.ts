@@ -8,7 +8,7 @@ import { towerRewardConfig } from '#content/modes/tower/rewards';
 import { welcomeMail } from '#content/rewards/mails';
 import { contestRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
-import { assets, type Component, type ComponentClass, director, services } from '#engine';
+import { assets, Button, type Component, type ComponentClass, director, type Node, services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
@@ -240,6 +240,15 @@ const countListeners = (bus: object): number =>
     .filter((lists) => lists instanceof Map)
     .reduce((sum, lists) => sum + [...lists.values()].flat().length, 0);
 
+/** Every component on `BaseClass` binds all buttons below it. Noises and double clicks are the same for all. */
+function calledTwice(panel: Node): string[] {
+  const shared = ['_onBtSound', '_onBtDoubleClick'];
+  return panel.getComponentsInChildren(Button).flatMap(({ handlers, node }) => {
+    const names = handlers.map(({ handler }) => handler).filter((name) => !shared.includes(name));
+    return new Set(names).size < names.length ? [`${node.name} calls ${names.join(' and ')}`] : [];
+  });
+}
+
 /** What panels and their rows look for and don't have. */
 function watchLookUps(): Set<string> {
   const missing = new Set<string>();
@@ -273,6 +282,7 @@ test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing
     expect(isOpen(record)).toBe(true);
     await run(1);
     untidy.push(...layoutFaults(gg.panelRouter.getPanel(record)!).map((fault) => `${width}:${height} ${fault}`));
+    untidy.push(...calledTwice(gg.panelRouter.getPanel(record)!));
     gg.panelRouter.hide({ panel: record });
     // What is still loading may take real time.
     await vi.dynamicImportSettled();

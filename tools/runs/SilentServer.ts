@@ -24,6 +24,7 @@ export class SilentServer {
     this.game = new GameServer(requests, serverTables, this.store, clock);
     this.socket = new SocketServer({
       accounts: this.store.accounts,
+      userIdOf: (player) => this.store.userIdOf(player),
       now: clock,
       game: this.game,
       hall: new Hall(this.store, clock),

@@ -1,6 +1,6 @@
 import type { Bosses } from './facts';
 
-const fullRow = '己方上阵精灵不足5个时，#战斗开始#时全部被消灭；';
+const fullRow = '敌方上阵精灵不足5个时，#战斗开始#时全部被消灭；';
 
 /** The first half of the map, in its order. */
 export const first = {

@@ -47,7 +47,7 @@ const tasks: readonly (readonly [kind: T, goal: number, text: string])[] = [
   [T.Mota_GoIntoBattle_Vegetable, 15, '在精灵魔塔中上阵n个菜系精灵'],
   [T.Mota_GoIntoBattle_Flower, 15, '在精灵魔塔中上阵n个花系精灵'],
   [T.Mota_GoIntoBattle_Ke, 15, '在精灵魔塔中上阵n个壳系精灵'],
-  [T.Mota_GoIntoBattle_Ghost, 15, '在精灵魔塔中上阵n个幽灵系精灵'],
+  [T.Mota_GoIntoBattle_Ghost, 15, '在精灵魔塔中上阵n个亡灵系精灵'],
 ];
 
 export const towerPassTaskConfig: readonly TowerTaskRow[] = tasks.map(([onlyType, taskCondition, taskType], i) => ({

@@ -8,7 +8,7 @@ import { choice, item, items, ownChoice, toServerReward, unlocked } from '../rew
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, newYear: LUCKY_BAG, SUNCARD } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;
 
-/** Seven of the ten days are enough for all of them. */
+/** Seven of the fourteen days are enough for all of them. */
 const days: readonly (readonly GoodsReward[])[] = [
   items([LUCKY_BAG, 5], [GOLD, 1000]),
   items([JEWEL, 50]),
@@ -25,7 +25,7 @@ export const newYearSigns: readonly NewYearSignRow[] = days.map((rewards, i) => 
   rewardInfoBean: rewards.map(toServerReward),
 }));
 
-/** Who plays some runs a day has about sixty bags in the end. */
+/** Who plays some runs a day has about eighty bags in the end. */
 const exchanges: readonly (readonly [bags: number, times: number, reward: GoodsReward])[] = [
   [30, 1, ownChoice(superRare, 1)],
   [12, 3, choice(rare, 2)],

@@ -6,8 +6,9 @@ export const rhythms = {
   heroes: { after: 0, days: 14, pause: 14 },
   treasure: { after: 11, days: 10, pause: 18 },
   slots: { after: 19, days: 5, pause: 23 },
-  /** The first days belong to the newcomers' own gifts. */
-  newYear: { after: 1, days: 10, pause: 18 },
   /** Five purchase days, and two to spare. */
   fiveDays: { after: 21, days: 7, pause: 21 },
 };
+
+/** The new year is greeted in the week before the spring festival and in the one that it begins. */
+export const newYearWeeks = { before: 7, days: 14 };

@@ -5,6 +5,8 @@ const FULL_ROW = 5;
 
 /** Swallows the front of a full row and grows by it, and strikes back after so many hits. Any other row it destroys. */
 export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
+  static readonly needsFullRow = true;
+
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 2;
   override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/heavy' } as const;

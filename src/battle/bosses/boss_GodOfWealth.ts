@@ -19,6 +19,8 @@ const MIX = 2;
 
 /** Lets coins rain. In even rounds it mixes up the player's row, in odd ones the first hit turns it into coins. */
 export class boss_GodOfWealth extends WorldBossPlant {
+  static readonly needsFullRow = true;
+
   override skillTime = [SkillTime.AttackOver, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2;
   override entrance = { way: 'fly', look: 'bossGodOfWealthEff', sound: 'fruit/gain' } as const;

@@ -20,6 +20,8 @@ const FIRE = 3;
 
 /** Grows with everybody it kills, for the whole run. A row with a gap doesn't live to see the first clash. */
 export class boss_Nien extends WorldBossPlant {
+  static readonly needsFullRow = true;
+
   override skillTime = [SkillTime.KilledEnemy, SkillTime.GameBeginPre, SkillTime.SelfHunt];
   override size = 2.1;
   override entrance = { way: 'walk', look: 'bossFireworkEff', sound: 'fruit/heavy' } as const;

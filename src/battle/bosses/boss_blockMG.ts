@@ -7,6 +7,8 @@ const WIPE = 1;
 
 /** Strikes the whole row whenever it kills, and the fallen come back as zombies. Who comes with a gap in his row loses it. */
 export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['harm', 'strength', 'hits'] }) {
+  static readonly needsFullRow = true;
+
   override skillTime = [SkillTime.GameBegin, SkillTime.KilledEnemy, SkillTime.AttackOver];
   override entrance = { way: 'rise', look: 'bossHMGEff', sound: 'fruit/magic' } as const;
   /** Blows that it has taken. */

@@ -11,6 +11,8 @@ const FAILED = 3;
  * which may not be more than its own health.
  */
 export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes', 'stars'] }) {
+  static readonly needsFullRow = true;
+
   override skillTime = [SkillTime.GameBeginPre, SkillTime.Attack];
   override size = 1.8;
   override entrance = { way: 'fly', look: 'bossYTEff', sound: 'fruit/bossyt00' } as const;

@@ -95,7 +95,7 @@ export class BuffCardMgr {
   /** What a card makes free may have changed with it. */
   private _keep(): void {
     this._battle.stage.prices();
-    this._battle.world.run.save(false);
+    this._battle.world.run.keepRun();
   }
 
   isRefreshBuff(type: BuffCardType): boolean {

@@ -1,6 +1,7 @@
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import type { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
 import { GAMEMODE } from '#src/enums/run';
+import type { SettledRow } from '#src/player/record/RunSave';
 import { BattleClock } from './BattleClock';
 import type { Playback } from './record/Playback';
 import type { Recorder } from './record/Recorder';
@@ -31,6 +32,8 @@ export abstract class BattleState {
   readonly mode: GAMEMODE;
   phase = Phase.none;
   isValid = true;
+  /** The row as it last stood at rest in a preparation, as stored runs have it. */
+  settledRow: SettledRow | null = null;
   playback: Playback | null = null;
   /** Writes the fight down, where somebody wants it. */
   recorder: Recorder | null = null;

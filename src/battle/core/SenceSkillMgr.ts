@@ -212,6 +212,6 @@ export class SenceSkillMgr {
     this._SkillActionOverCbs = [];
     this._isBeginAction = false;
     for (const done of over) guarded('the end of a battle event', done);
-    if (this._battle.getIsOnBeiZhan()) this._battle.world.run.save(true);
+    if (this._battle.getIsOnBeiZhan()) this._battle.world.run.keepRun();
   }
 }

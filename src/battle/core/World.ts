@@ -107,8 +107,8 @@ export interface RunRules {
   setIsNewNeedEff(isNeeded: boolean): void;
   /** The player has done something in his shop: from now on he can't have a fresh one. */
   begin(): void;
-  /** Keeps the run as it stands now; with `isWithRow`, the row on the board too. */
-  save(isWithRow: boolean): void;
+  /** Stores the run as it stands now. */
+  keepRun(): void;
 }
 
 /** What happened, for whoever counts it: tasks, damage lists, reports, the tutorial. A battle never waits for them. */

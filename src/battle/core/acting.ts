@@ -34,6 +34,11 @@ export const acting = topic({
     return this.actions.isActionBegin;
   },
 
+  /** Nobody acts or grows, so the row is whole. */
+  get isAtRest(): boolean {
+    return !this.events.isBeginAction && !this.actions.isActionBegin && !this.checkPlantIsLevelUp();
+  },
+
   /** What waits is dropped and calls nobody back; what runs goes on. */
   stopActionList(): void {
     this.actions.stop();

@@ -49,7 +49,7 @@ export const plainWorld = (
     buffCardDataArr: [],
     setIsNewNeedEff() {},
     begin() {},
-    save() {},
+    keepRun() {},
     ...run,
   },
   customer: {

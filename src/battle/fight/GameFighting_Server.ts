@@ -4,6 +4,7 @@ import type { Fight } from '#src/battle/core/Fight';
 import { layBoards } from '#src/battle/core/record/boards';
 import { type FightRecord, outcomeOf, type Turn } from '#src/battle/core/record/FightRecord';
 import type { Steps } from '#src/battle/core/steps';
+import type { Plant } from '#src/battle/units/Plant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -142,10 +143,10 @@ export abstract class GameFighting_Server extends GameFighting {
 
   /** The server has settled a live fight already; the next shop opens when the player is back. */
   protected settle(type: RoundResult): void {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     gameMgr.settRoundType(type);
     gameMgr.isPreparationDue = true;
-    userMgr.saveGameData(false, false);
+    gameMgr.keepRun();
   }
 
   override endRound(_type: RoundResult): number {
@@ -181,9 +182,14 @@ export abstract class GameFighting_Server extends GameFighting {
     for (const name of ['equals', 'base', 'plus', 'tiers']) cost.need(name).active = isSum;
     for (const [i, mark] of cost.need('tiers').children.entries()) {
       mark.active = i < units.length;
-      if (units[i]) loadIconSprite(mark, tierPicture(units[i].getCfgInfo().rank));
+      if (units[i]) loadIconSprite(mark, this.markOf(units[i]));
     }
     return true;
+  }
+
+  /** What a unit that still stands costs. */
+  protected markOf(unit: Plant): string {
+    return tierPicture(unit.getCfgInfo().rank);
   }
 
   // Nobody stops it, and its speed follows the clock.

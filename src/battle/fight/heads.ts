@@ -5,12 +5,14 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
+type Name = string | null | undefined;
+
 const NAME_LENGTH = 5;
-export const headName = (name: string | null | undefined): string =>
-  [...(name || '匿名玩家')].slice(0, NAME_LENGTH).join('');
+export const headName = (name: Name, length = NAME_LENGTH): string =>
+  [...(name || '匿名玩家')].slice(0, length).join('');
 
 interface Player {
-  name?: string | null;
+  name?: Name;
   headIcon?: string | null;
   headBox?: number | null;
 }
@@ -38,9 +40,13 @@ export const heads = topic({
     loadIconSprite(boss.need('headIcon/head'), picture);
   },
 
+  /** As much of a name as this fight shows. */
+  nameOf(name: Name): string {
+    return headName(name);
+  },
   setPlayerInfo(isLeft: boolean, { name, headIcon, headBox }: Player): void {
     const head = this._head(isLeft);
-    setText(head.need('name'), headName(name));
+    setText(head.need('name'), this.nameOf(name));
     void head.need('headIcon').needComponent(HeadIcon).setData(headIcon, headBox);
   },
 

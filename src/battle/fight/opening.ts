@@ -32,7 +32,7 @@ export const opening = topic({
   async _bring(clip: string | null): Promise<void> {
     if (!this.isValid) return;
     const { battle } = gg.gameMgr;
-    gg.userMgr.saveGameData(false, false);
+    gg.gameMgr.keepRun();
     this._reportStart(battle);
     this.playFightBgm();
     this.hideResultSke();

@@ -19,7 +19,7 @@ const lives = (name: string, side: 'left' | 'right'): NodeSpec =>
 
 const MOST_UNITS = 6;
 
-/** What the fight has cost: a fixed part, and the tiers of all who still stand. */
+/** What the fight has cost: a fixed part, and a mark for each who still stands. */
 const cost: NodeSpec = box(
   'cost',
   boxes.toast,

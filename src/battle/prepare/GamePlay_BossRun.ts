@@ -51,6 +51,11 @@ export abstract class GamePlay_BossRun extends GamePlay {
     else this.returnToShop();
   }
 
+  protected keepForLater(): void {
+    gg.gameMgr.finishPreparation();
+    gg.gameMgr.keepRun();
+  }
+
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
     const { content, no, yes } = this.leaving;

@@ -14,21 +14,25 @@ export interface KeptByServer {
   sunshine: number;
   /** What his units have given to the ghosts of the shop. */
   bonuses?: RoundBonuses | null;
+  /** The row has heard that this preparation begins. Where the server doesn't say it, the stored run knows. */
+  hasBegun?: boolean;
 }
 
 /** A preparation for players who meet: a server keeps row, sunshine and rounds. The shop is this device's own affair. */
 export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
-  private _isNewRun = false;
+  private _hasBegun: boolean | undefined;
 
   override updateWatchPreState(): void {}
   /** Who meets others has only what the server gives him. */
   override showenoughView(): void {}
 
   override loadGame(): void {
-    this._isNewRun = !gg.gameMgr.isPlaying().playing;
+    const { playing } = gg.gameMgr.isPlaying();
     super.loadGame();
+    // The row of a new run hasn't heard of anything yet.
+    if (!playing) gg.gameMgr.isPreparationDue = true;
     this.takeRound();
   }
   override plantToMain(done?: () => void): void {
@@ -40,8 +44,9 @@ export abstract class GamePlay_Server extends GamePlay {
   /** The round as the server has it. */
   protected abstract takeRound(): void;
 
-  protected takeKept({ bonuses, round, row, sunshine }: KeptByServer): void {
+  protected takeKept({ bonuses, hasBegun, round, row, sunshine }: KeptByServer): void {
     const { gameMgr } = gg;
+    this._hasBegun = hasBegun;
     const { battle } = gameMgr;
     gameMgr.rowRound = round;
     gameMgr.setJBNum(sunshine);
@@ -65,25 +70,30 @@ export abstract class GamePlay_Server extends GamePlay {
   /** The player comes back to a shop in which he may have bought. */
   protected get isRoundOpen(): boolean {
     const { gameMgr } = gg;
-    return !this._isNewRun && !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
+    const isOwnRound = !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
+    return isOwnRound && this._hasBegun !== false;
   }
 
   /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
   protected openRound(begun: () => void): boolean {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
-    this._isNewRun = false;
     // Rounds that went on without the player.
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
     gameMgr.openShop();
     this.refreshShop();
-    userMgr.saveGameData(false, true);
-    gameMgr.beginPreparation(() => {
+    gameMgr.keepRun();
+    const over = (): void => {
       if (!this.isValid || this._isClickStart) return;
-      userMgr.saveGameData(false, true);
+      gameMgr.keepRun();
       begun();
-    });
+    };
+    // On another device, or just before the page has closed: what it gives the row has it already.
+    if (this._hasBegun) {
+      gameMgr.isPreparationDue = false;
+      over();
+    } else gameMgr.beginPreparation(over);
     this.playBuyAni(round);
     return true;
   }

@@ -97,11 +97,11 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   private _getPerfect(): void {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     if (gameMgr.isGetPerfect === 1) return;
     gameMgr.isGetPerfect = 1;
     gameMgr.subJBNum({ subNum: -1, changeNum: 1, formChannel: SUNCHANGE_CHANNEL.pvePerfect });
-    userMgr.saveGameData(false, false);
+    gameMgr.keepRun();
   }
 
   /** While a new player has the peach on trial, each of his runs begins with one. */

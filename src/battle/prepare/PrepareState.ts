@@ -47,8 +47,6 @@ export abstract class PrepareState extends BaseClass {
   ygSubLabel!: Label;
 
   gameFightCom: GameFightCom | null = null;
-  /** The fight of this round has been asked for. */
-  _isClickStart = false;
   /** A lesson is about to begin: until then the shop stays as it is, and so does the round. */
   _btnMuteClick = false;
   /** False while the panel leaves for the lobby. */
@@ -73,4 +71,14 @@ export abstract class PrepareState extends BaseClass {
   loseLifeIsShow = false;
   currentRound = 0;
   canClose = false;
+
+  private _isStarted = false;
+  /** The fight of this round has been asked for. A panel that keeps a state of its own answers from that. */
+  get _isClickStart(): boolean {
+    return this._isStarted;
+  }
+  /** The fight is asked for, or the row is back from it. */
+  markStart(isStarted: boolean): void {
+    this._isStarted = isStarted;
+  }
 }

@@ -20,6 +20,7 @@ export const leaving = topic({
   aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void {
     const { gameMgr } = gg;
     this.isCanCLick = true;
+    gameMgr.finishPreparation();
     gameMgr.setOpenAniOver(false);
     ViewMgr.Inst.backMain(() => this.backMainContinue(then), options);
   },

@@ -29,7 +29,7 @@ export const offers = topic({
       if (gg.gameMgr.freeBuyNum >= 1 || this._isClickStart || !this.isValid) return;
       gg.gameMgr.freeBuyNum = 1;
       this._help(type, shopPlace, place);
-      gg.gameMgr.save(false);
+      gg.gameMgr.keepRun();
       this.onHelped(type, by);
     };
     const icom = this._pictureOf(type, shopPlace);

@@ -74,7 +74,7 @@ export const roundLoop = topic({
       void this._fetchFight(keepsSunshine);
       return;
     }
-    this._isClickStart = true;
+    this.markStart(true);
     void tzUtils.showBlock();
     audioMgr?.playEffect('main/mainBtn');
     this.getStartBtn().opacity = 150;
@@ -144,7 +144,7 @@ export const roundLoop = topic({
     this.screen.attach(battle);
     this.refreshShop();
     this.refreshRoundUI();
-    this._isClickStart = false;
+    this.markStart(false);
     this.getStartBtn().opacity = 255;
     this.updateWatchPreState();
     done?.();

@@ -6,13 +6,13 @@ import { topic } from './topic';
 /** Who comes next: once a run for nothing, then for a video or an item. */
 export const scout = topic({
   watchRightBtn(): void {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     const found = gameMgr.getRightPreGetInfo();
     if (found) ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
     else if (gameMgr.getIsFreeWatch()) ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
     else {
       gameMgr.setIsFreeWatch(true);
-      userMgr.saveGameData(false, false, false, false);
+      gameMgr.keepRun();
       this.getPreRightPlants(false);
     }
   },

@@ -1,4 +1,4 @@
-import { guarded } from '#engine';
+import { guarded, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
@@ -7,9 +7,21 @@ import { host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 
-/** This many checks in a row may fail before the player is asked to log in again. */
-const MOST_FAILURES = 5;
+/** So long the server may be silent before the player hears of it: longer than a ride in a lift or through a tunnel. */
+const PATIENCE = 60_000;
+/** Between two checks that failed; after more than that the device has slept, and nobody was asked. */
+const LONGEST_GAP = 20_000;
 const PATH = 'userInfo/getSessionKey';
+
+/** From the first check that failed to the next answer. */
+class Silence {
+  since = Number.NEGATIVE_INFINITY;
+  last = Number.NEGATIVE_INFINITY;
+  end = (): void => {};
+  readonly over = new Promise<void>((resolve) => {
+    this.end = resolve;
+  });
+}
 
 interface Caller {
   proceed?: () => void;
@@ -21,8 +33,8 @@ export class DeviceCheck {
   canPlayGame = true;
   /** The last answer was a no: play is barred, or another device has taken over. */
   isRefused = false;
-  private _noConnectTime = 0;
-  /** One answer serves all who ask before it comes; otherwise a short outage would count once for each of them. */
+  private _silence: Silence | null = null;
+  /** One answer serves all who ask before it comes. */
   private _callers: Caller[] = [];
 
   /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
@@ -61,7 +73,6 @@ export class DeviceCheck {
       upper.navigation.showResViewWindow(PanelConfigs.GameHealthAlerts, null, {});
       return;
     }
-    this._noConnectTime = 0;
     // Where leaving means a new start, that would throw out the other device.
     if (this.isRefused) this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
   }
@@ -69,18 +80,33 @@ export class DeviceCheck {
   private _end(isAnswered: boolean): void {
     const callers = this._callers;
     this._callers = [];
-    if (!isAnswered && ++this._noConnectTime > MOST_FAILURES) {
-      this._showLoginOutTip('网络连接失败 , 是否重新登录？');
-    } else if (!isAnswered || !this.isRefused) {
-      for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
-    }
+    if (isAnswered) {
+      this._silence?.end();
+      this._silence = null;
+    } else this._noteSilence(services.wall.now());
+    if (isAnswered && this.isRefused) return;
+    for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
+  }
+
+  /** Seconds count, not tries: who shops asks more often. */
+  private _noteSilence(now: number): void {
+    this._silence ??= new Silence();
+    const silence = this._silence;
+    if (now - silence.last > LONGEST_GAP) silence.since = now;
+    silence.last = now;
+    if (now - silence.since >= PATIENCE)
+      this._showLoginOutTip('网络连接失败 , 是否重新登录？', undefined, silence.over);
   }
 
   /** Every way out of it leaves the game; a new start logs in anew. */
-  private _showLoginOutTip(content: string, leave = (): void => vq_common.platform.exit()): void {
+  private _showLoginOutTip(
+    content: string,
+    leave = (): void => vq_common.platform.exit(),
+    until?: Promise<void>,
+  ): void {
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
-    const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave };
+    const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
     upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 }

@@ -56,6 +56,10 @@ export class RunRecord {
   /** What skills have seen spent, by round. */
   costYgNum: Record<string, number> = {};
   worldBossBuffData: Bonus = { hp: 0, att: 0 };
+  /** Which of the player's rows for the arena is being built; 0 in other modes. */
+  lineupPlace = 0;
+  /** The match of the arena that it belongs to; 0 in other modes. */
+  matchId = 0;
 }
 
 /** The names of all that a run keeps. */

@@ -1,8 +1,8 @@
 import { director } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
+import { Phase } from '#src/battle/core/BattleState';
 import type { StoredBattle } from '#src/battle/core/saving';
 import type { Lineup } from '#src/battle/units/records';
-import { gg } from '#src/framework/gg';
 import { BattleTime } from './BattleTime';
 import type { GameMgr } from './GameMgr';
 import { topic } from './topic';
@@ -39,10 +39,12 @@ export const currentBattle = topic({
     director.tasks.start(new BattleTime(battle));
   },
 
-  /** The endless mode has rules of its own. The row and what strengthens it come along. */
+  /** The endless mode has rules of its own. The row and what strengthens it come along, and stay as they are on all floors. */
   beginEndless(row: Lineup): void {
     this.isPreparationDue = false;
     this._beginBattle({ ...this.battle.getSaveData(), plantLeftData: [...row] });
+    this.keepRun();
+    this.battle.phase = Phase.none;
   },
 
   leaveBattle(): void {
@@ -55,16 +57,7 @@ export const currentBattle = topic({
     this._battle?.stopActionList();
   },
 
-  /** Called by the battle, after all that the player does in a preparation. */
-  save(isWithRow: boolean): void {
-    if (isWithRow) {
-      this.setIsInItGame(true);
-      this.setLocalInitOver(true);
-    }
-    gg.userMgr.saveGameData(false, isWithRow);
-  },
-
-  /** The page may close: what the player has paid for in a preparation comes at once, and is stored. */
+  /** The player leaves, or his page may close: what the player has paid for in a preparation comes at once, and is stored. */
   finishPreparation(): void {
     if (this._battle?.getIsOnBeiZhan()) this._battle.clock.finish(this._battle.clock.now + LONGEST_SECONDS);
   },

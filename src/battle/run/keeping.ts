@@ -124,6 +124,12 @@ export const keeping = topic({
     this._gameFight?.clearFightSence();
   },
 
+  /** Stores the run. Amid a skill or a fight, the row stays as the preparation had it. */
+  keepRun(): void {
+    const { battle } = this;
+    gg.userMgr.saveGameData(false, battle.getIsOnBeiZhan() && battle.isAtRest);
+  },
+
   /** The run of the current mode is over. */
   clearAllGameData(): void {
     this.setOpenAniOver(false);

@@ -2,7 +2,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import type { Steps } from '#src/battle/core/steps';
 import { RoundResult } from '#src/enums/RoundResult';
-import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
 import { Progress } from './Progress';
@@ -39,16 +39,17 @@ export const preparing = topic({
    * now goes on in the next preparation. Answers the lives that it has cost.
    */
   endRound(result: RoundResult): number {
-    const { userMgr } = gg;
     this.settRoundType(result);
-    const lives = this.takeRoundLives(result);
+    const isFloor = this._gamemode === GAMEMODE.forever;
+    const lives = isFloor ? 0 : this.takeRoundLives(result);
     this.reportRound(result);
-    this._openNextShop(result === RoundResult.won);
-    userMgr.saveGameData(false, false, true);
+    if (!isFloor) this._openNextShop(result === RoundResult.won);
+    gg.userMgr.saveGameData(false, false, true);
+    if (isFloor) return lives;
     // What was kept until now is the row that has fought.
-    userMgr.clearLeftTempData();
+    this.battle.settledRow = null;
     this.isPreparationDue = true;
-    userMgr.saveGameData(false, false);
+    this.keepRun();
     return lives;
   },
 
@@ -76,7 +77,7 @@ export const preparing = topic({
     battle.left.clearGT();
     battle.phase = Phase.prepare;
     this.isResurgence = false;
-    gg.userMgr.saveGameData(false, true);
+    this.keepRun();
   },
 
   /** The row hears that a preparation begins. */
@@ -90,12 +91,12 @@ export const preparing = topic({
   },
 });
 
-/** Who is still growing does so in peace. The row is stored as it goes into the fight. */
+/** Who still acts or grows does so in peace. The row is stored as it goes into the fight. */
 function* close(battle: Battle): Steps {
-  while (battle.getAlivePlants().some((unit) => unit.isLevelUp)) yield LOOK_AGAIN;
+  while (!battle.isAtRest) yield LOOK_AGAIN;
   // A blessing's free plants were so until now.
   for (const slot of battle.left.shopPlants) slot.isFree = false;
-  gg.userMgr.saveGameData(false, true);
+  battle.world.run.keepRun();
   battle.phase = Phase.none;
   yield battle.told({ eventTime: SkillTime.EndBeiZhan });
 }

@@ -86,7 +86,7 @@ export const roundReports = topic({
       if (left.length === this.unreportedRounds.length) continue;
       this.unreportedRounds = left;
       if (report.path === 'demonTower/victorySettlementV1') {
-        if (this._isInRun) gg.userMgr.saveGameData(false, false);
+        if (this._isInRun) this.keepRun();
         upper.tower.floorSettled(report.fields.layers, reply as Told<typeof report.path> | null, refusal);
       } else if (refusal) gg.tzUtils.showToast(`结算错误:${refusal}`);
       else this._roundIsReported(report);
@@ -112,7 +112,7 @@ export const roundReports = topic({
         `${gg.userMgr.getAllRoundNum()}_${this.roundData.length}`,
       );
     // Who has left the run meanwhile finds it as he has left it; the server counts the round once.
-    if (this._isInRun) gg.userMgr.saveGameData(false, false);
+    if (this._isInRun) this.keepRun();
   },
 });
 

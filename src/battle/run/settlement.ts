@@ -109,7 +109,7 @@ export const settlement = topic({
     const { serverdata } = vq_common;
     if (wins >= NOMALMODE_WINNUM.forever) serverdata.addHundredWinsNum(this.getRankPlantIds());
     if (wins >= NOMALMODE_WINNUM.nomal) serverdata.addTenWinsNum(this.getRankPlantIds());
-    gg.userMgr.saveGameData(false, false);
+    this.keepRun();
   },
 
   _offerAgain(done?: (() => void) | null): void {

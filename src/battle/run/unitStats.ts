@@ -25,7 +25,7 @@ function getCultivatePlantInfo(cardId: number, level?: number | null, condition?
 export const unitStats = topic({
   getCultivatePlantInfo,
 
-  /** `perCopy` is what each eaten copy adds. With `isOwn`, the runes count that the player has put on this kind now. */
+  /** `perCopy` is what each eaten copy adds, where the record doesn't say how much all of them have. With `isOwn`, the runes count that the player has put on this kind now. */
   getPlantAttribute(
     record: Partial<UnitRecord>,
     withBuffs = false,
@@ -35,14 +35,15 @@ export const unitStats = topic({
   ): Stats & { hpData: Stats } {
     const id = unitId ?? ActionPlant[record.name!];
     const hpData = this.getCultivatePlantInfo(id, record.cultivateLV, record.challengeBoss_condition);
-    const grown = (record.eatNum ?? 0) * (perCopy || 1) + (record.eatLSJNum ?? 0);
+    const { baseOtherData, buffData, eatGrowth, eatLSJNum = 0, eatNum = 0, tempData } = record;
+    const grown = eatGrowth ?? eatNum * (perCopy || 1) + eatLSJNum;
     const { tables } = plantTool();
     const worn = (isOwn ? ownCards.runes(id) : record.runes) ?? [];
     const more = worn.map((rune) => {
       const [att = 0, hp = 0] = tables.runeLevel(rune.id, rune.level)?.attHp.split('|').map(Number) ?? [];
       return { hp, att };
     });
-    if (withBuffs) for (const layer of [record.buffData, record.tempData]) if (layer) more.push(layer);
+    if (withBuffs) for (const layer of [buffData, tempData, baseOtherData]) if (layer) more.push(layer);
     const sum = (of: 'hp' | 'att'): number => more.reduce((all, stats) => all + stats[of], hpData[of] + grown);
     return { hp: sum('hp'), att: sum('att'), hpData };
   },

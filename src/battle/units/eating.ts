@@ -30,7 +30,7 @@ export const eating = topic({
     if (!can || round < can.start + can.interval) return;
     this.zengYiGuanTouData = { ...can, start: round };
     this.gain(can.hp, can.att, 'buffData');
-    run.save(true);
+    run.keepRun();
   },
 
   /** After a can: the foremost cabbage that still may adds something. */

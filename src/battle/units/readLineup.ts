@@ -87,10 +87,13 @@ const agaveSplash = object<AgaveSplash>({
 });
 const splashState = object<SplashState>({ time: count, attOff: list(5, percent), attNum: places, maxAtt: strength });
 
+const MOST_COUNTS = 10;
+
 /** What a kind keeps of its own: a count, or counts by name. */
 function own(value: unknown): unknown {
   if (typeof value !== 'object') return count(value);
   const { carried, splash, ...counts } = members(value);
+  if (Object.keys(counts).length > MOST_COUNTS) fail();
   return {
     ...Object.fromEntries(Object.entries(counts).map(([name, held]) => [name, count(held)])),
     ...(splash ? { splash: splashState(splash) } : {}),
@@ -129,9 +132,9 @@ const unit = object<UnitRecord>({
   talentGifts: maybe(list(100, object<TalentGift>({ hp: strength, att: strength, from: id }))),
   runePupleCount: maybe(count),
   runes: maybe(list(10, object<WornRune>({ incrementId: id, id, level: count }))),
-  runeRandomNum: maybe(id),
+  runeRandomNum: maybe(count),
   protectHP_forever: maybe(strength),
-  hurtSubPercent: maybe(percent),
+  hurtSubPercent: maybe(strength),
   shield: maybe(strength),
   silenceRemainingRounds: maybe(count),
   challengeBoss_condition: maybe(id),

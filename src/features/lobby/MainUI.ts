@@ -169,7 +169,7 @@ export class MainUI extends join(
       this._soon(this._refreshMail);
     }
     gg.audioMgr?.playBgm(MUSIC);
-    this._mainShowEdCb(false, false);
+    if (!this.isInit || !this._goesOnInTournament()) this._mainShowEdCb(false, false);
   }
 }
 

@@ -14,7 +14,7 @@ import { isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { communityPanel } from './buttons';
@@ -77,7 +77,7 @@ export const actions = topic({
   onBtMall(): void {
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
-    openMall(EShopMenuIndex.discount);
+    goMall(EShopMenuIndex.discount);
     report(ReportDef.ver2_9_8Port05);
   },
   onBtDrawCard(): void {

@@ -4,7 +4,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { topic } from './topic';
 
@@ -24,7 +24,7 @@ interface Banner {
 
 export const banners: Readonly<Record<LobbyBannerId, Banner>> = {
   [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典', panel: PanelConfigs.ValuableBookEntrance },
-  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯之路', panel: PanelConfigs.trophyReward, runs: 3 },
+  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', panel: PanelConfigs.trophyReward, runs: 3 },
   [LobbyBannerId.MonthCard]: { caption: '月卡', panel: PanelConfigs.ShopEntrance },
   [LobbyBannerId.LifeCard]: { caption: '终生卡', panel: PanelConfigs.ShopEntrance },
 };
@@ -70,7 +70,7 @@ export const banner = topic({
     else if (id === LobbyBannerId.LuandouBook) this._openBook();
     else {
       this._onBtSound();
-      openMall(EShopMenuIndex.discount);
+      goMall(EShopMenuIndex.discount);
     }
   },
 

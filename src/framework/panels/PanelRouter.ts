@@ -137,6 +137,11 @@ export class PanelRouter {
     return isOpen(this._cache.get(panel.prefabPath));
   }
 
+  /** Back on top with an open panel, which others may cover. */
+  lift({ panel }: { panel: PanelRecord }): void {
+    this._stack.lift(panel);
+  }
+
   hide(request: PanelHide): void {
     const path = request.panel.prefabPath;
     this._unlist(path);

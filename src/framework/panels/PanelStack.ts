@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { LAST, type Node } from '#engine';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
@@ -21,6 +21,17 @@ export class PanelStack {
 
   push(config: PanelRecord, node: Node): void {
     this._entries.push({ config, node });
+  }
+
+  /** Puts a panel above all others, as if it had been shown last. What lay above it comes back when it closes. */
+  lift(config: PanelRecord): void {
+    const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === config.prefabPath);
+    const [entry] = at < 0 ? [] : this._entries.splice(at, 1);
+    if (!entry) return;
+    this._entries.push(entry);
+    entry.node.active = true;
+    entry.node.siblingIndex = LAST;
+    this.cover(config);
   }
 
   /** Takes a panel out, whichever record it was shown with, and switches on again what it covered. */

@@ -6,7 +6,9 @@ export function talentText({ para_m, para_n, para_x, para_y, para_z, talentinfo 
   const [zn, zm] = String(para_z ?? '').split(';');
   // Longer marks come first: the others are part of them.
   const marks = Object.entries({ xn, xm, zn, zm, n: para_n, m: para_m, y: para_y });
-  return marks.reduce((text, [mark, value]) => fillIn(text, mark, String(value ?? '').split('|')), talentinfo);
+  const told = marks.reduce((text, [mark, value]) => fillIn(text, mark, String(value ?? '').split('|')), talentinfo);
+  // Of attack and health, only one may grow.
+  return told.replace(/攻击\+#0#，|，生命\+#0#/g, '');
 }
 
 /** One number stands everywhere, several take turns. */

@@ -312,6 +312,11 @@ export class ResPrepareData {
   prepare: boolean;
   rivalPrepare: boolean;
   battleLineup: string;
+  /** The row is on its way into the fight. */
+  handedIn: boolean;
+  /** It has heard that the preparation begins. */
+  begun: boolean;
+  sunshine: number;
   static encode(message: Fields<ResPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResPrepareData;
 }
@@ -592,6 +597,10 @@ export class ResSoloArenaPrepareData {
   rivaTalentData: string;
   /** JSON of the shop bonuses kept with the team, or empty. */
   otherData: string;
+  /** The row is on its way into the fight. */
+  handedIn: boolean;
+  /** It has heard that the preparation begins. */
+  begun: boolean;
   static encode(message: Fields<ResSoloArenaPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResSoloArenaPrepareData;
 }

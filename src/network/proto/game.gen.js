@@ -133,6 +133,9 @@ export const ResPrepareData = message({
   prepare: [5, 'bool'],
   rivalPrepare: [6, 'bool'],
   battleLineup: [7, 'string'],
+  handedIn: [8, 'bool'],
+  begun: [9, 'bool'],
+  sunshine: [10, 'int32'],
 });
 export const SyncStatus = message({
   id: [1, 'int32'],
@@ -270,6 +273,8 @@ export const ResSoloArenaPrepareData = message({
   rivalSectionId: [17, 'int32'],
   rivaTalentData: [18, 'string'],
   otherData: [19, 'string'],
+  handedIn: [20, 'bool'],
+  begun: [21, 'bool'],
 });
 export const SyncSoloArenaPrepare = message({
   isLeft: [1, 'bool'],

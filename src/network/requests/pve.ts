@@ -53,8 +53,9 @@ export class PVERequest {
     this._send('cup/settlementV1', { type }, ok, fail);
   }
 
+  /** The run keeps its reward, so it may be asked for as often as needed. */
   getPveRewardNew(isVideo: boolean, done: OnReply): void {
-    this._send('pve/getPveRewardV1', { isVideo }, done);
+    this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done);
   }
 
   private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {

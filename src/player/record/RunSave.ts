@@ -27,12 +27,8 @@ export interface RunSave {
   lifeNum: number;
 }
 
-/** The row as the preparation left it; the fight changes it. */
-export interface PreparedRow {
-  row: Row;
-  ghostBonus: Bonus | null;
-  ghostBonuses: Record<string, Bonus> | null;
-}
+/** What a fight changes. */
+export type SettledRow = Pick<RunSave, 'plantLeftData' | 'addShopGhostData' | 'addShopGhostDataMap'>;
 
 /** Shop bonuses of three units at the end of a round. */
 export interface RoundBonuses {

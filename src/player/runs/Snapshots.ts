@@ -5,7 +5,7 @@ import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
-import type { PreparedRow, Row, RunSave, UnitSave } from '../record/RunSave';
+import type { Row, RunSave, SettledRow, UnitSave } from '../record/RunSave';
 import type { SaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
 import { describeUnits, reportRound, reportRun } from './runReports';
@@ -60,20 +60,15 @@ export const snapshots = topic({
     return this._historyForeverNum;
   },
 
-  /** `keepLeft` takes the row as it stands now, not as the preparation left it. */
+  /** Only for the run hub: others call its `keepRun`. `keepLeft` takes the row as it stands now, not as the preparation left it. */
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
     const current = mode || gg.gameMgr.getGameMode();
     if (unsaved.includes(current as Unsaved)) return;
     const run = gg.gameMgr;
+    const { battle } = run;
     const snapshot: RunSave = run.getGameSaveData();
-    if (keepLeft) {
-      if (run.battle.getIsOnBeiZhan()) this._prepared = preparedRow(snapshot);
-    } else if (this._prepared) {
-      const { row, ghostBonus, ghostBonuses } = clone(this._prepared);
-      snapshot.plantLeftData = row;
-      if (ghostBonus) snapshot.addShopGhostData = ghostBonus;
-      if (ghostBonuses) snapshot.addShopGhostDataMap = ghostBonuses;
-    }
+    if (!keepLeft) Object.assign(snapshot, clone(battle.settledRow));
+    else if (battle.getIsOnBeiZhan()) battle.settledRow = settledRow(snapshot);
     if (clearRight) snapshot.plantRightData = [];
     const isNewRound = snapshot.tempRoundData?.length !== snapshot.roundData.length;
     if (roundEnd || gameEnd) {
@@ -115,7 +110,7 @@ export const snapshots = topic({
   },
 
   clearLeftTempData(): void {
-    this._prepared = null;
+    gg.gameMgr.battle.settledRow = null;
   },
 
   /** The rows of the run that reached ten wins, and of the best endless run. */
@@ -247,12 +242,7 @@ export const snapshots = topic({
   },
 });
 
-function preparedRow({ plantLeftData, addShopGhostData, addShopGhostDataMap }: RunSave): PreparedRow {
-  return clone({
-    row: plantLeftData,
-    ghostBonus: addShopGhostData ?? null,
-    ghostBonuses: addShopGhostDataMap ?? null,
-  });
-}
+const settledRow = ({ plantLeftData, addShopGhostData, addShopGhostDataMap }: RunSave): SettledRow =>
+  clone({ plantLeftData, addShopGhostData, addShopGhostDataMap });
 
 const unitIds = (row: Row): number[] => row.flatMap((unit) => (unit ? ActionPlant[unit.name] : []));

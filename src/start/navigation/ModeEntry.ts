@@ -59,7 +59,6 @@ export abstract class ModeEntry extends PopupNavigation {
     fetchInTurn(rules.bundles ?? []);
     vq_common.platform.hideGameClubButton();
     this.hideGuidPanel();
-    gg.userMgr.clearLeftTempData();
     gg.gameMgr.resetOpenDoxData();
 
     const kept = gg.userMgr.getGameData(mode);

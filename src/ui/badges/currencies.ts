@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isShown, openMall, scrollMall } from '../popups/ways/jumps';
+import { goMall, isShown } from '../popups/ways/jumps';
 import { EShopMenuIndex } from '../popups/ways/menus';
 
 interface Currency {
@@ -23,9 +23,8 @@ const toMall = (section: EShopMenuIndex) => (): void => {
     gg.tzUtils.showToast('IOS暂未开放');
     return;
   }
-  if (scrollMall(section, 0)) return;
-  openMall(section);
-  gg.eventManager.emit('CurrencyToMall');
+  if (!isShown(PanelConfigs.ShopEntrance)) gg.eventManager.emit('CurrencyToMall');
+  goMall(section, 0);
 };
 
 /** The panel of the rune activity. */

@@ -166,6 +166,7 @@ const fills: Partial<Record<IRewadItemType, Act>> = {
     const row = Talent_Config.getDataByKey(id);
     if (!row) return;
     cell.title(row.name);
+    cell.plate(0);
     cell.reveal('_spTalentBg', true);
     cell.plate(row.isactive, '_spTalentBg');
     cell.put('_spTalentIcon', id, EIconPic.talent);

@@ -5,7 +5,7 @@ import { seededRandom } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import type { UnitSpec } from '#tests/kit/fight';
-import { level } from './level';
+import { level, stage } from './level';
 
 const random = seededRandom(5);
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
@@ -64,3 +64,16 @@ test.each([...names, ...ofTheWorld, 'peakQualifierBoss'] as const)(
     expect(acts > 0).toBe(!isPassive);
   },
 );
+
+test.each([...names, ...ofTheWorld] as const)('%s is known to wipe out a row with a gap, or does not', (name) => {
+  // Nobody finds fault with anything else of it.
+  const fine = Array.from({ length: 5 }, () => ({ apple: { baseData: { hp: 900, att: 20 }, cultivateLV: 16 } }));
+  const isLeft = (units: number): boolean => {
+    const world = stage(name, fine.slice(0, units), {}, { health: 600 });
+    world.begin(SkillTime.GameBeginPre);
+    world.begin();
+    return world.battle.getAlivePlants().length > 0;
+  };
+  const { needsFullRow = false } = level(name, strong).battle.world.kinds.get(ActionPlant[name]);
+  expect(needsFullRow).toBe(isLeft(5) && !isLeft(4));
+});

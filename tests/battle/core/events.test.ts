@@ -22,7 +22,7 @@ function listening() {
       tell: (what, ...facts) => {
         if (what === 'event') log.push(SkillTime[(facts[0] as BattleEvent).eventTime]);
       },
-      run: { save: () => log.push('saved') },
+      run: { keepRun: () => log.push('saved') },
     },
   }).prepare();
   return { log, world, battle: world.battle };

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { setErrorHandler } from '#engine';
+import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -127,6 +128,16 @@ test('a player who leaves finds his run again as he left it', async () => {
     undefined,
     'hg',
   ]);
+});
+
+test('who leaves while a plant that he has bought still acts keeps it, with what it gives', async () => {
+  const { drag, panel, run, user } = await preparation({ row: ['nut'], run: { jbNum: 9 }, server });
+  gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
+  drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell1'));
+  panel.aniOverBackMain();
+  await run(1);
+  const { jbNum, plantLeftData } = user.getGameData() as KeptRun;
+  expect([jbNum, plantLeftData[1]?.name]).toEqual([6, 'apple']);
 });
 
 test('a preparation that can not begin leads back to the lobby, and keeps nobody waiting', async () => {

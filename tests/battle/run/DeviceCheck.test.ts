@@ -42,25 +42,36 @@ test.each([
   expect(showPanel.mock.calls[0]?.[0] ?? null).toBe(panel);
 });
 
-test('five failures in a row are forgiven, and a good answer starts the count anew', async () => {
-  const { ask, heard, server, showPanel } = device({ reply: { error: 0, session_key: 'KEY' } });
-  for (const failures of [4, 5]) {
-    server.spoil(PATH, ...Array(failures).fill('error'));
-    for (let i = 0; i <= failures; i++) await ask();
-  }
-  expect(heard.filter((word) => word === 'later')).toHaveLength(9);
+test('whoever waits for the server is heard once it answers, however long it was silent', async () => {
+  const { ask, heard, pass, server, showPanel } = device({ reply: { error: 0, session_key: 'KEY' } });
+  /** As often as a player asks who shops. */
+  const silence = async (seconds: number): Promise<void> => {
+    server.spoil(PATH, ...Array(seconds).fill('refuse'));
+    for (let i = 0; i < seconds; i++) {
+      await ask();
+      await pass(900);
+    }
+  };
+  await silence(50);
+  await ask();
+  await silence(50);
   expect(showPanel).not.toHaveBeenCalled();
-  server.spoil(PATH, ...Array(6).fill('garble'));
-  for (let i = 0; i < 6; i++) await ask();
-  expect(showPanel).toHaveBeenCalledTimes(1);
+  await silence(15);
+  expect(showPanel).toHaveBeenCalled();
+  expect(heard.filter((word) => word === 'later')).toHaveLength(115);
+  const closed = vi.fn();
+  void showPanel.mock.calls[0]![2].until.then(closed);
+  await pass(100);
+  expect(closed).not.toHaveBeenCalled();
+  await ask();
+  expect([heard.at(-1), closed.mock.calls.length]).toEqual(['go on', 1]);
 });
 
-test('an outage that meets many requests at once is one failure', async () => {
-  const { check, server, pass, showPanel } = device();
-  server.spoil(PATH, ...Array(8).fill('refuse'));
-  const later = vi.fn();
-  for (let i = 0; i < 8; i++) check.check(undefined, later);
-  await pass(100);
-  expect(later).toHaveBeenCalledTimes(8);
+test('a device that has slept for an hour has not been without a network for so long', async () => {
+  const { ask, clock, server, showPanel } = device();
+  server.spoil(PATH, 'refuse', 'refuse');
+  await ask();
+  clock.sleep(3_600_000);
+  await ask();
   expect(showPanel).not.toHaveBeenCalled();
 });

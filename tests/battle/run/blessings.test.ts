@@ -39,7 +39,7 @@ test('a run keeps its blessings', async () => {
   const first = await runWorld();
   first.hub.resetGameData();
   first.hub.battle.buffCards.addBuff(Card.LvYeHujia);
-  first.hub.save(true);
+  first.hub.keepRun();
   const { hub, user } = await runWorld({ save: first.stored() });
   hub.resetGameData(null, null, user.getGameData());
   expect([upper.buffCards.useBuff(Card.LvYeHujia), hub.buffCardDataArr]).toMatchObject([true, [{ times: 2 }]]);

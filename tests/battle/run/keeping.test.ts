@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { director } from '#engine';
 import { Progress } from '#src/battle/run/Progress';
+import type { UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -103,6 +104,29 @@ test('nothing of a run that was left reaches the next one', async () => {
   battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant, actionOverCb: over });
   play(5);
   expect([over.mock.calls.length, plant.isValid]).toEqual([0, false]);
+});
+
+test('a run that is stored amid a skill or a fight has the row of the preparation', async () => {
+  const { hub, play, stand, user } = await runWorld();
+  const stored = () => user.getGameData()!.plantLeftData.map((unit) => (unit as UnitRecord | null)?.buffData?.att);
+  hub.resetGameData();
+  stand(['hg', 'apple']);
+  hub.keepRun();
+  const [cook, apple] = hub.battle.getAllPlants();
+  hub.battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant: apple! });
+  cook!.gain(0, 2, 'buffData');
+  hub.keepRun();
+  expect(stored()[0]).toBe(0);
+  play(5);
+  expect(stored()[0]).toBe(2);
+
+  hub.endPreparation(false, () => {});
+  play(1);
+  cook!.gain(0, 5, 'buffData');
+  hub.keepRun();
+  expect(stored()[0]).toBe(2);
+  hub.endRound(won);
+  expect(stored()[0]).toBe(7);
 });
 
 test('a battle runs with game time', async () => {

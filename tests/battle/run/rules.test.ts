@@ -110,5 +110,7 @@ test('a unit’s strength can be told from its record', async () => {
   const record = { name: 'apple', eatNum: 2, eatLSJNum: 1, cultivateLV: 3, buffData: { hp: 4, att: 1 } } as const;
   const { hp, att } = hub.getCultivatePlantInfo(ActionPlant.apple, 3);
   expect(hub.calcPlantAttHp(record, true, null, 2)).toEqual({ hp: hp + 9, att: att + 6, baseHp: hp, baseAtt: att });
+  const gained = { ...record, baseOtherData: { hp: 10, att: 20 }, eatGrowth: 7 };
+  expect(hub.calcPlantAttHp(gained, true, null, 2)).toMatchObject({ hp: hp + 21, att: att + 28 });
   expect(hub.calcPlantAttHp({ name: 'apple' })).toMatchObject(hub.getCultivatePlantInfo(ActionPlant.apple, 2));
 });

@@ -3,6 +3,7 @@ import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents'
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TalentType } from '#src/enums/talents';
+import { fight } from '#tests/kit/fight';
 import { preparation } from './preparation';
 
 test('at the end of a preparation the foremost unit gets a shell, or both ends grow', () => {
@@ -47,6 +48,22 @@ test('every third plant that is bought grows, also when it joins its kind, and t
   buy(1);
   expect(gains()[0]).toBe('8|8');
   expect(talent.state.count).toBe(3);
+});
+
+test.each([
+  ['the weakest', 0, 2],
+  ['the one with the strongest attack', 2, 1],
+  ['the foremost', 3, 0],
+])('the sniper shoots %s', (_whom, count, place) => {
+  const right = [
+    [9, 0],
+    [9, 9],
+    [0, 0],
+    [9, 0],
+  ].map(([hp = 0, att = 0]) => ({ hg: { buffData: { hp, att } } }));
+  const { battle } = fight({ left: ['hg'], right });
+  giveTalent(battle, true, { name: 'juJiZhiWang', count, numbers: [1] });
+  expect(battle.left.talent!.plan()!.targets).toEqual([battle.right.buyedPlants[place]]);
 });
 
 test('prices are the smuggler’s own', () => {

@@ -8,7 +8,7 @@ import { FoodSkillTime, FoodType } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 
 /** Everything that a unit can carry through a run. */
-const travelled: Omit<UnitRecord, 'name'> = {
+const travelled = {
   eatNum: 2,
   eatLSJNum: 1,
   cultivateLV: 7,
@@ -41,7 +41,7 @@ const travelled: Omit<UnitRecord, 'name'> = {
   hurtSubPercent: 15,
   plantSkin: 1,
   other: 1,
-};
+} satisfies Omit<UnitRecord, 'name'>;
 
 const remake = ({ battle }: FightWorld, record: UnitRecord) => battle.createUnit(record, true)!;
 
@@ -83,6 +83,37 @@ test.each([
   ['no name of a unit', { name: 'toString' }],
 ])('%s makes a row unreadable', (_what, wrong) => {
   expect(readLineup([{ name: 'luoshi', ...wrong }])).toBeNull();
+});
+
+/** All that a row may say about a unit, so that a new field comes here, too. */
+const whole: Required<UnitRecord> = {
+  ...travelled,
+  ...{ name: 'whiteMG', baseName: 'whiteMG', baseData: { hp: 1, att: 1 }, challengeBoss_condition: 1 },
+  ...{ eatNumTmp: 1, eatGrowth: 1, isHaveZhongDu: true, shield: 1, silenceRemainingRounds: 1, runeRandomNum: 1 },
+  talentGifts: [{ hp: 1, att: 1, from: 1 }],
+  runes: [{ incrementId: 1, id: 1, level: 1 }],
+  other: { all: 1, splash: { time: 1, attOff: [50], attNum: 1, maxAtt: -1 }, carried: 1 },
+};
+const ids = ['id', 'incrementId', 'from', 'rune', 'plantSkin', 'permanentFoodIdSet', 'challengeBoss_condition'];
+
+/** The same value with one number far too high, or one list far too long: for each of them. */
+function* swollen(value: unknown, name: string): Generator<readonly [where: string, value: unknown]> {
+  if (typeof value === 'number' && !ids.includes(name)) yield [name, 1e9];
+  if (Array.isArray(value)) yield [`${name} as a list`, Array(10_000).fill(value[0])];
+  if (typeof value !== 'object' || !value) return;
+  for (const [key, held] of Object.entries(value))
+    for (const [where, more] of swollen(held, Array.isArray(value) ? name : key))
+      yield [where, Array.isArray(value) ? value.with(Number(key), more) : { ...value, [key]: more }];
+}
+
+test('a unit with one number or one list beyond all bounds is refused', () => {
+  expect(readLineup([whole])).toEqual([whole]);
+  const cases = [
+    ...swollen([whole], 'row'),
+    ['counts', [{ name: 'nut', other: { ...Array(10_000).fill(1) } }]] as const,
+  ];
+  expect(cases.length).toBeGreaterThan(50);
+  expect(cases.filter(([, row]) => readLineup(row)).map(([where]) => where)).toEqual([]);
 });
 
 test('what no unit knows is left out', () => {

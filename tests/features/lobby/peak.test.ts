@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -31,7 +32,7 @@ test('the tournament’s button goes by the stage of the week', async () => {
         .components.flatMap((part) => ('text' in part ? part.text : []))[0]
     );
   });
-  expect(captions).toEqual([false, '预选赛', '淘汰赛', '淘汰赛', '决赛', '决赛', false]);
+  expect(captions).toEqual([false, '预选赛', '淘汰赛', '淘汰赛', '决赛', '排名奖励', false]);
 });
 
 test('a strip counts down to the next match, and goes when it begins', async () => {
@@ -43,4 +44,37 @@ test('a strip counts down to the next match, and goes when it begins', async () 
   expect(strip.active).toBe(true);
   await run(4);
   expect(strip.active).toBe(false);
+});
+
+test.each([
+  ['looks at another page', true],
+  ['has just logged in', false],
+])('a finalist who %s hears the call in the lobby', async (_what, isIn) => {
+  const status = (status: PeakFinalsState): void => {
+    const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status });
+    gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });
+  };
+  const letter = vi.spyOn(PeakBattleMgr.prototype, 'checkOpenNoticeWin');
+  const { run } = await inLobby({ cups: 900 }, () => {
+    gg.gameMgr.setGameMode(GAMEMODE.main);
+    PeakBattleMgr.Inst.init();
+    if (!isIn) status(PeakFinalsState.downTime);
+  });
+  const enter = vi.spyOn(PeakBattleMgr.Inst, 'toGameplay').mockResolvedValue(true);
+  await run(2);
+  if (isIn) {
+    gg.gameMgr.setGameMode(GAMEMODE.nomal);
+    status(PeakFinalsState.downTime);
+    expect(letter).not.toHaveBeenCalled();
+    gg.gameMgr.setGameMode(GAMEMODE.main);
+    gg.eventManager.emit('backMain');
+  }
+  expect(letter).toHaveBeenCalledOnce();
+
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  status(PeakFinalsState.prepare);
+  expect(enter).not.toHaveBeenCalled();
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  gg.eventManager.emit('backMain');
+  expect(enter).toHaveBeenCalledOnce();
 });

@@ -121,6 +121,8 @@ test('the tower’s book has tasks, and counts what they bring', async () => {
 
 test('runes that a book brings are the player’s at once', async () => {
   const { answer, page, press, server, turnTo } = await reader(BookType.LuandouBook);
+  // His bosses have taken all of it.
+  answer('physicalStrength/adBuyPhysicalStrengthV1', {});
   answer('demonTower/victorySettlementV1', { layers: 10, plantIds: [] });
   const rune = { incrementId: 7, id: 1, level: 1, wornPlantId: -1 };
   server.answer('demonTower/getPassRewardV1', { rewards: [], runeList: [rune] });

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
@@ -71,6 +72,23 @@ test('a new player finds a school that he has enough of, and begins with the ric
   expect([gameMgr.getGameMode(), gameMgr.getLifeNum(), gameMgr.getJBNum()]).toEqual([GAMEMODE.chanllenge, 10, 10]);
   expect(left.shopPlants.filter(({ plantData }) => plantData)).toHaveLength(5);
   expect(left.shopFoods.filter(({ food }) => food)).toHaveLength(2);
+});
+
+test('who has a gap in his row is asked before a boss who would wipe it out', async () => {
+  const { isOpen, panelOf, press } = await challenged();
+  const { GameView_chanllenge, nomalTipWIndow } = PanelConfigs;
+  await gg.panelRouter.loadAsync(nomalTipWIndow);
+  const start = async (units: number): Promise<boolean[]> => {
+    gg.gameMgr.battle.setRow(Array(units).fill({ name: 'nut' }), true);
+    await press(panelOf(GameView_chanllenge).descendant('startBtn')!);
+    return [isOpen(nomalTipWIndow), gg.gameMgr.battle.getIsOnBeiZhan()];
+  };
+  gg.gameMgr.setJBNum(0);
+  const { cfg } = gg.gameMgr.getChallengeBoss();
+  gg.gameMgr.setChallengeBoss({ ...cfg!, skill: ActionPlant.boss_bwh });
+  expect(await start(4)).toEqual([true, true]);
+  await press(panelOf(nomalTipWIndow).descendant('rightButton')!);
+  expect(await start(5)).toEqual([false, false]);
 });
 
 test('a lost round costs a life and no sunshine, a won one brings a star and leads back to the road', async () => {

@@ -133,6 +133,31 @@ test('after a lost climb the way back leads to the tower, and the next start is 
   expect(gg.userMgr.TL).toBeLessThan(TL);
 });
 
+test('a climb is paid for once, and its first shop comes back until somebody has used it', async () => {
+  const { end, enter, press } = await climber();
+  const visit = async () => {
+    await enter();
+    return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
+  };
+  const save = async () => {
+    await press(GameView_Tower, 'backBtn');
+    await press(PanelConfigs.nomalTipWIndow, 'rightButton');
+  };
+  const { TL } = gg.userMgr;
+  const first = await visit();
+  expect(first[0]).toBeLessThan(TL);
+  await save();
+  expect(await visit()).toEqual(first);
+
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  await press(towerGameResult, '_btClose');
+  const second = await visit();
+  expect(second[0]).toBeLessThan(Number(first[0]));
+  await save();
+  expect(await visit()).toEqual(second);
+});
+
 test('a settlement without an answer holds nobody up; its reward comes when the server speaks', async () => {
   const { end, isOpen, run, server, where } = await climbing(2);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');

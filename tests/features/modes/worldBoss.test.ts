@@ -3,6 +3,7 @@ import { services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import type { GameFighting_worldBoss } from '#src/features/modes/worldBoss/round/GameFighting_worldBoss';
 import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { gg } from '#src/framework/gg';
@@ -66,6 +67,15 @@ test('only what hits the boss while his window is open is told, and all of it is
   clock.advance(end - services.wall.now());
   mgr.checkSendHarmToServer(-30, enemy);
   expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
+});
+
+test('a fight that was left has done no harm', async () => {
+  const { mgr } = await boss();
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  mgr.checkSendHarmToServer(-30, { isLeft: false, isBoss: true });
+  mgr.takeBackHarm();
+  expect([mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm, mgr.roundHarm]).toEqual([900, 7, 0]);
 });
 
 test('the player’s harm doesn’t shrink while the server hasn’t heard of a fight', async () => {
@@ -161,6 +171,22 @@ test('the letter that leads to the boss is gone when his page is there', async (
   tap(letter.descendant('_btGo')!);
   await run(1);
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
+});
+
+test('a round that the boss survives is no defeat, and tells what it has done to him', async () => {
+  const { mgr, open, run, toasts } = await boss({ worldBoss_tips: 1 });
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await open(PanelConfigs.GameView_worldBoss);
+  // The fight comes with it, as a module.
+  await vi.dynamicImportSettled();
+  await run(0.2);
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_worldBoss;
+  fight.node.active = true;
+  mgr.roundHarm = 34;
+  fight.clearTempData(RoundResult.lost);
+  await run(0.5);
+  expect([toasts.at(-1), fight.result_ske.node.active]).toEqual(['回合结束，本回合伤害：34', false]);
 });
 
 test.each([

@@ -6,15 +6,18 @@ import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
+import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { ShopType } from '#src/ui/popups/ways/menus';
+import { goMall } from '#src/ui/popups/ways/jumps';
+import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -141,7 +144,7 @@ test('the book of adventures is offered with all that it brings, until it is bou
   expect(new Set(rewards.map(({ detailRewardType, rewardType }) => `${rewardType}|${detailRewardType}`)).size).toBe(
     rewards.length,
   );
-  void book.needComponent(BookBoard)._onBtBuy();
+  void book.needComponent(BookBoard)._onBtBook();
   await run(1);
   await thank();
   expect([book.active, account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
@@ -204,4 +207,29 @@ test('the tab that was tapped stays chosen, also when its section is narrower th
     await run(1.5);
     expect(chosen()).toEqual([caption]);
   }
+});
+
+test('whatever is open, who wants more diamonds is led to where they are sold', async () => {
+  const { open, run, shop, tap } = await customer(ShopType.ShopGba);
+  plug({ mall: MallMgr.Inst });
+  const { drawCard, ShopEntrance } = PanelConfigs;
+  await gg.panelRouter.loadAsync(drawCard);
+  /** The tabs at which the player sees the shop and its mall. */
+  const seen = () =>
+    [...shop.walk()]
+      .filter(({ activeInTree, name }) => activeInTree && name === '_chosen')
+      .map((tab) => tab.descendant('label')!.needComponent(Label).text);
+  expect(seen()).toContain('派系礼包');
+  tap(shop.descendant('diamonds')!);
+  await run(2);
+  expect(seen().toSorted()).toEqual(['充值', '商城']);
+
+  const tree = await open(drawCard);
+  expect(seen()).toEqual([]);
+  goMall(EShopMenuIndex.day);
+  await run(2);
+  expect([seen().toSorted(), tree.activeInTree]).toEqual([['商城', '每日礼包'], false]);
+  gg.panelRouter.hide({ panel: ShopEntrance });
+  await run(1);
+  expect(tree.activeInTree).toBe(true);
 });

@@ -32,6 +32,7 @@ class TestPanel extends PanelComponent<string> {
 const spec = (name: string): NodeSpec => ({ name, components: [use(TestPanel)] });
 const lobby = PanelConfigs.mainUiPanel;
 const page = PanelConfigs.adventure;
+const cover = PanelConfigs.drawCard;
 const popup = PanelConfigs.mail;
 const second = PanelConfigs.enoughView;
 const guide = PanelConfigs.GuideNew;
@@ -54,7 +55,7 @@ beforeEach(() => {
   TestPanel.slow = false;
   TestPanel.answers = [];
   const prefabs: Record<string, NodeSpec> = {};
-  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered]) {
+  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered, cover]) {
     prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
   }
   serveBundles(prefabs);
@@ -77,6 +78,21 @@ test('a pop-up that a page opens at once lies above it', async () => {
   await open(lobby);
   router().show({ panel: page, onShowed: () => router().show({ panel: popup }) });
   expect([lobby, page, popup].map((record) => panelOf(record).active)).toEqual([false, true, true]);
+});
+
+test('a covered panel is put back on top, and what lay above it comes back when it closes', async () => {
+  for (const record of [lobby, page, popup, second, cover]) await open(record);
+  const seen = () => [page, popup, second, cover].filter((record) => panelOf(record)?.activeInTree);
+  expect(seen()).toEqual([cover]);
+  router().lift({ panel: page });
+  expect(seen()).toEqual([page]);
+  await router().hideAsync({ panel: page });
+  expect(seen()).toEqual([cover]);
+  router().lift({ panel: popup });
+  expect(seen()).toEqual([popup, cover]);
+  expect(panelOf(lobby).active).toBe(false);
+  await router().hideAsync({ panel: cover });
+  expect([seen(), panelOf(lobby).active]).toEqual([[popup, second], true]);
 });
 
 test('a scene panel closes what lies above it, one a frame, except the tutorial', async () => {

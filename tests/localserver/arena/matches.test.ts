@@ -1,6 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { expect, onTestFinished, test } from 'vitest';
-import { userIdOf } from '#localserver/services/player';
 import { MatchStatus, PeakFinalsState } from '#src/network/messages/arena';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { ReqRetireRaceC2S, ReqSoloArenaSaveLineupC2S } from '#src/network/proto/ProtoSoloArena';
@@ -67,22 +66,23 @@ async function pair(address?: string) {
 
 test('two meet, see one fight each from his side, and wait for each other', async () => {
   const { a, b, id, rivalInfo } = await pair();
-  expect(rivalInfo!.userId).toBe(userIdOf(['1', 'b', '201']));
+  expect(rivalInfo!.userId).toBe(b.socket.userId);
   const [first] = await Promise.all([a.look(), b.look()]);
   expect(first).toMatchObject({ isLeft: true, hp: 5, rivalHp: 5, rivalPrepare: false });
   a.ready();
-  expect(await b.socket.next(READY)).toMatchObject({ userId: userIdOf(['1', 'a', '201']), prepare: true });
+  expect(await b.socket.next(READY)).toMatchObject({ userId: a.socket.userId, prepare: true });
   b.ready();
   await b.socket.next(READY);
   // both are ready: it ends as soon as their last skills are done
   expect((await a.look()).stopTime).toBeLessThan(first.stopTime);
   await a.prepare();
   expect(await a.status()).toBe(PeakFinalsState.prepare);
+  expect([await a.look(), await b.look()]).toMatchObject([{ handedIn: true }, { handedIn: false }]);
   await b.prepare();
   const [mine, other] = await Promise.all([a.watch(), b.watch()]);
   expect([mine.leftPlayer, other.rightPlayer]).toEqual(['a', 'b']);
   // nobody learns the name with which the other one logs in
-  expect([mine.rightPlayer, other.leftPlayer]).toEqual(['b', 'a'].map((name) => userIdOf(['1', name, '201'])));
+  expect([mine.rightPlayer, other.leftPlayer]).toEqual([b, a].map(({ socket }) => socket.userId));
   expect(other.action_list).toEqual(mine.action_list);
   a.leaveFight(id, 1);
   expect(await a.status()).toBe(PeakFinalsState.battle);
@@ -106,7 +106,7 @@ test('who is gone counts as ready until he is back', async () => {
     clock.now += 5000;
     await a.status();
   }
-  const userId = userIdOf(['1', 'b', '201']);
+  const { userId } = b.socket;
   expect(await a.socket.next(READY)).toMatchObject({ userId, prepare: true });
   a.ready();
   expect((await a.look()).stopTime).toBe(clock.now);

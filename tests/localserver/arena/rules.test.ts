@@ -95,7 +95,7 @@ test('once both are ready, their last skills have fifteen seconds', () => {
 test.each([
   ['finals', Step.ready, 4, 1],
   ['finals', Step.handedIn, 4, 0],
-  ['finals', Step.ready, 0, 0],
+  ['finals', Step.ready, 0, 1],
   ['arena', Step.ready, 4, 0],
 ] as const)(
   'a rival spends what is left of who hasn’t handed in: %s, step %i, %i sunshine',

@@ -84,7 +84,9 @@ test('a room comes to one end for everybody, though the server dies, clocks jump
     await guest.chooseTalent();
     expect(await guest.search()).toBe(ResCode.MATCH_UNFINISHED);
   }
-  server.pass(6 * SECOND);
+  server.pass(3 * SECOND);
+  for (const { guest } of visitors) await guest.search();
+  server.pass(3 * SECOND);
   for (const { guest } of visitors) expect(await guest.search()).toBe(ResCode.SUCCESS);
 
   const troubles = [

@@ -1,19 +1,21 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { seasonAt } from '#localserver/calendar';
 import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { guestOf } from '#localserver/rooms/guests';
 import { Phase, Step } from '#localserver/rooms/Room';
-import { userIdOf } from '#localserver/services/player';
+import { standingOf } from '#localserver/standings/Standing';
 import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { managers, TalentType } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { RequestPath } from '#src/network/messages/requests/index';
+import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { SilentServer } from '#tools/runs/SilentServer';
 import { localServer } from '../client';
+import { SocketClient } from '../socketClient';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
@@ -27,7 +29,9 @@ async function roomWith(...names: string[]) {
     await guest.chooseTalent();
     expect(await guest.search()).toBe(MATCH_UNFINISHED);
   }
-  server.clock.now += 6000;
+  server.clock.now += 3000;
+  for (const guest of guests) await guest.search();
+  server.clock.now += 3000;
   for (const guest of guests) expect(await guest.search()).toBe(SUCCESS);
   return { ...server, guests, me: guests[0]! };
 }
@@ -66,7 +70,8 @@ test('who search at the same time share a room; two who meet see one fight, each
   expect(new Set(guests.map(({ roomId }) => roomId)).size).toBe(1);
   const rooms = await Promise.all(guests.map((guest) => guest.look()));
   const own = rooms[0]!.roomUserInfo[me.key]!;
-  const place = guests.findIndex(({ player }) => userIdOf(['1', player.openId, '201']) === own.nextRoundUserId);
+  const sockets = await Promise.all(guests.map(({ player }) => SocketClient.login(player.address, player.openId)));
+  const place = sockets.findIndex(({ userId }) => userId === own.nextRoundUserId);
   const rival = guests[place]!;
   // others are known by names that open no account
   expect(JSON.stringify(rooms[0])).not.toContain(rival.key);
@@ -164,16 +169,18 @@ async function searching(talent = 1) {
   const { ranked } = server.store.rooms.searches;
   ranked.ask(guest, server.now);
   server.now += 6000;
-  return { server, me, guest, ranked, visit };
+  const askAgain = () => ranked.ask(guest, server.now);
+  return { server, me, askAgain, ranked, visit };
 }
 
 /** The same one in his room. */
 async function seated(talent?: number) {
-  const { me, server, visit } = await searching(talent);
+  const { askAgain, me, server, visit } = await searching(talent);
+  askAgain();
   await server.settle();
   const roomId = server.store.roomStore.ids()[0]!;
   return {
-    server,
+    ...{ server, visit },
     seat: () => server.store.rooms.find(me, roomId)!.seat,
     say: (path: RequestPath, body: object): Promise<unknown> =>
       visit((call) => requests[path]!(call, { roomId, battleRoundList: [], ...body } as never)),
@@ -189,6 +196,27 @@ test('a rival buys on for who falls silent; what his page then says of a round t
   await expect(say('room/endPrepare', { roundId: 1 })).rejects.toThrow();
   await say('room/refreshShop', { roundId: 1, sunshine: 0 });
   expect(seat()).toMatchObject({ row, round: 2, step: Step.prepares });
+});
+
+test('a rival who goes on for a player has no second beginning of that preparation', async () => {
+  const { say, seat, server } = await seated();
+  // It has brought its sunshine already; what is left buys nobody.
+  const battleRoundList = [{ id: ActionPlant.sunFlower, index: 0, star: 1 }];
+  await say('room/refreshShop', { roundId: 1, sunshine: 2, battleRoundList });
+  while (seat().round < 2) await server.live(server.now + 5000, async () => {});
+  expect(seat().fought.row.flatMap((unit) => unit?.id ?? [])).toEqual([ActionPlant.sunFlower]);
+});
+
+test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
+  const { guests, me } = await roomWith('me', 'slow');
+  const room = await me.look();
+  await me.prepare(room);
+  const handedIn = await me.look();
+  expect(handedIn.roomUserInfo[me.key]).toMatchObject({ currentState: SeatState.fighting });
+  await me.player.ask('room/refreshShop', { roomId: me.roomId, roundId: 1, sunshine: 9, battleRoundList: [] });
+  expect((await me.look()).userRoundInfo).toEqual(handedIn.userRoundInfo);
+  await guests[1]!.prepare(await guests[1]!.look());
+  expect(await me.fight(1)).not.toBeNull();
 });
 
 test('a room that an earlier version has stored goes on where it was', async () => {
@@ -220,15 +248,55 @@ test('a sacrifice costs lives once a round, and only who makes it', async () => 
   expect(seat().lives).toBe(lives - 2);
 });
 
+test('who has closed his page while he searched gets no room', async () => {
+  const { askAgain, server } = await searching();
+  await server.settle();
+  expect(server.store.roomStore.ids()).toHaveLength(0);
+  askAgain();
+  await server.settle();
+  expect(server.store.roomStore.ids()).toHaveLength(1);
+});
+
+test.each([
+  ['pays when it is booked', 30, 0, 25],
+  ['has paid already', 30, 5, 30],
+  ['has too little gives what he has', 2, 0, 0],
+])('a room costs once: who %s', async (_who, stamina, paidAhead, left) => {
+  const { say, seat, server, visit } = await seated();
+  await visit(({ account }) => {
+    account.physicalStrengthData.userPhysicalStrength = stamina;
+    account.secrets.paidAhead = paidAhead;
+  });
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  const has = await visit(({ account }) => account.physicalStrengthData.userPhysicalStrength);
+  expect([seat().rank, has]).toEqual([6, left]);
+});
+
+test('a season that ends before the result is read takes neither rank nor rewards, and nothing is undone after it', async () => {
+  const { say, server, visit } = await seated();
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  const { end, number } = seasonAt(server.now);
+  server.now = end + 1000;
+  const { pvpFailDailyAdNum, rankData } = (await say('room/getRoomRankV1', {})) as Told<'room/getRoomRankV1'>;
+  expect(JSON.parse(Object.values(rankData!)[0]!)).toMatchObject({ rankId: 6 });
+  expect(pvpFailDailyAdNum).toBeGreaterThan(0);
+  await expect(say('room/getAdRewardV1', {})).rejects.toThrow();
+  expect(await visit((call) => standingOf(call, 'rooms'))).toMatchObject({ season: number + 1, played: 0 });
+});
+
 test('who asks again while his room is on its way to the disk gets no second one', async () => {
-  const { guest, me, ranked, server } = await searching();
+  const { askAgain, me, ranked, server } = await searching();
+  askAgain();
   const { rooms, roomStore } = server.store;
   await server.store.change(() => {
     rooms.carryOut(server.now, serverTables);
-    ranked.ask(guest, server.now);
+    askAgain();
   });
   expect(roomStore.ids()).toHaveLength(1);
   server.now += 6000;
+  askAgain();
   await server.store.change(() => rooms.carryOut(server.now, serverTables));
   expect([roomStore.ids().length, ranked.since(me)]).toEqual([1, null]);
 });

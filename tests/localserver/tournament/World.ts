@@ -10,6 +10,7 @@ import type { RoundOrder } from '#localserver/fights/RoundOrder';
 import { userIdOf } from '#localserver/services/player';
 import { type PlayerKey, Store } from '#localserver/store';
 import type { Entrant, KeptFight, Week } from '#localserver/tournament/Week';
+import type { GivenRow } from '#src/network/messages/rooms';
 import { folder as emptyFolder } from '../client';
 
 const record = { action_list: [], battle_result: 1 };
@@ -36,6 +37,15 @@ const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[
   },
 };
 
+/** A row that stops the thread. */
+export const DEADLY: GivenRow = [null];
+
+const isDeadly = (job: JobName, order: unknown): boolean => {
+  const { pairs, seats = [] } = order as Partial<RoundOrder>;
+  const fighting = pairs ? pairs.flatMap(({ left, right }) => [seats[left]!, seats[right]!]) : seats;
+  return job !== 'trials' && fighting.some(({ row }) => row.length === DEADLY.length);
+};
+
 /** A server's store with a clock that only the test moves, and a thread that answers at once. */
 export class World {
   now = new Date(2026, 4, 20, 12).getTime();
@@ -60,6 +70,7 @@ export class World {
     const store = new Store(this.folder);
     store.fights.ask = (job, order) => {
       this.asked.push(job);
+      if (isDeadly(job, order)) return Promise.resolve(null);
       return Promise.resolve(structuredClone(quick[job as 'round'](order as RoundOrder)) as never);
     };
     store.tournament.wake();
@@ -105,7 +116,7 @@ export class World {
     }
   }
 
-  async enter(name: string, cardLevel: number): Promise<PlayerKey> {
+  async enter(name: string, cardLevel: number, row: GivenRow = []): Promise<PlayerKey> {
     const player: PlayerKey = ['1', name, '201'];
     const guest: Entrant['guest'] = {
       ...{ id: userIdOf(player), name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
@@ -113,7 +124,7 @@ export class World {
     const { accounts, tournaments } = this._store;
     await this._store.change(() => {
       accounts.put(player, JSON.stringify(newAccount(serverTables, this.now)));
-      tournaments.enter(weekAt(this.now).number, player, { guest, row: [], damage: 5000 });
+      tournaments.enter(weekAt(this.now).number, player, { guest, row, damage: 5000 });
     });
     return player;
   }

@@ -1,14 +1,17 @@
 import { expect, test } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
+import { userIdOf } from '#localserver/services/player';
 import { Session } from '#localserver/socket/Session';
+import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
 import { Hall } from '#localserver/tournament/Hall';
+import { Watcher } from '#localserver/tournament/Watcher';
 import { matchesOf } from '#localserver/tournament/Week';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { ExternalMessage, SyncStatus } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
-import { World } from './World';
+import { DEADLY, World } from './World';
 
 const { battleEnd, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
 
@@ -62,6 +65,21 @@ test('each thing falls due at its own time, and a killed server repeats nothing'
   expect(world.week.stage).toBe(preconcentration);
 });
 
+test('rows that stop the thread stop no tournament, and win by lot alone, whatever their trial was worth', async () => {
+  const world = new World();
+  const honest = await world.enter('honest', 99);
+  const others = await Promise.all([1, 2, 3, 4, 5, 6, 7, 8].map((i) => world.enter(`deadly ${i}`, 99, DEADLY)));
+  await world.jump(25, 0);
+  const { tournaments } = world.store;
+  const { number } = world.week;
+  const prizes = tournaments.prizes(number - 1);
+  expect(prizes.map(({ prize }) => prize.isTaken)).toEqual(Array(9).fill(true));
+  const placeOfPlayer = (player: PlayerKey) =>
+    prizes.find((each) => String(each.player) === String(player))!.prize.place;
+  expect(placeOfPlayer(honest)).toBeGreaterThan(0);
+  expect(others.map(placeOfPlayer)).toContain(0);
+});
+
 test('an evening that was slept through is held after a notice, as long as it isn’t too late', async () => {
   const world = new World();
   await world.settle();
@@ -107,7 +125,7 @@ test('who has played the last match of a round hears how it has ended, and then 
       told.push([status, rounds, result]);
     },
   });
-  session.player = player;
+  Object.assign(session, { player, userId: userIdOf(player) });
   const hall = new Hall(store, () => world.now);
   for (let minutes = 0.2; minutes < 15 && world.week.rounds === 1; minutes += 0.1) {
     await world.live(23, 20, minutes);
@@ -125,6 +143,26 @@ test('who has played the last match of a round hears how it has ended, and then 
   ]);
 });
 
+test('what a finalist does is heard at once by his match, and by nobody else', async () => {
+  const world = new World();
+  const players = [await world.enter('me', 99), await world.enter('other', 98), await world.enter('fan', 0)];
+  await world.jump(22, 21);
+  await world.live(23, 20, 0.1);
+  const { store } = world;
+  const hall = new Hall(store, () => world.now);
+  const sessions = players.map((player) => {
+    const session = new Session({ on() {}, close() {}, terminate() {}, bufferedAmount: 0, send() {} });
+    return Object.assign(session, { player });
+  });
+  const [me, other, fan] = sessions as [Session, Session, Session];
+  expect(hall.around(me, sessions)).toEqual([me]);
+  const own = matchesOf(world.week, 1).find(({ room }) => room === store.rooms.roomOf(players[0]!, 'finals')!.id)!;
+  hall.of(fan).watcher = new Watcher(own.id);
+  expect(hall.around(me, sessions)).toEqual([me, fan]);
+  expect(hall.around(other, sessions)).toEqual([other]);
+  expect(hall.around(fan, sessions)).toEqual([fan]);
+});
+
 test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {
   const world = new World();
   const player = await world.enter('me', 8);
@@ -137,6 +175,33 @@ test('a clock that is set back takes back what lies ahead of it, but not what pl
   expect(world.week.stage).toBe(round64);
   await world.jump(5, 12);
   expect(world.week).toMatchObject({ number: number - 2, stage: preconcentration });
+});
+
+test.each([
+  { before: 3, after: 1, field: 128 },
+  // As many players as there are places: a rival comes with him.
+  { before: 128, after: 1, field: 130 },
+  { before: 129, after: 1, field: 130 },
+])('all $before who have qualified fight and are rewarded, and $after whose trial ended late', async (counts) => {
+  const world = new World();
+  const players: PlayerKey[] = [];
+  const enter = async (count: number): Promise<void> => {
+    for (let i = 0; i < count; i++) players.push(await world.enter(`p${players.length}`, 1 + (players.length % 9)));
+  };
+  await enter(counts.before);
+  await world.jump(22, 19);
+  await enter(counts.after);
+  await world.jump(22, 20, 1);
+  const { tournaments } = world.store;
+  const { number } = world.week;
+  const entrants = tournaments.entrants(number)!;
+  expect([entrants.length, new Set(entrants.map(({ guest }) => guest.id)).size]).toEqual([counts.field, counts.field]);
+  const fights = entrants.flatMap(({ guest }, i) => (guest.player ? [tournaments.ownFights(number, i).length] : []));
+  expect(fights).toEqual(players.map(() => 4));
+  await world.jump(24, 23, 0);
+  expect(tournaments.prizes(number)).toHaveLength(players.length);
+  await world.jump(25, 1);
+  expect(tournaments.prizes(number).filter(({ prize }) => !prize.isTaken)).toEqual([]);
 });
 
 test('who has entered gets his reward once: claimed, or by mail on Monday', async () => {

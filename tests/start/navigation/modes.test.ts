@@ -24,7 +24,6 @@ async function inLobby({ stamina = 20, kept = null as object | null, panels = [G
     TL: stamina,
     data: {},
     getAllRoundNum: () => 3,
-    clearLeftTempData() {},
     getGameData: () => kept as RunSave | null,
     clearGameData() {
       kept = null;

@@ -81,11 +81,11 @@ test('a way into a shop opens it, a locked one tells why and the popup stays', a
 test('in the open shop a way leads to its section', async () => {
   const { follow, catchOpenings } = await showItem();
   const asked = catchOpenings();
-  const scrollToIndex = vi.fn();
-  plug({ mall: { instance: { scrollToIndex } } });
+  const turnTo = vi.fn();
+  plug({ mall: { turnTo } });
   vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(({ panel }) => panel === PanelConfigs.ShopEntrance);
   follow(0);
-  expect([scrollToIndex.mock.calls, asked]).toEqual([[[4, 0]], []]);
+  expect([turnTo.mock.calls, asked]).toEqual([[[{ entranceType: 0, mallType: 4 }, 0]], []]);
 });
 
 test('nobody is led away from a result, or where nothing can be bought', async () => {

@@ -37,6 +37,25 @@ test('each button calls back before the popup closes, and only once however ofte
   }
 });
 
+test('a question that settles itself goes, and leaves the next one alone', async () => {
+  const { open, run, isOpen } = await panelWorld();
+  for (const isAnswered of [false, true]) {
+    let settle = (): void => {};
+    const until = new Promise<void>((resolve) => {
+      settle = resolve;
+    });
+    const first = await open(tip, { until });
+    if (isAnswered) {
+      first.needComponent(nomalTipWIndow).onNo();
+      await run(0.3);
+      await open(tip, {});
+    }
+    settle();
+    await run(0.3);
+    expect(isOpen(tip)).toBe(isAnswered);
+  }
+});
+
 test('with okClose false the first tap on the left button leaves it open', async () => {
   const { open, run, isOpen } = await panelWorld();
   const fn = vi.fn();

@@ -105,7 +105,8 @@ export class Visitor {
       await this._ask('cup/roundSettlementV1', { robotId: '', endless: false, battleResult, plantIds: shown });
       if (battleResult === BattleResult.win) await this._ask('card/addCardProficientV1', { cardIds: row });
     }
-    await this._ask('pve/getPveRewardV1', { isVideo: false });
+    await this._client.check();
+    await this._client.ask('pve/getPveRewardV1', { isVideo: false });
     await this._ask('cup/settlementV1', { type: SettlementType.finished });
   }
 

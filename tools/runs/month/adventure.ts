@@ -201,8 +201,7 @@ async function climb(page: Page): Promise<number> {
     hub.battle.left.clearAllPlant();
     hub.battle.setRow(clone(row), true);
     const result = await fight(page);
-    hub.settRoundType(result);
-    hub.reportRound(result);
+    hub.endRound(result);
     if (result !== RoundResult.won) return floors;
     did('floorWon');
   }

@@ -44,7 +44,7 @@ export const refreshing = topic({
   /** A new shop: the player has paid for it, or it comes with the round. Frozen places stay as they are. */
   refreshShop(isManual = false): ShopChange {
     const change = this._refreshAll(isManual);
-    this.battle.world.run.save(false);
+    this.battle.world.run.keepRun();
     return change;
   },
 

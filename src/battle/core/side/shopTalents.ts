@@ -34,7 +34,7 @@ export const shopTalents = topic({
     const refusal = talent?.refusal(unit) ?? null;
     if (refusal !== null) return refusal;
     const worked = (): void => {
-      this.battle.world.run.save(true);
+      this.battle.world.run.keepRun();
       over?.();
     };
     const steps = talent?.use(unit);

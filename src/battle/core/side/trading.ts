@@ -183,14 +183,14 @@ export const trading = topic({
     const slot = this.shopPlants[place];
     if (!slot?.plantData || (isLocked && slot.isReplicator)) return false;
     slot.suo = isLocked;
-    this.battle.world.run.save(false);
+    this.battle.world.run.keepRun();
     return true;
   },
   lockFood(place: number, isLocked: boolean): boolean {
     const slot = this.shopFoods[place];
     if (!slot?.food) return false;
     slot.suo = isLocked;
-    this.battle.world.run.save(false);
+    this.battle.world.run.keepRun();
     return true;
   },
 

@@ -1,6 +1,10 @@
 import { GameFighting_Server, type ServerFight } from '#src/battle/fight/GameFighting_Server';
 import type { DuelFight } from '#src/battle/prepare/duel/Duel';
+import type { Plant } from '#src/battle/units/Plant';
+import { EIconPic } from '#src/enums/pictures';
+import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { setText } from '#src/ui/kit/fill';
+import { headName } from '../heads';
 
 /** A fight of two players, from its record. */
 export abstract class GameFighting_Match extends GameFighting_Server {
@@ -24,6 +28,16 @@ export abstract class GameFighting_Match extends GameFighting_Server {
   /** What belongs to both seats, in the order in which they are shown. */
   protected seen<T>(left: T, right: T): readonly [T, T] {
     return this.isViewerLeft ? [left, right] : [right, left];
+  }
+
+  /** Who meets a single player wants to know who it is. */
+  override nameOf(name?: string | null): string {
+    return headName(name, Number.POSITIVE_INFINITY);
+  }
+
+  /** Whoever still stands costs one more, whatever his tier. */
+  protected override markOf(unit: Plant): string {
+    return getPlantPicPath2(unit.plantType, EIconPic.plant_head) ?? '';
   }
 
   /** Its record comes later. */

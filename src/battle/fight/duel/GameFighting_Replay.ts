@@ -13,6 +13,7 @@ import { GameFighting_Match } from './GameFighting_Match';
 
 /** Between a result and what follows it. */
 const READING = 2;
+const NAME_LENGTH = 8;
 
 /** Fights of others, or from before: a page of its own, on which one follows the other. The left seat stands on the left. */
 export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
@@ -40,6 +41,10 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     super.onLoad();
     // It is alone there.
     this.gameUINode.need('top/back').x = 0;
+  }
+
+  override nameOf(name?: string | null): string {
+    return headName(name, NAME_LENGTH);
   }
 
   override async show({ data, onShowed }: ShowRequest<Data>): Promise<void> {
@@ -85,7 +90,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     const { leftPlayer, leftPlayerInfo, rightPlayer, rightPlayerInfo } = this.played.record;
     if (type === RoundResult.drawn || [leftPlayer, rightPlayer].includes(vq_common.mpsdk.openid ?? '')) return true;
     const isLeft = type === RoundResult.won;
-    const [left, right] = this.seen(leftPlayerInfo, rightPlayerInfo).map(({ name }) => headName(name)) as [
+    const [left, right] = this.seen(leftPlayerInfo, rightPlayerInfo).map(({ name }) => this.nameOf(name)) as [
       string,
       string,
     ];

@@ -6,6 +6,8 @@ export interface Preparation extends KeptByServer {
   lives: readonly [own: number, rival: number];
   isReady: boolean;
   isRivalReady: boolean;
+  /** His row goes into the fight: nothing is left to prepare. */
+  isHandedIn: boolean;
   /** When it ends, by the server's clock. */
   until: number;
   rival: MatchPlayer | null;

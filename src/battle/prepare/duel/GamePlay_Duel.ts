@@ -22,7 +22,9 @@ enum Step {
   /** Its shop opens. Nobody is ready before his row has heard that the preparation begins. */
   comes,
   prepares,
-  /** His row goes into the fight. */
+  /** His row does what it has to do before the fight. */
+  closes,
+  /** It is on its way there. */
   handedIn,
   watches,
   /** The other one may still watch. */
@@ -48,6 +50,14 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** Where the player is: rounds count from 1, seconds since this step, and `leftover` is the sunshine that he has handed in. */
   private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
   private _isAsking = false;
+
+  override get _isClickStart(): boolean {
+    return this._at.step >= Step.closes;
+  }
+  /** The way back is the next round's. */
+  override markStart(isStarted: boolean): void {
+    if (isStarted) this._go(Step.closes);
+  }
 
   protected abstract readonly duel: Duel;
   /** There is nothing more to prepare or to fight. */
@@ -139,10 +149,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       this._go(Step.comes, { round: preparation.round });
       if (round > 0) this._backToShop();
       else this._open();
-      return true;
+      return !preparation.isHandedIn;
     }
     this.drawHeads();
-    return step < Step.handedIn;
+    return step < Step.handedIn && !preparation.isHandedIn;
   }
 
   private _backToShop(): void {
@@ -157,12 +167,19 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   private _open(): void {
     // The panel may have opened before the server had told of the row.
     if (gg.gameMgr.rowRound !== this._at.round) this.takeRound();
+    const { preparation } = this.duel;
+    if (preparation?.isHandedIn) {
+      this._go(Step.handedIn, { leftover: preparation.sunshine });
+      this.wait(true);
+      return;
+    }
     this.wait(false);
-    if (!this.openRound(() => this._begin(true))) this._begin(false);
+    if (!this.openRound(() => this._begin(!preparation?.hasBegun))) this._begin(false);
   }
 
   private _begin(isNew: boolean): void {
     this._go(Step.prepares);
+    if (isNew) this.duel.saveRow();
     // Both may be ready, or the time over.
     this._onReady();
     this._tick();
@@ -173,7 +190,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   private _tick(): void {
     const { preparation } = this.duel;
     const { round, step } = this._at;
-    const isOpen = preparation?.round === round && step <= Step.prepares && !this._isClickStart;
+    const isOpen = preparation?.round === round && step <= Step.prepares;
     const left = isOpen ? Math.floor((preparation.until - vq_common.servertime.now) / 1000) : 0;
     this._at.seconds++;
     this.countDown.text = left > 0 ? `${left}秒` : '';
@@ -216,7 +233,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   override readyEnterGame(_keepsSunshine: boolean, leftover: number): void {
     gg.tzUtils.hideBlock();
     // The match may have gone on meanwhile.
-    if (!this._isClickStart || this._at.step !== Step.prepares) return;
+    if (this._at.step !== Step.closes) return;
     this.wait(true);
     this._go(Step.handedIn, { leftover });
     this.duel.endPreparation(leftover);
@@ -229,7 +246,6 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
     this.closePopups();
-    this._isClickStart = true;
     this._go(Step.watches, { round: fight.round });
     gg.gameMgr.rowRound = fight.round;
     // The match may go on while the curtain closes and the pictures come.
@@ -259,18 +275,22 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   // The row: who is gone when the time is over fights with the one that he has sent last
 
   onSkillOver(): void {
-    if (!this._isClickStart && gg.gameMgr.battle.getIsOnBeiZhan()) this.duel.saveRow();
+    if (gg.gameMgr.battle.getIsOnBeiZhan()) this._saveRow();
   }
   override changePlantPos(from: number, to: number): boolean {
     const isDone = super.changePlantPos(from, to);
-    if (isDone) this.duel.saveRow();
+    if (isDone) this._saveRow();
     return isDone;
+  }
+  /** Before the row has heard that the preparation begins there is nothing to tell: whoever is told of it goes on from there. */
+  private _saveRow(): void {
+    if (this._at.step === Step.prepares) this.duel.saveRow();
   }
 
   // News
 
   private _onMoved(): void {
-    if (this._isClickStart && this._at.step === Step.prepares) gg.tzUtils.showToast('同步阵容超时');
+    if (this._at.step === Step.closes) gg.tzUtils.showToast('同步阵容超时');
     void this.follow();
   }
 
@@ -281,7 +301,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (errorCode !== 0 || round === 0) return;
     if (step === Step.handedIn) duel.endPreparation(leftover);
     else if (step === Step.hasSeen) duel.leaveFight();
-    else if (!this._isClickStart) {
+    else if (step === Step.prepares) {
       duel.saveRow();
       if (duel.preparation?.isReady) duel.sayReady();
     }

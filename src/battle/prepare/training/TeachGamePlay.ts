@@ -169,12 +169,12 @@ export class TeachGamePlay extends TestGamePlay {
   private _actBeforeFight(): void {
     const { gameMgr } = gg;
     if (this._isClickStart || gameMgr.battle.isActionBegin()) return;
-    this._isClickStart = true;
+    this.markStart(true);
     this.hideAll();
     gameMgr.endPreparation(true, () => {
       if (!this.isValid) return;
       gameMgr.backToShop();
-      this._isClickStart = false;
+      this.markStart(false);
     });
   }
 

@@ -1,13 +1,12 @@
 import { BuffType, FoodSkillTime, FoodType, type Plant } from '../kit';
 import { Gift } from './Gift';
 
-/** Coming back after a death. */
+/** Coming back after a death, with hardly any health and its basic attack. */
 export class qshs extends Gift {
   protected override readonly look = 'relifeEff';
   protected override give(unit: Plant): number {
     const [foodSkillTime, foodState] = [FoodSkillTime.PlantDie, FoodType.shiZiJia];
-    const [, att = 0] = this.numbers;
-    unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, parameter: [1, att], custom: true });
+    unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, parameter: null, custom: true });
     return 0.3;
   }
 }

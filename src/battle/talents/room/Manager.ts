@@ -9,12 +9,17 @@ import { RoomTalent } from './RoomTalent';
 export abstract class Manager extends RoomTalent {
   protected abstract readonly school: PlantCategories;
 
+  override get label(): string {
+    return this.countOfFew;
+  }
+
   override refreshed(draws: readonly Draw[], { cardLV }: RoundRow): void {
     const { random, tables } = this.battle.world;
     const { numbers, school, side } = this;
     const isOf = (card: number): boolean => tables.card(card)?.cardType === school;
     const isFrozen = side.shopPlants.some(({ plantData, suo }) => suo && plantData && isOf(plantData.action));
-    if (++this.state.count % numbers[0]! !== 0 || isFrozen) return;
+    this.count();
+    if (this.state.count % numbers[0]! !== 0 || isFrozen) return;
     const own = draws.filter(({ card }) => isOf(card));
     if (own.length === 0) {
       const pool = side._cardList;

@@ -29,6 +29,11 @@ export abstract class RoomTalent extends MatchTalent {
 
   // Its button
 
+  /** Its owner decides when it works; all others do so by themselves. */
+  get isActive(): boolean {
+    return this.row?.isactive === 1;
+  }
+
   /** Has it something left to give in this round? */
   get isReady(): boolean {
     return this.state.uses === 0;
@@ -51,6 +56,11 @@ export abstract class RoomTalent extends MatchTalent {
   protected pay(price: number): void {
     const { formChannel, id } = this;
     this.battle.world.run.subJBNum({ subNum: price, changeNum: -price, formChannel, plantID: id });
+  }
+  /** For who works each so many times. */
+  protected get countOfFew(): string {
+    const [every = 1] = this.numbers;
+    return `${this.state.count % every}/${every}`;
   }
   protected count(by = 1): void {
     this.state.count += by;

@@ -6,8 +6,7 @@ export class chaoJiHuiYuan extends RoomTalent {
   protected override readonly countsOn = true;
 
   override get label(): string {
-    const [every = 0] = this.numbers;
-    return `${this.state.count % every}/${every}`;
+    return this.countOfFew;
   }
   override bought(unit: Plant): Steps | null {
     this.count();

@@ -5,7 +5,7 @@ import { RoomTalent } from './RoomTalent';
 const worth: readonly ((unit: Plant) => number)[] = [
   (unit) => -unit.getHp(),
   (unit) => unit.getAtt(),
-  (unit) => unit.place,
+  (unit) => -unit.place,
 ];
 
 /** Shoots the one whom its owner has chosen a rule for; without a choice, whoever has the least health. */

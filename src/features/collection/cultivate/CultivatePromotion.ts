@@ -2,7 +2,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 
 export interface PromotionData {
@@ -56,7 +56,7 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
 
   _onBtShopClick(): void {
     this._leaveFor((shown) => {
-      openMall(EShopMenuIndex.shop);
+      goMall(EShopMenuIndex.shop);
       shown();
     });
   }

@@ -54,8 +54,10 @@ export class CultivateUpgradeTip extends BaseClass<{ plantId: number }> {
     const strengthAt = (cultivateLV: number) => gg.gameMgr.calcPlantAttHp({ cultivateLV }, false, plantId);
     const [before, now] = [strengthAt(level - 1), strengthAt(level)];
     const change = (name: string, from: number, to: number): void => {
-      setText(this.$(name)!.need('from'), from);
-      setText(this.$(name)!.need('to'), to);
+      const row = this.$(name)!;
+      setText(row.need('from'), from);
+      setText(row.need('to'), to);
+      for (const part of ['arrow', 'to']) row.need(part).active = to !== from;
     };
     change('_stars', level - 2, level - 1);
     change('_attack', before.att, now.att);

@@ -13,6 +13,7 @@ import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { GlobalRow } from '#src/tables/server/index';
 import { Market } from '#src/upper/Market';
+import { tellWon } from './tellWon';
 
 export type MarketQuery = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
 
@@ -49,6 +50,7 @@ export class MarketMgr extends Market {
       const refund = data.refunded - record.marketRefunds;
       record.marketRefunds = data.refunded;
       if (refund) gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
+      tellWon(data.won ?? []);
       done(data);
     };
     request().toRequest('bossChallengeLease/homePageV1', {}, known, fail);

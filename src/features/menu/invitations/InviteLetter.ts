@@ -8,22 +8,15 @@ export abstract class InviteLetter extends PopupPanel {
   static override readonly className: string = 'InviteLetter';
 
   protected abstract readonly feature: ProStuck;
-  /** Opens the mode's page. */
-  protected abstract enter(): void;
-  private _isAccepted = false;
+  /** Opens the mode's page; `arrived` runs once it stands, or can't be had. */
+  protected abstract enter(arrived: () => void): void;
 
   protected override fill(): void {
     this._onBtSound();
   }
 
   _onBtGo(): void {
-    if (!isUnlocked(this.feature)) return;
-    this._isAccepted = true;
-    this.enter();
-  }
-
-  /** The page covers it. Gone before, it would uncover the lobby, which then has other things to tell. */
-  override onDisable(): void {
-    if (this._isAccepted) void Promise.resolve().then(() => gg.panelRouter.hide({ panel: this.panel }));
+    // Gone before, it would uncover the lobby, which then has other things to tell.
+    if (isUnlocked(this.feature)) this.enter(() => gg.panelRouter.hide({ panel: this.panel }));
   }
 }

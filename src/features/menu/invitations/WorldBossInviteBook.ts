@@ -9,7 +9,7 @@ export class WorldBossInviteBook extends InviteLetter {
   protected override readonly panel = PanelConfigs.WorldBossInvite;
   protected override readonly feature = ProStuck.World_Boss;
 
-  protected override enter(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss);
+  protected override enter(arrived: () => void): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, arrived);
   }
 }

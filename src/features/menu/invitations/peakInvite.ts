@@ -9,7 +9,7 @@ export class peakInvite extends InviteLetter {
   protected override readonly panel = PanelConfigs.peakInvite;
   protected override readonly feature = ProStuck.PeakGame;
 
-  protected override enter(): void {
-    upper.peakBattle.openPeakBattleActivity();
+  protected override enter(arrived: () => void): void {
+    upper.peakBattle.openPeakBattleActivity(arrived);
   }
 }

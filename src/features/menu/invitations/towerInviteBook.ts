@@ -14,7 +14,7 @@ export class towerInviteBook extends InviteLetter {
     if (upper.tower.isCloseTower()) gg.tzUtils.showToast('敬请期待');
     else super._onBtGo();
   }
-  protected override enter(): void {
-    upper.tower.goTowerHoemPage();
+  protected override enter(arrived: () => void): void {
+    upper.tower.goTowerHoemPage(arrived);
   }
 }

@@ -120,8 +120,11 @@ export class Adventure extends BaseClass<AdventureData> {
   private _showCost(): void {
     const { gameMgr } = gg;
     this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
-    const isPaid = [Progress.ready, Progress.begun].includes(gameMgr.keptProgress(GAMEMODE.nomal));
-    for (const name of ['cost', 'labCostVit']) this.$('_btStart')!.need(name).active = !isPaid;
+    const progress = gameMgr.keptProgress(GAMEMODE.nomal);
+    const isPaid = [Progress.ready, Progress.begun].includes(progress);
+    const button = this.$('_btStart')!;
+    for (const name of ['cost', 'labCostVit']) button.need(name).active = !isPaid;
+    setText(button.need('label'), progress === Progress.begun ? '继续战斗' : '开始战斗');
   }
 
   private _showTeam(): void {

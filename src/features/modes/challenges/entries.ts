@@ -20,7 +20,7 @@ const pictures = 'resMainUI/textures/mode';
 /** The modes of the hub, from left to right. */
 export const entries: readonly ChallengeEntry[] = [
   {
-    ...{ name: 'worldBoss', caption: '世界首领', picture: `${pictures}/worldBoss`, ground: [0xff9d7a, 0xd6452f] },
+    ...{ name: 'worldBoss', caption: '世界BOSS', picture: `${pictures}/worldBoss`, ground: [0xff9d7a, 0xd6452f] },
     feature: ProStuck.World_Boss,
     panel: PanelConfigs.worldBoss,
     closed: () => (worldBoss().OpenFlag ? undefined : '未开启'),

@@ -20,7 +20,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Row of the global settings: how often a reward can be multiplied, and the price of that. */
+/** Row of the global settings: how often a reward can be multiplied, each time for a try of today, and the price. */
 const MULTIPLE = 114;
 const CHOICE = 'is_entering_infinite_mode';
 
@@ -35,9 +35,12 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     this._data = data;
     gg.audioMgr?.playEffect('game/enterForever');
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
-    setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}`);
-    setText(this.$('_price')!, `X${this._getMultiRewardCost()}`);
-    this.$('_btOK2')!.opacity = this._triesLeft() > 1 ? 255 : 150;
+    const [most, price] = this._multiple;
+    const times = Math.min(most, this._triesLeft());
+    const taken = times > 1 ? `，多倍奖励一次用掉${times}次` : '';
+    setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}${taken}`);
+    setText(this.$('_price')!, `X${price}`);
+    this.$('_btOK2')!.opacity = times > 1 ? 255 : 150;
   }
 
   private _triesLeft(): number {
@@ -45,8 +48,9 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     return challengeNum - pveEndlessDailyNum;
   }
 
-  private _getMultiRewardCost(): number {
-    return Number(gg.gameMgr.getGlobalConfg(MULTIPLE)?.globalLock?.split(',')[1] ?? 0);
+  private get _multiple(): readonly [most: number, price: number] {
+    const [most = 0, price = 0] = (gg.gameMgr.getGlobalConfg(MULTIPLE)?.globalLock ?? '').split(',').map(Number);
+    return [most, price];
   }
 
   _onBtOK(): void {
@@ -58,7 +62,7 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
   }
 
   _onBtOK2(): void {
-    const price = this._getMultiRewardCost();
+    const [, price] = this._multiple;
     if (this._triesLeft() <= 1) gg.tzUtils.showToast('次数不足');
     else if (gg.userMgr.getServerData().diamonds < price) gg.tzUtils.showToast('钻石不足');
     else this._answer(true, () => this._data?.fn(true, (times) => times > 1 && pay(price)));

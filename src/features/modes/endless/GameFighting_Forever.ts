@@ -1,5 +1,4 @@
 import type { Battle } from '#src/battle/core/Battle';
-import { Phase } from '#src/battle/core/BattleState';
 import type { Fight } from '#src/battle/core/Fight';
 import { layBoards } from '#src/battle/core/record/boards';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
@@ -59,7 +58,7 @@ export class GameFighting_Forever extends GameFighting_Level {
 
   /** The curtain is closed. */
   private _nextFloor(): void {
-    const { gameMgr, userMgr } = gg;
+    const { gameMgr } = gg;
     const { battle } = gameMgr;
     this._skipped = null;
     this._treasure.close();
@@ -67,10 +66,6 @@ export class GameFighting_Forever extends GameFighting_Level {
     gameMgr.clearTempPlant();
     battle.left.clearAllPlant();
     battle.setRow(clone(this._row), true);
-    // The run is kept with its row as it stands now.
-    battle.phase = Phase.prepare;
-    userMgr.saveGameData(false, true);
-    battle.phase = Phase.none;
     PVE_ForeverMgr.Inst.createMyPlants();
     this.fightingStart(null);
   }
@@ -142,15 +137,6 @@ export class GameFighting_Forever extends GameFighting_Level {
   override clearTempData(type: RoundResult): void {
     // Whatever the rows show, the server has decided.
     super.clearTempData(this._skipped ? outcomeOf(this._skipped, this._sitsLeft(this._skipped)).type : type);
-  }
-
-  /** A run ends with its first defeat here, so there are no lives to lose. */
-  override endRound(type: RoundResult): number {
-    const { gameMgr, userMgr } = gg;
-    gameMgr.settRoundType(type);
-    gameMgr.reportRound(type);
-    userMgr.saveGameData(false, false, true);
-    return 0;
   }
 
   override playResultSkeAni(type: RoundResult): boolean {

@@ -1,12 +1,12 @@
-import { Label, once, tween } from '#engine';
+import { Label, once, tween, wait } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PVERequest } from '#src/network/requests/pve';
-import { readReply } from '#src/network/requests/replies';
+import { claim } from '#src/network/requests/claim';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -25,8 +25,12 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
+const PATIENCE_MS = 3000;
 /** How far the result moves to the left when places stand beside it. */
 const ASIDE = 150;
+
+const asExtra = (rewards: readonly ServerReward[]): ServerReward[] =>
+  rewards.map((reward) => ({ ...reward, isExtra: true }));
 
 /** The end of an adventure: what it has brought. Leaving it credits the rewards. */
 export class GameOver extends BaseClass<RunResult> {
@@ -101,11 +105,12 @@ export class GameOver extends BaseClass<RunResult> {
 
   private async _showRewards(): Promise<void> {
     const result = this._result;
+    const { endlessRewardInfoBeans: usual } = result;
+    const extra = asExtra(result.multipleEndlessRewardInfoBeans);
+    // Who goes on before the pass book has answered gets them, too.
+    result.endlessRewardInfoBeans = [...usual, ...extra];
     result.rewardData = await withoutPassExperience(result.rewardData);
-    result.endlessRewardInfoBeans = [
-      ...(await withoutPassExperience(result.endlessRewardInfoBeans)),
-      ...result.multipleEndlessRewardInfoBeans.map((reward) => ({ ...reward, isExtra: true })),
-    ];
+    result.endlessRewardInfoBeans = [...(await withoutPassExperience(usual)), ...extra];
     if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
     fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1.14);
@@ -143,31 +148,37 @@ export class GameOver extends BaseClass<RunResult> {
       end();
       gg.tzUtils.showToast('暂无视频，请稍后再试');
     };
-    const claim = once(() => {
+    const take = once(() => {
       isRewarded = true;
-      this._claimBox();
+      void this._claimBox();
     }, this);
     vq_common.platform.showRewardedVideoAd({
       ...{ serial: eVideoPoint.settlementBoxReward, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
-      reward: claim,
-      error: () => gg.gameMgr.videoFailConsumeDiamond(claim, failed, end),
+      reward: take,
+      error: () => gg.gameMgr.videoFailConsumeDiamond(take, failed, end),
       skip: end,
       close: end,
     });
   }
 
-  private _claimBox(): void {
-    PVERequest.getInstance().getPveRewardNew(true, (text) => {
-      if (!this.isValid) return;
-      this._isClaiming = false;
-      const reply = readReply('pve/getPveRewardV1', text);
+  /** Whoever doesn't want to wait for a slow server goes on, and is shown the reward when it comes. */
+  private async _claimBox(): Promise<void> {
+    const box = this.$('_btBox')!;
+    box.active = false;
+    const claimed = claim('pve/getPveRewardV1', { isVideo: true });
+    await Promise.race([claimed, wait(PATIENCE_MS)]);
+    this._isClaiming = false;
+    const reply = await claimed;
+    if (!reply) {
       // It may be tried again.
-      if (!reply) return;
-      this.$('_btBox')!.active = false;
-      const extra = reply.multipleEndlessRewardInfoBeans.map((reward) => ({ ...reward, isExtra: true }));
-      const rewards = [...reply.endlessRewardInfoBeans, ...extra];
-      if (rewards.length > 0) ViewMgr.Inst.getRewardWin(rewards, '无尽视频奖励', null, () => this._onBtHide());
-    });
+      if (this.isValid) box.active = true;
+      return;
+    }
+    const rewards = [...reply.endlessRewardInfoBeans, ...asExtra(reply.multipleEndlessRewardInfoBeans)];
+    const goOn = (): void => {
+      if (this.isValid) this._onBtHide();
+    };
+    if (rewards.length > 0) ViewMgr.Inst.getRewardWin(rewards, '无尽视频奖励', null, goOn);
   }
 
   _onBtDetail(): void {

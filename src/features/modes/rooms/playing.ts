@@ -31,10 +31,6 @@ export const playing = topic({
   getPvpDataByID(key: string | undefined): PVPData | null {
     return this.pvpDataList.find(({ openID }) => openID === key) ?? null;
   },
-  /** Everybody else is a rival: nobody has to be waited for. */
-  get isAlone(): boolean {
-    return this.pvpDataList.every(({ currentState, robotState }) => robotState || currentState === SeatState.out);
-  },
 
   sit(room: NonNullable<typeof this.roomInfo>): void {
     if (this.roomInfo?.roomid === room.roomid) return;

@@ -11,6 +11,7 @@ export interface MatchMode {
   /** Before the match. */
   series: SeriesState;
   score: number;
+  /** None where nobody counts points. */
   bands: readonly DivisionBand[];
   /** Videos that are left today: for more after a victory, and to undo a defeat; null where no defeat can be undone. */
   videos: { readonly won: number; readonly lost: number | null };

@@ -29,7 +29,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     const medal = this.$('_medal')!;
     medal.active = isWon && rank > 0;
     if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
-    setText(this.$('_score'), pointsText(isWon, score));
+    setText(this.$('_score'), mode.bands.length > 0 ? pointsText(isWon, score) : '');
     this.$('_series')!.active = mode.series !== SeriesState.none;
     drawMarks(this.$('_marks')!, results);
     fillRow(this.$('_awards')!, awards, 0.8);

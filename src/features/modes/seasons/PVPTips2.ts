@@ -1,4 +1,6 @@
 import { once } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { showRewards } from '#src/features/shop/buying/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -33,7 +35,7 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     this.$('_btOk', PriceButton)!.show({ video }, isWon ? '领取' : '接受守护');
     if (isWon) {
       setText(this.$('_coins'), `今日剩余可获得竞技币：${mode.coinsLeft}`);
-      fillRow(this.$('_bonus')!, bonus, 1);
+      fillRow(this.$('_bonus')!, bonus.map(this._withinLimit, this), 1);
       for (const [i, card] of this.$('_plants')!.children.entries()) card.active = i + 1 === bonusPlant;
       return;
     }
@@ -41,6 +43,13 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     setText(this.$('_points'), isSeries ? '' : score);
     this.$('_marks')!.active = isSeries;
     drawMarks(this.$('_marks')!, results);
+  }
+
+  /** The day has a limit for coins, also for those of a video. */
+  private _withinLimit(reward: ServerReward): ServerReward {
+    const { detailRewardType, rewardNum, rewardType } = reward;
+    const isCoins = rewardType === ERewardTypes.props && detailRewardType === EAwardType.pvpGold;
+    return isCoins ? { ...reward, rewardNum: Math.min(rewardNum, this._result.mode.coinsLeft) } : reward;
   }
 
   _onBtOk(): void {

@@ -49,6 +49,8 @@ export class PeakState {
   /** The match that the player has turned his back on, by its end. */
   _leftMatch = 0;
   _endRank = 0;
+  /** It came while the player was busy with something else: he hears it in the lobby. */
+  _isCallDue = false;
 
   // The trial
 

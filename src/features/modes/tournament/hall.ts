@@ -120,7 +120,8 @@ export const hall = topic({
     const { now } = vq_common.servertime;
     const { data } = gg.userMgr;
     const isThisWeek = TimeUtils.isSameWeek(data.attendPeakBattleTime, now);
-    if (!isThisWeek || this.openPageState !== PeakBattleOpenType.preconcentration) {
+    // A trial that was begun in time may go on until the preliminary.
+    if (!isThisWeek || this.openPageState > PeakBattleOpenType.preconcentrationBreak) {
       data.attendPeakBattleTime = now;
       this._forgetRun(GAMEMODE.peak_qualifier);
     }

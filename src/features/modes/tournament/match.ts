@@ -106,10 +106,7 @@ export const match = topic({
     this.isLeftSeat = data.isLeft;
     this.preparation = {
       ...{ row, round, lives: [data.hp, data.rivalHp], isReady: data.prepare, isRivalReady: data.rivalPrepare },
-      // By the rounds of the finals, which are known when the player is there.
-      get sunshine() {
-        return gg.gameMgr.getRoundConfig(round - 1).sunNum;
-      },
+      ...{ isHandedIn: data.handedIn, hasBegun: data.begun, sunshine: data.sunshine },
       until: this.prepareBattleStopTime,
       rival: data.rivalInfo && { ...data.rivalInfo },
     };

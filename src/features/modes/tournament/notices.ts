@@ -9,7 +9,7 @@ import { ReceiveStopRankC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isShown } from './places';
+import { isShown, isTournament } from './places';
 import { getPowerhouseRank } from './rounds';
 import { topic } from './topic';
 
@@ -23,11 +23,14 @@ const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 export const notices = topic({
   /** The player's match has changed, and he isn't in it. Who has just started the game is taken back to it. */
   _call(isFirst = false): void {
-    if (!this.isCompetitor || !this.isOpenMain) return;
+    if (!this.isCompetitor) return;
+    const mode = gg.gameMgr.getGameMode();
+    this._isCallDue = !this.isOpenMain || (mode !== GAMEMODE.main && !isTournament(mode));
+    if (this._isCallDue) return;
     const state = this.peakFinalsState;
     const isWaiting = state === PeakFinalsState.downTime;
     if (isFirst && this.comeBack()) return;
-    const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main && !this.isOpenPage;
+    const isFree = mode === GAMEMODE.main && !this.isOpenPage;
     if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
     else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
     else void this.openPage();
@@ -59,7 +62,7 @@ export const notices = topic({
       this.openPeakBattleActivity();
     };
     const text = { content, leftStr: '前往', rightStr: '取消' };
-    ViewMgr.Inst.showResViewWindow(peakBattleNoticeStart, null, { fn, fnNo, text });
+    ViewMgr.Inst.showResViewWindow(peakBattleNoticeStart, null, { fn, fnNo, fnClose: fnNo, text });
   },
 
   _onEndRank({ ranking }: NoticeStopRank): void {

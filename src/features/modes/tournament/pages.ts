@@ -74,6 +74,7 @@ export const pages = topic({
     if (!isPlaying && (!isEarly || (await this.getPreliminaryLineup()))) {
       await this.openPage();
       this._watchClock();
+      if (!isEarly && this.waitingRow) this._rowIsLate();
     } else if (!isPlaying && !this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
     this.checkDoJoinBattleHomeCb();
   },
@@ -158,11 +159,14 @@ export const pages = topic({
     if (isPageShown()) this._refresh();
   },
 
-  /** Whose match is on is taken back to it. */
+  /** Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin. */
   comeBack(): boolean {
     const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
+    const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
+    this._isCallDue = false;
     if (isCalled) void this.toGameplay();
-    return isCalled;
+    else if (isCallDue) this._call();
+    return isCalled || isCallDue;
   },
 
   /** Into the player's match, from wherever he is, as soon as his row is there. False when it has ended meanwhile. */

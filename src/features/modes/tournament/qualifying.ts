@@ -5,7 +5,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
-import { TrialCode } from '#src/network/messages/tournament';
+import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { claim } from '#src/network/requests/claim';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,6 +48,17 @@ export const qualifying = topic({
     this.qualifierLineup = row.map((unit, place) => unit?.changeToServeData(place) ?? null);
   },
 
+  /** A trial that was left waits for the player. */
+  get hasTrial(): boolean {
+    return !!gg.userMgr.getGameData(GAMEMODE.peak_qualifier);
+  },
+  /** Until the preliminary, what was begun in time may be ended. */
+  get canTry(): boolean {
+    const { preconcentration, preconcentrationBreak } = PeakBattleOpenType;
+    const { openPageState: stage } = this;
+    return stage === preconcentration || (stage === preconcentrationBreak && this.hasTrial);
+  },
+
   // The row of a trial
 
   /** The trial has reached its aim: its row is kept until the server has it. */
@@ -67,12 +78,18 @@ export const qualifying = topic({
   dropRow(): void {
     gg.storage.removeItem(waitingKey());
   },
+  /** The preliminary has begun without it. */
+  _rowIsLate(): void {
+    this.dropRow();
+    gg.tzUtils.showToast('预选赛已经开始，阵容无法上传');
+  },
 
   /** 0 when the server has it, or why not. */
   async sendQualifierLineupToServer({ damage, lineup }: TrialRow): Promise<number> {
     const { error } = await askRoom('peakBattlefield/syncPreliminaryLineupV1', { lineup, damage });
     if (error === 0) this.battleLineupList = lineup as typeof this.battleLineupList;
-    if (error === 0 || error === TrialCode.late) this.dropRow();
+    if (error === 0) this.dropRow();
+    if (error === TrialCode.late) this._rowIsLate();
     return error;
   },
 

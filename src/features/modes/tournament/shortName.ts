@@ -1,4 +1,5 @@
+import { headName } from '#src/battle/fight/heads';
+
 const LENGTH = 8;
 
-export const shortName = (name: string | null | undefined): string =>
-  [...(name || '匿名玩家')].slice(0, LENGTH).join('');
+export const shortName = (name: string | null | undefined): string => headName(name, LENGTH);

@@ -135,8 +135,6 @@ export const floors = topic({
     hub.progress = progress;
     this._towerFloor = floor;
     hub.battle.left.refreshShop();
-    gg.userMgr.clearLeftTempData();
-    gg.userMgr.saveGameData(false, true);
     gg.eventManager.emit('resetTowerShopData');
   },
 });

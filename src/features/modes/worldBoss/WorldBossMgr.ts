@@ -154,6 +154,14 @@ export class WorldBossMgr extends WorldBoss {
     gg.eventManager.emit('UpdateWorldBossHp');
   }
 
+  /** The fight was left: what it has done never was. */
+  takeBackHarm(): void {
+    const info = this.worldBossInfo;
+    info.bossHP += this.roundHarm;
+    info.myHarm -= this.roundHarm;
+    this.roundHarm = 0;
+  }
+
   /** Tells the server what the fight has done, until it has heard it. */
   requestSyncHarm(): void {
     const attacksNum = this.roundHarm;

@@ -1,11 +1,11 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import type { NodeSpec } from '#engine';
+import { type NodeSpec, RichText } from '#engine';
 import { ERewardState } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { richText } from '#src/ui/kit/basic';
-import { setProgress, setText } from '#src/ui/kit/fill';
+import { fitText, setProgress, setText } from '#src/ui/kit/fill';
 import { row, rows } from '#src/ui/kit/lists';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
@@ -28,10 +28,12 @@ export const stepOffers: Readonly<Record<ERewardState, Offer>> = {
   [ERewardState.alreadyGet]: 'taken',
 };
 
+const TEXT_HEIGHT = 46;
+
 /** The row of a list of steps. A tap on its button calls `_onBtGet`. */
 export const stepRow = (width: number): NodeSpec =>
   row({ size: [width, 96] }, [
-    richText('_text', '', { font: 22, at: [24 - width / 2, 20], width: width * 0.46 }),
+    richText('_text', '', { font: 22, at: [24 - width / 2, 20], width: Math.min(width * 0.46, width - 380) }),
     progress('_bar', { size: [width * 0.36, 26], at: [24 - width / 2 + width * 0.18, -22], text: '' }),
     rows('_rewards', { row: rewardItemNew, align: 'end', gap: 12, at: [width / 2 - 190, 0], scale: 0.6 }),
     priceButton('_btGet$', { size: [150, 58], font: 24, at: [width / 2 - 92, 0] }),
@@ -40,6 +42,7 @@ export const stepRow = (width: number): NodeSpec =>
 /** `chosen` hears what the player takes of a reward that leaves it open. */
 export function fillStep(cell: BaseClass, step: Step, chosen?: (id: number) => void): void {
   setText(cell.$('_text'), step.text);
+  fitText(cell.$('_text', RichText)!, TEXT_HEIGHT);
   setProgress(cell.$('_bar'), Math.min(step.done, step.of), step.of);
   fillRewards(cell.$('_rewards', CustomList), step.rewards, chosen);
   cell.$('_btGet', PriceButton)!.offer = stepOffers[step.state];

@@ -5,16 +5,25 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import type { NewYearExchangeRow } from '#src/network/messages/requests/newYear';
+import { isOwned } from '#src/player/record/isOwned';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from './chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, unmet } = ERewardState;
 const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
+
+const hasAlready = ({ reward }: NewYearExchangeRow): boolean => isOwned(gg.userMgr.getServerData(), reward);
+
+function offerOf(row: NewYearExchangeRow): Offer {
+  if (hasAlready(row)) return { locked: '已拥有' };
+  const isOver = event().getExchangeState(row) === alreadyGet;
+  return isOver ? 'soldOut' : { item: EAwardType.newYear, num: row.spendNum };
+}
 
 /** Rewards for lucky bags. */
 export class NewYearExchangeCom extends BaseClass {
@@ -24,7 +33,7 @@ export class NewYearExchangeCom extends BaseClass {
 
   draw(): void {
     fillList(this.$('_goods', VirtualList), event().exchanges, (cell, row) => {
-      const { id, reward, spendNum, totalNum } = row;
+      const { id, reward, totalNum } = row;
       const plant = this._plants.of(id);
       const shown = plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
       const item = cell.$('_item', MallAwardItem)!;
@@ -33,8 +42,7 @@ export class NewYearExchangeCom extends BaseClass {
       if (isOpenReward(shown)) setText(item.$('_labName'), `自选精灵x${reward.rewardNum}`);
       item.selCallback = (chosen) => this._plants.keep(id, chosen);
       setText(cell.$('_limit'), `限购${event().getExchangeRewardCount(id)}/${totalNum}`);
-      const isOver = event().getExchangeState(row) === alreadyGet;
-      cell.$('_btExchange', PriceButton)!.offer = isOver ? 'soldOut' : { item: EAwardType.newYear, num: spendNum };
+      cell.$('_btExchange', PriceButton)!.offer = offerOf(row);
     });
   }
 
@@ -42,7 +50,8 @@ export class NewYearExchangeCom extends BaseClass {
     const row = this.getJs(target)?.getData<NewYearExchangeRow>();
     if (!row) return;
     const state = event().getExchangeState(row);
-    if (state === alreadyGet) gg.tzUtils.showToast('奖励已兑完');
+    if (hasAlready(row)) gg.tzUtils.showToast('已拥有');
+    else if (state === alreadyGet) gg.tzUtils.showToast('奖励已兑完');
     else if (state === unmet) gg.tzUtils.showToast('新春福袋不足');
     else {
       const redraw = (): void => this.draw();

@@ -69,7 +69,7 @@ export class TenWinReward extends BaseClass {
     const isLocked = raffle.isRaffleLocked;
     const isInRun = [GAMEMODE.nomal, GAMEMODE.forever].includes(gg.gameMgr.getGameMode());
     setText(this.$('_title'), raffle.getTenWinActivityType() === 1 ? '十胜奖励' : '十胜进阶奖励');
-    setText(this.$('_hint'), isLocked ? '解锁进阶奖励后即可领取' : `乱斗模式已累计获得${wins}胜`);
+    setText(this.$('_hint'), isLocked ? '解锁进阶奖励后即可领取' : `从第4局起，乱斗模式已累计获得${wins}胜`);
     fillList(this.$('_steps', VirtualList), raffle.getWinRewardConfig(), (cell, row) => {
       const state = raffle.getTenRewardState(row);
       setText(cell.$('_wins'), row.num);

@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { arenaUnlock, isArenaUnlocked, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
@@ -42,7 +42,7 @@ const dispatch: Way = {
 const shop: Way = {
   panel: PanelConfigs.ShopEntrance,
   go: () => {
-    if (vq_common.config.getUms_PayOpen()) openMall(EShopMenuIndex.shop);
+    if (vq_common.config.getUms_PayOpen()) goMall(EShopMenuIndex.shop);
     else gg.tzUtils.showToast('IOS暂未开放');
   },
 };

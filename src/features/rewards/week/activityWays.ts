@@ -7,6 +7,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { goShop } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
@@ -38,7 +39,7 @@ const toPasses: Way = (shown) => {
 };
 const toShop: Way = (shown) => {
   const shop = { entranceType: ShopType.ShopNormal, mallType: EShopMenuIndex.shop };
-  if (vq_common.config.getUms_PayOpen()) ViewMgr.Inst.showResViewWindow(ShopEntrance, shown, shop);
+  if (vq_common.config.getUms_PayOpen()) goShop(shop, shown);
   else gg.tzUtils.showToast('IOS暂未开放');
 };
 /** Several modes bring it; nobody is asked while there is only one. */

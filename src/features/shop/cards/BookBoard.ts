@@ -49,11 +49,11 @@ export class BookBoard extends BaseClass {
     if (!this.node.active) return;
     const { fullPrice, payNum } = bookGoods();
     fillRewards(this.$('_rewards', CustomList), bookRewards());
-    this.$('_btBuy', PriceButton)!.offer = { yuan: payNum };
+    this.$('_btBook', PriceButton)!.offer = { yuan: payNum };
     setText(this.$('_fullPrice'), fullPrice ? `原价${fullPrice}元` : '');
   }
 
-  _onBtBuy(): Promise<void> {
+  _onBtBook(): Promise<void> {
     const bought = (): void => gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
     const failed = (refusal?: ServerReply): void =>
       void ReportDef.getLuanDouBookServerData(() =>

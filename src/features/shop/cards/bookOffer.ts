@@ -16,7 +16,7 @@ export const bookBoard: NodeSpec = group('_book', { size: SIZE, at: [0, -10], ex
   text('caption', '购买后可领取全部进阶奖励', { font: 18, color: color.softInk, box: [300, 28], at: [0, 122] }),
   rows('_rewards', { row: rewardItemNew, columns: 5, gap: 6, scale: 0.5, at: [0, 92] }),
   text('_fullPrice', '', { font: 18, color: color.softInk, box: [300, 26], at: [0, -76] }),
-  priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
+  priceButton('_btBook$', { size: [204, 60], font: 28, at: [0, -126] }),
   box('name', { ...boxes.title, radius: 15 }, { size: [190, 48], at: [0, 174] }, [
     text('label', '乱斗宝典', { font: textSize.normal, edge: buttonShade.orange, box: [166, 40] }),
   ]),

@@ -21,7 +21,7 @@ import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
 import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
@@ -220,7 +220,7 @@ export class DrawCard extends ToggleManager<undefined> {
     if (isTaught()) gg.tzUtils.showToast(lack);
     else if (vq_common.config.getUms_PayOpen() && gg.panelRouter.has(PanelConfigs.ShopEntrance))
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
-        fn: () => openMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
+        fn: () => goMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
         text: { content: `${lack},是否前往商店购买?`, leftStr: '是的', rightStr: '不了' },
       });
   }
@@ -283,7 +283,7 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   _onBtAddGold(): void {
-    if (vq_common.config.getUms_PayOpen()) openMall(EShopMenuIndex.day);
+    if (vq_common.config.getUms_PayOpen()) goMall(EShopMenuIndex.day);
     else gg.tzUtils.showToast('ios暂未开放');
   }
 

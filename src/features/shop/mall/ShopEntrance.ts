@@ -7,6 +7,7 @@ import { lookUp } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+import { MallMgr } from './MallMgr';
 
 export interface ShopEntranceData {
   entranceType?: ShopType;
@@ -70,9 +71,20 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
 
   protected override fill(data?: ShopEntranceData): void {
     this._data = data ?? {};
+    MallMgr.Inst.entrance = this;
     gg.eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
     void this._askRedPoints({ mall: true });
     void this.openTabs(this._data.entranceType ?? ShopType.ShopNormal);
+  }
+
+  /** For who is led here from inside the shop, or from a page that covered it. */
+  async turnTo(place: ShopEntranceData, seconds?: number): Promise<void> {
+    const { entranceType = ShopType.ShopNormal, mallType = EShopMenuIndex.discount } = place;
+    const mall = entranceType === ShopType.ShopNormal ? MallMgr.Inst.instance : null;
+    // A mall that isn't there yet begins at the section.
+    this._data = place;
+    await this.choose(entranceType);
+    if (mall?.isValid) mall.scrollToIndex(mallType, seconds);
   }
 
   private async _askRedPoints(changed: { mall?: boolean; towerShopRuneRed?: boolean }): Promise<void> {
@@ -88,6 +100,7 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
   }
 
   override onDestroy(): void {
+    if (MallMgr.Inst.entrance === this) MallMgr.Inst.entrance = null;
     gg.eventManager.off('OnUpdateRedPot', this._askRedPoints, this);
     super.onDestroy();
   }

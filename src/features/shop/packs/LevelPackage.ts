@@ -44,13 +44,17 @@ export class LevelPackage extends BaseClass {
   private async _refresh(isFirst = false): Promise<void> {
     const home = await ask('levelPackage/homepageV1', {});
     if (!home) return;
+    this._keep(home);
+    if (!isFirst || !this.isValid) return;
+    const reached = serverTables.allConfigData.levelPackageConfig.filter(({ level }) => level <= home.userlevel).length;
+    this.$('_list', VirtualList)!.scrollToRow(Math.max(0, reached - 1));
+  }
+
+  private _keep(home: Home): void {
     gg.gameMgr.levelRewardHomeData = home;
     gg.eventManager.emit('OnUpdateRedPot', { levelPackage: gg.gameMgr.isCanLevelReward });
-    if (!this.isValid) return;
     this._home = home;
-    this._draw(home);
-    const reached = serverTables.allConfigData.levelPackageConfig.filter(({ level }) => level <= home.userlevel).length;
-    if (isFirst) this.$('_list', VirtualList)!.scrollToRow(Math.max(0, reached - 1));
+    if (this.isValid) this._draw(home);
   }
 
   private _draw(home: Home): void {
@@ -86,8 +90,12 @@ export class LevelPackage extends BaseClass {
   }
 
   _onBtPay(): Promise<void> | void {
-    if (this._home?.payState === 1) return;
-    return buy({ ...goodsSale({ goodsId: PACKAGE }), redraw: () => void this._refresh() }, this);
+    const home = this._home;
+    // Nobody pays before he has seen the price.
+    if (!home) return this._refresh(true);
+    if (home.payState === 1) return;
+    const bought = (): void => this._keep({ ...home, payState: 1 });
+    return buy({ ...goodsSale({ goodsId: PACKAGE }), bought, redraw: () => void this._refresh() }, this);
   }
 }
 

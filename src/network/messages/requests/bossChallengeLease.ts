@@ -61,6 +61,15 @@ export interface RentalCardRecord {
   canDelisting: boolean;
 }
 
+/** A reservation that was won in a draw. */
+export interface WonPlant {
+  /** Of the listing. */
+  id: ListingId;
+  cardId: number;
+  /** Its lease begins with a later look at the market, when the one that runs is over. */
+  waits: boolean;
+}
+
 export interface ChallengeBossMarketHomeData {
   /** By listing. */
   userLeaseCardMap?: Record<string, LeaseCardRecord>;
@@ -77,6 +86,8 @@ export interface ChallengeBossMarketHomeData {
   nextUpdateBookTime: number;
   /** Diamonds that lost reservations have brought back, ever. */
   refunded: number;
+  /** Until their leases are over; unknown to older servers. */
+  won?: readonly WonPlant[];
 }
 
 const orNull = <T>(field: Field<T>) => optional(field as Field<T | null>);

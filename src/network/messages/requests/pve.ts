@@ -63,6 +63,7 @@ export const pve = {
     reply: { skipState: oneOf<SkipState>(), skipResult: optional(object<SkippedFight>()) },
   },
   'pve/getPveRewardV1': {
+    once: true,
     body: { isVideo: boolean },
     reply: {
       endlessRewardInfoBeans: list<ServerReward>(),

@@ -11,6 +11,8 @@ export interface TipData {
   /** The right button. */
   fnNo?: (() => void) | null;
   fnClose?: (() => void) | null;
+  /** Then the question has settled itself, and nobody is asked any more. */
+  until?: Promise<void>;
   /** False keeps the popup open at the first tap on the left button. */
   okClose?: boolean;
   isShowShare?: boolean;
@@ -77,6 +79,9 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this.leftButton.active = data.leftShow !== false;
     this.rightButton.active = data.rightShow !== false;
     this.closeButton.active = data.closeShow !== false;
+    void data.until?.then(() => {
+      if (this.isValid && !this.isClosing && this._data === data) this.onClosePanel();
+    });
   }
 
   onOK(): void {

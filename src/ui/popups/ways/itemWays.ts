@@ -1,4 +1,3 @@
-import { LAST } from '#engine';
 import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -7,7 +6,7 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
+import { goArena, goMall, goPassBook, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex } from './menus';
 
 /** Where items are had. */
@@ -75,10 +74,7 @@ const jumps: Readonly<Record<number, () => boolean>> = {
     ViewMgr.Inst.goAdventure();
     return true;
   },
-  13: () => {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.task);
-    return true;
-  },
+  13: () => openOrFront(PanelConfigs.task),
   14: () => {
     const { inst } = vq_adapter;
     return inst.onTt() && inst.onIOS() ? refuse('IOS暂未开放') : goMall(EShopMenuIndex.day, 0);
@@ -98,13 +94,9 @@ export function goArenaPass(): true {
 }
 
 function goMeleePass(): true {
-  const page = upper.meleeGatePass.instance;
-  if (!page || !isShown(PanelConfigs.meleeRankActivity)) return goPassBook();
-  page.node.siblingIndex = LAST;
-  return true;
+  return upper.meleeGatePass.instance?.node.active ? openOrFront(PanelConfigs.RisingStarActivity) : goPassBook();
 }
 
 function goDispatch(): true {
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatch, () => leave(PanelConfigs.mallCardAward));
-  return true;
+  return openOrFront(PanelConfigs.dispatch, undefined, () => leave(PanelConfigs.mallCardAward));
 }

@@ -1,7 +1,7 @@
-import { LAST } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { BookType, type EShopMenuIndex, ShopType } from './menus';
@@ -13,44 +13,34 @@ export function leave(panel: PanelRecord): void {
   if (isShown(panel)) gg.panelRouter.hide({ panel });
 }
 
-/** Above the other panels of its layer. */
-function bringToFront(panel: PanelRecord): void {
-  const node = gg.panelRouter.getPanel(panel);
-  if (node) node.siblingIndex = LAST;
-}
-
 /*
  * Ways out of an information popup. Each answers whether it led somewhere, which closes the popup.
  */
 
-export function openOrFront(panel: PanelRecord): true {
-  if (isShown(panel)) bringToFront(panel);
-  else ViewMgr.Inst.showResViewWindow(panel);
+/** What is open already, below whatever the player sees, comes back on top. */
+export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): true {
+  if (isShown(panel)) {
+    gg.panelRouter.lift({ panel });
+    onShown?.();
+  } else ViewMgr.Inst.showResViewWindow(panel, onShown, data);
   return true;
 }
 
-export function goMall(section: EShopMenuIndex, seconds?: number): true {
-  if (!scrollMall(section, seconds)) openMall(section);
-  return true;
-}
+export const goMall = (section: EShopMenuIndex, seconds?: number): true =>
+  goShop({ entranceType: ShopType.ShopNormal, mallType: section }, null, seconds);
 
-/** The mall may be a panel of its own or a page of the shop entrance. False when it isn't open. */
-export function scrollMall(section: EShopMenuIndex, seconds?: number): boolean {
-  const mall = upper.mall.instance;
-  const open = [PanelConfigs.mall, PanelConfigs.ShopEntrance].filter(isShown);
-  if (!mall || open.length === 0) return false;
-  mall.scrollToIndex(section, seconds);
-  open.forEach(bringToFront);
-  return true;
-}
-
-export function openMall(mallType: EShopMenuIndex): void {
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopNormal, mallType });
+/** The one way into the shop: wherever the player is, he sees what he asked for. */
+export function goShop(
+  place: { entranceType: ShopType; mallType?: EShopMenuIndex },
+  onShown?: OnShown,
+  seconds?: number,
+): true {
+  if (isShown(PanelConfigs.ShopEntrance)) upper.mall.turnTo(place, seconds);
+  return openOrFront(PanelConfigs.ShopEntrance, place, onShown);
 }
 
 export function goPassBook(): true {
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
-  return true;
+  return openOrFront(PanelConfigs.ValuableBookEntrance, BookType.GatePass);
 }
 
 export function goArena(): true {

@@ -58,7 +58,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   8: goArena,
   9: () => openOrFront(PanelConfigs.pvpMall),
   10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
-  11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? goTrophies() : refuse('功能暂未开启')),
+  11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? openOrFront(trophyReward) : refuse('功能暂未开启')),
 };
 
 export function followPlantWay(way: number, cardId: number, close: () => void): void {
@@ -71,13 +71,7 @@ export function followPlantWay(way: number, cardId: number, close: () => void): 
 
 function goRecharge(): true {
   if (isShown(rechargeActivity)) gg.eventManager.emit('RechargeActivityToToggleIndex', 1);
-  else ViewMgr.Inst.showResViewWindow(rechargeActivity, null, { toggleIndex: 1 });
-  return true;
-}
-
-function goTrophies(): true {
-  if (!isShown(trophyReward)) ViewMgr.Inst.showResViewWindow(trophyReward);
-  return true;
+  return openOrFront(rechargeActivity, { toggleIndex: 1 });
 }
 
 /** Goes on unless the player may not leave the present screen; then says why. */

@@ -67,11 +67,17 @@ test.each([
 });
 
 test.each([
-  ['a new run is paid for', {}, true, ['pays for nomal']],
-  ['newcomers go on unasked, for nothing', { run: kept(3), runs: 4 }, false, ['goes on in nomal']],
-])('%s', async (_what, world, isPriced, expected) => {
+  ['a new run is paid for', {}, '开始战斗', ['pays for nomal']],
+  ['newcomers go on unasked, for nothing', { run: kept(3), runs: 4 }, '继续战斗', ['goes on in nomal']],
+])('%s', async (_what, world, caption, expected) => {
   const { panel, press, roads } = await entered(world);
-  expect([roads, panel.descendant('labCostVit')?.active]).toEqual([[], isPriced]);
+  const button = panel.descendant('_btStart')!;
+  const isPriced = button.need('labCostVit').active;
+  expect([roads, isPriced, button.need('label').needComponent(Label).text]).toEqual([
+    [],
+    caption === '开始战斗',
+    caption,
+  ]);
   await press('_btStart');
   expect([roads, panel.descendant('continueGame')?.active]).toEqual([expected, false]);
 });

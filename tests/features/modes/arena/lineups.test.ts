@@ -34,9 +34,11 @@ test('rows are shown before the code of battles is there', async () => {
   expect(places).toEqual([true, true, false, false, false]);
 });
 
-test('a row that the server refuses is kept, and sent again', async () => {
+test('a row that the server refuses is kept, and sent again for the place that it was built for', async () => {
   const rounds = Array(10).fill(2);
   const run = { plantLeftData: lineup(['hg', 'nut']), roundData: rounds, tempRoundData: rounds, lifeNum: 9, jbNum: 3 };
+  const sentPlaces = () =>
+    server.to('soloArena/syncTeamLineupV1').map(({ body }) => (body as { teamId: number }).teamId);
   const {
     isOpen,
     open,
@@ -47,7 +49,7 @@ test('a row that the server refuses is kept, and sent again', async () => {
     toasts,
   } = await panelWorld({
     mode: GAMEMODE.prepare1v1,
-    save: { gameData_prepare1v1: run },
+    save: { gameData_prepare1v1: { ...run, lineupPlace: 3 } },
   });
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   const back = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
@@ -64,6 +66,7 @@ test('a row that the server refuses is kept, and sent again', async () => {
   await pass(1);
   expect(toasts).toContain('上传阵容成功');
   expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
+  expect(sentPlaces()).toEqual([3, 3]);
 });
 
 test('the home doesn’t open over a match into which its player was led back meanwhile', async () => {

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
+import { GameMgr } from '#src/battle/run/GameMgr';
 import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -10,6 +11,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, player, row } from './samples';
@@ -42,6 +44,7 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   const round = (data: Partial<Battle1v1PrepareData>): void => {
     match.prepareData = {
       ...{ id: 7, round: 1, row, sunshine: 10, lives: [5, 5], isReady: false, isRivalReady: false, talent: null },
+      isHandedIn: false,
       ...{ until: vq_common.servertime.now + 5 * MINUTES, rival: player('小红'), offers, talentLv: 1 },
       standing: { score: 0, division: 1, pass: 0, row: [], talent: null },
       ...data,
@@ -157,6 +160,46 @@ test('after a lost connection the server hears once more what was said last, unt
   expect(ends).toHaveLength(2);
   expect(ends[1]).toEqual(ends[0]);
   expect(ends[0]![1]).toMatchObject({ round: 1 });
+});
+
+test.each([
+  ['has heard it on another device', true, {}],
+  ['has heard it only there', false, { gameData_1v1Battle: { plantLeftData: [], roundData: [], tempRoundData: [] } }],
+])('a row that %s hears just once that its preparation begins', async (_what, hasBegun, save) => {
+  const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation');
+  const { isOpen } = await inMatch({ first: { hasBegun }, save });
+  expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
+});
+
+test('who comes back when his row is handed in waits for the fight: his shop doesn’t open again', async () => {
+  const { become, count, match, panel, run } = await inMatch({
+    first: { isHandedIn: true, isReady: true, isRivalReady: true },
+  });
+  await run(4);
+  expect([panel.mainNode.need('waiting').active, count('ReqSoloArenaEndPrepareC2S')]).toEqual([true, 0]);
+  match.fightData = fight();
+  become(battle);
+  await run(5);
+  expect(panel.mainNode.active).toBe(false);
+});
+
+test('a match goes on with its own run, and with no other one', async () => {
+  const { match } = await inMatch();
+  const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
+  const hasRun = [match.id, match.id + 1].map((id) => {
+    match.id = id;
+    match.toGameplay();
+    return gg.userMgr.getGameData(GAMEMODE.battle1v1) !== null;
+  });
+  expect([hasRun, enter.mock.calls.length]).toEqual([[true, false], 2]);
+});
+
+test('a second tap on the way into a match searches no further one', async () => {
+  const { isOpen, open, run, tap } = await inMatch();
+  await gg.panelRouter.loadAsync(PanelConfigs.MateGame1v1);
+  tap((await open(PanelConfigs.prepareMain)).descendant('_btMatch')!);
+  await run(1);
+  expect(isOpen(PanelConfigs.MateGame1v1)).toBe(false);
 });
 
 test('a rival steals sunshine once, also from a player who comes back in the same round', async () => {

@@ -5,18 +5,19 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResPlaybackData } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
-import { fight } from './samples';
+import { fight, player } from './samples';
 
 test('who watches others reads which of them has won', async () => {
   const { open, run } = await panelWorld();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
-  const first = fight({ battle_result: 0, leftPlayerDeductBlood: 2, leftPlayerBaseDeductBlood: 2 });
+  const loss = { battle_result: 0, leftPlayerDeductBlood: 2, leftPlayerBaseDeductBlood: 2 };
+  const first = fight({ ...loss, leftPlayerInfo: player('爱吃草莓的小苗苗') });
   const node = await open(PanelConfigs.PlaybackFight_1v1Battle, { first, rounds: 1 });
   await vi.dynamicImportSettled();
   const result = node.descendant('result')!;
   for (let second = 0; second < 20 && !result.active; second++) await run(1);
   const words = ['win/word', 'under/cost/who'].map((path) => result.need(path).needComponent(Label).text);
-  expect([result.need('win').active, ...words]).toEqual([true, '小红获胜', '小苗失去']);
+  expect([result.need('win').active, ...words]).toEqual([true, '小红获胜', '爱吃草莓的小苗苗失去']);
 });
 
 test('a replay shows round after round, and says when it is over', async () => {

@@ -93,3 +93,31 @@ test('nobody leaves while the reward of a video is on its way, and it comes once
   const claims = new Set(server.to(REWARD).map(({ body }) => body.requestId));
   expect([claims.size, user.JB - gold]).toEqual([1, 40]);
 });
+
+test('who goes on before the server has answered gets his box all the same', async () => {
+  const { isOpen, panel, panelOf, run, server, tap, user } = await ended(endless);
+  vq_common.platform._init();
+  server.answer(REWARD, { ...noRewards, endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)] });
+  server.spoil(REWARD, 'lose', 'lose', 'lose');
+  const gold = user.JB;
+  tap(panel.descendant('_btBox')!);
+  await run(4);
+  tap(panel.descendant('_btHide')!);
+  await run(2);
+  tap(panelOf(commonGotTips).descendant('_btClose') ?? panelOf(commonGotTips));
+  await run(3);
+  expect([isOpen(mainUiPanel), user.JB - gold]).toEqual([true, 40]);
+  await run(30);
+  expect(user.JB - gold).toBe(80);
+});
+
+test('the multiplied part of an endless reward is there at once', async () => {
+  const multiplied = { multipleEndlessRewardInfoBeans: [item(EAwardType.GOLD, 80)] };
+  const rewardData = [item(EAwardType.PASSEXP, 5)];
+  const { panel, run, server, tap, user } = await ended({ ...endless, ...multiplied, rewardData });
+  server.spoil('meleeBook/homepageV1', 'lose', 'lose');
+  const gold = user.JB;
+  tap(panel.descendant('_btHide')!);
+  await run(1);
+  expect(user.JB - gold).toBe(120);
+});

@@ -1,12 +1,17 @@
 import { expect, test, vi } from 'vitest';
-import { instantiate } from '#engine';
+import { instantiate, Label } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { playerList } from '#src/features/modes/rooms/round/heads';
 import { PlayerList } from '#src/features/modes/rooms/round/PlayerList';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
+import { matchMode, matchResult } from './samples';
 
 test('how a room has ended is shown once, however often its screens ask', async () => {
   Object.assign(vq_common, {
@@ -47,4 +52,20 @@ test('heads are crossed out whose players have fallen or left; the end of the ro
   };
   expect(crossedOut([9, preparing], [5, preparing], [5, out], [0, out])).toEqual([false, false, true, true]);
   expect(crossedOut([9, out], [5, out], [0, out])).toEqual([false, false, true]);
+});
+
+test('a video offers no more coins than the day leaves, and a game without ranks has no words for points', async () => {
+  const { open, run } = await panelWorld();
+  const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
+  const offer = await open(PanelConfigs.PVPTips2, matchResult({ mode: matchMode({ coinsLeft: 20 }), bonus: [coins] }));
+  // Its cells are a module.
+  await vi.dynamicImportSettled();
+  await run(0.5);
+  const numbers = offer
+    .descendant('_bonus')!
+    .getComponentsInChildren(Label)
+    .map(({ text }) => text);
+  expect(numbers.join()).toMatch(/20/);
+  const result = await open(PanelConfigs.pvpResult, matchResult({ mode: matchMode({ bands: [] }), isWon: false }));
+  expect(result.descendant('_score')!.needComponent(Label).text).toBe('');
 });

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { PVPData } from '#src/features/modes/rooms/PvpState';
@@ -129,6 +130,34 @@ test('the high priest says whether he is on', async () => {
     await run(1);
   }
   expect(toasts.slice(-2)).toEqual(['已开启', '已关闭']);
+});
+
+test('a passive talent tells how far it has counted, and nothing comes of a tap on it', async () => {
+  const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.guoYuanGuanLiYuan] });
+  const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
+  await run(4);
+  told.mockClear();
+  panel.onRefreshShopClick();
+  await run(1);
+  tap(panel.talent.node);
+  await run(1);
+  expect(panel.talent.node.need('count/label').getComponent(Label)!.text).toBe('1/2');
+  expect([toasts.includes('每回合只能使用一次'), told.mock.calls]).toEqual([false, []]);
+});
+
+test('who is ready among other people says so at once, also while a skill runs', async () => {
+  const { asked, panel, room, run } = await inRoom();
+  for (const player of room.pvpDataList) player.robotState = false;
+  await run(4);
+  expect(panel.getStartBtn().active).toBe(true);
+  const { battle } = gg.gameMgr;
+  battle.setRow([{ name: 'sunFlower' }], true);
+  battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+  expect(battle.isActionBegin()).toBe(true);
+  panel.onBtStart();
+  expect([panel._isClickStart, asked.includes('endPreparation')]).toEqual([true, false]);
+  await run(3);
+  expect(asked).toContain('endPreparation');
 });
 
 test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {

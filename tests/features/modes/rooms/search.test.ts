@@ -1,5 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { TalentType } from '#src/enums/talents';
+import { PVPView } from '#src/features/modes/rooms/home/PVPView';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -16,4 +20,17 @@ test('a lost answer keeps nobody out of the room that was found for him', async 
   await open(PanelConfigs.pvpMatch, { talentId: 1 });
   await run(12);
   expect(enter).toHaveBeenCalledOnce();
+});
+
+test('who has no team for the talent that he has chosen chooses another one', async () => {
+  const { catchOpenings, open, run, server, toasts } = await panelWorld();
+  server.answer('room/getArenaTalentV1', { arenaTalentIds: [TalentType.huaDianGuanLiYuan] });
+  TalentMgr.Inst.offer = [TalentType.faXianZhe, TalentType.guoKeShiZhe];
+  const home = await open(PanelConfigs.pvpView, { oldScore: 0, fromMainUI: true });
+  vi.spyOn(gg.userMgr, 'TL', 'get').mockReturnValue(30);
+  const opened = catchOpenings();
+  void home.getComponent(PVPView)!._onBtMatch();
+  await run(1);
+  expect(opened).toMatchObject([{ panel: PanelConfigs.pvpMatch, data: { talentId: 0 } }]);
+  expect(toasts.at(-1)).toContain('花系');
 });

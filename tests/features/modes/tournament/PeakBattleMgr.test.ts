@@ -7,6 +7,7 @@ import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { BattleInfo, NoticeOpen, PlayerInfo, ResData, ResFightData, SyncStatus } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight } from '../arena/samples';
 
@@ -73,6 +74,18 @@ test('who looks on stays in the hall while one page gives way to another, and le
   mgr.quitBattleHome();
   await run(6);
   expect(sent.filter((name) => name === 'quit')).toEqual(['quit']);
+});
+
+test('the letter that leads to the tournament is gone when its page is there, whatever the stage', async () => {
+  const { hall, isOpen, mgr, open, run, tap } = await tournament();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  plug({ peakBattle: mgr });
+  const letter = await open(PanelConfigs.peakInvite);
+  tap(letter.descendant('_btGo')!);
+  await run(0.5);
+  expect(isOpen(PanelConfigs.peakInvite)).toBe(true);
+  await hall({ status: rencounter, rounds: 1 });
+  expect([PanelConfigs.peakBattleInfo, PanelConfigs.peakInvite].map(isOpen)).toEqual([true, false]);
 });
 
 test('a hall that doesn’t answer keeps nobody waiting', async () => {
@@ -166,14 +179,29 @@ test('a row that has earned its place is kept until the server has it, or it is 
   expect(mgr.waitingRow).toBeNull();
 });
 
-test('a better row that comes too late is not offered as the new one', async () => {
+test.each([
+  ['is offered as the new one', PeakBattleOpenType.preconcentrationBreak, true, 'no word'],
+  ['has come too late', round64, false, '预选赛已经开始，阵容无法上传'],
+])('a row whose trial ended after Friday’s closing %s', async (_what, status, isAsked, word) => {
   const { hall, isOpen, mgr, server, toasts } = await tournament();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   server.answer('peakBattlefield/getPreliminaryLineupV1', { lineup: [null] });
   mgr.qualifierLineup = [null];
   mgr.keepRow();
+  await hall({ status });
+  const isOffered = isOpen(PanelConfigs.nomalTipWIndow);
+  expect([isOffered, !!mgr.waitingRow, toasts.at(-1) ?? 'no word']).toEqual([isAsked, isAsked, word]);
+});
+
+test('a trial that was left goes on until the preliminary', async () => {
+  const { hall, mgr } = await tournament();
+  const { data } = gg.userMgr;
+  await hall({ status: preconcentration });
+  data.gameData_peakQualifier = {} as never;
   await hall({ status: PeakBattleOpenType.preconcentrationBreak });
-  expect([isOpen(PanelConfigs.nomalTipWIndow), mgr.waitingRow]).toEqual([false, null]);
-  expect(toasts.at(-1)).toBe('巅峰试炼已结束，阵容无法上传');
+  expect([mgr.hasTrial, mgr.canTry]).toEqual([true, true]);
+  await hall({ status: round64 });
+  expect([mgr.hasTrial, mgr.canTry]).toEqual([false, false]);
 });
 
 test('the fights of the preliminary are seen to the last one, which shows whom they have led into the finals', async () => {

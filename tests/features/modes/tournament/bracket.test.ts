@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { countdownText } from '#src/features/modes/tournament/bracket/countdown';
-import { PeakBattleInfoState, standingOf } from '#src/features/modes/tournament/bracket/standing';
+import { nextOf, PeakBattleInfoState, standingOf } from '#src/features/modes/tournament/bracket/standing';
 import { getPowerhouseRank } from '#src/features/modes/tournament/rounds';
 import { BattleInfo, PlayerInfo } from '#src/network/proto/messages';
 
@@ -42,6 +42,24 @@ test.each([
 ])('the pennant of a finalist %s', (_who, state, round, match, told) => {
   const standing = standingOf({ state, round, match, isCompetitor: true, hasTakenPart: true, userId: 'me' });
   expect(standing && `${standing.isIn ? '' : '-'}${standing.title}`).toBe(told);
+});
+
+const mirrored = (winner: number): BattleInfo => {
+  const { id, leftPlayer, result, rightPlayer, status } = own(winner);
+  return new BattleInfo({ id, result, status, leftPlayer: rightPlayer, rightPlayer: leftPlayer });
+};
+
+test.each([
+  ['a finalist before his match', perpare, own(0), true, '弃权'],
+  ['who has just missed the last 64', round64, null, false, '领取你的奖励'],
+  ['whose match is on', battle, own(0), true, ''],
+  ['who has won at the left', battle, own(1), true, '等待'],
+  ['who has won at the right', battle, mirrored(2), true, '等待'],
+  ['who has lost at the right', battle, mirrored(1), true, '领取你的奖励'],
+  ['who looks on', battle, null, false, ''],
+])('what comes next for %s', (_who, state, match, isCompetitor, told) => {
+  const next = nextOf({ state, round: 2, match, isCompetitor, hasTakenPart: true, userId: 'me' });
+  expect(told ? next.includes(told) : next === '').toBe(true);
 });
 
 test('final ranks have names up to the 64th', () => {

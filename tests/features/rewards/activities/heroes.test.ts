@@ -91,3 +91,13 @@ test('a draw takes its price, and the light ends on the prize', async () => {
   expect(panel.descendant('_block')!.active).toBe(false);
   expect([hero.getIntegral(), hero.drawn]).toEqual([85, [1, 2, 3, 6]]);
 });
+
+test.each([
+  [0, true],
+  [plant, false],
+])('the popup’s plant is for sale until another one is chosen: %i', async (heroesRoadChooseCardId, isOffered) => {
+  const { open, run } = await openRoad({ heroesRoadChooseCardId });
+  const popup = await open(PanelConfigs.plantAscendBuy);
+  await run(1);
+  expect(popup.descendant('_btBuy')!.active).toBe(isOffered);
+});

@@ -106,6 +106,8 @@ export class PrepareMain extends BaseClass {
 
   /** Who has no row is told so once; then he may try with an empty board. */
   _onBtMatch(): void {
+    // His match has just opened over this page, which goes in a moment: a second search would lead into it anew.
+    if (gg.panelRouter.isShow({ panel: PanelConfigs.GameView_1v1Battle })) return;
     const place = this._place;
     if (this._hasTeams && !this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
       gg.storage.setItem(HINTED, '1');
@@ -116,7 +118,7 @@ export class PrepareMain extends BaseClass {
     open(PanelConfigs.MateGame1v1, null, { team: place, lineup: this._mgr.teamAt(place) });
   }
   _onBtChallenge(): void {
-    this._mgr.toChallenge(this._mgr.hasTeam(this._place) ? this._place : 1);
+    this._mgr.toChallenge();
   }
   _onBtSwitch(): void {
     open(PanelConfigs.enterLineup);

@@ -31,8 +31,8 @@ export class prepare1v1Mgr {
   private readonly _teams = new Map<number, GivenRow>();
   /** Unlocked levels, by talent. */
   private readonly _talents = new Map<number, readonly number[]>();
-  /** The place for which a row is being built. */
-  challengeIndex = 1;
+  /** The place for which the player wants to build a row; 0 to go on with the one that he was at. */
+  challengeIndex = 0;
 
   // The season. False when it can't be had; what is known stays.
 
@@ -127,7 +127,7 @@ export class prepare1v1Mgr {
   getPrepareMaxRound(): number {
     return gg.gameMgr.getGlobalConfg(ROUNDS)?.globalNum || 1;
   }
-  toChallenge(place: number): void {
+  toChallenge(place = 0): void {
     this.challengeIndex = place;
     gg.gameMgr.setGameMode(GAMEMODE.prepare1v1);
     ViewMgr.Inst.goGame();
@@ -139,7 +139,8 @@ export class prepare1v1Mgr {
     gg.gameMgr.clearTempPlant();
     const lineup = battle.getAllPlants(true).map((unit, place) => unit && plainRecord(unit, place));
     const otherData = bonusesOf(battle.left);
-    const { error } = await askRoom('soloArena/syncTeamLineupV1', { teamId: this.challengeIndex, lineup, otherData });
+    const { lineupPlace: teamId } = gg.gameMgr;
+    const { error } = await askRoom('soloArena/syncTeamLineupV1', { teamId, lineup, otherData });
     return error;
   }
 }

@@ -9,6 +9,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { PVPMgr } from '../../rooms/PVPMgr';
 import { SegmentUiCom } from '../../seasons/SegmentUiCom';
@@ -73,7 +74,7 @@ export class ArenaMain extends BaseClass {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.seasonTrip);
   }
   _onBtMall(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopPvp });
+    goShop({ entranceType: ShopType.ShopPvp });
   }
   _onBtClose(): void {
     void fadeAway(PanelConfigs.arenaMain);

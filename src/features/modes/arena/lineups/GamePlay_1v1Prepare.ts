@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { setText } from '#src/ui/kit/fill';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { backToMainUI } from '../match/matchOver';
 
@@ -15,6 +16,14 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   protected override get roundCount(): number {
     return this._mgr.getPrepareMaxRound();
   }
+  /** The place belongs to the run, and runs from before know none. */
+  override loadGame(): void {
+    super.loadGame();
+    const { gameMgr } = gg;
+    gameMgr.lineupPlace = this._mgr.challengeIndex || gameMgr.lineupPlace || 1;
+    setText(this.mainNode.need('purpose'), `正在组建阵容${gameMgr.lineupPlace}，练习战不计胜负`);
+  }
+
   override getGameFightUrl(): string {
     return prefabs.game_1v1Prepare;
   }
@@ -59,7 +68,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   private _leave(isKept = true): void {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
-    if (isKept) gg.userMgr.saveGameData(false, true);
+    if (isKept) this.keepForLater();
     gg.userMgr.guide_for_unforce = false;
     this.gameFightCom?.resumGame();
     backToMainUI();

@@ -1,5 +1,6 @@
 import { services, type WallTimer, wait } from '#engine';
 import type { Duel } from '#src/battle/prepare/duel/Duel';
+import type { KeptRun } from '#src/battle/run/keeping';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaSaveOf } from '#src/battle/talents/arenaSaves';
 import { GAMEMODE } from '#src/enums/run';
@@ -52,6 +53,8 @@ export class Battle1v1Mgr implements Duel {
     return single(Battle1v1Mgr);
   }
 
+  /** Of the match that the server has told of last. */
+  id = 0;
   battleState = PeakFinalsState.none;
   prepareData: Battle1v1PrepareData | null = null;
   fightData: Battle1v1FightData | null = null;
@@ -80,9 +83,9 @@ export class Battle1v1Mgr implements Duel {
 
   async look(): Promise<PeakFinalsState> {
     for (;;) {
-      const { status = PeakFinalsState.none } =
+      const { id = 0, status = PeakFinalsState.none } =
         (await askSocket<ResSoloArenaStatus>(new ReqSoloArenaStatusC2S())) ?? {};
-      this.battleState = status;
+      Object.assign(this, { id, battleState: status });
       const isPreparing = status === PeakFinalsState.prepare;
       if (!isRunning(status)) return status;
       if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) return status;
@@ -176,6 +179,8 @@ export class Battle1v1Mgr implements Duel {
 
   /** `shown` when the player sees the preparation, or the fight that goes on. */
   toGameplay(shown?: () => void): void {
+    const run = gg.userMgr.getGameData(GAMEMODE.battle1v1) as Partial<KeptRun> | null;
+    if (run?.matchId !== this.id) gg.userMgr.clearGameData(GAMEMODE.battle1v1);
     gg.gameMgr.setGameMode(GAMEMODE.battle1v1);
     ViewMgr.Inst.goGame(shown);
   }

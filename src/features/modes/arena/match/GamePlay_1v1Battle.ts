@@ -62,6 +62,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const { battle } = gg.gameMgr;
     const save = this._mgr.prepareData?.talent ?? null;
     giveTalent(battle, true, arenaTalent(save));
+    gg.gameMgr.matchId = this._mgr.id;
     super.takeRound();
     if (save) {
       battle.left.guanTouFoods = withoutOldCans(battle.left.guanTouFoods, save, gg.gameMgr.getRound());
@@ -110,7 +111,6 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     const now = gg.gameMgr.getRound();
     const { offers = [], talentLv = 1 } = this._mgr.prepareData ?? {};
     this.drawTalent();
-    if (isNew) this._mgr.saveRow();
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length > 0)
         ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {

@@ -55,6 +55,8 @@ export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1Prepare
   lives: [data.hp, data.rivalHp],
   isReady: data.prepare,
   isRivalReady: data.rivalPrepare,
+  isHandedIn: data.handedIn,
+  hasBegun: data.begun,
   talent: readTalent(data.battleData?.talentData),
   offers: data.selectTalentList,
   talentLv: data.talentLv || 1,

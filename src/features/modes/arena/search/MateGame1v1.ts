@@ -1,5 +1,4 @@
 import { type Node, tween } from '#engine';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -87,7 +86,6 @@ export class MateGame1v1 extends BaseClass<MatchData> {
   }
 
   private async _enter(): Promise<void> {
-    gg.userMgr.clearGameData(GAMEMODE.battle1v1);
     if ((await Battle1v1Mgr.Inst.goOn()) || !this.isValid) return;
     gg.tzUtils.showToast('战斗已结束');
     this._leave();

@@ -116,7 +116,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
       loadIconSprite(cell!.$('_icon')!, schoolPicture(school));
     });
     const team = ownTeam();
-    setText(this.$('_count'), `${PlantCategoriesName[this._school]} ${team.length}/${leastPlants()}`);
+    setText(this.$('_count'), `${PlantCategoriesName[this._school]} ${team.length}个，至少${leastPlants()}个`);
     const places: readonly Node[] = this.$('_team')!.children;
     for (const [i, place] of places.entries()) {
       const plant = team[i];

@@ -1,4 +1,5 @@
 import { RichText } from '#engine';
+import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import { RoundResult } from '#src/enums/RoundResult';
 import { CHALLENGEMODE } from '#src/enums/run';
@@ -84,6 +85,10 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override onFristEnterShow(): void {
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     gg.gameMgr.setOpenAniOver(true);
+  }
+
+  override onBtStart(): void {
+    startAgainst(Number(gg.gameMgr.getChallengeBoss().cfg?.skill), () => super.onBtStart());
   }
 
   /** Nothing is kept for the next round, and nothing missing is offered. */

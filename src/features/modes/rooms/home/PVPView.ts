@@ -14,6 +14,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { goShop } from '#src/ui/popups/ways/jumps';
 
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { drawGift, drawSeason, drawTop } from '../../seasons/home/drawHome';
@@ -144,13 +145,14 @@ export class PVPView extends BaseClass<HomeData> {
       return;
     }
     this._mgr.report(ReportDef.ReportPvp3);
-    const chosen = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
+    const known = await gg.tzUtils.blockWhile(() => this._mgr.getArenaTalent());
     if (!this.isValid) return;
-    if (chosen === null) {
+    if (known === null) {
       gg.tzUtils.showToast('网络连接失败!');
       return;
     }
-    if (chosen && TalentMgr.Inst.checkGenreTalent(chosen)) return;
+    // Who has changed his team since then chooses anew.
+    const chosen = known && TalentMgr.Inst.checkGenreTalent(known) ? 0 : known;
     const refusal = chosen || TalentMgr.Inst.hasOffer ? 0 : await TalentMgr.Inst.refreshTalent(false);
     if (!this.isValid) return;
     if (refusal === RoomCode.missed) this._askForFormation();
@@ -172,8 +174,7 @@ export class PVPView extends BaseClass<HomeData> {
     open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
   }
   _onBtMall(): void {
-    if (gg.panelRouter.has(PanelConfigs.ShopEntrance))
-      open(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopPvp });
+    if (gg.panelRouter.has(PanelConfigs.ShopEntrance)) goShop({ entranceType: ShopType.ShopPvp });
     else open(PanelConfigs.pvpMall);
   }
   _onBtRank(): void {

@@ -2,4 +2,4 @@ import { use } from '#engine';
 import { letter } from './letter';
 import { PvpInviteBook } from './PvpInviteBook';
 
-export default letter(use(PvpInviteBook), '竞技场已为你敞开大门！', '六名玩家同台对战，赢得积分，登上更高的段位。');
+export default letter(use(PvpInviteBook), '战旗竞技场', '六名玩家同台对战，赢得积分，登上更高的段位。');

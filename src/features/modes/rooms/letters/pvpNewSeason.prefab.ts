@@ -13,6 +13,6 @@ export default popup('新赛季开启', { size: [720, 480], panel: use(PvpNewSea
     icon(`division${division}`, divisionPicture(division), { size: [112, 112], at: [(i - 2) * 122, 70 + i * 12] }),
   ),
   text('title', '竞技场积分重置', { font: 34, at: [0, -34] }),
-  text('text', '上赛季的奖励已通过邮件发送，向更高的段位出发吧！', { font: 22, color: color.softInk, at: [0, -84] }),
+  text('text', '上赛季如有奖励，请到邮箱查收。向更高的段位出发吧！', { font: 22, color: color.softInk, at: [0, -84] }),
   greenButton('_btClose$', '知道了', { size: [220, 70], at: [0, -164] }),
 ]);

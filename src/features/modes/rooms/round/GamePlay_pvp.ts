@@ -40,6 +40,15 @@ const reachedRounds: Readonly<Record<number, number>> = {
   6: ReportDef.PvpRoud3OK,
 };
 
+/** How far the player is in his round. */
+enum Step {
+  /** Its shop opens, and he is told what is new. */
+  opens,
+  prepares,
+  /** His row goes into the fight, and comes back from it. */
+  fights,
+}
+
 /** The preparation in a ranked room. The room decides when it ends, and what comes of its fights. */
 export class GamePlay_pvp extends GamePlay_Room {
   static override readonly className: string = 'GamePlay_pvp';
@@ -61,13 +70,15 @@ export class GamePlay_pvp extends GamePlay_Room {
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
   private _beats = 0;
-  private _isNoRoom = false;
-  private _isAnnounced = true;
-  /** The player has seen whom he meets next. */
-  private _isPaired = false;
-  /** The talent waits for the unit that it is to work on. */
-  private _isPicking = false;
+  private _step = Step.opens;
   private _mgr = PVPMgr.Inst;
+
+  override get _isClickStart(): boolean {
+    return this._step === Step.fights;
+  }
+  override markStart(isStarted: boolean): void {
+    this._step = isStarted ? Step.fights : Step.opens;
+  }
 
   override onLoad(): void {
     super.onLoad();
@@ -153,15 +164,14 @@ export class GamePlay_pvp extends GamePlay_Room {
   /** With whatever the room is at. */
   private _goOn(): void {
     const { isGameOver, myPVPData } = this._mgr;
-    this._tick();
     if (isGameOver) void this._mgr.showGameOverWindow();
     else if (myPVPData?.currentState === SeatState.fighting) void this._toFight(false);
     else this._openRound();
+    this._tick();
   }
 
   private _openRound(): void {
     this.playList.draw();
-    this._isAnnounced = false;
     const isNew = this.openRound(() => {
       this.playList.owed = 0;
       this.playList.draw();
@@ -170,7 +180,7 @@ export class GamePlay_pvp extends GamePlay_Room {
       if (talent) void this._mgr.tellTalent(talentSaveOf(talent));
     });
     if (!isNew) {
-      this._isAnnounced = true;
+      this._step = Step.prepares;
       this.playList.owed = 0;
       this._callPair();
     }
@@ -196,17 +206,15 @@ export class GamePlay_pvp extends GamePlay_Room {
     this._callPair();
     next();
   }
-  /** Once a round, as soon as everybody is back from his fight. */
+  /** As soon as everybody is back from his fight. */
   private _callPair(): void {
-    if (this._isPaired || this._mgr.pvpFinishPrepareTime === null || this._mgr.isGameOver) return;
-    this._isPaired = true;
-    this.playList.callPair();
+    if (this._mgr.pvpFinishPrepareTime !== null && !this._mgr.isGameOver) this.playList.callPair();
   }
 
   /** Nothing more is told of the new round. Also when a window has closed later. */
   override onCheckWindowOver(): void {
-    if (this._isAnnounced) return;
-    this._isAnnounced = true;
+    if (this._step !== Step.opens) return;
+    this._step = Step.prepares;
     const begin = (): void => {
       if (!this._isClickStart && this.talent.talent?.id === TalentType.juJiZhiWang) this._chooseTarget();
     };
@@ -233,7 +241,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     const left = end === null ? 0 : Math.floor((end - vq_common.servertime.now) / 1000) - AHEAD;
     const isCounting = end !== null && !this._isClickStart && !isGameOver;
     this.countDown.text = isCounting ? `${Math.max(0, left)}秒后进入战斗` : isWaiting ? '其他玩家正在战斗' : '';
-    this.getStartBtn().active = isCounting && this._mgr.isAlone;
+    this.getStartBtn().active = isCounting;
     if (!isCounting) return;
     const isLast = left > 0 && left <= LAST;
     this.countDown.color = isLast ? HURRIED : color.white;
@@ -250,7 +258,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
     if (this._mgr.myPVPData?.currentRoundId !== gg.gameMgr.rowRound) {
       // The device has slept, and the room has gone on.
-      this._isClickStart = true;
+      this.markStart(true);
       await this._return();
       return;
     }
@@ -259,13 +267,14 @@ export class GamePlay_pvp extends GamePlay_Room {
     if (this._mgr.isGameOver && !isGameOver) void this._mgr.showGameOverWindow();
   }
 
+  /** Whatever skill still runs, the fight waits for it. */
   override onBtStart(): void {
-    if (gg.gameMgr.battle.isActionBegin()) gg.tzUtils.showToast('技能进行中，请稍后再试');
-    else this._endPreparation();
+    this._endPreparation();
   }
 
   private _endPreparation(): void {
-    this._isAnnounced = true;
+    if (this._isClickStart) return;
+    this._step = Step.prepares;
     this._letGo();
     for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
@@ -279,7 +288,7 @@ export class GamePlay_pvp extends GamePlay_Room {
   }
 
   private async _toFight(isPrepared: boolean): Promise<void> {
-    this._isClickStart = true;
+    this.markStart(true);
     this.playList.owed = 0;
     this.unschedule(this._tellStanding);
     gg.tzUtils.hideBlock();
@@ -318,7 +327,6 @@ export class GamePlay_pvp extends GamePlay_Room {
   }
 
   override plantToMain(done?: () => void): void {
-    this._isPaired = false;
     super.plantToMain();
     gg.audioMgr?.playBgm('pvp/pvp_beiZhanBgm');
     done?.();
@@ -327,7 +335,7 @@ export class GamePlay_pvp extends GamePlay_Room {
   // The talent
 
   private _useTalent(talent: RoomTalent): void {
-    if (this._isClickStart) return;
+    if (this._isClickStart || !talent.isActive) return;
     if (talent.id === TalentType.juJiZhiWang) {
       this._chooseTarget();
       return;
@@ -346,7 +354,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     this.hideAll();
     if (refusal !== null) gg.tzUtils.showToast(refusal);
     else {
-      this._isPicking = true;
+      this.talent.isArmed = true;
       this.showSelfBuyFlag((place) => choices.some((unit) => unit.place === place));
     }
   }
@@ -394,7 +402,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     if (unit && talent?.choices()?.includes(unit)) void this._work(talent, unit);
   }
   override onSelfItemTap(place: number): void {
-    if (this._isPicking) this._pick(place);
+    if (this.talent.isArmed) this._pick(place);
     else super.onSelfItemTap(place);
   }
   /** A unit that is put on the button is chosen, too. */
@@ -403,7 +411,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     super.onSelfItemTouchEnd(held, at, isTap, touch);
   }
   override hideAll(): void {
-    this._isPicking = false;
+    this.talent.isArmed = false;
     this.talent.hideInfo();
     super.hideAll();
   }
@@ -422,14 +430,13 @@ export class GamePlay_pvp extends GamePlay_Room {
   override onBtnBack(): void {
     if (!this.isCanCLick) return;
     if (this._mgr.isGameOver) void this._mgr.showGameOverWindow();
-    else if (this._isAnnounced) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
+    else if (this._step !== Step.opens) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
   }
 
   /** The player has read his result, or there is no room any more. */
   onResultClose(isNoRoom = false): void {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
-    this._isNoRoom = isNoRoom;
     this.unscheduleAll();
     this.gameFightCom?.resumGame();
     this._mgr.reports?.drop();
@@ -437,10 +444,13 @@ export class GamePlay_pvp extends GamePlay_Room {
     gg.tzUtils.showCommonAni(false, () => {
       // The curtain before a fight that nobody will open any more.
       if (mayBeCovered) this.showCommonWoterAni(true);
-      this.aniOverBackMain(null, { muteEmitBackMain: true });
+      this.aniOverBackMain(() => this._goHome(isNoRoom), { muteEmitBackMain: true });
     });
   }
-  override backMainContinue(): void {
-    void PVPMgr.Inst.enterPVP(false, this._isNoRoom).finally(() => super.backMainContinue());
+  override backMainContinue(then?: (() => void) | null): void {
+    super.backMainContinue(then ?? (() => this._goHome(false)));
+  }
+  private _goHome(isNoRoom: boolean): void {
+    void PVPMgr.Inst.enterPVP(false, isNoRoom).finally(() => super.backMainContinue());
   }
 }

@@ -31,6 +31,8 @@ export class PlayerList extends Component {
   private readonly _lives = new Map<string, number>();
   private readonly _heads = new Map<string, Node>();
   private _round = 0;
+  /** The last round in which the player was shown whom he meets. */
+  private _called = 0;
 
   /** With `tells` on, what has changed is seen. */
   draw(tells = true): void {
@@ -127,9 +129,11 @@ export class PlayerList extends Component {
     }
   }
 
-  /** The two who are to meet hop. */
+  /** The two who are to meet hop, once a round. */
   callPair(): void {
     const { battlePVPData, myPVPData } = PVPMgr.Inst;
+    if (!myPVPData || myPVPData.currentRoundId === this._called) return;
+    this._called = myPVPData.currentRoundId;
     for (const player of [myPVPData, battlePVPData]) {
       const head = player && this._heads.get(player.openID);
       if (!head) continue;

@@ -17,6 +17,8 @@ export class TalentButton extends Component {
 
   /** The player wants to use it. */
   onUse: (talent: RoomTalent) => void = () => {};
+  /** It waits for the unit that it is to work on. */
+  isArmed = false;
   private _id = 0;
 
   get talent(): RoomTalent | null {

@@ -14,6 +14,7 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
+import { isOwned } from '#src/player/record/isOwned';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
@@ -117,8 +118,7 @@ export class PVPMall extends ToggleManager<MallData> {
       const name = plant ? '' : nameOf(row.rewardInfoBean);
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
-      const [sold, limit, span] = this._limitOf(row);
-      setText(cell.$('_limit'), this._isOwned(row) ? '' : `${span}限购 ${sold}/${limit}`);
+      setText(cell.$('_limit'), this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
     });
   }
@@ -128,10 +128,15 @@ export class PVPMall extends ToggleManager<MallData> {
     return season > 0 ? [Number(ever[id] ?? 0), season, '赛季'] : [Number(today[id] ?? 0), dayNum, '每日'];
   }
 
-  private _isOwned({ rewardInfoBean: { detailRewardType, rewardType } }: PvpExchangeRow): boolean {
-    const { emojiSet, pvpTalentIds } = gg.userMgr.getServerData();
-    const owned = rewardType === emote ? emojiSet : rewardType === talent ? pvpTalentIds : [];
-    return (owned ?? []).map(String).includes(String(detailRewardType));
+  private _limitText(row: PvpExchangeRow): string {
+    if (this._isOwned(row)) return '';
+    if ([emote, talent].includes(row.rewardInfoBean.rewardType)) return '永久有效';
+    const [sold, limit, span] = this._limitOf(row);
+    return `${span}限购 ${sold}/${limit}`;
+  }
+
+  private _isOwned({ rewardInfoBean }: PvpExchangeRow): boolean {
+    return isOwned(gg.userMgr.getServerData(), rewardInfoBean);
   }
 
   private _isClosed(row: PvpExchangeRow): boolean {

@@ -17,7 +17,7 @@ import { TPeakBattlePlaybackType } from '../fights';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
 import { countdownText } from './countdown';
-import { chooseState, isOwnMatch, PeakBattleInfoState, roundName, standingOf, winnerOf } from './standing';
+import { chooseState, isOwnMatch, nextOf, PeakBattleInfoState, roundName, standingOf, winnerOf } from './standing';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -77,15 +77,15 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     this._drawStanding(own);
     this.$('_btPlayback')!.active = this._state === round64 && mgr.isQualifierStatus;
     this.$('_btTeam')!.active = mgr.isCompetitor && (this._state === battle || this._state === perpare);
-    const isWaiting = this._state === battle && !!own && winnerOf(own) > 0;
-    setText(this.$('_wait'), isWaiting ? '等待本轮其他比赛结束……' : '');
     this._tick();
   }
 
   private _drawStanding(match: BattleInfo | null): void {
     const { battleRound: round, isCompetitor, isQualifierStatus: hasTakenPart } = this._mgr;
     const { userSocketId: userId } = gg.userMgr;
-    const standing = standingOf({ state: this._state, round, match, isCompetitor, hasTakenPart, userId });
+    const facts = { state: this._state, round, match, isCompetitor, hasTakenPart, userId };
+    setText(this.$('_next'), nextOf(facts));
+    const standing = standingOf(facts);
     const pennant = this.$('_pennant')!;
     pennant.active = !!standing;
     if (!standing) return;

@@ -82,7 +82,7 @@ export default page('', { panel: use(PeakBattleInfo), ground: stadium }, [
   box('_downTime', boxes.pill, { size: [360, 38], at: [MIDDLE, 254] }, [
     text('label', '', { font: 21, color: 0xffe88a, box: [336, 34] }),
   ]),
-  text('_wait', '', { font: 19, outlined: true, at: [MIDDLE, -250] }),
+  text('_next', '', { font: 19, outlined: true, at: [MIDDLE, -250] }),
   richText(
     'times',
     '<b>周六8点打<color=#F8E947>64进32，32进16，16进8</color>\n周日8点打<color=#F8E947>8进4，4进2，</color><color=#FD7145>最终决赛</color></b>',

@@ -29,6 +29,12 @@ export const isOwnMatch = ({ leftPlayer, rightPlayer }: BattleInfo, userId: stri
 /** 1 for the left player, 2 for the right one, 0 while nobody has won. */
 export const winnerOf = ({ result, status }: BattleInfo): number => (status === MatchStatus.over ? result : 0);
 
+/** Null while nobody has. */
+function hasWon(match: BattleInfo, userId: string): boolean | null {
+  const winner = winnerOf(match);
+  return winner ? (winner === 1) === (match.leftPlayer?.userId === userId) : null;
+}
+
 export function chooseState(stage: PeakBattleOpenType, isCompetitor: boolean, startsIn: number): PeakBattleInfoState {
   if (isCompetitor && startsIn > 0) return PeakBattleInfoState.perpare;
   return stage === PeakBattleOpenType.rencounter ? PeakBattleInfoState.battle : PeakBattleInfoState.round64;
@@ -43,11 +49,24 @@ export function standingOf(facts: Facts): { isIn: boolean; title: string } | nul
   if (state === PeakBattleInfoState.round64 && !isCompetitor) return hasTakenPart ? isOut('预选赛') : null;
   if (state !== PeakBattleInfoState.battle) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
   if (!match) return null;
-  const winner = winnerOf(match);
-  if (!winner) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
-  const isWon = (winner === 1) === (match.leftPlayer?.userId === userId);
+  const isWon = hasWon(match, userId);
+  if (isWon === null) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
   if (!isWon) return isOut(PeakBattleRoundTitle[round - 1]);
   return isIn(round === PeakBattleRoundsType.round6 ? '冠军' : PeakBattleRoundPromoteTitle[round]);
+}
+
+const REWARD = '周日决赛结束后，可以在这里领取你的奖励';
+
+/** What comes next for the player; empty for who only looks on. */
+export function nextOf({ hasTakenPart, isCompetitor, match, round, state, userId }: Facts): string {
+  if (state === PeakBattleInfoState.finalEight) return '';
+  if (state !== PeakBattleInfoState.battle) {
+    if (isCompetitor) return '比赛开始时请到场，第一回合备战结束前没有到场视为弃权';
+    return hasTakenPart ? REWARD : '';
+  }
+  const isWon = match && hasWon(match, userId);
+  if (isWon === null) return '';
+  return isWon && round < PeakBattleRoundsType.round6 ? '等待本轮其他比赛结束……' : REWARD;
 }
 
 /** 64进32 to 8进4, 半决赛, 决赛. */

@@ -27,9 +27,11 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
     vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
   }
 
-  /** The server hears of each purchase, but not of its price. */
+  /** The server doesn't hear of all that costs sunshine; the stored run of this round knows it. */
   protected override takeKept(kept: KeptByServer): void {
-    super.takeKept(this.isRoundOpen ? { ...kept, sunshine: gg.gameMgr.getJBNum() } : kept);
+    const sunshine = gg.gameMgr.getJBNum();
+    super.takeKept(kept);
+    if (this.isRoundOpen) gg.gameMgr.setJBNum(sunshine);
   }
 
   protected override matchOver(state: PeakFinalsState): void {

@@ -91,6 +91,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _showPreparation(data: PlaybackPrepareData): void {
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
     const view = this._preparation;
+    this.hideResultSke();
     view.active = true;
     this.gameUINode.active = false;
     setText(view.need('titlePlate/round'), `-第${data.round}回合-`);
@@ -161,8 +162,10 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   }
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
+    const { state } = this._request;
     // The preliminary knows no lives.
-    for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = this._request.state !== playback;
+    for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = state !== playback;
+    this.gameUINode.need('top/roundNum').active = state === watchBattle;
   }
 
   private _playOwn(at: number): void {

@@ -20,7 +20,9 @@ import type { TrialRow } from '../PeakState';
 const FRIDAY = 5;
 const TRIAL_ENDS = 18;
 const PRELIMINARY = 20;
-const TOO_LATE = '巅峰试炼已结束，阵容无法上传';
+const HOW = '挑战试炼官，累计伤害达标即可参加预选赛';
+const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
+const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
 const SLOTS = [0, 1, 2, 3, 4];
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -56,15 +58,16 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   }
 
   private _drawRow(): void {
-    const { battleLineupList: row, openPageState } = this._mgr;
+    const { battleLineupList: row, canTry, hasTrial } = this._mgr;
     // The foremost first, as in the shop.
     const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row).toReversed();
     this.$('_row')!.active = row.length > 0;
-    this.$('_empty')!.active = row.length === 0;
+    setText(this.$('_empty'), row.length > 0 ? '' : `还没有参赛阵容\n${canTry ? HOW : '下周一开始新的巅峰试炼'}`);
+    setText(this.$('_next'), row.length > 0 ? QUALIFIED : canTry ? AHEAD : '');
+    setText(this.$('_btChallenge'), hasTrial ? '继续试炼' : '挑战试炼官');
     for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
-    const isOpen = openPageState === PeakBattleOpenType.preconcentration;
     const { spToGrayContainChilds: close, spToNomalContainChilds: reopen } = gg.tzUtils;
-    (isOpen ? reopen : close)(this.$('_btChallenge'));
+    (canTry ? reopen : close)(this.$('_btChallenge'));
   }
 
   private _drawTeam(): void {
@@ -95,17 +98,12 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   // What a trial has brought
 
   private _tellTrial(): void {
-    const { battleLineupList, hasMissed, openPageState, waitingRow } = this._mgr;
+    const { battleLineupList, hasMissed, waitingRow } = this._mgr;
     this._mgr.hasMissed = false;
     if (hasMissed) gg.tzUtils.showToast('本次未获得预选赛资格');
     if (!waitingRow) return;
     if (battleLineupList.length === 0) {
       void this._send(waitingRow, '恭喜获得预选赛资格');
-      return;
-    }
-    if (openPageState !== PeakBattleOpenType.preconcentration) {
-      this._mgr.dropRow();
-      gg.tzUtils.showToast(TOO_LATE);
       return;
     }
     const text = {
@@ -123,8 +121,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   private async _send(row: TrialRow, done: string): Promise<void> {
     const error = await this._mgr.sendQualifierLineupToServer(row);
     if (error === 0) gg.tzUtils.showToast(done);
-    else if (error === TrialCode.late) gg.tzUtils.showToast(TOO_LATE);
-    else {
+    else if (error !== TrialCode.late) {
       const text = { content: '阵容上传失败，是否重新上传？', leftStr: '重新上传', rightStr: '稍后再说' };
       open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => void this._send(row, done) });
     }
@@ -134,15 +131,14 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   // Ways
 
   _onBtChallenge(): void {
-    const { preconcentration, preconcentrationBreak } = PeakBattleOpenType;
-    const { openPageState } = this._mgr;
-    if (openPageState === preconcentrationBreak) gg.tzUtils.showToast('巅峰试炼已结束，等待8点开启巅峰预选赛');
-    else if (openPageState !== preconcentration) gg.tzUtils.showToast('暂时不能参加预选赛');
-    else {
+    const { canTry, openPageState } = this._mgr;
+    if (canTry) {
       gg.gameMgr.setGameMode(GAMEMODE.peak_qualifier);
       const data: MuteBackMain = { muteEmitBackMain: true };
       ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.peakBattleActivity, data }));
-    }
+    } else if (openPageState === PeakBattleOpenType.preconcentrationBreak)
+      gg.tzUtils.showToast('巅峰试炼已结束，等待8点开启巅峰预选赛');
+    else gg.tzUtils.showToast('暂时不能参加预选赛');
   }
   _onBtTeam(): void {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.peak_qualifier);

@@ -7,9 +7,11 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { showRow } from '../../results/FightDetail';
+import { showUnit } from '../../results/unitSlots';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
+
+const PLACES = [0, 1, 2, 3, 4];
 
 /** Who takes part in the preliminary. */
 export class PeakBattleList extends PopupPanel {
@@ -25,7 +27,12 @@ export class PeakBattleList extends PopupPanel {
       cell.$('_place', BoxSwitch)!.index = self ? 1 : 0;
       void cell.$('_head', HeadIcon)!.setData(avatar, 0);
       setText(cell.$('_name'), shortName(name));
-      showRow(cell, PLANT_INFO_to_SAVEPLANTSTAUCK(lineup));
+      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(lineup);
+      for (const place of PLACES) {
+        const slot = cell.$(`_slot${place}`)!;
+        slot.active = !!units[place];
+        showUnit(slot, units[place] ?? null, false);
+      }
     });
   }
 

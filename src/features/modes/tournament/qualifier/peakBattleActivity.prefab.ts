@@ -39,13 +39,14 @@ export default page(
       richText('downTimeRich', '', { font: 24, color: color.white, align: 'center' }),
     ]),
     icon('boss', 'resPreLoad/icon_tj_new/tj_-99', { size: [212, 212], at: [0, 156] }),
-    box('plate', boxes.window, { size: [700, 222], at: [0, -72] }, [
+    box('plate', boxes.window, { size: [700, 222], at: [0, -56] }, [
       text('caption', '参赛阵容', { font: 24, color: color.softInk, at: [0, 84] }),
       group('_row', {}, unitSlots([0, -18])),
-      text('_empty', '还没有参赛阵容\n挑战试炼官，累计伤害达标即可参加预选赛', {
+      text('_empty', '', {
         ...{ font: 24, color: color.softInk, lineHeight: 38, at: [0, -18] },
       }),
     ]),
+    text('_next', '', { font: 20, outlined: true, at: [0, -195] }),
     greenButton('_btChallenge$', '挑战试炼官', {
       ...{ size: [320, 84], font: 38, at: [0, -262] },
       extra: [atEdge({ bottom: 56 })],

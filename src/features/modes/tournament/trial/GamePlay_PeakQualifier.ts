@@ -54,7 +54,7 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
     gg.userMgr.guide_for_unforce = false;
-    if (isKept) gg.userMgr.saveGameData(false, true);
+    if (isKept) this.keepForLater();
     this._mgr.peakGameToPeakBattleActivity(this, isKept ? null : GAMEMODE.peak_qualifier);
   }
 }

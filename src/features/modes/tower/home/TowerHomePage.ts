@@ -24,6 +24,7 @@ import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
+import { goShop } from '#src/ui/popups/ways/jumps';
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
@@ -258,7 +259,7 @@ export class TowerHomePage extends BaseClass {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.towerRankTip);
   }
   _onBtShop(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, { entranceType: ShopType.ShopRune });
+    goShop({ entranceType: ShopType.ShopRune });
   }
   _onBtBaodian(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.MotaBook);

@@ -110,7 +110,7 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     const begin = (): void => {
       if (!this.isValid || this.isClosing) return;
       gg.gameMgr.progress = Progress.ready;
-      gg.userMgr.saveGameData(false, false);
+      gg.gameMgr.keepRun();
       gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true, '开启魔塔');
       this._goOn();
     };

@@ -51,7 +51,7 @@ export class TowerGamePlay extends GamePlay {
     this._mgr.resetUnGameFloorGameData();
     super.loadGame();
     // Its shop may have been drawn just now: the next entry finds the same one.
-    gg.userMgr.saveGameData(false, true);
+    gg.gameMgr.keepRun();
     this.initHelpPlant();
   }
 
@@ -111,7 +111,7 @@ export class TowerGamePlay extends GamePlay {
     this.hideAll();
     const backCb = (id: number): void => {
       this._mgr.initChoosePlantData(id, true);
-      gg.userMgr.saveGameData(false, true);
+      gg.gameMgr.keepRun();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.AssistInFightingPlants, null, { isShowUp: true, backCb });
   }

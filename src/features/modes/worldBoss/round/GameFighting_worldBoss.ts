@@ -99,8 +99,10 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     this._mgr.requestSyncHarm();
   }
 
+  /** Whom all players strike outlives most rounds: that is no defeat. */
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
-    this.playSuperResult(type, 0);
+    if (type === RoundResult.won) this.playSuperResult(type, 0);
+    else gg.tzUtils.showToast(`回合结束，本回合伤害：${this._mgr.roundHarm}`);
     const over = (): void => this.emitGameOverEvent(type, livesShown);
     if (livesShown > 0) this.showLostLives(livesShown, over);
     else over();
@@ -122,7 +124,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
 
   /** It will be fought again from the start. */
   override _leave(): void {
-    this._mgr.roundHarm = 0;
+    this._mgr.takeBackHarm();
     super._leave();
   }
 }

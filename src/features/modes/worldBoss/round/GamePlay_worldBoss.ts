@@ -1,4 +1,5 @@
 import type { Food } from '#src/battle/foods/Food';
+import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import type { Plant } from '#src/battle/units/Plant';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
@@ -100,6 +101,10 @@ export class GamePlay_worldBoss extends GamePlay {
   }
 
   // The run
+
+  override onBtStart(): void {
+    startAgainst(this._mgr.worldBossInfo.bossType, () => super.onBtStart());
+  }
 
   override showReusltPanel({ type }: RoundEnd): void {
     if (type === RoundResult.won || gg.gameMgr.getLifeNum() <= 0) this.gameOver();

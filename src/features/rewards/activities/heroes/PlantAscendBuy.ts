@@ -25,8 +25,10 @@ export class PlantAscendBuy extends PopupPanel {
 
   private _draw(): void {
     const hero = PlantAscendHelpMgr.Inst;
-    const pack = hero.unlockRow && hero.getGiftPack(hero.unlockRow.packageId);
-    const isOffered = !!pack && !gg.userMgr.getMyPlant(ActionPlant.bale);
+    const pack = hero.unlockPack;
+    // The pack brings the chosen plant, once there is one.
+    const isOffered =
+      !!pack && !!hero.home && !hero.getActivityChoosePlant() && !gg.userMgr.getMyPlant(ActionPlant.bale);
     this.$('_btBuy')!.active = isOffered;
     this.$('_btGo')!.x = isOffered ? -130 : 0;
     if (pack) this.$('_btBuy', PriceButton)!.offer = { yuan: pack.payNum };

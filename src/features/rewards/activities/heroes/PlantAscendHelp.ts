@@ -1,9 +1,7 @@
 import type { ClickEvent } from '#engine';
 import { ActivityLimitId } from '#src/enums/limitActivities';
-import { EIconPic } from '#src/enums/pictures';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
-import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -12,6 +10,7 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { HeroBoard } from './HeroBoard';
@@ -30,6 +29,8 @@ export class PlantAscendHelp extends ActivityPage {
 
   private _page: PageName = 'path';
   private _wanted = 0;
+  /** Whose figure stands beside the lists. */
+  private _shown = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -57,8 +58,13 @@ export class PlantAscendHelp extends ActivityPage {
       this.$(`_${name}`)!.active = name === this._page;
     }
     this.$(`_${this._page}`)!.needComponent<HeroRoad | HeroTasks | HeroBoard>(pages[this._page]).draw();
-    void loadIconSprite(this.$('_own'), gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
-    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!hero().unlockRow;
+    this.$('_plant')!.active = this._page !== 'blessing';
+    if (plant !== this._shown) showLiving({ cardId: plant }, this.$('_own')!, (living) => living?.play('idle', 0));
+    this._shown = plant;
+    setText(this.$('_about'), hero().getActivityPlantInfo());
+    const pack = hero().unlockPack;
+    this.$('_btUnlock')!.active = !gg.userMgr.getMyPlant(plant) && !!pack;
+    if (pack) this.$('_btUnlock', PriceButton)!.show({ yuan: pack.payNum }, `￥${pack.payNum}解锁`);
     this._drawReds({ limitTimeActivity: true });
   }
 

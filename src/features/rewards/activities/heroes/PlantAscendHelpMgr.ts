@@ -92,6 +92,10 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return this._rewards.find(({ needStar }) => needStar < 0);
   }
 
+  get unlockPack(): GiftPackRow | undefined {
+    return this.unlockRow && this.getGiftPack(this.unlockRow.packageId);
+  }
+
   private get _rewards(): readonly HeroRewardRow[] {
     return serverTables.dwActivityConfig?.dwActivityRewardConfig ?? [];
   }

@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { box, group, icon, text } from '#src/ui/kit/basic';
-import { greenButton, redPoint, symbolButton, yellowButton } from '#src/ui/kit/buttons';
+import { box, group, text } from '#src/ui/kit/basic';
+import { greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -31,13 +31,23 @@ const plant = row({ size: CARD, bare: true }, [
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [46, 46], at: [92, 126], round: true }),
 ]);
 
-const star = row({ size: [856, 100] }, [
-  text('_star', '', { font: textSize.normal, at: [-380, 0], box: [80, 40] }),
-  rows('_free', { row: rewardItemNew, at: [-294, 0], scale: 0.6 }),
-  priceButton('_btGet$', { size: [130, 54], font: 22, at: [-178, 0] }),
-  rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-78, 0], scale: 0.6 }),
-  text('_limit', '', { font: textSize.small, color: color.softInk, at: [226, 0], box: [110, 30] }),
-  priceButton('_btBuy$', { size: [136, 54], font: 22, at: [350, 0] }),
+/** Beside the plant. */
+const WIDTH = 650;
+const LIST = { size: [WIDTH + 16, 420], at: [103, -32] } as const;
+const star = row({ size: [WIDTH, 100] }, [
+  text('_star', '', { font: textSize.normal, at: [-284, 0], box: [70, 40] }),
+  rows('_free', { row: rewardItemNew, at: [-208, 0], scale: 0.6 }),
+  priceButton('_btGet$', { size: [116, 54], font: 22, at: [-106, 0] }),
+  rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-20, 0], scale: 0.6 }),
+  text('_limit', '', { font: textSize.small, color: color.softInk, at: [244, 30], box: [130, 26] }),
+  priceButton('_btBuy$', { size: [130, 52], font: 22, at: [244, -14] }),
+]);
+
+const ownPlant = box('_plant', boxes.field, { size: [196, 420], at: [-330, -32] }, [
+  group('_own', { at: [0, 20], scale: 0.62 }),
+  symbolButton('_btOwn$', 'resComm/textures/symbol/search', 'blue', { size: [46, 46], at: [66, 178], round: true }),
+  text('_about', '', { font: textSize.small, color: color.softInk, box: [176, 84], at: [0, -80] }),
+  priceButton('_btUnlock$', { size: [164, 60], font: textSize.normal, at: [0, -166] }),
 ]);
 
 export default activityPage(use(PlantAscendHelp), [
@@ -52,14 +62,9 @@ export default activityPage(use(PlantAscendHelp), [
     page('path', '成长之路', -364),
     page('tasks', '活动任务', -232),
     page('blessing', '活动祈福', -100),
-    box('_btOwn$', boxes.row, { size: [56, 56], at: [2, 218], extra: [use(Button)] }, [
-      icon('_own', '', { size: [46, 46] }),
-    ]),
-    yellowButton('_btUnlock$', '解锁精灵', { size: [118, 50], font: textSize.small, at: [98, 218] }),
-    group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, size: [872, 420], at: [0, -32] })]),
-    group('_tasks', { active: false, extra: [use(HeroTasks)] }, [
-      list('_list', { row: stepRow(856), size: [872, 420], at: [0, -32] }),
-    ]),
+    ownPlant,
+    group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, ...LIST })]),
+    group('_tasks', { active: false, extra: [use(HeroTasks)] }, [list('_list', { row: stepRow(WIDTH), ...LIST })]),
     group('_blessing', { active: false, extra: [use(HeroBoard)] }, [
       prizeGrid({ gap: [122, 122], at: [-190, -36] }),
       counter('_crystals', 'resIconPic/award_item/itemaward20', { size: [200, 46], at: [230, 110] }),

@@ -9,7 +9,7 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
-import { openMall } from '#src/ui/popups/ways/jumps';
+import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
@@ -101,7 +101,7 @@ export class RechargeTotalCom extends RechargePage {
   protected goOn(): void {}
 
   _onBtTopUp(): void {
-    openMall(EShopMenuIndex.discount);
+    goMall(EShopMenuIndex.discount);
   }
 }
 

@@ -4,12 +4,12 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { leave } from '#src/ui/popups/ways/jumps';
+import { goShop, leave } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
 /** Each of them may show the tasks. */
-const { rechargeActivity, RuneActivity, ShopEntrance, totalTopUp } = PanelConfigs;
+const { rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
 
 /** Under the new page, where no window shrinks any more. */
 const arrived = (error?: Error): void => {
@@ -39,8 +39,7 @@ const ways: { readonly [Kind in RechargeTask]?: () => void } = {
   [RechargeTask.rune_Decompose]: toRunes(RuneOperateSelectType.consume),
   [RechargeTask.rune_Upgrade]: toRunes(RuneOperateSelectType.levelup),
   [RechargeTask.rune_getNums]() {
-    if (isUnlocked(ProStuck.Rune))
-      ViewMgr.Inst.showResViewWindow(ShopEntrance, arrived, { entranceType: ShopType.ShopRune });
+    if (isUnlocked(ProStuck.Rune)) goShop({ entranceType: ShopType.ShopRune }, arrived);
   },
 };
 

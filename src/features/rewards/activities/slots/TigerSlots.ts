@@ -7,7 +7,8 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
-import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
+import { goMall } from '#src/ui/popups/ways/jumps';
+import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ActivityPage } from '../ActivityPage';
 import { playOut } from '../playOut';
@@ -86,11 +87,7 @@ export class TigerSlots extends ActivityPage {
   }
 
   private _offerDiamonds(): void {
-    const fn = (): void =>
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.ShopEntrance, null, {
-        entranceType: ShopType.ShopNormal,
-        mallType: EShopMenuIndex.pay,
-      });
+    const fn = (): void => void goMall(EShopMenuIndex.pay);
     const text = { content: '钻石不足,是否前往商店购买?', leftStr: '是的', rightStr: '不了' };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { fn, text });
   }

@@ -33,7 +33,7 @@ export class MallCard extends MallSection {
   onShowView(): void {
     const picks = Object.values(this._goods?.userDailyPicksGoodsInfos ?? {}).map((text): DailyPick => JSON.parse(text));
     this.lay(picks, (pick) => faceOf(pick));
-    setText(this.$('_left'), `今日刷新 ${this._redrawsLeft}/${this._goods?.dailyPicksRefreshMaxNum ?? 0}`);
+    setText(this.$('_left'), `今日还可刷新 ${this._redrawsLeft}/${this._goods?.dailyPicksRefreshMaxNum ?? 0}`);
     this.$('_btPreview')!.active = gg.panelRouter.has(PanelConfigs.drawCardPoolPreview);
   }
 

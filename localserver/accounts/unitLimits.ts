@@ -1,0 +1,96 @@
+import { grown, talentKinds } from '#content/battle/skills/facts';
+import { skills } from '#content/battle/skills/index';
+import { getEatAdd } from '#src/battle/units/creation';
+import type { SavedFoodState, Stats, UnitRecord } from '#src/battle/units/records';
+import { FoodType } from '#src/enums/skill';
+import { MaxStar } from '#src/tables/rows/levels';
+
+type Talent = NonNullable<(typeof skills)[UnitRecord['name']]>['talent'];
+
+/** At the highest level of the talent; 0 where it is of another kind. */
+const highest = (talent: Talent, kind: string, name: string): number =>
+  talent?.kind === kind ? Math.max(...(talent.numbers[name] ?? [0])) : 0;
+const highestOfAll = (kind: string, name: string): number =>
+  Math.max(...Object.values(skills).map(({ talent }) => highest(talent, kind, name)));
+
+/** No splash has more percent than that of the agave's can. */
+const SPLASH = grown(skills.agave!.superNumbers!.percent!, MaxStar);
+const { lifeSteal, luck, toughness, wither } = talentKinds;
+
+const {
+  Categories_YiShang,
+  criticalHit,
+  damageBoost,
+  KuWei,
+  link,
+  skillCollateralDamage,
+  suckBlood,
+  xiguazi,
+  yiShang,
+} = FoodType;
+
+/** States whose numbers are no attack or health, and how far each number goes by the tables. */
+const factors: { readonly [F in FoodType]?: readonly number[] } = {
+  [xiguazi]: Array(10).fill(SPLASH),
+  [criticalHit]: [highestOfAll(luck, 'times'), 100, 10],
+  [suckBlood]: [highestOfAll(lifeSteal, 'uses'), highestOfAll(lifeSteal, 'percent')],
+  [KuWei]: [highestOfAll(wither, 'att'), highestOfAll(wither, 'hp')],
+  [link]: [100],
+  // Only bosses leave these, and for one fight.
+  ...{ [yiShang]: [], [Categories_YiShang]: [], [damageBoost]: [], [skillCollateralDamage]: [] },
+};
+
+const stateOf = ({ foodState }: SavedFoodState): FoodType =>
+  typeof foodState === 'string' ? FoodType[foodState] : foodState;
+const statesOf = ({ foodBuff, tempFoodBuff }: UnitRecord): SavedFoodState[] => [
+  ...(foodBuff ?? []),
+  ...(tempFoodBuff ?? []),
+];
+
+const within = (value: number, most: number): boolean => value >= 0 && value <= most;
+
+function isPossibleState(state: SavedFoodState): boolean {
+  const most = factors[stateOf(state)];
+  // -1 stands for what has no end.
+  return !most || (state.parameter ?? []).every((value, i) => value === -1 || within(value, most[i] ?? 0));
+}
+
+/** What multiplies its blows and softens those of others, by the end of this round. */
+export function hasPossibleFactors(unit: UnitRecord, round: number): boolean {
+  const { agaveSputtering: agave, hurtSubPercent = 0, name, other, parasiticStar = 0 } = unit;
+  const { splash } = (other ?? {}) as { splash?: { attOff: readonly number[] } };
+  // Its talent adds to it at the beginning of each round, and as it comes.
+  const tougher = highest(skills[name]?.talent, toughness, 'percent') * (round + 2);
+  return (
+    (hurtSubPercent === 0 || within(hurtSubPercent, tougher)) &&
+    within(parasiticStar, MaxStar) &&
+    (!agave || (within(agave.percent, SPLASH) && agave.reducePercent >= 0)) &&
+    (splash?.attOff ?? []).every((percent) => within(percent, SPLASH)) &&
+    statesOf(unit).every(isPossibleState)
+  );
+}
+
+const numbersIn = (value: unknown): number[] => {
+  if (typeof value === 'number') return [value];
+  return typeof value === 'object' && value ? Object.values(value).flatMap(numbersIn) : [];
+};
+const total = (numbers: readonly number[]): number => numbers.reduce((sum, value) => sum + Math.max(0, value), 0);
+
+/** Attack or health, of all that adds to it now or in the fight. */
+export function strengthOf(unit: UnitRecord, key: keyof Stats): number {
+  const { baseOtherData, buffData, eatGrowth = 0, eatLSJNum = 0, eatNum = 0, other, parasiticAdd, tempData } = unit;
+  const { protectHP_forever = 0, shield = 0, talentGifts = [], zengYiGuanTouData } = unit;
+  const copies = eatNum * getEatAdd(6) + eatLSJNum;
+  const { splash: _splash, ...counts } = (typeof other === 'object' ? (other ?? {}) : { other }) as Record<
+    string,
+    unknown
+  >;
+  const given = statesOf(unit).flatMap((state) => (factors[stateOf(state)] ? [] : (state.parameter ?? [])));
+  return total([
+    ...[buffData, tempData, baseOtherData, zengYiGuanTouData].map((stats) => stats?.[key] ?? 0),
+    // What is taken back adds as well when it is below 0.
+    ...talentGifts.map((gift) => -gift[key]),
+    ...[Math.max(copies, eatGrowth), ...(parasiticAdd ?? []), ...numbersIn(counts), ...given],
+    ...(key === 'hp' ? [protectHP_forever, shield] : []),
+  ]);
+}

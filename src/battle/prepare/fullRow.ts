@@ -1,0 +1,23 @@
+import type { ActionPlant } from '#src/enums/ActionPlant';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+
+const PLACES = 5;
+
+/** Some bosses put a row with a gap to death before it has struck once. Who has one is asked whether he means it. */
+export function startAgainst(boss: ActionPlant, start: () => void): void {
+  const { battle } = gg.gameMgr;
+  const isFull = battle.getAllPlants().filter(Boolean).length >= PLACES;
+  if (isFull || !battle.world.kinds.get(boss).needsFullRow) {
+    start();
+    return;
+  }
+  const text = {
+    titleStr: '还有空位',
+    content: '上阵不足5个精灵时，首领会<color=#E24E2D>立刻消灭全部精灵</c>',
+    leftStr: '进入战斗',
+    rightStr: '考虑一下',
+  };
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: start });
+}

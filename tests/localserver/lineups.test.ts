@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { isPossibleRow } from '#localserver/accounts/lineups';
+import { newAccount } from '#localserver/accounts/newAccount';
+import { keepPlant } from '#localserver/accounts/plants';
+import { Adventure } from '#localserver/rivals/Adventure';
+import { allCards } from '#localserver/rivals/collection';
+import { playRound } from '#localserver/rivals/plainPlayer';
+import { readLineup } from '#src/battle/units/readLineup';
+import type { UnitRecord } from '#src/battle/units/records';
+import { newPlant } from '#src/player/record/ServerRecord';
+
+const BEST = 16;
+const account = newAccount(serverTables, Date.now());
+for (const [id] of allCards(BEST)) keepPlant(account, newPlant(id, BEST));
+
+test('all rows of long runs with the best cards are believed', () => {
+  const refused: unknown[] = [];
+  let toughest = 0;
+  for (const seed of [1, 2, 3]) {
+    const run = new Adventure({ cards: allCards(BEST), finished: 20 }, seed);
+    for (let round = 0; round < 60; round++) {
+      run.sunshine *= seed;
+      playRound(run);
+      const row = run.battle.left.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
+      toughest = Math.max(toughest, ...row.map((unit) => unit?.hurtSubPercent ?? 0));
+      const read = readLineup(JSON.parse(JSON.stringify(row)));
+      if (!read || !isPossibleRow(account, read, round)) refused.push([seed, round, row]);
+      run.lives = 10;
+      run.fight();
+    }
+  }
+  expect(refused).toEqual([]);
+  // It grows in every round, beyond all harm.
+  expect(toughest).toBeGreaterThan(100);
+});
+
+const isBelieved = (unit: Omit<UnitRecord, 'name'>, round: number, name: UnitRecord['name'] = 'nut'): boolean =>
+  isPossibleRow(account, readLineup([{ name, cultivateLV: 1, ...unit }])!, round);
+
+test.each<[string, Omit<UnitRecord, 'name'>]>([
+  ['a thousand copies', { eatNum: 1000 }],
+  ['copies that have brought more than they can', { eatGrowth: 1000 }],
+  ['almost no harm', { hurtSubPercent: 99 }],
+  [
+    'a splash of 400 percent',
+    { foodBuff: [{ foodSkillTime: -98, foodState: 'xiguazi', parameter: [-1, 400, 1, -1, 1] }] },
+  ],
+  ['blows that count tenfold', { tempFoodBuff: [{ foodSkillTime: -1, foodState: 67, parameter: [10, 100, 0] }] }],
+  ['a drink of a thousand', { foodBuff: [{ foodSkillTime: -98, foodState: 'kele', parameter: [1000] }] }],
+  ['strength that hides behind weakness', { buffData: { hp: 9000, att: 9000 }, tempData: { hp: -9000, att: -9000 } }],
+  ['a count of its own', { other: 1000 }],
+])('%s is no row of a first round', (_what, unit) => {
+  expect([isBelieved({}, 0), isBelieved(unit, 0)]).toEqual([true, false]);
+});
+
+test('only its talent makes a unit tougher, round by round', () => {
+  const rounds = [0, 17];
+  expect(rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round))).toEqual([false, true]);
+  expect(rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round, 'apple'))).toEqual([false, false]);
+});
