@@ -36,7 +36,7 @@ const sinceOf = (account: Account, { since }: Activity<object>): number => since
 
 /** Ends what has run out, and begins what is due. */
 export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void {
-  const { account } = visitor;
+  const { account, now } = visitor;
   const { activities: rounds } = account.secrets;
   for (const [name, activity] of all) {
     const due = spanOf(visitor, name);
@@ -45,7 +45,7 @@ export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void 
       const rewards = activity.left(account, own.record);
       const counted = roundOf(own.number, sinceOf(account, activity), activity.rhythm).end;
       // an older server has counted the rounds of a feast from 1
-      const end = counted < account.registerTime ? visitor.now : counted;
+      const end = counted < account.registerTime ? now : counted;
       sendLetter(visitor, leftoverMail(activity.name, end, rewards));
       delete rounds[name];
     }

@@ -5,7 +5,7 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { offeredLevel } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { lastOf } from '../rooms/advance';
-import { isReady, Phase, Step } from '../rooms/Room';
+import { isReady, livesOf, Phase, Step } from '../rooms/Room';
 import { rivalOf, type Visit } from '../rooms/reports';
 import { playerOf, tellFight, tellTo } from '../rooms/told';
 import { type Telling, tell } from '../socket/answering';
@@ -43,7 +43,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   const isOpen = phase === Phase.prepare;
   return tell(PREPARATION, ResSoloArenaPrepareData, {
     ...{ id: Number(id), round, rivalInfo: playerOf(rival.guest) },
-    ...{ hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
+    ...{ hp: livesOf(room, seat), rivalHp: livesOf(room, rival) },
     ...{ isLeft: matches[0]?.left === place, prepare: isReady(seat), rivalPrepare: isReady(rival) },
     ...{ stopTime: until, battleTime: isOpen ? lastOf(room) : until },
     ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn },

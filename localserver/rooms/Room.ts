@@ -123,6 +123,10 @@ export const present = ({ seats }: Room): Seat[] =>
 /** Nobody waits for who is gone. */
 export const isReady = ({ isAway, step }: Seat): boolean => isAway || step >= Step.ready;
 
+/** What a fight has cost is told once it has been watched. */
+export const livesOf = ({ phase }: Room, seat: Seat): number =>
+  Math.max(0, (phase === Phase.fight || phase === Phase.over ? seat.before : seat).lives);
+
 /** Is the seat still in the round that its player speaks of? Pages from before don't name one. */
 export const isMeant = ({ round }: Seat, meant?: number): boolean => !meant || meant === round;
 

@@ -140,7 +140,8 @@ export function beginRound(room: Room, at: number): void {
       ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0 },
     });
   }
-  for (const seat of seats) Object.assign(seat, { round, step: Step.prepares });
+  // Who has come back early may have bought already.
+  for (const seat of seats) if (seat.round !== round) Object.assign(seat, { round, step: Step.prepares });
   const { introTime, prepareTime } = rules[mode];
   enter(room, Phase.prepare, at, round === 1 ? introTime + prepareTime : prepareTime);
 }

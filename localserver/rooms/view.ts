@@ -91,10 +91,11 @@ export class RoomView {
   }
 
   private _memory(): SeatMemory {
-    const { bonuses, fallen, kills, talentChoice, talentSave } = this._room.seats[this._own]!;
+    const { bonuses, fallen, kills, step, talentChoice, talentSave } = this._room.seats[this._own]!;
     const { bwcAddHPNum = 0, lucidumAddAttNum = 0, mandelaAddAttNum = 0 } = bonuses;
     return {
       ...(talentSave && { clientOtherData: talentSave }),
+      hasBegun: step >= Step.buys,
       ...{ killNum: kills, lastDeadPlantId: fallen, plantHighPriestSwitch: talentChoice },
       ...{ bwcAddHPNum, lucidumAddAttNum, mandelaAddAttNum },
     };

@@ -16,7 +16,7 @@ import {
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
-import { isReady, Step } from '../rooms/Room';
+import { isReady, livesOf, Step } from '../rooms/Room';
 import { leaveFight, reportRow, reportSunshine, reportTo, rivalOf, type Visit, visitOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import { answering, type Telling, tell } from '../socket/answering';
@@ -106,7 +106,7 @@ const preparation = answering(ReqPrepareData, (call) => {
   const rival = room.seats[rivalOf(place)]!;
   if (!seat.hasCome) report(call);
   return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
-    ...{ rivalInfo: playerOf(rival.guest), hp: Math.max(0, seat.lives), rivalHp: Math.max(0, rival.lives) },
+    ...{ rivalInfo: playerOf(rival.guest), hp: livesOf(room, seat), rivalHp: livesOf(room, rival) },
     isLeft: place === 0,
     ...{ prepare: isReady(seat), rivalPrepare: isReady(rival) },
     battleLineup: JSON.stringify(seat.row),

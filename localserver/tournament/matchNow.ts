@@ -1,6 +1,6 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow } from '#src/network/messages/rooms';
-import { isReady, Phase, type Room } from '../rooms/Room';
+import { isReady, livesOf, Phase, type Room } from '../rooms/Room';
 import type { Store } from '../store';
 import { match as rules } from './rules';
 import type { Entrant, Match, Two } from './Week';
@@ -56,11 +56,11 @@ export function matchNow(
 const foughtIn = ({ seats }: Room): Two<GivenRow> => two((seat) => seats[seat]!.fought.row);
 
 /** Until its fight can be seen, a preparation goes on; and a match ends when the week knows it. */
-function roomNow({ phase, round, seats, since, until }: Room): Omit<MatchNow, 'rows'> {
+function roomNow(room: Room): Omit<MatchNow, 'rows'> {
+  const { phase, round, seats, since, until } = room;
   const isFight = phase === Phase.fight || phase === Phase.over;
-  const livesOf = (seat: number): number => Math.max(0, (isFight ? seats[seat]!.before : seats[seat]!).lives);
   return {
     ...{ state: isFight ? battle : prepare, round, begin: since, stop: until },
-    ...{ lives: two(livesOf), ready: two((seat) => isReady(seats[seat]!)) },
+    ...{ lives: two((seat) => livesOf(room, seats[seat]!)), ready: two((seat) => isReady(seats[seat]!)) },
   };
 }

@@ -36,7 +36,11 @@ const play = (player: Player, until: () => Promise<boolean>): Promise<void> =>
     ['battleChooseTalent/_btTalent#0', `${GAME}/startBtn`],
     async () => (await player.has('PVPResult')) || until(),
   );
-const playOn = (player: Player): Promise<void> => play(player, async () => false);
+/** To the end, as fast as it goes. */
+async function playOn(player: Player): Promise<void> {
+  await player.set({ pace: 64 });
+  await play(player, async () => false);
+}
 
 /** Counted from 0. */
 const isIn =
@@ -123,6 +127,7 @@ browserTest(
     const town = await openTown(open, { '': { ...owns, secrets: { standings } as never } });
     const before = await enter(town);
     await before.tap(`${HOME}/_btMatch`);
+    await before.set({ pace: 64 });
     // Without a row, his five lives last for four rounds.
     await play(before, isIn(3, false)(before));
     await before.page.close();

@@ -307,6 +307,9 @@ describe.skipIf(!hasBrowser)('drawing', () => {
         isPlaying: player.isPlaying,
         width: film.clientWidth > film.clientHeight,
       };
+      const failed = new Promise<void>((ok) => node.on('videoFailed', ok, node));
+      player.url = 'data:video/mp4;base64,';
+      await failed;
       node.destroy();
       return { ...result, left: document.querySelectorAll('video').length };
     });

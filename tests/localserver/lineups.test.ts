@@ -55,7 +55,10 @@ test.each<[string, Omit<UnitRecord, 'name'>]>([
 });
 
 test('only its talent makes a unit tougher, round by round', () => {
-  const rounds = [0, 17];
-  expect(rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round))).toEqual([false, true]);
-  expect(rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round, 'apple'))).toEqual([false, false]);
+  const rounds = [0, 17, Number.POSITIVE_INFINITY];
+  const tough = (name: UnitRecord['name']) => rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round, name));
+  expect([tough('nut'), tough('apple')]).toEqual([
+    [false, true, true],
+    [false, false, false],
+  ]);
 });

@@ -31,6 +31,9 @@ class Books {
   due = 0;
   missions = new Map<number, { layers: number; since: number }>();
   reserved: Account['secrets']['renting']['reserved'] = [];
+  /** Plants that he has won in draws, and those of them that he has had. */
+  won = new Set<unknown>();
+  had = new Set<unknown>();
 
   /** A mission has earned up to now, at the rate of its layer and for twelve hours at most. */
   settle(type: number, now: number): void {
@@ -42,7 +45,19 @@ class Books {
   }
 }
 
-test('in a thousand days of claims, layers, leases and restarts nobody earns more than the hours allow, and nothing is paid twice', async () => {
+/** A look at the market, which begins the next lease that was won. */
+function visit(desk: Desk, who: string, own: Books) {
+  const { data } = desk.ask(who, 'bossChallengeLease/homePageV1', {})!;
+  for (const { id, waits } of data.won!) {
+    const lease = data.userLeaseCardMap![id];
+    if (waits || own.had.has(id)) continue;
+    expect(lease?.leaseExpirationTime).toBe(desk.now + 6 * HOUR);
+    own.had.add(id);
+  }
+  return data;
+}
+
+test('in a thousand days of claims, layers, leases and restarts nobody earns more than the hours allow, nothing is paid twice and nothing lost', async () => {
   const desk = new Desk();
   const random = seededRandom(27);
   const any = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
@@ -105,7 +120,7 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
     },
     (who) => desk.ask(who, 'bossChallengeLease/listing', { cardId: any(CARDS), automaticRenewal: random() < 0.5 }),
     (who, own) => {
-      const { lastIncome, rentalCardInfo } = desk.ask(who, 'bossChallengeLease/homePageV1', {})!.data;
+      const { lastIncome, rentalCardInfo } = visit(desk, who, own);
       const withdrawn = desk.ask(who, 'bossChallengeLease/delisting', { cardId: rentalCardInfo?.cardId ?? 0 });
       const { rewards } = withdrawn?.data ?? desk.ask(who, 'bossChallengeLease/getIncome', {})!.data;
       expect(sumOf(rewards, EAwardType.JEWEL)).toBe(lastIncome);
@@ -119,7 +134,9 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
     const { diamonds, goldCoin, secrets } = desk.account(who);
     const { reserved, waiting } = secrets.renting;
     for (const { drawnAt, offer } of own.reserved)
-      if (drawnAt <= desk.now && !waiting.some(({ id }) => id === offer.id)) own.diamonds += offer.cardPrice;
+      if (drawnAt <= desk.now)
+        if (waiting.some(({ id }) => id === offer.id)) own.won.add(offer.id);
+        else own.diamonds += offer.cardPrice;
     own.reserved = reserved;
     expect({ diamonds, goldCoin }).toEqual({ diamonds: own.diamonds, goldCoin: own.gold + own.earned });
   };
@@ -143,6 +160,11 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
     for (const [who, own] of books) {
       desk.now += HOUR;
       claim(who, own);
+      for (let turn = 0; turn < 20; turn++, desk.now += 6 * HOUR) {
+        look(who, own);
+        visit(desk, who, own);
+      }
+      expect([own.won.size > 100, own.had]).toEqual([true, own.won]);
       // Of each mission, a part of a piece is left.
       expect([own.earned <= own.due, own.due - own.earned < 5, own.earned > 100_000]).toEqual([true, true, true]);
     }

@@ -114,6 +114,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   ...towerNeeds,
   ...tournamentNeeds,
   ...arenaNeeds,
+  rewardShow: [{ caption: '2胜', rewards: found, isReached: true }],
   BlindBox: { rewards: [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 5 }] },
   CommonChosePlantPopup: {
     callback() {},

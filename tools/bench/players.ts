@@ -16,6 +16,7 @@ import { ensureGameBuilt } from '#tools/gameBuild';
 import { regular } from '#tools/regular';
 import { Client } from '#tools/runs/Client';
 import { leaveRecords } from './players/earlier';
+import { EVENING, leaveEvening } from './players/evening';
 import { Visitor } from './players/Visitor';
 
 const EARLIER = 10_000;
@@ -36,11 +37,11 @@ const MEASURED = 15 * SECOND;
 const END = 'data:text/javascript,process.on("disconnect",()=>process.exit())';
 
 /** What `npm start` starts, on any free port. */
-async function startTown(dataDir: string): Promise<{ address: string; server: ChildProcess }> {
+async function startTown(dataDir: string, time: number): Promise<{ address: string; server: ChildProcess }> {
   const { PROFILE } = process.env;
   const profile = PROFILE ? ['--cpu-prof', `--cpu-prof-dir=${PROFILE}`] : [];
   const server = spawn(process.execPath, [...profile, '--import', END, '--import', 'tsx', 'tools/start.ts'], {
-    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', DATA: dataDir },
+    env: { ...process.env, PORT: '0', HOST: '127.0.0.1', DATA: dataDir, CLOCK: new Date(time).toISOString() },
     stdio: ['ignore', 'pipe', 'inherit', 'ipc'],
   });
   for await (const line of createInterface(server.stdout!)) {
@@ -79,8 +80,11 @@ class Answers {
   }
 }
 
-/** The most players for whom all but one answer in a hundred come in time. */
-export async function playersPerServer(tell = (_line: string): void => {}): Promise<number> {
+/**
+ * The most players for whom all but one answer in a hundred come in time: by day, or on an evening with the tournament's
+ * finals, 100 rooms and 2,000 plants that have been on the market for a year.
+ */
+export async function playersPerServer(isEvening = false, tell = (_line: string): void => {}): Promise<number> {
   await ensureGameBuilt();
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-players-'));
   const forget = (): void => rmSync(dataDir, { recursive: true, force: true });
@@ -90,15 +94,17 @@ export async function playersPerServer(tell = (_line: string): void => {}): Prom
   };
   process.once('SIGINT', interrupted);
   process.once('SIGTERM', interrupted);
-  await leaveRecords(dataDir, EARLIER, Date.now());
-  const { address, server } = await startTown(dataDir);
+  const time = isEvening ? EVENING : Date.now();
+  await leaveRecords(dataDir, EARLIER, time);
+  if (isEvening) await leaveEvening(dataDir);
+  const { address, server } = await startTown(dataDir, time);
   const answers = new Answers();
   const random = seededRandom(1);
   const save = packSave(JSON.stringify({ ...regular, roundAllNum: 30 }));
   const visitors: Visitor[] = [];
   let come = 0;
   const open = (wasThere: boolean): void => {
-    const visitor = new Visitor(new Client(address, `visitor-${++come}`, answers.line), save, random);
+    const visitor = new Visitor(new Client(address, `visitor-${++come}`, answers.line), save, random, isEvening);
     visitors.push(visitor);
     visitor.play(wasThere).catch((error) => {
       if (answers.failed++ === 0) tell(`somebody can't play: ${error}`);
@@ -140,6 +146,7 @@ export async function playersPerServer(tell = (_line: string): void => {}): Prom
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]!).href) {
-  console.log(`players-per-server: ${await playersPerServer(console.log)}`);
+  console.log(`players-per-server: ${await playersPerServer(false, console.log)}`);
+  console.log(`players-in-the-evening: ${await playersPerServer(true, console.log)}`);
   process.exit(0);
 }

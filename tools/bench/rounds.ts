@@ -25,12 +25,14 @@ const ROW = [{ name: 'burnfruits', baseData: { hp: 999, att: 999 } }, ...Array(4
 /** Five strawberries that live until they are struck. */
 const OPPONENT = Array(5).fill('1|0|1|99|0').join();
 
-/** What a new player waits for around his first fight, at speed 1. */
-export async function playRound(browser: Browser, address: string): Promise<RoundTimes> {
+/** Nobody here ends a fight soon. */
+const PATIENT = Array(5).fill({ name: 'strawberry', baseData: { hp: 999, att: 1 } });
+
+/** A new player before his first fight. */
+async function enterPreparation(browser: Browser, address: string, dpr: number): Promise<Player> {
   const { page } = await openPage(browser, address, {
     path: `?player=${Date.now()}`,
-    // Drawing takes longest without a graphics card.
-    dpr: 0.25,
+    dpr,
     before: async (fresh) => {
       await asRegular(fresh);
       await fresh.addInitScript(openEyes);
@@ -41,7 +43,24 @@ export async function playRound(browser: Browser, address: string): Promise<Roun
   await player.enterRun();
   await player.tap('perfectView/_btClose');
   await player.meet(OPPONENT);
-  await prepare(page);
+  return player;
+}
+
+/** A fight that goes on for minutes. */
+export async function enterFight(browser: Browser, address: string, dpr: number): Promise<Page> {
+  const player = await enterPreparation(browser, address, dpr);
+  await prepare(player.page, PATIENT);
+  await player.tap('GameView/startBtn');
+  await player.sees('GameView/gameFightComInstanNode');
+  return player.page;
+}
+
+/** What a new player waits for around his first fight, at speed 1. */
+export async function playRound(browser: Browser, address: string): Promise<RoundTimes> {
+  // Drawing takes longest without a graphics card.
+  const player = await enterPreparation(browser, address, 0.25);
+  const { page } = player;
+  await prepare(page, ROW);
   await player.tap('GameView/startBtn');
   await player.sees('GameView/gameFightComInstanNode');
   await page.waitForFunction(() => window.placeOf('GameView/startBtn'), undefined, { polling: 'raf' });
@@ -53,7 +72,7 @@ export async function playRound(browser: Browser, address: string): Promise<Roun
   return times;
 }
 
-const prepare = (page: Page): Promise<void> =>
+const prepare = (page: Page, own: readonly object[]): Promise<void> =>
   page.evaluate((row) => {
     const hub = window.gg.gameMgr;
     const { battle } = hub;
@@ -74,4 +93,4 @@ const prepare = (page: Page): Promise<void> =>
       if (name === 'conlliderEff') moments.blow = performance.now();
       return effect.call(this, name, ...rest);
     };
-  }, ROW);
+  }, own);

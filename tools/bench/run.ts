@@ -6,6 +6,7 @@ import { startServer } from '#localserver/main';
 import { launchChromium, openPage } from '#tools/browser';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { pictures } from '#tools/vite/pictures';
+import { drawingCosts } from './drawing';
 import { GROWN, leaveGrown } from './grown';
 import { headlessSpeedup } from './headless';
 import { leaveRecord, type Opening, openLobby } from './lobby';
@@ -118,6 +119,9 @@ async function start(browser: Browser): Promise<void> {
     printOpening('lobby-ms', await soonestLobby(browser, server.address));
     printOpening('lobby-grown-ms', await soonestLobby(browser, server.address, GROWN));
     printOpening('lobby-slow-line-ms', await openLobby(browser, server.address, { isSlow: true }));
+    const drawing = await drawingCosts(browser, server.address);
+    print('lobby-drawing-ratio', drawing.lobby, 2);
+    print('fight-drawing-ratio', drawing.fight, 2);
     const panels = Object.entries(await openPanels(browser, server.address)).sort((a, b) => b[1] - a[1]);
     print('panels-worst-ms', panels[0]![1]);
     for (const [name, ms] of panels.slice(0, 4)) print(`  ${name}`, ms);
@@ -156,6 +160,7 @@ async function built<Module>(name: string): Promise<Module> {
 
 // Before the browser takes its share of the machine.
 const players = await playersPerServer();
+const inTheEvening = await playersPerServer(true);
 const { fightsPerSecond } = await built<typeof import('./fights')>('fights');
 const fights = fightsPerSecond();
 const { recordedFights } = await built<typeof import('./records')>('records');
@@ -169,6 +174,7 @@ try {
   print('headless-speedup', speedup);
   print('fights-per-second', fights);
   print('players-per-server', players);
+  print('players-in-the-evening', inTheEvening);
   const frames = await bestFrames(browser, 'fight', (page) => page.evaluate(() => window.measureFight()));
   print('fight-frame-ms', median(frames), 2);
   print('fight-frame-worst-ms', Math.max(...frames), 1);

@@ -44,6 +44,12 @@ export const debugButton = plainButton('debug', 'bug', {
   extra: [atEdge({ right: 200, top: 18 })],
 });
 
+/** What the run can bring. */
+export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'yellow', {
+  ...{ at: [580, 36], size: [60, 60] },
+  extra: [atEdge({ right: 30 })],
+});
+
 /** What makes a good team. */
 export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
   ...{ at: [580, 108], size: [60, 60] },

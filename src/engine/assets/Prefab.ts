@@ -40,6 +40,7 @@ export interface NodeSpec {
   tint?: Color;
   zIndex?: number;
   active?: boolean;
+  still?: boolean;
   components?: readonly ComponentSpec[];
   children?: readonly NodeSpec[];
 }
@@ -89,6 +90,7 @@ function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
   if (spec.tint !== undefined) node.tint = spec.tint;
   node.zIndex = spec.zIndex ?? 0;
   node.active = spec.active ?? true;
+  node.still = spec.still ?? false;
   const own = (spec.components ?? []).map((component) => [node.addComponent(component.kind), component] as const);
   for (const child of spec.children ?? []) node.addChild(build(child, pending));
   // Children come first: a slider moves its bar, which must be set up by then.

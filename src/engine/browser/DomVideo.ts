@@ -6,12 +6,13 @@ import { layOver } from './overCanvas';
 export class DomVideo implements VideoOut {
   constructor(private readonly _canvas: HTMLCanvasElement) {}
 
-  open({ ended, place, ready, url }: VideoRequest): OpenVideo {
+  open({ ended, failed, place, ready, url }: VideoRequest): OpenVideo {
     const film = document.createElement('video');
     film.style.cssText = 'position: absolute; object-fit: contain; background: #000; pointer-events: none;';
     film.playsInline = true;
     film.addEventListener('canplay', ready, { once: true });
     film.addEventListener('ended', ended);
+    film.addEventListener('error', failed, { once: true });
     film.src = url;
     const follow = (): void => void layOver(this._canvas, film, place());
     this._canvas.after(film);
@@ -43,6 +44,7 @@ export class DomVideo implements VideoOut {
         director.off('draw', follow);
         film.removeEventListener('canplay', ready);
         film.removeEventListener('ended', ended);
+        film.removeEventListener('error', failed);
         film.remove();
         film.removeAttribute('src');
         film.load();

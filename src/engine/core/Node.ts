@@ -46,6 +46,8 @@ export const LAST = 99;
 export class Node extends Emitter<NodeEvents> {
   /** One slot for any value, shared by all components of the node. Not copied. */
   data: unknown = undefined;
+  /** Clips and skeletons that loop hold their picture here and in all that lies below, so that nothing has to be drawn. */
+  still = false;
 
   /** @internal */ view: NodeView | null = null;
   /** @internal */ readonly tasks: Task[] = [];
@@ -73,6 +75,11 @@ export class Node extends Emitter<NodeEvents> {
 
   constructor(public name = '') {
     super();
+  }
+
+  /** It or something above it is `still`. */
+  get standsStill(): boolean {
+    return this.still || (this._parent?.standsStill ?? false);
   }
 
   get isValid(): boolean {

@@ -35,6 +35,7 @@ function copyTree(original: Node, twins: Map<object, object>): Node {
   const copy = new Node(original.name);
   for (const key of PLAIN) copy[key] = original[key];
   copy.active = original.active;
+  copy.still = original.still;
   twins.set(original, copy);
   for (const component of original.components) {
     twins.set(component, copy.addComponent(component.constructor as ConcreteComponentClass));

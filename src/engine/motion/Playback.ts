@@ -41,6 +41,7 @@ export class Playback<M extends Moment = Moment> extends Task {
   }
 
   step(dt: number): void {
+    if (this.times === 0 && this.node?.standsStill) return;
     const passed = dt * this.speed * this._player.speed;
     if (!(passed > 0) && this.length > 0) return;
     let time = this.time + passed;

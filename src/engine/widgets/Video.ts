@@ -8,9 +8,11 @@ export interface VideoRequest {
   ready(): void;
   /** It has come to its end, which it may do again after it was wound back. */
   ended(): void;
+  /** There is no such film, or it can't be had. */
+  failed(): void;
 }
 
-/** A film on the screen. What can't be had never gets ready. */
+/** A film on the screen. */
 export interface OpenVideo {
   /** In seconds; both 0 before it is ready. */
   readonly time: number;

@@ -7,6 +7,7 @@ declare module '../core/Node' {
   interface NodeEvents {
     videoReady: [];
     videoEnded: [];
+    videoFailed: [];
   }
 }
 
@@ -69,7 +70,7 @@ export class VideoPlayer extends Component {
 
   private _open(): void {
     if (!this._url || this._video) return;
-    const tell = (what: 'videoReady' | 'videoEnded') => () => {
+    const tell = (what: 'videoReady' | 'videoEnded' | 'videoFailed') => () => {
       if (this._video === video) this.node.emit(what);
     };
     const video = services.video.open({
@@ -77,6 +78,7 @@ export class VideoPlayer extends Component {
       place: () => boundingRect(this.node),
       ready: tell('videoReady'),
       ended: tell('videoEnded'),
+      failed: tell('videoFailed'),
     });
     video.isMuted = this._isMuted;
     this._video = video;

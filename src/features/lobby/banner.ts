@@ -53,14 +53,18 @@ export const banner = topic({
       node.active = false;
       this._bannerStartMove();
     };
+    const leave = (): void => {
+      // behind a window nobody waits for the next one
+      if (node.standsStill) tween(node).delay(1).call(leave).start();
+      else tween(node).to(0.3, { x: -half }).call(next).start();
+    };
     node.x = -half;
     node.active = true;
     tween(node)
       .to(0.2, { x: half + 20 })
       .to(0.1, { x: half })
       .delay(REST_SECONDS)
-      .to(0.3, { x: -half })
-      .call(next)
+      .call(leave)
       .start();
   },
 

@@ -1,26 +1,47 @@
-import { LAST, type Node } from '#engine';
+import { LAST, type Node, TouchBlocker } from '#engine';
 import type { PanelRecord } from '../contracts';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
 
 const { SceneLayer, UILayer } = PanelLayerEnum;
 
+interface Entry {
+  config: PanelRecord;
+  node: Node;
+}
+
+const isGuide = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.GuideNew.prefabPath;
+
+/** Nobody can touch what lies below it. */
+const isWindow = ({ config, node }: Entry): boolean =>
+  !isGuide(config) && [node, ...node.children].some((part) => part.getComponent(TouchBlocker));
+
+/** A fight goes on behind any window. */
+const mayRest = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
+  layerZIndex !== SceneLayer || prefabPath === PanelConfigs.mainUiPanel.prefabPath;
+
 /** The panels on the screen in the order in which they finished showing; full-screen ones switch off what they cover. */
 export class PanelStack {
-  private _entries: { config: PanelRecord; node: Node }[] = [];
+  private _entries: Entry[] = [];
 
   /** Switches off what lies below the panel and is covered by it. */
   cover({ prefabPath, layerZIndex: layer }: PanelRecord): void {
     if (layer > UILayer) return;
     const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === prefabPath);
     for (const { config, node } of this._entries.slice(0, at)) {
-      const isGuide = config.prefabPath === PanelConfigs.GuideNew.prefabPath;
-      if (config.layerZIndex <= layer || (layer === UILayer && !isGuide)) node.active = false;
+      if (config.layerZIndex <= layer || (layer === UILayer && !isGuide(config))) node.active = false;
     }
   }
 
   push(config: PanelRecord, node: Node): void {
     this._entries.push({ config, node });
+    this._calm();
+  }
+
+  /** What is seen behind a window stands still: then a window that rests has nothing drawn. */
+  private _calm(): void {
+    const top = this._entries.findLastIndex(isWindow);
+    for (const [i, { config, node }] of this._entries.entries()) node.still = i < top && mayRest(config);
   }
 
   /** Puts a panel above all others, as if it had been shown last. What lay above it comes back when it closes. */
@@ -31,12 +52,14 @@ export class PanelStack {
     this._entries.push(entry);
     entry.node.active = true;
     entry.node.siblingIndex = LAST;
+    this._calm();
     this.cover(config);
   }
 
   /** Takes a panel out, whichever record it was shown with, and switches on again what it covered. */
   uncover(path: string): void {
     this._entries = this._entries.filter((entry) => entry.config.prefabPath !== path);
+    this._calm();
     for (const { config, node } of this._entries.toReversed()) {
       node.active = true;
       if (config.layerZIndex <= UILayer) break;

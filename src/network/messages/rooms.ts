@@ -75,6 +75,8 @@ export type { TalentSave };
 
 /** What the room remembers for the player beside his row. */
 export interface SeatMemory {
+  /** His row has heard that this preparation begins, maybe on another device. Older servers don't say. */
+  hasBegun?: boolean;
   /** As it was sent last. */
   clientOtherData?: TalentSave;
   /** Enemies that his units have defeated in the last fight. */

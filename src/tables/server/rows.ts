@@ -162,6 +162,9 @@ export interface PassStep {
   level: number;
   freeRewardInfo: ServerReward | null;
   payRewardInfo: ServerReward | null;
+  /** Grounds of the two rewards: 1 is plain, and so is what says nothing. */
+  freeBgType?: number;
+  payBgType?: number;
 }
 
 export interface MeleeBook {

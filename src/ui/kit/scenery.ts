@@ -36,6 +36,12 @@ const drawn = (name: string, width: number, height: number, place: Place): NodeS
 const drift = (x: number, way: number): ComponentSpec =>
   endless(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
 
+/**
+ * For behind a page: one drifting cloud has the whole screen drawn in every frame, while a page on which nothing moves costs
+ * nothing.
+ */
+export const still = (scenery: readonly NodeSpec[]): NodeSpec[] => scenery.map((node) => ({ ...node, still: true }));
+
 /** Light that turns slowly behind what is celebrated. */
 export const turningRays = (side: number, { opacity, ...place }: Place = {}, seconds = 24): NodeSpec =>
   group('light', { ...place, extra: [endless(seconds, move('rays', 'angle', [0, 0], [seconds, -360]))] }, [

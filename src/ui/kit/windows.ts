@@ -2,7 +2,7 @@ import { type ComponentSpec, type Label, type NodeSpec, TouchBlocker, use } from
 import { atEdge, box, fill, group, type Place, text } from './basic';
 import { backButton, closeButton } from './buttons';
 import { boxes, buttonShade, textSize } from './look';
-import { garden } from './scenery';
+import { garden, still } from './scenery';
 
 export interface PopupOptions {
   size: readonly [width: number, height: number];
@@ -68,7 +68,7 @@ const atTop = atEdge({ left: 0, right: 0, top: 0 });
 
 export interface PageOptions {
   panel: ComponentSpec;
-  /** What lies behind everything; a calm garden when absent. */
+  /** What lies behind everything, and stands still; a garden when absent. */
   ground?: readonly NodeSpec[];
 }
 
@@ -79,7 +79,7 @@ export function page(
   children: readonly NodeSpec[],
 ): NodeSpec {
   return group('root', { size: [1280, 720], extra: [fill, panel, use(TouchBlocker)] }, [
-    ...ground,
+    ...still(ground),
     ...children,
     group('top', { size: [1280, 90], extra: [atTop] }, [
       backButton({ at: [-592, 4], extra: [atEdge({ left: 16 })] }),

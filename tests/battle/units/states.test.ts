@@ -66,6 +66,21 @@ test.each([
   expect(world.unit(0).agaveSputtering?.percent).toBe(left);
 });
 
+test('a splash that somebody has made up reaches no further than a row', () => {
+  const world = fight({ left: [unit], right: [unit, unit] });
+  const [own, struck] = [world.unit(0), world.battle.getAllPlants(false)[0]!];
+  own.addAgaveSputteringBuff({ ...splash(40, true), attCount: 1e9 });
+  expect(own.attSputtering(struck)?.plantsArr).toHaveLength(1);
+  own.agaveSputtering = null;
+  const parameter = Array<number>(11_000).fill(11_000);
+  own.eatFoodData = [1, 2].map(() => ({
+    foodSkillTime: FoodSkillTime.PlantAtt,
+    foodState: FoodType.xiguazi,
+    parameter,
+  }));
+  expect(own.getMaxXiGuaZiParam().attOff).toHaveLength(5);
+});
+
 test('after a fight nothing of it is left, except what lasts', () => {
   const world = fight({ left: [{ apple: { ...unit.apple, isHaveGuoKe_forever: true } }, unit] }).stand();
   const [apple, other] = [world.unit(0), world.unit(1)];

@@ -165,3 +165,33 @@ test('a clip may destroy its own player; a copy shares the clips and starts afre
   step(2);
   expect(log).toEqual([]);
 });
+
+test('below a node that stands still loops hold their picture; what has an end reaches it', async () => {
+  const game = headless();
+  const tracks = [
+    {
+      property: 'x',
+      keys: [
+        [0, 0],
+        [1, 100],
+      ] as const,
+    },
+  ];
+  const [ground, cloud, guest] = [new Node('ground'), new Node('cloud'), new Node('guest')];
+  game.root.addChild(ground);
+  for (const [node, times] of [
+    [cloud, 0],
+    [guest, 1],
+  ] as const) {
+    ground.addChild(node);
+    node.addComponent(ClipPlayer, { clips: [new Clip('drift', 1, { tracks, times })] }).play();
+  }
+  await game.run(0.25);
+  const before = cloud.x;
+  ground.still = true;
+  await game.run(2);
+  expect([before > 0, cloud.x, guest.x]).toEqual([true, before, 100]);
+  ground.still = false;
+  await game.run(0.25);
+  expect(cloud.x).toBeGreaterThan(before);
+});

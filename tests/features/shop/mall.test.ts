@@ -130,8 +130,8 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
   expect(account().monthlyCardState.monthlyCardRecDailyRewardState).toBe(1);
 });
 
-test('the book of adventures is offered with all that it brings, until it is bought', async () => {
-  const { account, run, shop, thank } = await customer();
+test('the book of adventures is offered with all that it brings, and leads out of the shop when it is bought', async () => {
+  const { account, isOpen, run, shop, thank } = await customer();
   const book = shop.descendant('_book')!;
   expect(book.active).toBe(false);
   gg.userMgr.data.roundAllNum = 20;
@@ -147,7 +147,7 @@ test('the book of adventures is offered with all that it brings, until it is bou
   void book.needComponent(BookBoard)._onBtBook();
   await run(1);
   await thank();
-  expect([book.active, account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
+  expect([isOpen(PanelConfigs.ShopEntrance), account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
 });
 
 test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { assets, director, type Node, type NodeSpec, use } from '#engine';
+import { assets, director, type Node, type NodeSpec, TouchBlocker, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -29,7 +29,11 @@ class TestPanel extends PanelComponent<string> {
   }
 }
 
-const spec = (name: string): NodeSpec => ({ name, components: [use(TestPanel)] });
+const spec = (name: string): NodeSpec => ({
+  name,
+  components: [use(TestPanel)],
+  children: name === PanelConfigs.mail.prefabPath ? [{ name: 'bg', components: [use(TouchBlocker)] }] : [],
+});
 const lobby = PanelConfigs.mainUiPanel;
 const page = PanelConfigs.adventure;
 const cover = PanelConfigs.drawCard;
@@ -71,6 +75,20 @@ test('a full-screen page covers the lobby, a pop-up does not, and closing uncove
   expect(panelOf(lobby).activeInTree).toBe(false);
   await router().hideAsync({ panel: page });
   expect([panelOf(lobby).activeInTree, panelOf(popup).activeInTree]).toEqual([true, true]);
+});
+
+test('behind a window the lobby stands still, a fight and a lesson’s ground don’t', async () => {
+  const standsStill = (record: PanelRecord): boolean => panelOf(record).standsStill;
+  await open(lobby);
+  await open(guide);
+  expect(standsStill(lobby)).toBe(false);
+  await open(popup);
+  expect([standsStill(lobby), standsStill(popup)]).toEqual([true, false]);
+  await router().hideAsync({ panel: popup });
+  expect(standsStill(lobby)).toBe(false);
+  await open(battle);
+  await open(popup);
+  expect(standsStill(battle)).toBe(false);
 });
 
 test('a pop-up that a page opens at once lies above it', async () => {

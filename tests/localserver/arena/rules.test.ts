@@ -81,6 +81,16 @@ test('the offer of a round stays, and has three different talents', () => {
   expect(others).not.toEqual([offer, offer, offer]);
 });
 
+test('who is back before the other one has begun his next preparation already', () => {
+  const room = fought(match(), 0);
+  Object.assign(room.seats[0]!, { round: 2, step: Step.buys });
+  const next = advance(room, room.until).room;
+  expect(next.seats.map(({ round, step }) => [round, step])).toEqual([
+    [2, Step.buys],
+    [2, Step.prepares],
+  ]);
+});
+
 test('once both are ready, their last skills have fifteen seconds', () => {
   const room = match(true);
   const early = advance(room, 4 * SECOND);

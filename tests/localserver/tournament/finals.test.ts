@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { finalsRounds } from '#content/modes/rounds';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
 import { RunningC2S } from '#src/network/proto/ProtoChampionships';
@@ -33,6 +34,7 @@ test('a finalist is called and plays his match, while others see what they may',
   let status = await me.status(prepare);
   const { allStopTime, id } = status;
   expect(allStopTime).toBe(called.allStopTime);
+  expect(await me.look()).toMatchObject({ begun: false, handedIn: false, sunshine: finalsRounds[0]!.sunNum });
   other.watch(id);
   let shown = await other.socket.next(PREPARATION);
   expect(shown).toMatchObject({ id, round: 1, leftHp: 10, rightHp: 10 });

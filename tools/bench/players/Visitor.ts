@@ -1,5 +1,6 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { plants } from '#content/battle/plants';
+import { randomList } from '#src/framework/data/random';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
@@ -30,15 +31,31 @@ const pages = [
   ...['cup/getCupNumRankV1', 'pvp/getPvpRankV1', 'signIn/homePageV1', 'bossChallengeLease/homePageV1'],
 ] as const satisfies readonly FreePath[];
 
+type Look = (client: Client) => Promise<unknown>;
+
+const looks: readonly Look[] = pages.map((path) => (client) => client.ask(path, {} as Fields<typeof path>));
+/** In the evening he also sees who plays in the tournament, and what the market has. */
+const eveningLooks: readonly Look[] = [
+  ...looks,
+  (client) => client.ask('peakBattlefield/getAllPreliminaryLineupV1', {}),
+  (client) => client.ask('championships/getRankV1', {}),
+  (client) => client.ask('bossChallengeLease/getRentalStoreInfoPage', { pageNum: 1, sortType: 3 }),
+  (client) => client.ask('bossChallengeLease/getBookStoreInfoPage', { pageNum: 1, sortType: 4 }),
+];
+
 /** A player as the server knows him: he asks as often as the game does, and waits as long as he would play. */
 export class Visitor {
   private _isHere = true;
+  private readonly _looks: readonly Look[];
 
   constructor(
     private readonly _client: Client,
     private readonly _save: string,
     private readonly _random: () => number,
-  ) {}
+    isEvening = false,
+  ) {
+    this._looks = isEvening ? eveningLooks : looks;
+  }
 
   leave(): void {
     this._isHere = false;
@@ -89,8 +106,8 @@ export class Visitor {
   private async _lookAround(): Promise<void> {
     for (let i = 0; i < 4 && this._isHere; i++) {
       await this._about(6);
-      const path = pages[Math.floor(this._random() * pages.length)]!;
-      await this._ask(path, {} as Fields<typeof path>);
+      await this._client.check();
+      await randomList(this._looks, this._random)!(this._client);
     }
     await this._client.check();
     await this._client.ask('task/getTaskRewardV1', { rewardId: 101, doubleCollection: false });

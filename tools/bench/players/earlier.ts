@@ -20,6 +20,8 @@ const AT_ONCE = 500;
 const ROUNDS = 10;
 const HOUR = 3_600_000;
 
+export const earlier = (number: number): PlayerKey => ['10001', `earlier-${number}`, '201'];
+
 /** The rows of one run, for everybody. */
 function rowsOfRun(): Lineup[] {
   const rows: Lineup[] = [];
@@ -42,7 +44,7 @@ export async function leaveRecords(folder: string, players: number, now: number)
   const rows = rowsOfRun();
   const save = packSave(JSON.stringify({ ...regular, roundAllNum: 30 }));
   const leave = (number: number): void => {
-    const player: PlayerKey = ['10001', `earlier-${number}`, '201'];
+    const player = earlier(number);
     const account = newAccount(serverTables, now - 30 * 24 * HOUR * random());
     account.nick = `园丁${number}`;
     const team = teamOf(

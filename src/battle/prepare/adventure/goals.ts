@@ -1,6 +1,8 @@
 import { stopTweens, tween } from '#engine';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { lightMarks, setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
@@ -19,6 +21,16 @@ export const goals = topic({
     const victory = gg.gameMgr.allConfigData.pveRewardNew2Config.find((row) => row.victory > wins)?.victory ?? 0;
     const left = Math.max(0, victory - wins);
     this._openGoal('winBox', `还差${left}场胜利可获得${victory}胜奖励。`, Math.min(wins, NOMALMODE_WINNUM.nomal));
+  },
+
+  /** All steps, those that the run has reached marked. */
+  showRewardView(): void {
+    const wins = gg.gameMgr.gettRoundSNum();
+    const steps = gg.gameMgr.allConfigData.pveRewardNew2Config.map(({ rewardInfoBeans: rewards, victory }) => ({
+      ...{ caption: `${victory}胜`, rewards, isReached: victory <= wins },
+    }));
+    this.hideAll();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);
   },
 
   _openGoal(name: string, text: string, count: number): void {

@@ -1,5 +1,6 @@
 import { type Node, Slider, VideoPlayer } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
@@ -45,6 +46,7 @@ export class GbaVideo extends BaseClass<FilmData> {
     this._slider = this.$('_slider', Slider)!;
     this._film.node.on('videoReady', () => this._film.play(), this);
     this._film.node.on('videoEnded', this._report, this);
+    this._film.node.on('videoFailed', this._miss, this);
     this._slider.node.on('slid', this.onSlide, this);
   }
 
@@ -53,6 +55,12 @@ export class GbaVideo extends BaseClass<FilmData> {
     if (!this.isValid) return;
     this._plant = data.teachPlant ?? 0;
     this._film.url = filmAddress(data);
+    if (!this._film.url) this._miss();
+  }
+
+  private _miss(): void {
+    gg.tzUtils.showToast('暂无视频');
+    void this._onBtClose();
   }
 
   private _report(): void {

@@ -5,7 +5,7 @@ import { plate } from '#src/ui/kit/cards';
 import { list } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { rankedGround, rankedLights } from '#src/ui/kit/rankedGrounds';
-import { day, garden, moonlight, sunset } from '#src/ui/kit/scenery';
+import { day, garden, moonlight, still, sunset } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
 import { MapChoose } from './MapChoose';
 
@@ -14,7 +14,7 @@ const VIEW = [220, 140] as const;
 /** How the ground looks, in small. */
 const view = (mapId: number, ground: readonly NodeSpec[]): NodeSpec =>
   group(`${mapId}`, { size: VIEW, active: false, extra: [use(Mask, { shape: 'rounded', radius: 14 })] }, [
-    group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, ground),
+    group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, still(ground)),
   ]);
 
 const adventures = [day, sunset, moonlight].map((light, i) => view(i + 1, garden({ soil: 84, light })));

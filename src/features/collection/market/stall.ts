@@ -1,7 +1,7 @@
 import { type NodeSpec, Sprite, use } from '#engine';
 import { box, group, pictureAt } from '#src/ui/kit/basic';
 import { glow } from '#src/ui/kit/lights';
-import { garden } from '#src/ui/kit/scenery';
+import { garden, still } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 
 const [WIDTH, HEIGHT] = [872, 490];
@@ -27,7 +27,7 @@ const awning: NodeSpec = {
 };
 
 /** The lit stall with its two shelves, in the morning. */
-export const marketStall: readonly NodeSpec[] = [
+export const marketStall = still([
   ...garden(),
   spirit('pear', { at: [-548, -330], scale: 1.1 }),
   spirit('broccoli', { at: [552, -330], scale: 1.2 }),
@@ -42,4 +42,4 @@ export const marketStall: readonly NodeSpec[] = [
     awning,
     box('beam', { fill: 0xb67730, radius: 8, edge: { color: 0x6d3f18, width: 3 } }, { size: [910, 16], at: [0, 308] }),
   ]),
-];
+]);

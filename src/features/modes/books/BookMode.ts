@@ -6,6 +6,8 @@ export interface BookMode extends PassSource {
   readonly goods: number;
   /** The price without a coupon, when the player has one. */
   readonly fullPrice?: number;
+  /** The season's phase, from 1, where the book has a title and a sign for each. */
+  readonly phase?: number;
   /** For reports: the player has tried to buy it. */
   sold?(isBought: boolean): void;
 }

@@ -6,6 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
@@ -14,6 +15,13 @@ import type { Pass, StepReward } from '../seasons/pass/Pass';
 import { PassState } from '../seasons/pass/PassMode';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
+
+const phases: readonly { title: string; sign?: string }[] = [
+  { title: '新人宝典', sign: 'medal3' },
+  { title: '精英宝典', sign: 'medal2' },
+  { title: '大师宝典', sign: 'medal1' },
+  { title: '乱斗宝典' },
+];
 
 /** A pass that is a book of its own. */
 export abstract class PassBook extends PassView {
@@ -37,8 +45,19 @@ export abstract class PassBook extends PassView {
     this.$('_progress', ProgressBar)!.progress = need ? Math.min(1, points / need) : 1;
     setText(this.$('_progress'), need ? `${points}/${need}` : '已达到最大等级');
     setText(this.$('_labGetProgress'), todayMost ? `今日经验 ${today}/${todayMost}` : '');
+    if (this.mode.phase) this._drawPhase(this.mode.phase);
     this._drawPrice(state !== PassState.none);
     this.countTime();
+  }
+
+  private _drawPhase(phase: number): void {
+    const { sign, title } = phases[Math.min(phase, phases.length) - 1]!;
+    setText(this.$('_title'), title);
+    // The last one moves.
+    const isStill = phase < phases.length;
+    this.$('_sign')!.active = isStill;
+    this.$('_liveSign')!.active = !isStill;
+    if (sign) void loadIconSprite(this.$('_sign'), `resComm/textures/symbol/${sign}`);
   }
 
   private _drawPrice(isBought: boolean): void {

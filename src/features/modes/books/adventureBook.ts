@@ -54,6 +54,9 @@ export const adventureBook: BookMode = {
   get fullPrice() {
     return bookGoods().fullPrice;
   },
+  get phase() {
+    return known().meleeBookHomeData?.loopPhase ?? 1;
+  },
   ...bookRequests({
     ask,
     choose: (isPaid, id, cardId) => claim('meleeBook/chooseCardV1', { payState: Number(isPaid), id, cardId }),

@@ -1,5 +1,6 @@
 import type { ComponentSpec, NodeSpec } from '#engine';
-import { text } from '#src/ui/kit/basic';
+import { icon, text } from '#src/ui/kit/basic';
+import { endless, move } from '#src/ui/kit/clips';
 import { color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
@@ -14,7 +15,12 @@ export const bookPage = (
 ): NodeSpec =>
   passPage(panel, {
     card: [
-      text('title', title, { font: textSize.big, at: [0, 202] }),
+      text('_title', title, { font: textSize.big, at: [0, 202] }),
+      icon('_sign', '', { size: [46, 46], at: [-104, 204], active: false }),
+      icon('_liveSign', 'resComm/textures/symbol/trophy', {
+        ...{ size: [46, 46], at: [-104, 204], active: false },
+        extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
+      }),
       text('gift', '进阶大奖', { font: 21, color: color.softInk, at: [0, -64] }),
       text('_fullPrice', '', { font: 19, color: color.softInk, at: [0, -104], box: [220, 28] }),
       priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),

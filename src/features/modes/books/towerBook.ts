@@ -39,8 +39,9 @@ export const towerBook: BookMode = {
   permit: EPermitType.MoTaBook,
   source: '魔塔宝典',
   get table() {
-    const rewardsConfig = tower().motaBookRewardConfig.map(({ hAward, id, level, nAward }) => ({
-      ...{ id, level, freeRewardInfo: nAward, payRewardInfo: hAward },
+    const rewardsConfig = tower().motaBookRewardConfig.map((row) => ({
+      ...{ id: row.id, level: row.level, freeRewardInfo: row.nAward, payRewardInfo: row.hAward },
+      ...{ freeBgType: row.nAwardBgType, payBgType: row.hAwardBgType },
     }));
     return { rewardsConfig, seasonEndTime: tower().getMotaResetTime() };
   },

@@ -72,6 +72,6 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
     const stock = item ? gg.userMgr.getPropNum(item) : 0;
     use.active = stock > 0;
     if (video) video.x = stock > 0 ? -Math.abs(use.x) : 0;
-    if (item) setText(use, `${Item_Config.getDataByKey(item, 'itemid')?.itemname}（拥有${stock}）`);
+    if (item) setText(use, `使用${Item_Config.getDataByKey(item, 'itemid')?.itemname}\n拥有${stock}`);
   }
 }

@@ -10,7 +10,7 @@ export const payButtons = (y: number, video = '免费获取'): readonly NodeSpec
     ...{ size: SIZE, at: [-136, y], font: 28 },
     icon: 'resComm/textures/symbol/video',
   }),
-  greenButton('_btUse$', '', { size: SIZE, at: [136, y], font: 26 }),
+  greenButton('_btUse$', '', { size: SIZE, at: [136, y], font: 24 }),
 ];
 
 /** What the offer is about, in the middle of the window. */

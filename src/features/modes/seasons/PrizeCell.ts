@@ -3,6 +3,7 @@ import { IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
@@ -19,6 +20,8 @@ export interface Prize {
   state: PrizeState;
   /** In place of a plant that is to be chosen; 0 for none. */
   chosen: number;
+  /** From 2 on, the reward stands out. */
+  ground?: number;
 }
 
 export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
@@ -28,7 +31,9 @@ export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolea
 export class PrizeCell extends BaseClass {
   static override readonly className: string = 'PrizeCell';
 
-  draw({ chosen, reward, state }: Prize): void {
+  draw({ chosen, ground = 1, reward, state }: Prize): void {
+    this.$('_ground')!.active = ground > 1;
+    this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
     const isOpen = isChoice(reward);
     const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
     this.$('_item', MallAwardItem)!.init(chosen ? plant : awardOf(reward));

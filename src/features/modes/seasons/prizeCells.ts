@@ -1,16 +1,24 @@
-import { Button, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { awardItem } from '#src/ui/kit/awards';
 import { box, group, icon, type Place } from '#src/ui/kit/basic';
 import { plainButton } from '#src/ui/kit/buttons';
+import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { color } from '#src/ui/kit/look';
 import { PrizeCell } from './PrizeCell';
 
 const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
 
+/** Of rewards that stand out: from gold to the one that crowns a season. */
+const grounds: readonly BoxStyle[] = [
+  { fill: [0xfff0a6, 0xf5a81c], radius: 22, edge: { color: color.cream, width: 4 } },
+  { fill: [0xffc6e8, 0xe0489a], radius: 22, edge: { color: 0xffe27a, width: 5 } },
+];
+
 /** `choose` adds a button for the plant that is left open. */
 export const prizeCell = (name: string, { choose = false, ...place }: Place & { choose?: boolean } = {}): NodeSpec =>
   group(name, { size: [150, 170], ...place, extra: [use(PrizeCell)] }, [
+    plate('_ground', grounds, { size: [140, 182], at: [0, 0], active: false }),
     box(
       '_spLing',
       { fill: 0xffd24a, fillAlpha: 0.6, radius: 30, shadow: { color: 0xffd24a, alpha: 0.9, y: 0, blur: 14 } },

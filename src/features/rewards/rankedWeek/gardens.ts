@@ -1,7 +1,7 @@
 import { Mask, type NodeSpec, ref, use } from '#engine';
 import { box, group } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
-import { garden, type Light } from '#src/ui/kit/scenery';
+import { garden, type Light, still } from '#src/ui/kit/scenery';
 import { CustomToggle } from '#src/ui/widgets/CustomToggle';
 
 const RIM = 12;
@@ -12,7 +12,7 @@ export function gardens(window: readonly [width: number, height: number], lights
   // As wide as on the whole screen, so that nothing in the sky is cut.
   const scale = size[0] / 1280;
   const view = (light: Light, i: number): NodeSpec =>
-    group(`light${i}`, { size: [1280, size[1] / scale], scale, active: i === 0 }, garden({ light }));
+    group(`light${i}`, { size: [1280, size[1] / scale], scale, active: i === 0 }, still(garden({ light })));
   const extra = [
     use(Mask, { shape: 'rounded', radius: 20 }),
     use(CustomToggle, { nodes: lights.map((_, i) => ref(`light${i}`)) }),

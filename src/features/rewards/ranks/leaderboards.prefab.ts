@@ -6,7 +6,7 @@ import { hubTabs } from '#src/ui/kit/hubs';
 import { list, rows } from '#src/ui/kit/lists';
 import { boxes, buttonShade, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
-import { garden, turningRays } from '#src/ui/kit/scenery';
+import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { Leaderboards } from './Leaderboards';
@@ -41,10 +41,12 @@ export default page(
       icon('garland', 'bundle5/textures/ranks/garland', { size: [500, 80], at: [PODIUM, 216] }),
       box('shade', { fill: color.dim, fillAlpha: 0.16, radius: 18 }, { size: [460, 36], at: [PODIUM, -284] }),
       podium('_podium', { at: [PODIUM, -284] }),
-      spirit('broccoli', { at: [PODIUM - 170, -352], scale: 0.56 }),
-      spirit('pear', { at: [PODIUM - 60, -356], scale: 0.54 }),
-      spirit('sunFlower', { at: [PODIUM + 60, -352], scale: 0.56 }),
-      spirit('juzi', { at: [PODIUM + 170, -356], scale: 0.54 }),
+      ...still([
+        spirit('broccoli', { at: [PODIUM - 170, -352], scale: 0.56 }),
+        spirit('pear', { at: [PODIUM - 60, -356], scale: 0.54 }),
+        spirit('sunFlower', { at: [PODIUM + 60, -352], scale: 0.56 }),
+        spirit('juzi', { at: [PODIUM + 170, -356], scale: 0.54 }),
+      ]),
       hubTabs({ size: [752, 56], tab: [178, 56], gap: 12, at: [WINDOW, 306], across: true }),
       box('window', boxes.window, { size: [788, 640], at: [WINDOW, -34] }),
       box('trough', { fill: color.trough, radius: 23 }, { size: [424, 48], at: [WINDOW, 246] }),

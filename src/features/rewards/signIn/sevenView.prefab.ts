@@ -8,7 +8,7 @@ import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
-import { garden, turningRays } from '#src/ui/kit/scenery';
+import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { SevenDay } from './SevenDay';
 
 const PAGE = [876, 500] as const;
@@ -55,7 +55,7 @@ const last = day('_last', LAST, -104, [
 
 export default group('root', { size: PAGE, extra: [use(SevenDay)] }, [
   group('scene', { size: PAGE, extra: [use(Mask, { shape: 'rounded', radius: 20 })] }, [
-    group('ground', { size: [1280, 720], scale: PAGE[1] / 700 }, garden()),
+    group('ground', { size: [1280, 720], scale: PAGE[1] / 700 }, still(garden())),
   ]),
   text('hint', '每天来看看，登录过却忘记签到的日子可以补签', { font: 22, outlined: true, at: [0, 214] }),
   group('_week', { active: false }, [

@@ -5,7 +5,7 @@ import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
-import { garden, turningRays } from '#src/ui/kit/scenery';
+import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { dayTabs } from './dayTabs';
 import { dayTaskRow } from './dayTask';
 import { BAR, SevenDayGift } from './SevenDayGift';
@@ -24,7 +24,7 @@ const gift = row({ size: GIFT, bare: true }, [
 /** The plant that crowns the week. */
 const final = box('_btFinal$', boxes.row, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
   group('scene', { size: SCENE, at: [0, 26], extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, [
-    group('ground', { size: [1280, 720], at: [0, 26], scale: 0.5 }, garden()),
+    group('ground', { size: [1280, 720], at: [0, 26], scale: 0.5 }, still(garden())),
     turningRays(300, { at: [0, 0], opacity: 120 }, 30),
   ]),
   group('_plant', { at: [0, -66], scale: 0.62 }),

@@ -3,18 +3,22 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
+import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCodeMap } from '#src/network/messages/NSErrorCode';
 import { vq_common } from '#src/platform/vq_common';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { fadeAway } from '#src/ui/base/fadeAway';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
+import { leave } from '#src/ui/popups/ways/jumps';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { qualityOf } from '../mall/cells';
@@ -54,7 +58,12 @@ export class BookBoard extends BaseClass {
   }
 
   _onBtBook(): Promise<void> {
-    const bought = (): void => gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+    const bought = (reply: DeliveryReply): void => {
+      gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+      gg.eventManager.emit('OnPayBook', reply);
+      // The player goes on to his adventures, where the book fills.
+      void fadeAway(PanelConfigs.ShopEntrance, () => leave(PanelConfigs.meleeRankActivity));
+    };
     const failed = (refusal?: ServerReply): void =>
       void ReportDef.getLuanDouBookServerData(() =>
         vq_common.mpsdk.reportEvent(

@@ -1,6 +1,6 @@
 import { type NodeSpec, Sprite, use } from '#engine';
 import { atEdge, box, fill, group, pictureAt } from '#src/ui/kit/basic';
-import { garden } from '#src/ui/kit/scenery';
+import { garden, still } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 
 /** The strip of earth along the lower edge. */
@@ -25,7 +25,7 @@ const tiled = (name: string, picture: string, size: readonly [number, number], s
 
 /** A market stall in the garden, on which the shops lay out their goods. */
 export const stall: readonly NodeSpec[] = [
-  ...garden({ soil: SOIL }),
+  ...still(garden({ soil: SOIL })),
   group('stall', { size: [1280, 720], extra: [fill] }, [
     box(
       'wall',
@@ -54,9 +54,11 @@ export const stall: readonly NodeSpec[] = [
 /** Hangs over what the stall shows. */
 export const awning: NodeSpec = group('awning', { size: [1280, 720], extra: [fill] }, [
   group('guests', { size: [220, 80], extra: [atEdge({ left: 430, top: -8 })] }, [
-    spirit('juzi', { at: [-70, -42], scale: 0.5 }),
-    spirit('strawberry', { at: [40, -42], scale: 0.42 }),
-    spirit('broccoli', { at: [100, -42], scale: 0.4 }),
+    ...still([
+      spirit('juzi', { at: [-70, -42], scale: 0.5 }),
+      spirit('strawberry', { at: [40, -42], scale: 0.42 }),
+      spirit('broccoli', { at: [100, -42], scale: 0.4 }),
+    ]),
   ]),
   tiled('cloth', 'awning', [STRIPES, AWNING], { ...across, top: ROOF }),
   box('beam', { fill: 0xc98f3d, radius: 6 }, { size: [1220, 14], extra: [atEdge({ ...across, top: ROOF })] }),

@@ -27,7 +27,7 @@ const seat = (openID: string, more: Partial<PVPData> = {}): PVPData => ({
 });
 
 /** The first preparation of a room that does as it is told. */
-async function inRoom(own: Partial<PVPData> = {}) {
+async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   const world = await panelWorld({ mode: GAMEMODE.pvp });
   const room = PVPMgr.Inst;
   plug({ pvp: room });
@@ -46,6 +46,7 @@ async function inRoom(own: Partial<PVPData> = {}) {
     pvpDataList: ['2', '3', '4', '5', '6'].map((key) => seat(key)),
     userRoundInfo: row,
     pvpFinishPrepareTime: vq_common.servertime.now + MINUTE,
+    ...known,
   });
   const asked: string[] = [];
   const answers = { look: true, beat: undefined, endPreparation: undefined, leaveFight: undefined, fetchFight: null };
@@ -195,6 +196,18 @@ test('who wakes up rounds later goes on with the row that the room has', async (
     13,
     false,
   ]);
+});
+
+test.each([
+  ['begins', false],
+  ['doesn’t begin a second time, on another device', true],
+])('a preparation %s', async (_what, hasBegun) => {
+  const memory = { hasBegun, killNum: 0, plantHighPriestSwitch: 0, lastDeadPlantId: [] };
+  const bonuses = { lucidumAddAttNum: 0, bwcAddHPNum: 0, mandelaAddAttNum: 0 };
+  const userRoundInfo = [{ id: ActionPlant.sunFlower }, null, null, null, null];
+  const { run } = await inRoom({}, { memory: { ...memory, ...bonuses }, userRoundInfo });
+  await run(4);
+  expect(gg.gameMgr.getJBNum() > 10).toBe(!hasBegun);
 });
 
 test('whoever lacks sunshine in a match isn’t offered any', async () => {

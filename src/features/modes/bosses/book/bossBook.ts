@@ -28,8 +28,10 @@ export const bossBook: BookMode = {
   source: 'BOSS宝藏奖励',
   goods: 268,
   get table() {
-    const rewardsConfig = BossBookMgr.Inst.steps.map(({ id, level, rewards1, rewards2 }) => ({
-      ...{ id, level, freeRewardInfo: rewards1, payRewardInfo: rewards2 },
+    const rewardsConfig = BossBookMgr.Inst.steps.map((row) => ({
+      ...{ id: row.id, level: row.level, freeRewardInfo: row.rewards1, payRewardInfo: row.rewards2 },
+      // Its paid track begins with the ground that is plain elsewhere.
+      ...{ freeBgType: row.awardBgType1, payBgType: Math.max(1, row.awardBgType2 - 1) },
     }));
     return { rewardsConfig, seasonEndTime: 0 };
   },

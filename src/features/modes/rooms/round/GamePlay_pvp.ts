@@ -121,7 +121,10 @@ export class GamePlay_pvp extends GamePlay_Room {
     const { gameMgr } = gg;
     if (!own) return;
     gameMgr.subLifeNum(gameMgr.getLifeNum() - own.remainHp);
-    this.takeKept({ round: own.currentRoundId, row: userRoundInfo, sunshine: own.sunshine, bonuses: memory });
+    this.takeKept({
+      ...{ round: own.currentRoundId, row: userRoundInfo, sunshine: own.sunshine },
+      ...{ bonuses: memory, hasBegun: memory?.hasBegun },
+    });
     this._bringTalent(own);
     this.drawRound();
   }

@@ -11,6 +11,8 @@ export interface StepReward {
   reward: ServerReward;
   /** The plant that the player has chosen; 0 for none. */
   chosen: number;
+  /** What stands behind it; 1 is plain. */
+  ground: number;
 }
 
 /** The pass's own plant: the player may choose it before he buys. */
@@ -39,7 +41,8 @@ export class Pass {
 
   rewardOf(step: PassStep, isPaid: boolean): StepReward | null {
     const reward = isPaid ? step.payRewardInfo : step.freeRewardInfo;
-    return reward && { step, isPaid, reward, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
+    const ground = (isPaid ? step.payBgType : step.freeBgType) ?? 1;
+    return reward && { step, isPaid, reward, ground, chosen: Number(this._track(isPaid).chosen[step.id] ?? 0) };
   }
 
   stateOf({ id, level }: PassStep, isPaid: boolean): PrizeState {

@@ -7,7 +7,7 @@ import { hubTabs } from '#src/ui/kit/hubs';
 import { list, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { ownRankRow, podium, rankRow } from '#src/ui/kit/ranking';
-import { dusk, garden, turningRays } from '#src/ui/kit/scenery';
+import { dusk, garden, still, turningRays } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { SoloRank } from './SoloRank';
@@ -31,9 +31,11 @@ export default page(
       icon('garland', 'bundle5/textures/ranks/garland', { size: [500, 80], at: [PODIUM, 216] }),
       box('shade', { fill: color.dim, fillAlpha: 0.16, radius: 18 }, { size: [460, 36], at: [PODIUM, -284] }),
       podium('_podium', { at: [PODIUM, -284] }),
-      spirit('strawberry', { at: [PODIUM - 150, -352], scale: 0.56 }),
-      spirit('juzi', { at: [PODIUM, -356], scale: 0.54 }),
-      spirit('broccoli', { at: [PODIUM + 150, -352], scale: 0.56 }),
+      ...still([
+        spirit('strawberry', { at: [PODIUM - 150, -352], scale: 0.56 }),
+        spirit('juzi', { at: [PODIUM, -356], scale: 0.54 }),
+        spirit('broccoli', { at: [PODIUM + 150, -352], scale: 0.56 }),
+      ]),
       hubTabs({ size: [752, 56], tab: [180, 56], gap: 10, at: [WINDOW, 306], across: true }),
       box('window', boxes.window, { size: [788, 640], at: [WINDOW, -34] }),
       text('hint', '天梯排行每五分钟刷新一次', { font: 20, color: color.softInk, at: [WINDOW, 250] }),

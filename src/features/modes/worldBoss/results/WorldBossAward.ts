@@ -1,6 +1,4 @@
 import { VirtualList } from '#engine';
-import { ERewardTypes } from '#src/enums/rewards';
-import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
@@ -8,9 +6,8 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { placesOf, sharedRewards } from './bossRewards';
 
-/** Row of the global settings: what everybody gets who has struck a boss that falls. */
-const SHARED = 14;
 const MEDALS = 3;
 
 /** What places bring, and the fall of the boss. */
@@ -21,19 +18,13 @@ export class WorldBossAward extends PopupPanel {
   protected override fill(): void {
     const left = () => this.closeWindow();
     const rows = serverTables.allConfigData?.worldBossRankConfig ?? [];
-    fillList(this.$('_list', VirtualList), rows, (cell, { maxRank, minRank, rewardInfoBeans }, i) => {
+    fillList(this.$('_list', VirtualList), rows, (cell, row, i) => {
       const medal = cell.$('_medal')!;
       medal.active = i < MEDALS;
       if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${i + 1}`);
-      const places = minRank === maxRank ? minRank : `${minRank}-${maxRank}`;
-      setText(cell.$('_places'), i < MEDALS ? '' : `第${places}名:`);
-      fillRewards(cell.$('_rewards', CustomList), rewardInfoBeans, undefined, left);
+      setText(cell.$('_places'), i < MEDALS ? '' : `${placesOf(row)}:`);
+      fillRewards(cell.$('_rewards', CustomList), row.rewardInfoBeans, undefined, left);
     });
-    const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
-    const rewards = shared.map((pair) => {
-      const [detailRewardType = 0, rewardNum = 0] = pair.split(';').map(Number);
-      return { rewardType: ERewardTypes.props, detailRewardType, rewardNum };
-    });
-    fillRewards(this.$('_shared', CustomList), rewards, undefined, left);
+    fillRewards(this.$('_shared', CustomList), sharedRewards(), undefined, left);
   }
 }

@@ -13,7 +13,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
+import { placesOf, sharedRewards } from '../results/bossRewards';
 import { WorldBossMgr } from '../WorldBossMgr';
 import { showStrikers } from './strikers';
 
@@ -66,6 +68,14 @@ export class GamePlay_worldBoss extends GamePlay {
     setText(this.mainNode.need('topYg'), gameMgr.getJBNum());
     setText(this.mainNode.need('leftBtn/topYz'), gameMgr.getLifeNum());
     this.playSubYgIconAni(change);
+  }
+
+  showRewardView(): void {
+    const places = (serverTables.allConfigData.worldBossRankConfig ?? []).map((row) => ({
+      ...{ caption: placesOf(row), rewards: row.rewardInfoBeans },
+    }));
+    const steps = [...places, { caption: '击杀参与奖', rewards: sharedRewards() }];
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);
   }
 
   // The others

@@ -1,11 +1,14 @@
 import { prepareView } from '#src/battle/prepare/prepareView';
+import { rewardsButton } from '#src/battle/prepare/topBarNodes';
 import { atEdge, text } from '#src/ui/kit/basic';
+import { calling } from '#src/ui/kit/clicks';
 import { GamePlay_worldBoss } from './GamePlay_worldBoss';
 import { strikers } from './strikers';
 
 export default prepareView(GamePlay_worldBoss, {
   more: [
     strikers,
+    calling(rewardsButton, GamePlay_worldBoss, 'showRewardView'),
     text('countDown', '', { font: 22, outlined: true, at: [0, 274], active: false, extra: [atEdge({ top: 68 })] }),
   ],
 });

@@ -1,0 +1,18 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
+
+/** Row of the global settings. */
+const SHARED = 14;
+
+/** What everybody gets who has struck a boss that falls. */
+export function sharedRewards(): ServerReward[] {
+  const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
+  return shared.map((pair) => {
+    const [detailRewardType = 0, rewardNum = 0] = pair.split(';').map(Number);
+    return { rewardType: ERewardTypes.props, detailRewardType, rewardNum };
+  });
+}
+
+export const placesOf = ({ maxRank, minRank }: { maxRank: number; minRank: number }): string =>
+  `第${minRank === maxRank ? minRank : `${minRank}-${maxRank}`}名`;
