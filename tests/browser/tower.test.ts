@@ -130,13 +130,15 @@ browserTest(
 
     passTime(7 * DAY);
     await comeBack();
-    // Activities that have ended meanwhile write, too.
-    for (let name = ''; !name.includes('魔塔'); ) {
+    // The pass and activities that have ended meanwhile write, too.
+    const letters: string[] = [];
+    do {
       await tap('MainUI/mailBtn');
       await player.reads('mail/_name');
-      name = await page.evaluate(() => window.textOf('mail/_name'));
+      letters.push(await page.evaluate(() => window.textOf('mail/_name')));
       await tap('mail/_btReceive', 'commonGotTips/confirm');
-    }
+    } while (await player.has('MainUI/mailBtn'));
+    expect(letters).toContain('精灵魔塔排名奖励');
     await enter();
     await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', 'commonGotTips/confirm');
     await player.reads('Tower_HomePage/_title', '2层');

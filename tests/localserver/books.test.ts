@@ -48,7 +48,16 @@ test('adventures fill the book up to the limit of the day', () => {
 
 test('a book brings each reward once, those of its second track when it is bought', () => {
   const { call, account, buy } = newcomer();
-  const claim = () => meleeBook['meleeBook/getRewardsV1']!(call, { collectionMethod: 1, rewardId: 0 }).rewards.length;
+  const { free, pay } = passOf(account, 'adventure');
+  const taken = () => free.claimed.length + pay.claimed.length;
+  const claim = () => {
+    const before = taken();
+    const { rewards } = meleeBook['meleeBook/getRewardsV1']!(call, { collectionMethod: 1, rewardId: 0 });
+    const kinds = rewards.map(({ detailRewardType, rewardType }) => `${rewardType} ${detailRewardType}`);
+    // Equal ones are added up.
+    expect(new Set(kinds).size).toBe(rewards.length);
+    return taken() - before;
+  };
   passOf(account, 'adventure').level = 3;
   expect(claim()).toBe(3);
   expect(claim).toThrow();

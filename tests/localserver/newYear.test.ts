@@ -108,5 +108,7 @@ test('nobody pays for an emote that he has, and bags that come too late are gold
   const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
   // Those of the first day's gift, too.
   expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
-  expect(letter.at(-1)).toMatchObject({ rewardNum: (emote.spendNum + 5) * GOLD_FOR_BAG });
+  // and with the gold of that gift
+  const gold = letter.find(({ detailRewardType }) => detailRewardType === EAwardType.GOLD);
+  expect(gold?.rewardNum).toBe((emote.spendNum + 5) * GOLD_FOR_BAG + 1000);
 });

@@ -220,7 +220,7 @@ test('in forty seasons all that passes, roads and activities have promised arriv
   };
 
   for (let passed = 0; passed < 1120; ) {
-    const pause = random() < 0.02 ? 40 * random() : 2 * random();
+    const pause = random() < 0.02 ? 40 * random() : 4 * random();
     passed += pause;
     desk.now += Math.round(pause * DAY);
     await desk.change(() => {

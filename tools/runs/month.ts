@@ -1,7 +1,7 @@
 /**
  * A month in the life of three players, on the real local server and with the whole game but its screens:
  * `npx tsx tools/runs/month.ts 30 1` lives 30 days with seed 1. Prints for each day what came and went, and at the end which
- * of the aims for the game's content hold.
+ * of the aims for the game's content hold, and whether everything that was earned has arrived.
  */
 import { fork } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
@@ -19,7 +19,8 @@ const lifeOf = (name: HabitName): Promise<Month> =>
   new Promise((resolve, reject) => {
     const life = fork(fileURLToPath(import.meta.url), [days, seed, name]);
     life.once('message', (month) => resolve(month as Month));
-    life.once('exit', (code) => code && reject(new Error(`${name} has ended with ${code}`)));
+    // a process that was killed has no code
+    life.once('exit', (code, signal) => code !== 0 && reject(new Error(`${name} has ended with ${code ?? signal}`)));
   });
 
 if (habit) {

@@ -1,3 +1,4 @@
+import { GAMEMODE } from '#src/enums/run';
 import { RisingStarEnd } from '#src/features/rewards/contest/RisingStarEnd';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -31,6 +32,11 @@ function speakPlainly(): void {
   gg.gameMgr.checkIsLoginOut = (proceed) => proceed?.();
 }
 
+/** A finalist who comes to his lobby is led into his match. Nobody plays it here, and the modes need no page. */
+function stayInLobby(): void {
+  ViewMgr.Inst.goGame = () => gg.gameMgr.setGameMode(GAMEMODE.main);
+}
+
 /** The game as its player opens it, with the windows that come by themselves. He doesn't look at what he gets. */
 export class Page {
   /** Windows that have opened since the last look, by their names. */
@@ -47,6 +53,7 @@ export class Page {
     if (isFirst) await this.game.start(this._prefabs, { save: { ...regular, roundAllNum: 0 } });
     else await this.game.reopen(this._prefabs, later);
     speakPlainly();
+    stayInLobby();
     await this.when(() => gg.panelRouter?.isShow({ panel: LOBBY }));
     // The lobby brings them along when its player has a moment; this one is in a hurry.
     await this.until(Promise.all([upper.features.loadBattles(), serverTables.loadRobots()]));
