@@ -150,13 +150,14 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
 
   await press(page, '_btQuick');
   const { TL } = user;
+  const price = gg.gameMgr.getGlobalConfg(107)!.wayPoint;
   const popup = panelOf(dispatchRewardQuick);
   for (let presses = 0; presses < 3; presses++) {
     tap(popup.descendant('_btGetQuick')!);
     await run(0.05);
   }
   await run(1);
-  expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, 3]);
+  expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, price]);
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
 });
 
