@@ -106,7 +106,7 @@ test('nobody pays for an emote that he has, and bags that come too late are gold
   expect(await ask('newYear/exchangeShopV1', { id: emote.id })).toBeNull();
   desk.now = round.end;
   const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
-  // Those of the first day's gift, too.
+  // Those of the first day's gift, too, and its gold.
   expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
-  expect(letter.at(-1)).toMatchObject({ rewardNum: (emote.spendNum + 5) * GOLD_FOR_BAG });
+  expect(letter.at(-1)).toMatchObject({ rewardNum: 1000 + (emote.spendNum + 5) * GOLD_FOR_BAG });
 });
