@@ -46,6 +46,8 @@ test('who only looks doesn’t wait for what others change', async () => {
     headers: { 'content-type': 'text/plain' },
     payload: '{"nickName":"豆豆","avatar":""}',
   });
+  // the letters' days begin with the first look
+  await ask('mail/mailHomeV1');
   let end = () => {};
   const gate = new Promise<void>((resolve) => (end = resolve));
   const order: string[] = [];

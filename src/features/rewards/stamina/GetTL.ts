@@ -5,6 +5,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
@@ -115,7 +116,7 @@ async function buyWithVideo(): Promise<void> {
   const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/adBuyPhysicalStrengthV1', {});
   if (!reply) return;
-  gg.userMgr.addVideoGetTlTime();
+  if (isOfToday(reply)) gg.userMgr.addVideoGetTlTime();
   credit(reply, before, '看视频获得体力');
 }
 
@@ -123,7 +124,7 @@ async function buyWithDiamonds(price: number): Promise<void> {
   const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
   if (reply) {
-    gg.userMgr.addDiamondGetTlTime();
+    if (isOfToday(reply)) gg.userMgr.addDiamondGetTlTime();
     // The server has taken them already.
     gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
     credit(reply, before, '购买体力');

@@ -5,6 +5,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -95,11 +96,12 @@ export class TowerShop extends ToggleManager {
 
   private _buy(row: TowerShopRow): Promise<void> {
     const isGift = row.itemType === DAY_GIFT;
-    const bought = (): void => {
+    const bought = (reply: object): void => {
       if (!isGift) {
         payShards(row.costType, row.costNum);
         return;
       }
+      if (!isOfToday(reply)) return;
       if (this._mgr.towerHomePageData) this._mgr.towerHomePageData.getDayFree = true;
       gg.eventManager.emit('OnUpdateRedPot', { towerShopRuneRed: false });
       gg.eventManager.emit('OnUpdateRedPot', { worldBoss: true });
