@@ -18,6 +18,15 @@ export abstract class ActivityMgr<P extends FreePath> {
   private _loading: Promise<boolean> | null = null;
   private _changes = 0;
 
+  constructor() {
+    gg.eventManager.on('TransskyUpdate', this.renew, this);
+  }
+
+  /** What was known is of yesterday. */
+  protected renew(): void {
+    if (this._home) void this.load();
+  }
+
   /** Null before the first reply. */
   get home(): RequestReply<P> | null {
     return this._home;

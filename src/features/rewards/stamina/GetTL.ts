@@ -41,6 +41,13 @@ export class GetTL extends PopupPanel<undefined> {
   protected override fill(): void {
     report(ReportDef.P20701);
     gg.eventManager.emit('hideWXRankBtn');
+    gg.eventManager.on('TransskyUpdate', this._showOffers, this);
+    this._showOffers();
+    this._showStamina();
+    gg.userMgr.updateTlTime();
+  }
+
+  private _showOffers(): void {
     const stamina = gg.userMgr.getTLServerData();
     const offer = (name: string, points: number, kind: number, most: number): void => {
       const block = this.$(name)!;
@@ -55,8 +62,6 @@ export class GetTL extends PopupPanel<undefined> {
       stamina.physicalStrengthDiamondsBuyDailyMaxNum,
     );
     setText(this.$('_btDiamonGet'), `${stamina.physicalStrengthDiamondsBuySpendNum}钻石购买`);
-    this._showStamina();
-    gg.userMgr.updateTlTime();
   }
 
   override hide(request: HideRequest): void {

@@ -79,6 +79,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       const packs = i === 0 ? [daily] : chains.filter(({ groupId }) => groupId === i);
       return { name, packs, isDaily: i === 0 };
     });
+    gg.eventManager.on('TransskyUpdate', this._draw, this);
     const left = this._offers.filter((offer) => offer.isDaily || this._next(offer));
     this._open(left.find((offer) => plantOf(offer) === data?.id) ?? left[0]!);
   }

@@ -43,8 +43,13 @@ export class TowerShop extends ToggleManager {
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.towerShop });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     this._drawShards();
+    gg.eventManager.on('TransskyUpdate', this._open, this);
+    await this._open();
+  }
+
+  private async _open(): Promise<void> {
     const isThere = await this._mgr.requestHomePage();
-    if (isThere && this.isValid) this.showIndex(0);
+    if (isThere && this.isValid) this.showIndex(this._tab);
   }
 
   private get _isTaken(): boolean {
