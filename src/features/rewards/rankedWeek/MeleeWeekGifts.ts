@@ -9,6 +9,7 @@ import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { readChoice } from '#src/tables/rows/plantChoice';
+import { AskingPage } from '#src/ui/base/AskingPage';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
@@ -17,7 +18,6 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { AskingPage } from './AskingPage';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
 
 const DAY_PACK = 0;
