@@ -37,13 +37,12 @@ export const plate = (
 ): NodeSpec =>
   box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
-/** The number in the lower right corner of a cell; a long one gets smaller. */
+/** The number in the lower right corner of a cell; `fitCount` gives it its size. */
 export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>
   text(name, content, {
     font: textSize.small,
     outlined: true,
     align: 'right',
-    box: [width - 20, 28],
     at: [width / 2 - 11, 20 - height / 2],
   });
 
