@@ -159,7 +159,7 @@ export function fightView<P extends GameFighting>(
     banner('liupaizhanshi'),
     banner('liupaizhanshi2'),
     infoBox('infoNode', { anchor: [0.5, 0] }),
-    bondInfo({ at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
+    bondInfo(330, { at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
     ...more,
     beginNode,
     resultNode([...underResult, call(shareButton, 'onShareClick')]),
