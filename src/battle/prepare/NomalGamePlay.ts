@@ -17,6 +17,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { did } from '#src/upper/deeds';
 import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
@@ -247,7 +248,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       return;
     }
     const text = { content: '放弃比赛将会扣分，是否直接放弃？', leftStr: '保存进度', rightStr: '放弃' };
-    const data = { text, fn: () => this._leave(), fnNo: () => this._abandon() };
+    const data: TipData = { text, loss: 'right', fn: () => this._leave(), fnNo: () => this._abandon() };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 

@@ -10,7 +10,7 @@ import { roundBanner, roundNews } from './announcements';
 import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
 import type { GamePlay } from './GamePlay';
-import { infoBox } from './infoBox';
+import { besideBoard, infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 import { tallFit } from './TallFit';
@@ -109,8 +109,7 @@ export function prepareView<P extends GamePlay>(
       blessingBar,
       bondBar,
       sellArea,
-      // Beside the board, so that it covers nothing that the player may want to touch.
-      infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12, top: 78 })] }),
+      infoBox('infoBg', { extra: [besideBoard] }),
       ...more,
       group('shotTempNode'),
       mergeTrail('heChengEff'),

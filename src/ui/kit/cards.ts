@@ -13,14 +13,12 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
 
-/** Of a reward's name, by the same numbers; undefined keeps the colour it has. */
+/** Of a reward's name on light ground, by the same numbers; undefined keeps the colour it has. */
 export const rewardNameColor = (rarity: number): Color | undefined =>
-  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
+  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0x9a6500 })[rarity];
 
-/** Small golden letters can't be read on light ground without an edge. */
 export function colorName(label: Label, rarity: number, otherwise = label.color): void {
   label.color = rewardNameColor(rarity) ?? otherwise;
-  label.outline = rarity === 3 ? { color: color.outline, width: 3 } : null;
 }
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
@@ -37,13 +35,12 @@ export const plate = (
 ): NodeSpec =>
   box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
-/** The number in the lower right corner of a cell; a long one gets smaller. */
+/** The number in the lower right corner of a cell; `fitCount` gives it its size. */
 export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>
   text(name, content, {
     font: textSize.small,
     outlined: true,
     align: 'right',
-    box: [width - 20, 28],
     at: [width / 2 - 11, 20 - height / 2],
   });
 

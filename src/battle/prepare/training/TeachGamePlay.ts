@@ -180,7 +180,11 @@ export class TeachGamePlay extends TestGamePlay {
 
   override onBtnBack(): void {
     const text = { content: '教学关卡无法保存，是否退出?', ...QUESTION };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => super.onBtnBack() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+      text,
+      loss: 'left',
+      fn: () => super.onBtnBack(),
+    });
   }
 
   // What the player should do
