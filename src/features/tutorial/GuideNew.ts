@@ -9,7 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
-import { flows } from './flows/index';
+import { flows, ofLobby } from './flows/index';
 import { endFirstEntry } from './flows/opening';
 import type { GuideMask, GuidePicture, Target } from './GuideMask';
 import type { GuideStory } from './GuideStory';
@@ -271,6 +271,10 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   /** What a step points at may go: then nothing keeps the screen dark. */
   override update(seconds: number): void {
+    if (ofLobby[this._guideType] && gg.gameMgr.getGamePlayCom()?.isValid) {
+      this.onBtnHide();
+      return;
+    }
     this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
   }
