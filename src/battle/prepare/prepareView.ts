@@ -109,9 +109,9 @@ export function prepareView<P extends GamePlay>(
       blessingBar,
       bondBar,
       sellArea,
+      ...more,
       // Beside the board, so that it covers nothing that the player may want to touch.
       infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12, top: 78 })] }),
-      ...more,
       group('shotTempNode'),
       mergeTrail('heChengEff'),
       group('palntsTemp'),
