@@ -18,9 +18,10 @@ import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
-import { rarityColor, textOutline } from '#src/ui/kit/look';
+import { rarityColor } from '#src/ui/kit/look';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
@@ -37,10 +38,10 @@ const MARK_SIDE = 24;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
-/** Green on orange can only be read with an outline. */
-export function drawRaised(label: Label, isRaised: boolean): void {
-  label.color = isRaised ? RAISED : WHITE;
-  label.outline = isRaised ? textOutline(label.size) : null;
+/** Green can be read at once on a dark pill alone. */
+export function drawRaised(pill: Node, isRaised: boolean): void {
+  pill.need('label').needComponent(Label).color = isRaised ? RAISED : WHITE;
+  pill.needComponent(BoxSwitch).index = Number(isRaised);
 }
 
 /** In the look that it wears. Who copies another one looks like it. */
@@ -235,7 +236,7 @@ export class UnitView extends Component {
     const pill = this._info.need(name);
     const label = pill.need('label').needComponent(Label);
     const text = String(value);
-    drawRaised(label, isRaised);
+    drawRaised(pill, isRaised);
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;
