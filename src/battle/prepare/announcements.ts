@@ -45,8 +45,8 @@ const comesAndGoes = [
   new Clip('jdtc3', 0.18, { tracks: [move('', 'opacity', [0, 255], [0.18, 0])] }),
 ];
 
-/** Above the board. */
-const usual: Place = { at: [0, 266], extra: [atEdge({ top: 71 })] };
+/** Above the board, below what the player works on. */
+const usual: Place = { at: [0, 208], extra: [atEdge({ top: 129 })] };
 
 /** What the new round brings: stronger plants, more places, a harder loss. */
 export const roundNews = ({ extra = [], ...place }: Place = usual): NodeSpec =>
@@ -66,6 +66,10 @@ export const roundNews = ({ extra = [], ...place }: Place = usual): NodeSpec =>
     [
       chip('zwLabel', 190, tierPicture(1), '新精灵'),
       chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
-      chip('hpLabel', 200, 'resComm/textures/symbol/heartFull', '失败失去'),
+      box('hpLabel', boxes.toast, { size: [256, CHIP] }, [
+        text('caption', '本回合起 失败', { font: 20, color: color.cream, align: 'left', at: [-108, 0] }),
+        icon('icon', 'resComm/textures/symbol/heartFull', { size: [32, 32], at: [56, 0] }),
+        text('num', '', { font: 24, color: 0xffd24a, align: 'right', at: [110, 0] }),
+      ]),
     ],
   );

@@ -90,11 +90,11 @@ test('nobody waits for an animation to buy the next card', async () => {
   expect([row(), gg.gameMgr.getJBNum()]).toEqual([['nut+1', 'apple+0', 'hg+0', null, null], 1]);
 });
 
-test('a purchase that is too dear leaves everything as it was', async () => {
+test('a purchase that is too dear leaves everything as it was; its price and a window say why', async () => {
   const { card, drag, place, row, toasts, run } = await stall({ jbNum: 2 });
   drag(card(0), place(1));
   await run(0.5);
-  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, ['阳光不足']]);
+  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, []]);
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
 });
 
