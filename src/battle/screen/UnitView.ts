@@ -35,6 +35,7 @@ const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
+const CROWN_FALL = 110;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
@@ -80,6 +81,8 @@ export class UnitView extends Component {
   private _isStriking = false;
   /** Another one of its kind is about to join it. */
   private _isJoined = false;
+  /** It was seen to become super. */
+  private _isGrowing = false;
   private _shownMarks = '';
   private _look = '';
 
@@ -226,10 +229,23 @@ export class UnitView extends Component {
     this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
     this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
     for (const [path, shows] of states) node.need(path).active = shows(unit);
+    if (this._isGrowing && !unit.isLevelUp && unit.isSuperPlant()) this._crown();
+    this._isGrowing = unit.isLevelUp;
     this._info.need('zw_dun/label').needComponent(Label).text = String(unit.getProtectHP());
     this._drawMarks();
     this._drawRunes();
     this._drawTop();
+  }
+
+  /** The crown falls on its head. */
+  private _crown(): void {
+    const crown = this.node.need('superPlant');
+    const { y } = crown;
+    crown.y += CROWN_FALL;
+    tween(crown)
+      .to(0.3, { y }, 'quadIn')
+      .call(() => this.bounce())
+      .start();
   }
 
   private _write(name: string, value: number, isRaised: boolean): void {

@@ -113,6 +113,23 @@ test('help for a purchase comes after the price has refused, unless the player h
   expect(isOpen(PanelConfigs.enoughView)).toBe(true);
 });
 
+test('a unit is crowned once the last copy has landed and burst', async () => {
+  const { battle, card, drag, place, run } = await stall();
+  const [unit] = battle.getAlivePlants();
+  unit!.eatLSJToLevelUp();
+  unit!.eatLSJToLevelUp();
+  await run(1);
+  const crown = unit!.node.need('superPlant');
+  const { y } = crown;
+  drag(card(2), place(0));
+  await run(0.3);
+  expect([unit!.isSuperPlant(), crown.active]).toEqual([true, false]);
+  await run(0.8);
+  expect([crown.active, crown.y > y]).toEqual([true, true]);
+  await run(0.5);
+  expect(crown.y).toBe(y);
+});
+
 test('units change places, and are sold over the shop', async () => {
   const made = await stall();
   const { card, drag, panel, place, row, run } = made;
