@@ -7,7 +7,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { browserTest } from '#tests/kit/browser';
 import { builtRow } from '#tests/localserver/arena/Duelist';
 import type { Player } from '#tools/Player';
-import { openTown, type Town } from './town';
+import { loseNetwork, openTown, type Town } from './town';
 
 const GAME = 'GameView_1v1Battle';
 const HOME = 'prepareMain';
@@ -61,12 +61,6 @@ const results = ({ page }: Player) => page.evaluate(() => [...window.gg.gameMgr.
 
 const standing = ({ page }: Player) =>
   page.evaluate(() => window.gg.gameMgr.battle.left.buyedPlants.filter((unit) => unit && !unit.isDie).length);
-
-async function loseNetwork({ page }: Player, seconds: number): Promise<void> {
-  await page.context().setOffline(true);
-  await page.waitForTimeout(seconds * SECOND);
-  await page.context().setOffline(false);
-}
 
 browserTest(
   'two meet in the arena, one of them often away: both see the same end, which is booked once',

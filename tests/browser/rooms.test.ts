@@ -1,11 +1,19 @@
 import { expect } from 'vitest';
+import { serverTables } from '#content/serverTables';
+import { newAccount } from '#localserver/accounts/newAccount';
 import { browserTest } from '#tests/kit/browser';
 import type { Player } from '#tools/Player';
 import { loseReplies } from './lostReplies';
-import { openTown } from './town';
+import { loseNetwork, openTown } from './town';
 
 const GAME = 'GameView_pvp';
 const owns = { userCupNum: 900, userMaxCupNum: 900 };
+const STAMINA = 100;
+const PRICE = 5;
+const physicalStrengthData = {
+  ...newAccount(serverTables, Date.now()).physicalStrengthData,
+  userPhysicalStrength: STAMINA,
+};
 const inwards = [
   // Some talents ask for more plants of a school than he has.
   ...['chooseTalent/_btTalent#1', 'chooseTalent/_btTalent#2', 'chooseTalent/_btReroll'],
@@ -15,6 +23,7 @@ const inwards = [
 ];
 const shop = `${GAME}/shopNode`;
 const fight = `${GAME}/gameFightComInstanNode`;
+const leave = ['PVPTips/_btGiveUp', `${GAME}/backBtn`];
 
 /** As his result tells it. */
 async function resultOf({ page }: Player): Promise<{ rank: number; points: number }> {
@@ -40,7 +49,7 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
   await Promise.all([first.sees(shop), second.sees(shop)]);
   await town.restart();
 
-  await second.go(['PVPTips/_btGiveUp', `${GAME}/backBtn`], 'PVPResult');
+  await second.go(leave, 'PVPResult');
   const left = await resultOf(second);
   await second.go(['commonGotTips/confirm', 'PVPResult/_btGround'], 'zhujiemian');
 
@@ -59,3 +68,62 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
     expect(arenaCoin).toBe(secrets.standings.rooms!.last!.rewards[0]!.rewardNum);
   }
 });
+
+browserTest(
+  'three share a room, one of them often away: it ends alike for all, who pay once and are rewarded once',
+  async (open) => {
+    const names = ['', 'second', 'third'];
+    const town = await openTown(
+      open,
+      Object.fromEntries(names.map((name) => [name, { ...owns, physicalStrengthData }])),
+    );
+    const players = await Promise.all(names.map(async (name) => (await town.enter(name)).player));
+    const all = (act: (player: Player) => Promise<void>): Promise<unknown> => Promise.all(players.map(act));
+    await all((player) => player.go(inwards.slice(3), 'chooseTalent'));
+    // However slow the machine is, they search at the same time.
+    const goOn = town.stopClock();
+    await all((player) => player.go(inwards, 'pipei/_btCancel'));
+    goOn();
+    await all((player) => player.go([], shop));
+
+    const isOver = (player: Player): Promise<boolean> => player.has('PVPResult');
+    const play = async (player: Player, until = async () => false): Promise<void> => {
+      await player.set({ pace: 64 });
+      await player.go([`${GAME}/startBtn`], async () => (await until()) || isOver(player));
+    };
+    const [third, ...others] = players.toReversed() as [Player, Player, Player];
+    const present = async (player: Player): Promise<void> => {
+      await player.fillRow(GAME);
+      await play(player);
+    };
+    const away = async (): Promise<void> => {
+      const comeBack = async (): Promise<void> => {
+        await third.page.reload();
+        await third.go([], () => third.has(shop, fight, 'PVPResult'));
+      };
+      // Against rivals alone, he could go on for long.
+      const isAlone = async (): Promise<boolean> => (await Promise.all(others.map(isOver))).every(Boolean);
+      for (let round = 1; !(await isOver(third)) && !(await isAlone()); round++) {
+        await loseNetwork(third, 20);
+        if (round === 1) await comeBack();
+        await play(third, () => third.has(fight));
+        if (round === 2) await comeBack();
+        await play(third, async () => !(await third.has(fight)));
+      }
+      await third.go(leave, 'PVPResult');
+    };
+    await Promise.all([away(), ...others.map(present)]);
+
+    const results = await Promise.all(players.map(resultOf));
+    await town.close();
+    const accounts = await Promise.all(names.map((name) => town.account(name)));
+    const standings = accounts.map(({ secrets }) => secrets.standings.rooms!);
+    expect(standings).toMatchObject(results.map((last) => ({ played: 1, last })));
+    expect(new Set(standings.map(({ last }) => last!.id)).size).toBe(1);
+    expect(new Set(results.map(({ rank }) => rank)).size).toBe(3);
+    for (const [i, { arenaCoin, physicalStrengthData, secrets }] of accounts.entries()) {
+      expect([physicalStrengthData.userPhysicalStrength, secrets.paidAhead]).toEqual([STAMINA - PRICE, 0]);
+      expect(arenaCoin).toBe(standings[i]!.last!.rewards[0]!.rewardNum);
+    }
+  },
+);

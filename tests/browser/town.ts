@@ -31,8 +31,8 @@ export interface Town {
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
   /** For the server, and for whoever asks it. */
   passTime(milliseconds: number): void;
-  /** From now on time passes only when it is told to. */
-  stopClock(): void;
+  /** From now on time passes only when it is told to, until the answer is called. */
+  stopClock(): () => void;
   now(): number;
   /** The server stops and starts again, with what it had written. */
   restart(): Promise<void>;
@@ -93,7 +93,12 @@ export async function openTown(
       ahead += milliseconds;
     },
     stopClock: () => {
-      stopped = Date.now();
+      const at = Date.now();
+      stopped = at;
+      return () => {
+        ahead -= Date.now() - at;
+        stopped = null;
+      };
     },
     restart: async () => {
       await server.close();
@@ -102,4 +107,11 @@ export async function openTown(
     close: () => server.close(),
     account: (name = '') => storedAccount(dataDir, keyOf(name)),
   };
+}
+
+/** Sockets fall silent, too. */
+export async function loseNetwork({ page }: Player, seconds: number): Promise<void> {
+  await page.context().setOffline(true);
+  await page.waitForTimeout(seconds * 1000);
+  await page.context().setOffline(false);
 }
