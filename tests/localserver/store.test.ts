@@ -46,7 +46,7 @@ test('who only looks doesn’t wait for what others change', async () => {
     headers: { 'content-type': 'text/plain' },
     payload: '{"nickName":"豆豆","avatar":""}',
   });
-  // the letters' days begin with the first look
+  // With the first look at his letters their days begin.
   await ask('mail/mailHomeV1');
   let end = () => {};
   const gate = new Promise<void>((resolve) => (end = resolve));

@@ -178,7 +178,9 @@ export class MainUI extends join(
       this._soon(this._refreshMail);
     }
     gg.audioMgr?.playBgm(MUSIC);
-    if (!this.isInit || !this._goesOnInTournament()) this._mainShowEdCb(false, false);
+    if (this.isInit && this._goesOnInTournament()) return;
+    // What is on its way here goes first: when it closes, the player comes back once more.
+    if (isAlone()) this._mainShowEdCb(false, false);
   }
 }
 
