@@ -7,8 +7,8 @@ import { FightTalent } from '#src/features/modes/rooms/round/FightTalent';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
 import { talentInfo } from '#src/features/modes/rooms/talentInfo';
 import { passMark } from '#src/features/modes/seasons/pass/passMark';
-import { atEdge, box, icon } from '#src/ui/kit/basic';
-import { boxes } from '#src/ui/kit/look';
+import { atEdge, box, icon, text } from '#src/ui/kit/basic';
+import { boxes, color } from '#src/ui/kit/look';
 
 const talent = (name: string, side: 'left' | 'right'): NodeSpec => {
   const way = side === 'left' ? 1 : -1;
@@ -25,6 +25,11 @@ export default serverView(GameFighting_pvp, {
     bubbles: [ref('ownEmoji', EmojiBubble), ref('otherEmoji', EmojiBubble)],
     emojis: ref('emojiBar', EmojiBar),
   },
+  underResult: [
+    box('bonus', boxes.toast, { size: [330, 50], at: [0, -66], active: false }, [
+      text('label', '', { font: 23, color: color.cream }),
+    ]),
+  ],
   more: [
     passMark('ownPass', { at: [-436, 236], extra: [atEdge({ left: 188, top: 105 })] }),
     passMark('otherPass', { at: [436, 236], extra: [atEdge({ right: 188, top: 105 })] }),

@@ -25,7 +25,9 @@ export abstract class GamePlay_BossRun extends GamePlay {
     this.mainNode.need('top/nextTip').x = TIER_X;
   }
   override updateWatchPreState(): void {}
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
   /** Its rounds are all the same. */
   override showCurrentOpenAni(): boolean {
     return false;

@@ -229,7 +229,8 @@ const honours = {
     caption: '通行证',
     tap: 'onBtnBaodian',
     panel: PanelConfigs.ValuableBookEntrance,
-    when: () => events.btnRisingStar.when() || events.btnMeleeRank.when(),
+    // The passes go on when no contest runs.
+    when: () => isOpen(ProStuck.Tower),
   },
 } as const satisfies Record<string, LobbyButton>;
 

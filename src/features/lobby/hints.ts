@@ -4,6 +4,7 @@ import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isNotice } from '#src/framework/panels/PanelRouter';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 const POINTER_SECONDS = 3;
@@ -15,9 +16,9 @@ const SUMMON_SECONDS = 8;
 const CALL_SECONDS = 10;
 const CALL_DIAMONDS = 200;
 
-/** Nothing lies over the lobby. */
+/** Nothing lies over the lobby, and nothing is on its way there. */
 export const isAlone = (): boolean => {
-  const above = gg.panelRouter.getShowPanel().filter((path) => !isNotice(path));
+  const above = [...gg.panelRouter.getShowPanel(), ...ViewMgr.Inst.opening].filter((path) => !isNotice(path));
   return above.join() === PanelConfigs.mainUiPanel.prefabPath;
 };
 

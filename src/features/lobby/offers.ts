@@ -59,7 +59,10 @@ const trials = [
 ] as const;
 
 const endedTrial: Greeting = ({ isAfterRun }) => {
-  const ended = trials.find(([plant]) => gg.gameMgr.isHaveExpireTimeCard(plant) && !isBought(plant));
+  const { gameMgr, userMgr } = gg;
+  const ended = trials.find(
+    ([plant]) => gameMgr.isHaveExpireTimeCard(plant) && !isBought(plant) && !userMgr.getOwnPlant(plant),
+  );
   if (!isAfterRun || !ended || !open(PanelConfigs.firstCharge, { id: ended[0] })) return false;
   gg.tzUtils.showToast(ended[1]);
   ReportMgr.inst.reportEvent(ended[2]);

@@ -1,6 +1,7 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { ProStuck } from '#src/enums/run';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
+import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
@@ -21,6 +22,9 @@ const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receiv
 /** The lesson ends with a reward of the second step. */
 const hasRoadReward = (): boolean => gg.userMgr.getMaxCup() >= serverTables.allConfigData.pveScoreConfig[1]!.levelAward;
 
+/** With which the editor opens. */
+const shownTeam = (): number => gg.userMgr.getCurrTeamIndex(GAMEMODE.main) ?? 1;
+
 /** What is taught in the lobby, and when it is time for it. */
 const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK1, isClaimable(1)],
@@ -28,7 +32,10 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK3, isClaimable(3)],
   [GUIDETYPE.JBSHENGDIANREWARD, () => leadsSomewhere('btnTrophy') && hasRoadReward()],
   [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => leadsSomewhere('btnWelfareCenter')],
-  [GUIDETYPE.TEAMEDIT, () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered],
+  [
+    GUIDETYPE.TEAMEDIT,
+    () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered && !TeamEditorMgr.Inst.isTeamUsed(shownTeam()),
+  ],
   [
     GUIDETYPE.LOTTERYCARD,
     () => {

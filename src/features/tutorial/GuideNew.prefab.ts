@@ -126,9 +126,9 @@ export default group(
       blueButton('jumpNode', '跳过', {
         size: [112, 52],
         font: 23,
-        // Below names and sunshine, beside what else stands at the edge.
         at: [464, 232],
-        extra: [atEdge({ right: 120, top: 102 })],
+        // The panel says where.
+        extra: [atEdge({})],
       }),
       GuideNew,
       'jumpGuide',

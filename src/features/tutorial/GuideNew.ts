@@ -1,4 +1,4 @@
-import { type Node, wait as waitFor } from '#engine';
+import { EdgeAlign, type Node, wait as waitFor } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -9,7 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { GuideData, GuideParameter } from '#src/start/navigation/GuideNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
-import { flows } from './flows/index';
+import { flows, ofLobby } from './flows/index';
 import { endFirstEntry } from './flows/opening';
 import type { GuideMask, GuidePicture, Target } from './GuideMask';
 import type { GuideStory } from './GuideStory';
@@ -22,6 +22,12 @@ const LOST = 1.5;
 const SEEN = 1.5;
 /** One that is still on its way by then is passed over. */
 const PICTURE_MS = 8000;
+
+/** Where nothing is written: in a battle below names and sunshine, elsewhere between a page's title and what the player owns. */
+const WAY_OUT = {
+  battle: { left: null, right: 120, top: 102 },
+  page: { left: 308, right: null, top: 12 },
+} as const;
 
 /** Who has to act before the next step. */
 export type Waiting =
@@ -136,6 +142,8 @@ export class GuideNew extends PanelComponent<GuideData> {
     gg.audioMgr?.playEffect('guid/guideStep');
     this.hideALl();
     this.jumpNode.active = true;
+    const isBattle = gg.gameMgr.getGamePlayCom() ?? gg.gameMgr.getGameFightCom();
+    Object.assign(this.jumpNode.needComponent(EdgeAlign), isBattle ? WAY_OUT.battle : WAY_OUT.page);
     this._track('展示');
     const step = flows[type]?.[asked];
     if (step) step(this);
@@ -271,6 +279,10 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   /** What a step points at may go: then nothing keeps the screen dark. */
   override update(seconds: number): void {
+    if (ofLobby[this._guideType] && gg.gameMgr.getGamePlayCom()?.isValid) {
+      this.onBtnHide();
+      return;
+    }
     this._lostFor = this.maskGuideNode.isLost ? this._lostFor + seconds : 0;
     if (this._lostFor > LOST) this.onBtnHide();
   }

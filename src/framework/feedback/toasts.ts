@@ -1,4 +1,4 @@
-import { type Component, type ConcreteComponentClass, services, tween } from '#engine';
+import { type Component, type ConcreteComponentClass, director, tween } from '#engine';
 import type { Ecurrency } from '#src/enums/Ecurrency';
 import { loadBundleConfig } from '../loading/loadByPath';
 import { prefabs } from '../loading/prefabs';
@@ -6,26 +6,23 @@ import { Noticec } from '../notice/Noticec';
 import { NoticeItem } from '../notice/NoticeItem';
 import { findCanvas, makeNode } from './canvas';
 
-/** Milliseconds in which another message would lie on top of the last one. */
-const TOAST_GAP = 700;
-const ITEM_GAP = 800;
+/** Seconds in which another message would lie on top of the last one. They count in frames, by which messages float. */
+const TOAST_GAP = 0.7;
+const ITEM_GAP = 0.8;
 
 /** Makes toasts ready that may have to tell of a lost network. */
 export const preloadToasts = (): void => void loadBundleConfig(prefabs.notice, 'prefab');
 
 /** Short messages that float away. Those that come too close together wait for their turn. */
 export function makeToasts() {
-  let lastToastTime: number | null = null;
+  let lastToastTime = Number.NEGATIVE_INFINITY;
   /** The last message that had to wait; it isn't repeated right after itself. */
   let lastSt = '';
 
   /** Answers false when the last message is too fresh. */
   const takeTurn = (gap: number): boolean => {
-    const now = services.wall.now();
-    lastToastTime ??= now - ITEM_GAP;
-    // Either way: the player may turn the clock back.
-    if (Math.abs(now - lastToastTime) < gap) return false;
-    lastToastTime = now;
+    if (director.time - lastToastTime < gap) return false;
+    lastToastTime = director.time;
     return true;
   };
 

@@ -45,6 +45,11 @@ export abstract class PanelOpener {
     this.onPanelAsked();
   }
 
+  /** Prefab paths of panels that have been asked for and aren't there yet. */
+  get opening(): string[] {
+    return [...this._openings.keys()];
+  }
+
   /** Prefab paths of panels whose bundles have to stay. */
   get panelViewsCache(): readonly string[] {
     return this._panelViewsCache;

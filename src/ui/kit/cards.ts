@@ -46,15 +46,17 @@ export const cornerCount = (name: string, content: string, [width, height]: read
 
 interface PillOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** For a number that changes all the time. */
+  /** For a number that changes all the time. It turns dark with `index` 1 of its `BoxSwitch`. */
   isLively?: boolean;
 }
 
 /** Its symbol sits on the outer corner. */
 const pill =
   (style: BoxStyle, symbol: string, side: -1 | 1) =>
-  (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec =>
-    box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
+  (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec => {
+    const usual = { ...style, radius: size[1] / 2 };
+    const dark = { ...usual, fill: color.dim, edge: { color: style.fill as Color, width: 3 } };
+    return plate(name, isLively ? [usual, dark] : [usual], { ...place, size }, [
       icon('mark', `resComm/textures/symbol/${symbol}`, {
         size: [size[1] * 0.62, size[1] * 0.62],
         at: [side * (size[0] / 2 - 4), size[1] * 0.4],
@@ -65,9 +67,9 @@ const pill =
         box: [size[0] - 12, size[1] - 4],
         at: [0, 1],
         isLively,
-        edge: isLively ? color.outline : undefined,
       }),
     ]);
+  };
 
 /** Attack stands at the left, health at the right. */
 export const attackPill = pill(boxes.attack, 'sword', -1);

@@ -183,3 +183,17 @@ test.each([
   expect(entrance).toHaveBeenCalledTimes(1);
   expect(greets).not.toHaveBeenCalled();
 });
+
+test('nobody is greeted or taught while something is on its way to the lobby', async () => {
+  const { isOpen, lobby, run } = await inLobby();
+  const greets = vi.spyOn(lobby, '_mainShowEdCb').mockReturnValue();
+  vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.task);
+  gg.eventManager.emit('backMain');
+  expect(greets).not.toHaveBeenCalled();
+  await vi.dynamicImportSettled();
+  await run(1);
+  gg.panelRouter.hide({ panel: PanelConfigs.task });
+  await run(1);
+  expect([isOpen(PanelConfigs.task), greets.mock.calls.length]).toEqual([false, 1]);
+});

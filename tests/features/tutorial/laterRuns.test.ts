@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { GAMEMODE } from '#src/enums/run';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
@@ -95,6 +96,27 @@ test('after his first run the player is led to his teams', async () => {
   expect(isOpen(PanelConfigs.teamEditorChoose)).toBe(true);
 });
 
+test('teams that a run uses are a lesson for later, in the lobby as in the editor', async () => {
+  const begun = { lifeNum: 3, roundData: [1], jbNum: 10 };
+  const { open, panelOf, isOpen, seen } = await comeHome([TEAMEDIT, TEAMEDITCHOOSE], {}, { save: { gameData: begun } });
+  expect(seen).toEqual([]);
+  await open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.main });
+  const finger = panelOf(PanelConfigs.teamEditorChoose).descendant('_spFinger')!;
+  expect([isOpen(PanelConfigs.GuideNew), finger.active]).toEqual([false, false]);
+});
+
+test('a lesson of the lobby never reaches into a run', async () => {
+  const { isOpen, run } = await panelWorld({ save: { ...regular, guide: [] } });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  ViewMgr.Inst.showGudieNew(TEAMEDIT);
+  await run(1);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  vi.spyOn(gg.gameMgr, 'getGamePlayCom').mockReturnValue({ isValid: true } as never);
+  await run(0.2);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
+});
+
 test('who can raise a spirit is led to the button that does it', async () => {
   const apple = JSON.stringify({ id: 1, level: 1, excessCardsNum: 9 });
   const { seen, server } = await comeHome([CULCARDLEVEL], { userCardMap: { 1: apple }, goldCoin: 9999 });
@@ -185,4 +207,5 @@ test('when the tower has opened, the player is led to its page', async () => {
   const { isOpen, seen, user } = await comeHome([MOTAOPEEN], { userCupNum: 900, userMaxCupNum: 900 });
   expect(seen).toEqual([0, 1, 2].map((step) => `MOTAOPEEN ${step}`));
   expect([isOpen(PanelConfigs.towerHomePage), user.hasGuide(MOTAOPEEN)]).toEqual([true, true]);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
 });

@@ -64,8 +64,8 @@ const cases: { name: string; speed?: number; asked: [number, string | number][];
     ],
     shown: [
       [0, 'A'],
-      [800, 'B'],
-      [1600, 'C'],
+      [400, 'B'],
+      [900, 'C'],
     ],
   },
 ];
@@ -92,6 +92,19 @@ test.each(cases)('$name', async ({ asked, shown, speed = 1 }) => {
   }
   expect(seen.map(([, text]) => text)).toEqual(shown.map(([, text]) => text));
   seen.forEach(([ms], i) => void expect(Math.abs(ms - shown[i][0]), `time of ${i}`).toBeLessThan(60));
+});
+
+test('on a slow computer equal messages don’t pile up', async () => {
+  const { game, canvas } = mainCanvas();
+  let most = 0;
+  for (let taps = 0; taps < 20; taps++) {
+    gg.tzUtils.showToast('网络异常!');
+    await game.run(0.02);
+    // Long frames count as short ones.
+    game.clock.advance(1000);
+    most = Math.max(most, canvas.children.filter(({ name }) => name === 'notice').length);
+  }
+  expect(most).toBe(1);
 });
 
 test('a toast rises by 100 and is gone after two seconds; its plate holds the whole text', async () => {

@@ -156,7 +156,9 @@ export class TeachGamePlay extends TestGamePlay {
     return !isFixed && super.onSellClick();
   }
 
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   override onBtStart(): void {
     const level = gg.gameMgr.getTeachLv();

@@ -79,7 +79,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     }
     const current = userMgr.getCurrTeamIndex(this._gameMode) ?? 1;
     this.showIndex(TEAMS.includes(current as 1) ? current - 1 : 0);
-    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE)) this._teach();
+    if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE) && !TeamEditorMgr.Inst.isTeamUsed(this._team)) this._teach();
   }
 
   /** The hand goes on pointing when the lesson is over, or without one. */

@@ -65,7 +65,9 @@ export class CopyActivityEntrance extends BaseClass {
     if (state === Standing.missing) gg.tzUtils.showToast(entry.closed?.() ?? SOON);
     else if (state === Standing.locked) gg.tzUtils.showToast(gg.gameMgr.checkProUnlock(entry.feature).tip);
     else {
-      ViewMgr.Inst.hideGuideNode();
+      // Only the way to the bosses is taught further.
+      if (entry.name === 'boss') ViewMgr.Inst.hideGuideNode();
+      else ViewMgr.Inst.hideGuidPanel();
       const leave = (): void => gg.panelRouter.hide({ panel });
       if (entry.enter) entry.enter(leave);
       else ViewMgr.Inst.showResViewWindow(entry.panel, (error) => !error && leave());

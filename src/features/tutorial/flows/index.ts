@@ -8,28 +8,35 @@ import { eitherDraw, wayOfVictories } from './raffle';
 import type { Steps } from './Steps';
 import { toTower } from './tower';
 
-/** Ids without steps belong to features that nobody has built yet. */
-export const flows: { readonly [Type in GUIDETYPE]?: Steps } = {
-  [GUIDETYPE.FRISTENTER]: firstEntry,
-  [GUIDETYPE.NEWUSER]: newUser,
-  [GUIDETYPE.SUPERPLANT]: superPlant,
+type Flows = { readonly [Type in GUIDETYPE]?: Steps };
+
+/** Lessons that begin in the lobby. None of them goes on in a run. */
+export const ofLobby: Flows = {
   [GUIDETYPE.JBSHENGDIANREWARD]: trophyRoad,
   [GUIDETYPE.LOTTERYCARD]: eitherDraw,
   [GUIDETYPE.PLAYERLEVEL2]: missions,
   [GUIDETYPE.BOSSOPEN]: bossHunt,
   [GUIDETYPE.CULCARDLEVEL]: raisePlant,
-  [GUIDETYPE.FIRSTFIGHT]: afterShow,
-  [GUIDETYPE.FIRSTFIGHTTALK]: beforeShow,
   [GUIDETYPE.TEAMEDIT]: teamEdit,
-  [GUIDETYPE.TEAMEDITCHOOSE]: teamEditor,
-  [GUIDETYPE.SELL]: sell,
-  [GUIDETYPE.FRISTLOSE]: firstLoss,
-  [GUIDETYPE.SHOPFOOD]: shopFood,
   [GUIDETYPE.NEWTASK1]: firstTask,
   [GUIDETYPE.NEWTASK2]: secondTask,
   [GUIDETYPE.NEWTASK3]: thirdTask,
   [GUIDETYPE.WINGETLOTTERYTICKACTIVE]: wayOfVictories,
+  [GUIDETYPE.MOTAOPEEN]: toTower,
+};
+
+/** Ids without steps belong to features that nobody has built yet. */
+export const flows: Flows = {
+  ...ofLobby,
+  [GUIDETYPE.FRISTENTER]: firstEntry,
+  [GUIDETYPE.NEWUSER]: newUser,
+  [GUIDETYPE.SUPERPLANT]: superPlant,
+  [GUIDETYPE.FIRSTFIGHT]: afterShow,
+  [GUIDETYPE.FIRSTFIGHTTALK]: beforeShow,
+  [GUIDETYPE.TEAMEDITCHOOSE]: teamEditor,
+  [GUIDETYPE.SELL]: sell,
+  [GUIDETYPE.FRISTLOSE]: firstLoss,
+  [GUIDETYPE.SHOPFOOD]: shopFood,
   [GUIDETYPE.MUBIAO_TEN]: tenWins,
   [GUIDETYPE.TEACHGAMELV0]: teachingGoal,
-  [GUIDETYPE.MOTAOPEEN]: toTower,
 };

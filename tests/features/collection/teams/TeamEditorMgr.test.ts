@@ -1,10 +1,15 @@
 import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { PlantCategories } from '#src/enums/team';
+import { findReplacements } from '#src/features/collection/teams/replacements';
 import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { gg } from '#src/framework/gg';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
+import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const FRUIT = 1;
@@ -26,6 +31,7 @@ const plants: Record<number, [number, number, number]> = {
   15: [3, FRUIT, 3],
   16: [1, FLOWER, 3],
   17: [1, FRUIT, 2],
+  18: [1, FLOWER, 1],
 };
 
 async function editor({ isPlaying = false, diamonds = 0 } = {}) {
@@ -60,7 +66,8 @@ test.each<[string, fresh: number[], pairs: [number, number][]]>([
       [17, 1],
     ],
   ],
-  ['another school isn’t offered', [16], []],
+  ['one of another school takes a weaker place', [16], [[16, 3]]],
+  ['or none', [18], []],
 ])('new plants for the team: %s', async (_what, fresh, pairs) => {
   const { mgr, asked } = await editor();
   for (const id of fresh) mgr.addNewPlantReplaceTip(id);
@@ -120,4 +127,13 @@ test('a name is what the server makes of it; without an answer the old one stays
   send.mockReturnValue(false);
   expect(await rename('新队', () => {})).toBe('**队');
   expect(events.filter((event) => event === 'onTeamChange')).toHaveLength(5);
+});
+
+test('a newcomer’s team isn’t taken for a neutral one, and has room for rarer spirits', async () => {
+  const { user } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
+  const team = user.getCurrTeam(GAMEMODE.nomal)!;
+  const { grape, spinach, taozi } = ActionPlant;
+  const { cardType, replacePlantId } = findReplacements([taozi, spinach, grape], team);
+  expect(cardType).not.toBe(PlantCategories.Other);
+  expect(replacePlantId.map(([fresh]) => fresh)).toEqual([taozi, grape]);
 });

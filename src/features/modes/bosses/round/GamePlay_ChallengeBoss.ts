@@ -95,7 +95,9 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override showSaveLife(): void {
     this.onStartClick(false);
   }
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   override plantToMain(done?: () => void): void {
     const { gameMgr } = gg;

@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { EmojiClientRow } from '#src/tables/rows/player';
+import { setText } from '#src/ui/kit/fill';
 import { PassState } from '../../seasons/pass/PassMode';
 import { showPass } from '../../seasons/pass/passMark';
 import type { EmojiBar } from '../emojis/EmojiBar';
@@ -97,7 +98,9 @@ export class GameFighting_pvp extends GameFighting_Server {
 
   override endRound(type: RoundResult): number {
     const { WinSun } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
-    if (type === RoundResult.won && WinSun > 0) gg.tzUtils.showToast(`下局额外获得${WinSun}点阳光`);
+    const bonus = this.node.descendant('bonus')!;
+    bonus.active = type === RoundResult.won && WinSun > 0;
+    setText(bonus, `下局额外获得${WinSun}点阳光`);
     this._report(type);
     this.settle(type);
     return super.endRound(type);

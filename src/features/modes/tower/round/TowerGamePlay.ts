@@ -136,7 +136,9 @@ export class TowerGamePlay extends GamePlay {
     this.updateWatchPreState();
   }
 
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   // Into the fight
 
