@@ -155,14 +155,30 @@ function overlaps(texts: readonly Text[]): string[] {
   );
 }
 
+const isShown = (node: Node): boolean => node.activeInTree && opacityOf(node) > 0.05;
+
+const textsOf = (nodes: readonly Node[]): Text[] =>
+  nodes
+    .flatMap((node) => [...node.getComponents(Label), ...node.getComponents(RichText)])
+    .filter(({ enabled, text }) => enabled && text.trim());
+
+/** Texts whose letters are smaller than so many pixels of the window. */
+export function smallTexts(panel: Node, pixels: number): string[] {
+  const { width, window } = services.screen;
+  return textsOf([...panel.walk()].filter(isShown)).flatMap((text) => {
+    const { a, b } = worldMatrix(text.node);
+    const smallest = Math.min(...text.block.lines.flatMap(({ pieces }) => pieces.map(({ run }) => run.size)));
+    const size = (smallest * Math.hypot(a, b) * window.width) / width;
+    return size < pixels ? `${inWords(text)} is ${size.toFixed(1)} high` : [];
+  });
+}
+
 /** What somebody would find untidy about a panel that stands: texts and controls that aren't where they belong. */
 export function layoutFaults(panel: Node): string[] {
   const { width, height } = services.screen;
   const screen = { x: 0, y: 0, width, height };
-  const shown = [...panel.walk()].filter((node) => node.activeInTree && opacityOf(node) > 0.05);
-  const texts = shown
-    .flatMap((node) => [...node.getComponents(Label), ...node.getComponents(RichText)])
-    .filter(({ enabled, text }) => enabled && text.trim());
+  const shown = [...panel.walk()].filter(isShown);
+  const texts = textsOf(shown);
   const faults = [
     ...texts.map((text) => textFault(text, screen)),
     ...shown.filter(isControl).map((node) => touchFault(node, panel, screen)),

@@ -39,12 +39,13 @@ export const infoBox = (name: string, { extra = [], ...place }: Place = {}): Nod
         text('name', '', { font: 23, align: 'left', box: [INNER - 74, 30], at: [-INNER / 2, 0] }),
         group('star', { at: [INNER / 2 - 52, 0] }, [
           icon('icon', 'resComm/textures/symbol/starFull', { size: [30, 30] }),
-          text('num', '', { font: 16, outlined: true, at: [0, -1] }),
+          text('num', '', { font: 17, outlined: true, at: [0, -1] }),
         ]),
         tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
       ]),
       paragraph('skill', 27),
-      text('talentName', '', { font: 20, align: 'left', box: [INNER, 26], at: [-INNER / 2, 0] }),
+      // Its brackets are half empty, so it may reach to the edge.
+      text('talentName', '', { font: 18, align: 'left', box: [WIDTH - 6, 26], at: [-INNER / 2 - 9, 0] }),
       paragraph('talent', 24),
     ],
   );

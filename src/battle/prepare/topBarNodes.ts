@@ -9,7 +9,7 @@ import { badge, counter } from '#src/ui/kit/meters';
 export const topBar: readonly NodeSpec[] = [
   group('leftBtn', { size: [300, 46], at: [-394, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
     counter('topYz', 'resComm/textures/symbol/heartFull', { at: [-90, 0], size: [120, 46] }),
-    badge('failNum', '失败-1', { at: [-62, -25], font: 14 }),
+    badge('failNum', '失败-1', { at: [-62, -25], font: 17 }),
     counter('topS', 'resComm/textures/currency/cup', { at: [61, 0], size: [150, 46] }),
   ]),
   group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [

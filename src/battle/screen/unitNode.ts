@@ -9,7 +9,7 @@ import { piece } from './effectParts';
 const MIDDLE = 62;
 /** The middle of the light around whoever acts. */
 export const GLOW = 64;
-const PILL = [47, 33] as const;
+const PILL = [50, 32] as const;
 /** Around the badge of its school. */
 const RING = 38;
 
@@ -20,7 +20,7 @@ const mark = (name: string, side: number, at: readonly [number, number], picture
 
 /** Written on a mark. */
 export const markNumber = (name: string, content = '', at: readonly [number, number] = [0, 0]): NodeSpec =>
-  text(name, content, { font: 16, outlined: true, isLively: true, at });
+  text(name, content, { font: 19, outlined: true, isLively: true, at });
 
 const hidden = (node: NodeSpec): NodeSpec => ({ ...node, active: false });
 
@@ -34,17 +34,18 @@ const worn: readonly NodeSpec[] = [
   hidden(piece('bloodingEff', 'blood', { side: 28, at: [36, 26] })),
 ];
 
+/** On two levels, so that long numbers of neighbours don't run together. */
 export const strengthPills: readonly NodeSpec[] = [
-  attackPill('zw_att', '', { at: [-26, 0], size: PILL, isLively: true }),
-  healthPill('zw_hp', '', { at: [26, 0], size: PILL, isLively: true }),
+  attackPill('zw_att', '', { at: [-22, 7], size: PILL, isLively: true }),
+  healthPill('zw_hp', '', { at: [22, -9], size: PILL, isLively: true }),
 ];
 
 const info: NodeSpec = group('info', { at: [0, -27] }, [
   ...strengthPills,
   // Poison and splash change its blows, so they stand at the attack; the splash in place of the sword.
-  mark('fire', 22, [-49, -10]),
-  mark('zw_att1', 24, [-47, 13], 'splash'),
-  group('zw_dun', { at: [49, 15], active: false }, [
+  mark('fire', 22, [-46, -5]),
+  mark('zw_att1', 24, [-43, 20], 'splash'),
+  group('zw_dun', { at: [47, 6], active: false }, [
     icon('icon', `${MARK}dun`, { size: [30, 30] }),
     markNumber('label'),
   ]),

@@ -111,7 +111,7 @@ export const runeStrip = (name: string, place: Place = {}): NodeSpec =>
         plate('bg', ground, { size: [56, 56] }),
         icon('icon', '', { size: [42, 42] }),
         plate('levelBg', levelGround, { size: [22, 18], at: [17, -19] }, [
-          text('level', '', { font: 15, color: color.white, box: [20, 18] }),
+          text('level', '', { font: 17, color: color.white, box: [22, 22] }),
         ]),
       ]),
     ),

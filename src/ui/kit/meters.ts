@@ -66,9 +66,9 @@ export function progress(name: string, options: ProgressOptions = {}): NodeSpec 
       ? []
       : [
           text('label', caption, {
-            font: Math.min(textSize.small, height - 8),
+            font: Math.max(textSize.tiny, Math.min(textSize.small, height - 8)),
             outlined: true,
-            box: [width - 16, height],
+            box: [width - 16, Math.max(height, 26)],
           }),
         ]),
   ]);

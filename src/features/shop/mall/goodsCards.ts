@@ -34,7 +34,7 @@ const reward = group('_reward', { scale: CELL / 120 }, [rewardItemNew]);
 const choice: readonly NodeSpec[] = [
   box('_plus', { ...buttonStyles.plain, radius: 14 }, { size: [CELL - 6, CELL - 6], active: false }, [
     icon('icon', 'resComm/textures/symbol/plus', { size: [30, 30], at: [0, 8] }),
-    text('label', '自选', { font: 16, at: [0, -19] }),
+    text('label', '自选', { font: 17, at: [0, -19] }),
   ]),
   group('_btChoose$', { size: [CELL, CELL], active: false, extra: [use(Button)] }),
 ];
@@ -102,7 +102,7 @@ export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], e
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),
   cells(0),
-  text('_note', '', { font: 16, color: color.softInk, box: [110, 24], at: [50, -6] }),
+  text('_note', '', { font: 17, color: color.softInk, box: [110, 26], at: [50, -6] }),
   levelBar('_level', { size: [90, 20], at: [50, -6] }),
   priceButton('_btBuy$', { size: [196, 50], font: 24, at: [0, -54] }),
   nameplate([176, 38], 84, textSize.small),
