@@ -47,7 +47,7 @@ const frontSign = box('front', boxes.pill, { size: [92, 34], at: [2 * BOARD_STEP
 ]);
 
 const boards: readonly NodeSpec[] = [
-  group('board', { extra: [tallFit(432, 40, 0.22)] }, [
+  group('board', { extra: [tallFit(410, 62, 0.22)] }, [
     frontSign,
     group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
   ]),
