@@ -1,5 +1,6 @@
 import { pictures } from 'virtual:pictures';
 import { assets } from '#engine';
+import { followBackKey } from './engine/browser/backKey';
 import { bootBrowser } from './engine/browser/bootBrowser';
 import { hidePageNotice, removePageNotice, showPageNotice } from './engine/browser/pageNotice';
 import { loadCode, renewing, wantedPage } from './engine/browser/restart';
@@ -44,4 +45,5 @@ openLoadingScene(async () => {
   hidePageNotice();
   openMainScene(removePageNotice);
   window.gg = gg;
+  followBackKey(() => gg.panelRouter.isAtHome);
 });

@@ -91,6 +91,12 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     because: 'features block the screen with `blockWhile`, which frees it however the work ends',
   },
   {
+    folders: ['src/'],
+    except: ['src/ui/spare/', 'src/framework/spare/'],
+    forbids: imports('#src/(ui|framework)/spare/'),
+    because: 'the game does without what is spare',
+  },
+  {
     folders: ['src/', 'content/'],
     forbids: imports('#content/giftCodes'),
     because: 'gift codes must not reach the players',

@@ -83,13 +83,13 @@ function buyTeam(round: number, school: PlantCategories, copies: number, random:
   return team.map(({ plant, copies }) => `${plant.id},${copies}`).join('|');
 }
 
-/** What a lineup of this round is made of: few units at first, then nearly as many copies as the player can buy, too. */
-const copiesAt = (round: number): number => 0.8 + round + 0.03 * round ** 2;
+/** What a lineup of this round is made of. */
+const copiesAt = (round: number): number => 1 + round;
 
-/** How a mood changes the copies, and the levels beside those of the player. */
+/** How a mood changes the copies, and the levels beside those of the player, if his have grown at all. */
 const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
   [Mode.ordinary]: { share: 1, levels: 0 },
-  [Mode.hard]: { share: 1.2, levels: 1 },
+  [Mode.hard]: { share: 1.1, levels: 1 },
   [Mode.easy]: { share: 0.75, levels: -1 },
 };
 
@@ -108,28 +108,31 @@ function strengthRound(round: number, run: number): number {
   return round <= usual ? round : Math.max(1, usual - 3 * (round - usual));
 }
 
-function lineup(id: number, itemType: number, match: number, mode: Mode, style: number): RobotRow {
-  const random = seededRandom(id);
-  const [group, school] = styles[style % styles.length]!;
+function lineup(itemType: number, match: number, mode: Mode, style: number): RobotRow {
+  const [group, school] = styles[style]!;
   const { levels, share } = moods[mode];
   const round = strengthRound(itemType, match);
   const copies = copiesAt(round) * share * shareOf(match, itemType);
   const isFirstFight = match === 1 && itemType === 1;
+  // Equal in all runs, so that none of them has its own luck.
+  const random = seededRandom((itemType * 10 + style) * 3 + mode);
   const team = isFirstFight ? `${ActionPlant.xiaonangua},1` : buyTeam(round, school, copies, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
+  // Those who follow each other are different people.
+  const person = itemType * styles.length + style + match;
   return {
-    id,
-    name: names[id % names.length]!,
-    icon: id % headSheet.length,
+    id: ((itemType * 10 + match) * 10 + style) * 3 + mode,
+    name: names[person % names.length]!,
+    icon: person % headSheet.length,
     headBox: 101,
     trophy: 0,
     itemType,
     match,
     mode,
-    group: match === 0 ? group : 0,
+    group,
     video: '',
     team,
-    ...perAverage('stars', (average) => each(String(Math.min(16, Math.max(1, average + 1 + levels))))),
+    ...perAverage('stars', (average) => each(String(average === 0 ? 1 : Math.min(16, average + 1 + levels)))),
   };
 }
 
@@ -139,10 +142,9 @@ const perAverage = <Name extends string>(name: Name, value: (average: number) =>
     [A in AverageLevel as `${Name}${A}`]: string;
   };
 
-/** Opponents for every round in every mood, for later runs one of each style. */
+/** Opponents for every round in every mood, one of each style. Match 0 stands for the later runs. */
 export const robots: readonly RobotRow[] = adventureRounds.flatMap(({ round }) =>
-  [Mode.ordinary, Mode.hard, Mode.easy].flatMap((mode) => [
-    ...firstRuns.map((run) => lineup(round * 100 + run * 3 + mode, round, run, mode, round + run)),
-    ...styles.map((_, style) => lineup(round * 100 + 50 + style * 3 + mode, round, 0, mode, style)),
-  ]),
+  [Mode.ordinary, Mode.hard, Mode.easy].flatMap((mode) =>
+    [...firstRuns, 0].flatMap((run) => styles.map((_, style) => lineup(round, run, mode, style))),
+  ),
 );

@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -60,7 +60,11 @@ const fights = [0, 1, 2, 3, 4, 5, 6].map((round) => ({
   userinfo: { ...opponent.playInfo, cupNum: 120 + round * 7 },
 }));
 const result = {
-  ...{ s: 7, b: 2, p: 1, getJb: 14 },
+  ...{ s: 7, b: 2, p: 1, goal: 10, getJb: 14 },
+  row: ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'].map((name) => ({
+    cardId: ActionPlant[name as PlantName],
+    skinId: 0,
+  })),
   rewardData: [
     ...[item(GOLD, 300), item(EAwardType.GOLDSEE, 3), item(JEWEL, 10), item(EAwardType.PLAYEXP, 30)],
     { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.apple, rewardNum: 5 },

@@ -23,6 +23,18 @@ const all = Object.entries(cards).flatMap(([id, card]) => (card ? [{ id, ...card
 export const newCardStates = (): MonthlyCardState =>
   Object.fromEntries(all.flatMap(({ owned, taken }) => [owned, taken]).map((state) => [state, 0]));
 
+const passes = [
+  'meleeBookPayState',
+  ...(['goldPassShopId', 'luxuryGoldPassShopId', 'upgradeLuxuryGoldPassShopId'] as const),
+  ...(['soloGoldPassShopId', 'soloLuxuryGoldPassShopId', 'soloUpgradeLuxuryGoldPassShopId'] as const),
+] as const;
+
+/** What runs out: cards, their rewards of the day, and the passes of a season. */
+export const cardStates = (states: MonthlyCardState): MonthlyCardState =>
+  Object.fromEntries(
+    [...all.flatMap(({ owned, taken }) => [owned, taken]), ...passes].map((name) => [name, states[name]]),
+  );
+
 /** A new day's rewards. */
 export function openCards({ monthlyCardState }: Account): void {
   for (const { taken } of all) monthlyCardState[taken] = 0;

@@ -9,7 +9,10 @@ export class DailyCount {
 
   constructor(private readonly _lendings: Database<Lending, PlayerKey>) {}
 
-  isDue = (now: number): boolean => Math.abs(now - this._last) >= DAY;
+  /** Not while there is nothing to count: what is due makes those wait who only look. */
+  isDue(now: number): boolean {
+    return Math.abs(now - this._last) >= DAY && this._lendings.getKeysCount({ limit: 1 }) > 0;
+  }
 
   /** Part of a change. */
   carryOut(now: number): void {

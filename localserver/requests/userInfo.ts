@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { dayFacts } from '../accounts/dayFacts';
 import { ageOf, mayPlay } from '../accounts/playTime';
 import { changeProfile, mayBeShown } from '../accounts/profile';
 import { hasRaffleReward } from '../accounts/raffle';
@@ -9,6 +10,7 @@ import { hasRoadReward } from '../accounts/road';
 import { canSign } from '../accounts/signIn';
 import { hasDayGift, hasTaskReward } from '../accounts/tower';
 import { isRed } from '../activities/index';
+import { dayAt } from '../calendar';
 import { renew } from '../market/market';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
@@ -44,7 +46,10 @@ export const userInfo: Requests = {
   'userInfo/getSessionKey': reads((call) => ({
     session_key: call.sessionKey || call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
+    day: dayAt(call.now).begin,
   })),
+
+  'userInfo/getDayFactsV1': reads((call) => ({ data: dayFacts(call) })),
 
   'userInfo/modifyV1': ({ account }, { nickName, avatar }) => {
     changeProfile(account, nickName, avatar);

@@ -140,9 +140,10 @@ export class GameServer {
     const request = isForTesters(path) && !testers.includes(call.openId) ? null : this._find(path);
     try {
       if (!request) throw this._unknownRequest(path);
-      const { body: expected }: Exchange = catalogue[path as RequestPath];
+      const { body: expected, once }: Exchange = catalogue[path as RequestPath];
       if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
-      return { error: successOf(path), ...request(call, body), ...call.gains };
+      const booked = once && { bookedAt: call.now };
+      return { error: successOf(path), ...request(call, body), ...call.gains, ...booked };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       console.error(`${path}:`, error);

@@ -18,6 +18,21 @@ export enum GAMEMODE {
   chanllenge = 14,
 }
 
+/** An endless run goes on where an adventure has ended. */
+export const ADVENTURES: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever];
+export const isAdventure = (mode: GAMEMODE): boolean => ADVENTURES.includes(mode);
+
+export const isReplayMode = (mode: GAMEMODE): boolean =>
+  mode === GAMEMODE.peak_replay || mode === GAMEMODE.battle1v1_replay;
+
+/** Here the shop is as rich from the start as elsewhere at the end. */
+export const RICH_MODES: readonly GAMEMODE[] = [
+  GAMEMODE.worldBoss,
+  GAMEMODE.tower,
+  GAMEMODE.prepare1v1,
+  GAMEMODE.chanllenge,
+];
+
 /** The sunshine of a fresh run. */
 export enum GAMEINITYGNUM {
   nomal = 9,

@@ -7,7 +7,7 @@ import {
   RechargeTask as Recharge,
   MoTa_TaskGameType as Tower,
 } from '#src/enums/activityTasks';
-import { GAMEMODE } from '#src/enums/run';
+import { ADVENTURES, GAMEMODE } from '#src/enums/run';
 import { TaskType } from '#src/enums/TaskType';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -36,7 +36,6 @@ const counter =
     else count(own);
   };
 
-const adventure = [GAMEMODE.nomal, GAMEMODE.forever];
 const { Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
 
 const milestones: Readonly<Record<number, Activity>> = { 4: Activity.melee1, 7: Activity.melee2, 10: Activity.melee3 };
@@ -87,7 +86,7 @@ const all: readonly Hear[] = [
     },
   }),
   counter<TaskType>({
-    modes: adventure,
+    modes: ADVENTURES,
     count: countTask,
     deeds: {
       foodGiven: TaskType.meleeUseProps,
@@ -95,7 +94,7 @@ const all: readonly Hear[] = [
     },
   }),
   counter<TaskType>({
-    modes: [...adventure, GAMEMODE.worldBoss],
+    modes: [...ADVENTURES, GAMEMODE.worldBoss],
     count: countTask,
     deeds: { plantBecameSuper: TaskType.meleeSyntheticSuperPlant },
   }),
@@ -131,7 +130,7 @@ const all: readonly Hear[] = [
   }),
   // The chain that leads new players
   counter<Newcomer>({
-    modes: adventure,
+    modes: ADVENTURES,
     count: (kind, value) => upper.newPlayerTasks.completeTask(kind, value),
     deeds: {
       enemyDefeated: (count, _by, school) => {

@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import { plug } from '#src/upper/index';
 import { CultivateMgr } from './collection/cultivate/CultivateMgr';
 import { GbaMgr } from './collection/guide/GbaMgr';
@@ -18,6 +19,7 @@ import { TalentMgr } from './modes/rooms/TalentMgr';
 import { PeakBattleMgr } from './modes/tournament/PeakBattleMgr';
 import { TowerGameMgr } from './modes/tower/TowerGameMgr';
 import { WorldBossMgr } from './modes/worldBoss/WorldBossMgr';
+import { renewRecords } from './newDay';
 import { GrowUpMgr } from './rewards/activities/heroes/GrowUpMgr';
 import { PlantAscendHelpMgr } from './rewards/activities/heroes/PlantAscendHelpMgr';
 import { RechargeActivityMgr } from './rewards/activities/recharge/RechargeActivityMgr';
@@ -37,6 +39,7 @@ import { Tutorial } from './tutorial/Tutorial';
  * so that none of them misses its data; panels come later, with their bundles.
  */
 export function plugManagers(): void {
+  gg.eventManager.on('TransskyUpdate', renewRecords);
   plug({
     activityTasks: ActivityTaskMgr.Inst,
     arena: Battle1v1Mgr.Inst,

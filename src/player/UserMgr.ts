@@ -17,6 +17,7 @@ import { playerRecord } from './record/PlayerRecord';
 import { runCounters } from './runs/RunCounters';
 import { snapshots } from './runs/Snapshots';
 import { lifecycle } from './start/Lifecycle';
+import { newDay } from './start/newDay';
 import { teams } from './teams/Teams';
 import { teamUpkeep } from './teams/TeamUpkeep';
 import { UserState } from './UserState';
@@ -30,6 +31,7 @@ export class UserMgr extends join(
   UserState,
   playerRecord,
   lifecycle,
+  newDay,
   // Counters
   bossChallenge,
   guides,

@@ -14,6 +14,9 @@ export class UserState {
   isLoggedIn = false;
   /** For good: the stored record has been thrown away, and this one must not come back. */
   _isStopped = false;
+  /** When the server's day began; null until it has told, or the login has. */
+  _day: number | null = null;
+  _isAskingDay = false;
   /** A new or reset player. */
   isNew = false;
   /** The table sheets are in. */

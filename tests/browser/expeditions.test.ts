@@ -139,7 +139,8 @@ browserTest(
     }
     const paid = (await known(player)).diamonds;
 
-    await wake(2 * HOUR);
+    // What he has won waits until what he has rented is over.
+    await wake(7 * HOUR);
     await enterMarket(player);
     await tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
@@ -152,7 +153,7 @@ browserTest(
     await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
     await player.reads('GageMarket/_counterValue', '1/1');
 
-    await wake(11 * HOUR);
+    await wake(6 * HOUR);
     await tap('MainUI/btnDispatch');
     await player.reads(mission(0, '_bar'), '可领取');
     await tap('Dispatch/_btGetAll');

@@ -31,8 +31,8 @@ export interface Town {
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
   /** For the server, and for whoever asks it. */
   passTime(milliseconds: number): void;
-  /** From now on time passes only when it is told to, until the answer is called. */
-  stopClock(): () => void;
+  /** From now on time passes only when it is told to. */
+  stopClock(): void;
   now(): number;
   /** The server stops and starts again, with what it had written. */
   restart(): Promise<void>;
@@ -67,10 +67,6 @@ export async function openTown(
   const enter = async (name = '', before?: (page: Page) => Promise<void>): Promise<Resident> => {
     const data = packSave(JSON.stringify({ ...regular, roundAllNum: runs }));
     const [gameId, openId, serverId] = keyOf(name);
-    await fetch(`${address}data/userInfo/login?${new URLSearchParams({ gameId, openId, serverId })}`, {
-      method: 'POST',
-      body: JSON.stringify({ nickName: '', avatar: '' }),
-    });
     await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
@@ -97,12 +93,7 @@ export async function openTown(
       ahead += milliseconds;
     },
     stopClock: () => {
-      const at = Date.now();
-      stopped = at;
-      return () => {
-        ahead -= Date.now() - at;
-        stopped = null;
-      };
+      stopped = Date.now();
     },
     restart: async () => {
       await server.close();

@@ -12,5 +12,14 @@ browserTest('a phone that is held upright shows the game on its side, text field
   await player.reads('teamEditorChoose/_name', '新队');
   const { width, height } = (await page.locator('#game input').boundingBox())!;
   expect(height).toBeGreaterThan(width);
+  // As some browsers do for the keyboard.
+  await page.setViewportSize({ width: 720, height: 600 });
+  await page.waitForFunction(() => document.querySelector('#game input')!.getBoundingClientRect().bottom < 600);
+  const typed = (await page.locator('#game input').boundingBox())!;
+  expect([typed.width, typed.height]).toEqual([width, height]);
+  await page.setViewportSize({ width: 720, height: 1280 });
+  // The back key leaves the page with the field, and the player stays in the game.
+  await page.goBack();
+  await player.sees('MainUI/biandui');
   expect(errors).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { requests } from '#localserver/requests/index';
 import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
 import { userIdOf } from '#localserver/services/player';
 import type { PlayerKey, Store } from '#localserver/store';
+import { catalogue, type Exchange, type RequestPath } from '#src/network/messages/requests/index';
 
 const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
 
@@ -43,7 +44,8 @@ export function gameServer(now: () => number) {
       if (!request) throw new Refusal(NO_SUCH_REQUEST, `no ${path}`);
       const reply = request(call, body);
       call.save();
-      return { error: 0, ...reply };
+      const { once }: Exchange = catalogue[path as RequestPath];
+      return { error: 0, ...reply, ...(once && { bookedAt: now() }) };
     } catch (error) {
       if (error instanceof Refusal) return { error: error.code, msg: error.message };
       throw error;

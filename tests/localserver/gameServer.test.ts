@@ -37,6 +37,17 @@ test('a request that is sent again gets the first answer and is charged once, ev
   expect(await again.ask('itemSpend/spendGoldCoinV1', { spendNum: 1 })).not.toEqual({ error: 0 });
 });
 
+test('what happens once tells when it was booked, also when it is told again', async () => {
+  const { player, clock } = await localServer();
+  const me = player();
+  await me.login();
+  const booked = { error: 0, bookedAt: clock.now };
+  const spend = { itemId: EAwardType.GOLD, spendNum: 1, requestId: 'a1' };
+  expect(await me.ask('itemSpend/spendItemV1', spend)).toEqual(booked);
+  clock.now += HOUR;
+  expect(await me.ask('itemSpend/spendItemV1', spend)).toEqual(booked);
+});
+
 test('the answer to a request is kept for a day, not for good', async () => {
   const dataDir = folder();
   const { player, clock, close } = await localServer({ dataDir });

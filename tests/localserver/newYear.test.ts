@@ -106,7 +106,7 @@ test('nobody pays for an emote that he has, and bags that come too late are gold
   expect(await ask('newYear/exchangeShopV1', { id: emote.id })).toBeNull();
   desk.now = round.end;
   const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
-  // Those of the first day's gift, too.
+  // Those of the first day's gift, too, and its gold.
   expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
   // and with the gold of that gift
   const gold = letter.find(({ detailRewardType }) => detailRewardType === EAwardType.GOLD);

@@ -25,7 +25,7 @@ test('runes are worn, taken off, and broken down for what the player needs to ra
   const { incrementId, quality } = runes[0]!;
 
   const mount = { mosaicRuneId: incrementId, cardId: STRAWBERRY, runeIndex: quality };
-  expect(await me.ask('rune/mosaicV1', mount)).toEqual({ error: 0 });
+  expect(await me.ask('rune/mosaicV1', mount)).toMatchObject({ error: 0 });
   expect((await me.login()).data.userCardsRuneInfo).toEqual({ [STRAWBERRY]: [String(incrementId)] });
   const others = runes.slice(1).map((rune) => rune.incrementId);
   for (const [path, body] of [

@@ -46,6 +46,8 @@ test('who only looks doesn’t wait for what others change', async () => {
     headers: { 'content-type': 'text/plain' },
     payload: '{"nickName":"豆豆","avatar":""}',
   });
+  // With the first look at his letters their days begin.
+  await ask('mail/mailHomeV1');
   let end = () => {};
   const gate = new Promise<void>((resolve) => (end = resolve));
   const order: string[] = [];

@@ -33,6 +33,8 @@ export class TestServer {
   operations: Record<string, string> = { gonggao: '欢迎' };
   gold = 100;
   logins = 0;
+  /** When its day began; it tells only what a test has set. */
+  day?: number;
   /** Grows by one character at every login. */
   sessionKey = '';
   readonly requests: { path: string; query: URLSearchParams; body: Record<string, unknown> }[] = [];
@@ -112,7 +114,7 @@ export class TestServer {
       this.sessionKey = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ!#%&()*+,-./:;<=>?@'.slice(0, 35 + this.logins);
       return { error: 0, data: { sk: this.sessionKey, nowTime: 5_000_000 } } satisfies RequestReply<'userInfo/login'>;
     }
-    if (path.endsWith('getSessionKey')) return { error: 0, session_key: this.sessionKey };
+    if (path.endsWith('getSessionKey')) return { error: 0, session_key: this.sessionKey, day: this.day };
     if (path.endsWith('spendGoldCoinV1')) this.gold -= Number(body.spendNum);
     return this.game?.(path.replace(/^.*\bdata2?\//, ''), body) ?? { error: 0, path };
   }

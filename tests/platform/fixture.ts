@@ -83,6 +83,7 @@ export function platformWorld(world: World = {}) {
       getNoVideoShareTime: () => 0,
       addNoViewShareTime() {},
       getReportRound2: () => '0',
+      async hearDay() {},
     },
   });
   answer(world.upper ?? {});

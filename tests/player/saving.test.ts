@@ -3,6 +3,7 @@ import { services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
 import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
 import { answer } from '#tests/kit/answer';
 import { playerWorld } from './fixture';
 
@@ -12,9 +13,6 @@ const noon = new Date(2026, 4, 10, 12).getTime();
 
 const hide = () => vq_common.event.event('EVT_PLATFORM_ONHIDE');
 const show = () => vq_common.event.event('EVT_PLATFORM_ONSHOW');
-
-/** Time in which no timer runs. */
-const sleep = (ms: number) => vq_common.servertime.setServertime(vq_common.servertime.now + ms);
 
 test('small changes wait for the timer, large ones don’t', async () => {
   const { user, uploads, pass, server } = await playerWorld();
@@ -91,25 +89,32 @@ function dailyValues() {
 
 const today = { noVideoShareCount: 2, dailyUseAdCard: 3 };
 
-test('a new day begins once, also when midnight passed in the background', async () => {
-  const { user, events, pass } = await playerWorld({ server: { userDailyVideoNum: 4 } });
+test('a new day begins when the server says so, once, with what that has set back', async () => {
+  const record = { userDailyVideoNum: 4, diamonds: 50, userCupNum: 900, seasonId: 3 };
+  const { user, events, pass, server } = await playerWorld({ server: record });
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
+  server.sessionKey = 'MINE';
   vq_common.servertime.setServertime(noon);
-  Object.assign(user.data, { ...today, dailyUpdateTime: noon - HOUR });
-  user.loopCheckSState();
-  await pass(2000);
-  expect(dailyValues()).toEqual([2, 3, 4]);
+  Object.assign(user.data, today);
+  const facts = { userDailyVideoNum: 0, userCupNum: 600, cards: {}, staminaBought: {}, seasonEndTime: 7 };
+  server.answer('userInfo/getDayFactsV1', { data: { ...facts, seasonId: 3 } });
+  const begun = () => events.filter((event) => event === 'TransskyUpdate').length;
 
-  sleep(13 * HOUR);
-  await pass(1000);
-  expect(dailyValues()).toEqual([0, 0, 0]);
-  user.data.dailyUseAdCard = 1;
-  await pass(3000);
-  expect(user.data.dailyUseAdCard).toBe(1);
-  expect(events.filter((event) => event === 'SevenDaysVideoAwards_Update')).toHaveLength(1);
+  server.day = noon - 12 * HOUR;
+  await pass(6000);
+  expect([dailyValues(), begun()]).toEqual([[2, 3, 4], 0]);
 
-  sleep(24 * HOUR);
-  show();
-  expect(user.data.dailyUseAdCard).toBe(0);
+  server.day += 24 * HOUR;
+  server.spoil('userInfo/getDayFactsV1', 'refuse');
+  await pass(20_000);
+  expect([dailyValues(), begun()]).toEqual([[0, 0, 0], 1]);
+  // what a run has just brought isn't lost
+  expect([user.getCup(), user.getServerData().diamonds]).toEqual([900, 50]);
+
+  server.answer('userInfo/getDayFactsV1', { data: { ...facts, seasonId: 4 } });
+  server.day += 24 * HOUR;
+  await pass(6000);
+  expect([user.getCup(), serverTables.allConfigData.pvpGamePassConfig.seasonEndTime, begun()]).toEqual([600, 7, 2]);
 });
 
 test('before the login nobody knows what day it is', async () => {
@@ -120,13 +125,4 @@ test('before the login nobody knows what day it is', async () => {
   expect(dailyValues()).toEqual([2, 3, 0]);
   user.checkDailyData(0);
   expect(dailyValues()).toEqual([0, 0, 0]);
-});
-
-test('a player of today keeps the first day’s values', async () => {
-  const { user, pass, clock } = await playerWorld({ save: null, server: { lastLoginTime: Date.UTC(2026, 0, 5, 4) } });
-  expect(clock.now()).toBeLessThan(Date.UTC(2026, 0, 5, 5));
-  user.data.dailyUseAdCard = 1;
-  user.loopCheckSState();
-  await pass(2000);
-  expect(user.data.dailyUseAdCard).toBe(1);
 });

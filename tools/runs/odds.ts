@@ -19,13 +19,13 @@ interface Stage extends Progress {
   finished: number;
 }
 
-const start: Progress = { drawn: 0, levels: [] };
+/** Until then a player has hardly more than he began with. */
+const firstRuns = Array.from({ length: 10 }, (_, finished): Stage => {
+  const grown = 2 * (finished - 1);
+  return { when: `run ${finished + 1}`, finished, drawn: finished < 2 ? 0 : 1, levels: grown > 0 ? [[2, grown]] : [] };
+});
 const stages: readonly Stage[] = [
-  { when: 'run 1', finished: 0, ...start },
-  { when: 'run 2', finished: 1, ...start },
-  { when: 'run 3', finished: 2, drawn: 1, levels: [[2, 3]] },
-  { when: 'run 5', finished: 4, drawn: 1, levels: [[2, 6]] },
-  { when: 'run 6', finished: 5, drawn: 1, levels: [[2, 8]] },
+  ...firstRuns,
   {
     when: 'week 1',
     finished: 21,

@@ -3,8 +3,8 @@ import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Stats, WornRune } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
+import { isReplayMode } from '#src/enums/run';
 import { type OwnedRune, PurpleRune_Type, RuneQuality } from '#src/tables/rows/runes';
-import { isReplayMode } from './modes';
 import { topic } from './topic';
 
 /** What worn runes are worth. */

@@ -1,6 +1,6 @@
 import { join, type Node } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { GameFighting } from './GameFighting';
@@ -29,8 +29,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
   resultJiangBei!: Node;
 
   protected get isAdventure(): boolean {
-    const mode = gg.gameMgr.getGameMode();
-    return mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
+    return isAdventure(gg.gameMgr.getGameMode());
   }
 
   override fightingStart(clip: string | null): void {

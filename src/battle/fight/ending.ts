@@ -1,11 +1,7 @@
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
-
-/** Their defeats leave the adventure's foods alone. */
-const withoutFood: readonly GAMEMODE[] = [GAMEMODE.worldBoss, GAMEMODE.dispatch];
 
 /** From the last blow until the run hears of it. */
 export const ending = topic({
@@ -21,7 +17,7 @@ export const ending = topic({
     this.tempQuickNum = this.quickNum;
     this.setSpeed(1);
     if (type === RoundResult.won) upper.cultivate.addCardProficient();
-    else if (!withoutFood.includes(gg.gameMgr.getGameMode())) gg.userMgr.clearUserFoodTemp();
+    else if (!gg.gameMgr.rules().leavesFoods) gg.userMgr.clearUserFoodTemp();
     this.fightOver(this.endRound(type), type);
     this.reportGameOver(type);
   },

@@ -16,7 +16,7 @@ import { recorder } from '#src/battle/screen/Recorder';
 import { PlantCategories } from '#src/enums/team';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, symbolButton } from '#src/ui/kit/buttons';
+import { backButton, blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { schoolBadge } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { clips, endless, move } from '#src/ui/kit/clips';
@@ -143,7 +143,7 @@ export function fightView<P extends GameFighting>(
       head('right'),
       group('top', { size: [300, 130], at: [0, 285], extra: [atEdge({ top: 10 })] }, [
         text('roundNum', '', { font: 38, outlined: true, at: [0, 34] }),
-        call(symbolButton('back', `${SYMBOL}back`, 'red', { size: BUTTON, at: [-88, -26] }), 'onBtnBack'),
+        call(backButton({ size: BUTTON, at: [-88, -26] }, 'back'), 'onBtnBack'),
         call(quickButton, 'gameQucikClick'),
         call(symbolButton('pauseBtn', `${SYMBOL}pause`, 'yellow', { size: BUTTON, at: [88, -26] }), 'gamePauseClick'),
         call(
@@ -159,7 +159,7 @@ export function fightView<P extends GameFighting>(
     banner('liupaizhanshi'),
     banner('liupaizhanshi2'),
     infoBox('infoNode', { anchor: [0.5, 0] }),
-    bondInfo({ at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
+    bondInfo(330, { at: [0, -270], anchor: [0.5, 0], components: [atEdge({ bottom: 90 })] }),
     ...more,
     beginNode,
     resultNode([...underResult, call(shareButton, 'onShareClick')]),

@@ -8,7 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ShownFight } from './ShownFight';
 import { topic } from './topic';
 
-/** From the curtain to the drop of both rows. */
+/** From the curtain to heads and buttons, and until they can be touched. */
 const CALL_SECONDS = 0.54;
 const HEADS_SECONDS = 0.8;
 
@@ -80,13 +80,15 @@ export const opening = topic({
       if (!this.isValid) return;
       const hasBoss = this.showBossArrive(this.getRightFightNode());
       const delay = hasBoss ? CALL_SECONDS : this.playBeginSkeAni(CALL_SECONDS);
+      // The rows land while the swords show; a boss comes alone.
+      if (!hasBoss) this.showOpenAniOver();
       this.scheduleOnce(() => {
         ui.opacity = 255;
         ui.needComponent(ClipPlayer).play(clip ?? '');
         if (!hasBoss) gg.audioMgr?.playEffect('game/fight');
         this.scheduleOnce(() => {
           gg.tzUtils.hideBlock();
-          this.showOpenAniOver();
+          if (hasBoss) this.showOpenAniOver();
         }, HEADS_SECONDS);
       }, delay);
     });

@@ -16,7 +16,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
   /** All rounds are played. */
   protected abstract runOver(): void;
   /** What the player is asked when he leaves, and what his answers do. */
-  protected abstract readonly leaving: { content: string; yes(): void; no(): void };
+  protected abstract readonly leaving: { content: string; loss: 'left' | 'right'; yes(): void; no(): void };
 
   override onLoad(): void {
     super.onLoad();
@@ -25,7 +25,9 @@ export abstract class GamePlay_BossRun extends GamePlay {
     this.mainNode.need('top/nextTip').x = TIER_X;
   }
   override updateWatchPreState(): void {}
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
   /** Its rounds are all the same. */
   override showCurrentOpenAni(): boolean {
     return false;
@@ -58,8 +60,8 @@ export abstract class GamePlay_BossRun extends GamePlay {
 
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
-    const { content, no, yes } = this.leaving;
+    const { content, loss, no, yes } = this.leaving;
     const text = { titleStr: '提示', content, leftStr: '是', rightStr: '否' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: yes, fnNo: no });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn: yes, fnNo: no });
   }
 }

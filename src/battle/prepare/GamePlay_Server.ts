@@ -26,7 +26,9 @@ export abstract class GamePlay_Server extends GamePlay {
 
   override updateWatchPreState(): void {}
   /** Who meets others has only what the server gives him. */
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   override loadGame(): void {
     const { playing } = gg.gameMgr.isPlaying();

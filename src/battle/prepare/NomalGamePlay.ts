@@ -17,6 +17,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BattleStep, ReportMgr } from '#src/start/reports/ReportMgr';
 import { setText } from '#src/ui/kit/fill';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { did } from '#src/upper/deeds';
 import { counting } from './adventure/counting';
 import { endlessOffer } from './adventure/endlessOffer';
@@ -220,24 +221,26 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   _backToShopView(): void {
     const { tzUtils } = gg;
     const round = gg.gameMgr.getRound();
+    const open = (): void => {
+      tzUtils.hideBlock();
+      if (this.isValid) this.playBuyAni(round);
+    };
+    const change = (): void => {
+      if (this.isValid) this._changeToShop();
+      this.showCommonWoterAni(true, open, true);
+    };
     void tzUtils.showBlock();
-    this.showCommonWoterAni(false, () => {
-      if (!this.isValid) {
-        this.showCommonWoterAni(true, () => tzUtils.hideBlock());
-        return;
-      }
-      this.plantToMain();
-      this._btnMuteClick = this._isFirstReturn();
-      gg.audioMgr?.playBgm('game/gameMainBg');
-      gg.gameMgr.beginPreparation();
-      this._tellShopOpens();
-      const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
-      ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());
-      this.showCommonWoterAni(true, () => {
-        tzUtils.hideBlock();
-        if (this.isValid) this.playBuyAni(round);
-      });
-    });
+    this.showCommonWoterAni(false, change, true);
+  }
+
+  private _changeToShop(): void {
+    this.plantToMain();
+    this._btnMuteClick = this._isFirstReturn();
+    gg.audioMgr?.playBgm('game/gameMainBg');
+    gg.gameMgr.beginPreparation();
+    this._tellShopOpens();
+    const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
+    ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());
   }
 
   override onBtnBack(): void {
@@ -247,7 +250,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       return;
     }
     const text = { content: '放弃比赛将会扣分，是否直接放弃？', leftStr: '保存进度', rightStr: '放弃' };
-    const data = { text, fn: () => this._leave(), fnNo: () => this._abandon() };
+    const data: TipData = { text, loss: 'right', fn: () => this._leave(), fnNo: () => this._abandon() };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 

@@ -50,6 +50,9 @@ export class PrepareScreen extends BattleScreen {
 
   shop(place: number, motion: ShopMotion): void {
     this.panel.onShopUIRefresh(place, 0.2, motion);
+    if (motion !== 'new') return;
+    this.sound('game/getPlantEff');
+    this._flying.effect('newCardEff', this._pointOf(this.panel.cellOf(this.panel.shopNode, place)));
   }
   prices(): void {
     this.panel.drawPrices();

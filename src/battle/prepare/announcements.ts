@@ -1,8 +1,9 @@
 import { Button, Clip, ClipPlayer, Layout, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { box, group, icon, text } from '#src/ui/kit/basic';
 import { tierPicture } from '#src/ui/kit/cards';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
+import { tallFit } from './TallFit';
 
 /** The number of the round, before its shop can be used. It keeps nobody from it. */
 export const roundBanner: NodeSpec = group('banner', { at: [0, 60], active: false }, [
@@ -45,27 +46,26 @@ const comesAndGoes = [
   new Clip('jdtc3', 0.18, { tracks: [move('', 'opacity', [0, 255], [0.18, 0])] }),
 ];
 
-/** Above the board. */
-const usual: Place = { at: [0, 266], extra: [atEdge({ top: 71 })] };
-
-/** What the new round brings: stronger plants, more places, a harder loss. */
-export const roundNews = ({ extra = [], ...place }: Place = usual): NodeSpec =>
-  group(
-    'jdtc',
-    {
-      ...place,
-      size: [760, CHIP],
-      active: false,
-      extra: [
-        ...extra,
-        use(Button, { pressedScale: 1 }),
-        clips(...comesAndGoes),
-        use(Layout, { align: 'center', spacingX: 14 }),
-      ],
-    },
-    [
-      chip('zwLabel', 190, tierPicture(1), '新精灵'),
-      chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
-      chip('hpLabel', 200, 'resComm/textures/symbol/heartFull', '失败失去'),
+/** What the new round brings: stronger plants, more places, a harder loss. It lies between board and shop. */
+export const roundNews: NodeSpec = group(
+  'jdtc',
+  {
+    size: [760, CHIP],
+    active: false,
+    extra: [
+      tallFit(360, 38, 0.2),
+      use(Button, { pressedScale: 1 }),
+      clips(...comesAndGoes),
+      use(Layout, { align: 'center', spacingX: 14 }),
     ],
-  );
+  },
+  [
+    chip('zwLabel', 190, tierPicture(1), '新精灵'),
+    chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
+    box('hpLabel', boxes.toast, { size: [256, CHIP] }, [
+      text('caption', '本回合起 失败', { font: 20, color: color.cream, align: 'left', at: [-108, 0] }),
+      icon('icon', 'resComm/textures/symbol/heartFull', { size: [32, 32], at: [56, 0] }),
+      text('num', '', { font: 24, color: 0xffd24a, align: 'right', at: [110, 0] }),
+    ]),
+  ],
+);

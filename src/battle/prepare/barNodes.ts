@@ -1,11 +1,11 @@
 import { Button, Layout, type NodeSpec, use } from '#engine';
 import { PlantCategories } from '#src/enums/team';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
 import { rarities, schoolPicture } from '#src/ui/kit/cards';
-import { boxes, color, rarityColor } from '#src/ui/kit/look';
+import { boxes, buttonShade, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
-import { paper, paragraph } from './infoBox';
+import { besideBoard, paper, paragraph } from './infoBox';
 
 const CARD = 58;
 const INFO_WIDTH = 224;
@@ -40,66 +40,70 @@ export const blessingBar: NodeSpec = group(
   ],
 );
 
-const BOND = 42;
-const BOND_INFO = 330;
+/** As large as a finger needs it. */
+const BOND = 56;
+const BOND_GAP = 6;
 const { Cai, Flower, Ghost, Guo, Ke } = PlantCategories;
 
 const bond = (school: PlantCategories): NodeSpec =>
-  group(`_btTrammels#${school}$`, { size: [BOND, BOND + 16], active: false, extra: [use(Button)] }, [
+  group(`_btTrammels#${school}$`, { size: [BOND, BOND + 18], active: false, extra: [use(Button)] }, [
     box(
       'ring',
       { fill: color.dim, fillAlpha: 0.5, radius: BOND / 2, edge: { color: 0xfff3cf, width: 3 } },
-      { size: [BOND, BOND], at: [0, 8] },
-      [icon('icon', schoolPicture(school), { size: [28, 28] })],
+      { size: [BOND, BOND], at: [0, 9] },
+      [icon('icon', schoolPicture(school), { size: [38, 38] })],
     ),
     box(
       'lv',
-      { fill: color.gold, radius: 9, edge: { color: color.white, width: 2 } },
-      { size: [20, 18], at: [15, 22] },
-      [text('label', '', { font: 13, color: color.white })],
+      { fill: color.gold, radius: 11, edge: { color: color.white, width: 2 } },
+      { size: [24, 22], at: [18, 27] },
+      [text('label', '', { font: textSize.tiny, edge: buttonShade.orange })],
     ),
-    progress('progress', { size: [BOND, 10], at: [0, -20], dark: true, tone: 'green' }),
+    progress('progress', { size: [BOND, 11], at: [0, -28], dark: true, tone: 'green' }),
   ]);
 
 /** By rarity, what a card of it brings to its school. */
-const rule = (rarity: number, i: number): NodeSpec =>
-  group(`${rarity}`, { at: [(i - 1) * 96, 0] }, [
-    box(
-      'card',
-      { fill: rarityColor(rarity), radius: 5, edge: { color: color.white, width: 3 } },
-      {
-        ...{ size: [24, 30], at: [-22, 0] },
-      },
-    ),
-    text('energy', '', { font: 18, align: 'left', at: [-4, 0] }),
-  ]);
+const rule =
+  (step: number) =>
+  (rarity: number, i: number): NodeSpec =>
+    group(`${rarity}`, { at: [(i - 1) * step, 0] }, [
+      box(
+        'card',
+        { fill: rarityColor(rarity), radius: 5, edge: { color: color.white, width: 3 } },
+        {
+          ...{ size: [24, 30], at: [-22, 0] },
+        },
+      ),
+      text('energy', '', { font: 18, align: 'left', at: [-4, 0] }),
+    ]);
 
 /** Tells about a bond; `tellBond` writes on it. Its rules are opened by `_onBtTrammelsRule` of the panel. */
-export const bondInfo = (place: Partial<NodeSpec>): NodeSpec =>
-  column('trammelsInfo', BOND_INFO, place, [
-    group('head', { size: [BOND_INFO - 26, 32] }, [
-      text('trammelsName', '', { font: 22, align: 'left', box: [190, 30], at: [13 - BOND_INFO / 2, 0] }),
-      text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [104, 0] }),
-      symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', { size: [34, 32], at: [134, 1] }),
+export const bondInfo = (width: number, place: Partial<NodeSpec>): NodeSpec =>
+  column('trammelsInfo', width, place, [
+    group('head', { size: [width - 26, 32] }, [
+      text('trammelsName', '', { font: 22, align: 'left', box: [width - 134, 30], at: [13 - width / 2, 0] }),
+      text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [width / 2 - 61, 0] }),
+      symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', {
+        ...{ size: [34, 32], at: [width / 2 - 31, 1] },
+      }),
     ]),
-    progress('progressBar', { size: [BOND_INFO - 30, 24], text: '', tone: 'green' }),
-    paragraph('trammelsContent', 17, BOND_INFO),
-    group('info', { size: [BOND_INFO - 26, 38], active: false }, rarities.map(rule)),
+    progress('progressBar', { size: [width - 30, 24], text: '', tone: 'green' }),
+    paragraph('trammelsContent', textSize.small, width),
+    group('info', { size: [width - 26, 38], active: false }, rarities.map(rule((width - 42) / 3))),
   ]);
 
-/** The bonds of the schools, in the corner beside the buttons. */
-export const bondBar: NodeSpec = group(
-  'trammels',
-  { size: [140, 122], at: [-562, -292], extra: [atEdge({ left: 8, bottom: 7 })] },
-  [
-    group(
-      'trammelsNode',
-      {
-        size: [140, 122],
-        extra: [use(Layout, { kind: 'grid', columns: 3, spacingX: 5, spacingY: 4, align: 'start' })],
-      },
-      [Guo, Flower, Ke, Cai, Ghost].map(bond),
-    ),
-    bondInfo({ at: [BOND_INFO / 2 - 66, 70], anchor: [0.5, 0] }),
-  ],
-);
+/** The bonds of the schools, in the corner beside the buttons. What is told about them covers no card. */
+export const bondBar: NodeSpec = group('trammels', { size: [1280, 720], extra: [fill] }, [
+  group(
+    'trammelsNode',
+    {
+      size: [2 * BOND + BOND_GAP, 3 * (BOND + 18 + BOND_GAP)],
+      extra: [
+        use(Layout, { kind: 'grid', columns: 2, spacingX: BOND_GAP, spacingY: BOND_GAP, align: 'start' }),
+        atEdge({ left: 16, bottom: 14 }),
+      ],
+    },
+    [Guo, Flower, Ke, Cai, Ghost].map(bond),
+  ),
+  bondInfo(228, { anchor: [0.5, 1], components: [besideBoard] }),
+]);

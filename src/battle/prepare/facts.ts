@@ -6,12 +6,12 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { tierPicture } from '#src/ui/kit/cards';
-import { fitText, setText } from '#src/ui/kit/fill';
+import { fitTexts, setText } from '#src/ui/kit/fill';
 import { INK, MARKED, PALE, told } from './infoText';
 
-/** More text than fits gets smaller. */
-const SKILL_HEIGHT = 155;
-const TALENT_HEIGHT = 78;
+/** For skill and talent together: below the box the shop begins. Only the longest texts get smaller for it. */
+const TEXT_HEIGHT = 240;
+const TALENT_NAME = 33;
 
 /** What there is to know of a plant, a food or a can. */
 export interface Facts {
@@ -33,16 +33,16 @@ export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, t
   const star = box.need('topNode/star');
   star.active = stars > 0;
   setText(star.need('num'), stars);
-  const paragraph = (part: string, text: string, height: number): void => {
+  const paragraph = (part: string, text: string): RichText => {
     const label = box.need(part).needComponent(RichText);
     label.node.active = text !== '';
     label.text = text;
-    fitText(label, height);
+    return label;
   };
-  paragraph('skill', skill, SKILL_HEIGHT);
   box.need('talentName').active = !!talent;
   setText(box.need('talentName'), talent?.name ?? '');
-  paragraph('talent', talent?.text ?? '', TALENT_HEIGHT);
+  const texts = [paragraph('skill', skill), paragraph('talent', talent?.text ?? '')];
+  fitTexts(texts, TEXT_HEIGHT - (talent ? TALENT_NAME : 0));
   box.needComponent(Layout).updateNow();
 }
 

@@ -1,11 +1,14 @@
 import { type BoxStyle, Layout, type NodeSpec, use } from '#engine';
-import { group, icon, type Place, richText, text } from '#src/ui/kit/basic';
+import { atEdge, group, icon, type Place, richText, text } from '#src/ui/kit/basic';
 import { plate, tierBadge } from '#src/ui/kit/cards';
 import { boxes, rarityColor } from '#src/ui/kit/look';
 
 const WIDTH = 228;
 const MARGIN = 13;
 const INNER = WIDTH - 2 * MARGIN;
+
+/** Where it covers nothing that the player may want to touch. */
+export const besideBoard = atEdge({ left: 12, top: 78 });
 
 /** What texts about things stand on. */
 export const paper = (rarity: number): BoxStyle => ({
@@ -40,8 +43,8 @@ export const infoBox = (name: string, { extra = [], ...place }: Place = {}): Nod
         ]),
         tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
       ]),
-      paragraph('skill', 18),
-      text('talentName', '', { font: 18, align: 'left', box: [INNER, 24], at: [-INNER / 2, 0] }),
-      paragraph('talent', 16),
+      paragraph('skill', 27),
+      text('talentName', '', { font: 20, align: 'left', box: [INNER, 26], at: [-INNER / 2, 0] }),
+      paragraph('talent', 24),
     ],
   );

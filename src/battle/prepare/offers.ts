@@ -14,11 +14,12 @@ const HEAD_SHAKE = 0.4;
 
 /** Help for who is short of sunshine, once a round. */
 export const offers = topic({
-  /** `shopPlace` and `place` are what the player wanted, and where. */
-  showenoughView(type: EnoughType, shopPlace = -1, place = -1): void {
-    if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return;
+  /** `shopPlace` and `place` are what the player wanted, and where. False when he has been helped already. */
+  showenoughView(type: EnoughType, shopPlace = -1, place = -1): boolean {
+    if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return false;
     this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
     this.scheduleOnce(this._offerHelp, HEAD_SHAKE);
+    return true;
   },
 
   /** Who has done something else meanwhile needs none. */

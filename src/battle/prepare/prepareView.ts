@@ -1,16 +1,17 @@
 import { ClipPlayer, type ConcreteComponentClass, Label, type NodeSpec, ref, type Settings, use } from '#engine';
 import { recorder } from '#src/battle/screen/Recorder';
-import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, text } from '#src/ui/kit/basic';
 import { backButton, greenButton, redButton, yellowButton } from '#src/ui/kit/buttons';
 import { priceTag } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
-import { boxes, buttonShade, buttonStyles, color } from '#src/ui/kit/look';
+import { buttonShade, buttonStyles } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 import { roundBanner, roundNews } from './announcements';
 import { blessingBar, bondBar } from './barNodes';
 import { boardCell, canCell, foodCell, plantCell } from './cells';
+import { frontSign } from './frontSign';
 import type { GamePlay } from './GamePlay';
-import { infoBox } from './infoBox';
+import { besideBoard, infoBox } from './infoBox';
 import { mergeTrail } from './MergeTrail';
 import { PrepareScreen } from './PrepareScreen';
 import { tallFit } from './TallFit';
@@ -40,15 +41,9 @@ const sellArea = box(
   ],
 );
 
-/** The side on which the fight begins. */
-const frontSign = box('front', boxes.pill, { size: [92, 34], at: [2 * BOARD_STEP + 122, 0] }, [
-  text('label', '前排', { font: 18, color: color.cream, at: [-10, 0] }),
-  icon('arrow', 'resComm/textures/symbol/play', { size: [32, 32], at: [28, 0] }),
-]);
-
 const boards: readonly NodeSpec[] = [
   group('board', { extra: [tallFit(410, 62, 0.22)] }, [
-    frontSign,
+    frontSign('right', { at: [2 * BOARD_STEP + 122, 0] }),
     group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
   ]),
   group('shop', { extra: [tallFit(SOIL + 88, 36, 0.2)] }, [
@@ -61,14 +56,12 @@ export interface PrepareOptions<P extends GamePlay> {
   settings?: Settings<P>;
   /** What the mode adds to the preparation. */
   more?: readonly NodeSpec[];
-  /** Where a round tells what it brings, when the mode has something else above the board. */
-  news?: Place;
 }
 
 /** The preparation of a mode, for its prefab. */
 export function prepareView<P extends GamePlay>(
   Panel: ConcreteComponentClass<P>,
-  { settings, more = [], news }: PrepareOptions<P> = {},
+  { settings, more = [] }: PrepareOptions<P> = {},
 ): NodeSpec {
   const bound = {
     mainNode: ref('mainNode'),
@@ -110,13 +103,12 @@ export function prepareView<P extends GamePlay>(
       bondBar,
       sellArea,
       ...more,
-      // Beside the board, so that it covers nothing that the player may want to touch.
-      infoBox('infoBg', { at: [-514, 282], extra: [atEdge({ left: 12, top: 78 })] }),
+      infoBox('infoBg', { extra: [besideBoard] }),
       group('shotTempNode'),
       mergeTrail('heChengEff'),
       group('palntsTemp'),
       group('tempNode'),
-      calling(roundNews(news), Panel, 'oncloseNewOpenWindow'),
+      calling(roundNews, Panel, 'oncloseNewOpenWindow'),
       roundBanner,
     ]),
     group('fightContent', { size: [1280, 720], extra: [fill] }),

@@ -120,8 +120,8 @@ export const roundLoop = topic({
   },
 
   /** The curtain around fights; `isOpen` uncovers what is behind it. */
-  showCommonWoterAni(isOpen: boolean, done?: () => void): void {
-    gg.tzUtils.showCommonAni1(isOpen, done);
+  showCommonWoterAni(isOpen: boolean, done?: () => void, isWayBack = false): void {
+    gg.tzUtils.showCommonAni1(isOpen, done, false, isWayBack);
   },
 
   /** The fight is over, and the run has been settled by it. */
@@ -154,17 +154,19 @@ export const roundLoop = topic({
   returnToShop(seen?: () => void): void {
     const { audioMgr, gameMgr, tzUtils } = gg;
     void tzUtils.showBlock();
-    this.showCommonWoterAni(false, () => {
+    const open = (): void => {
+      tzUtils.hideBlock();
+      if (this.isValid) seen?.();
+    };
+    const change = (): void => {
       if (this.isValid) {
         this.plantToMain();
         audioMgr?.playBgm('game/gameMainBg');
         gameMgr.beginPreparation();
       }
-      this.showCommonWoterAni(true, () => {
-        tzUtils.hideBlock();
-        if (this.isValid) seen?.();
-      });
-    });
+      this.showCommonWoterAni(true, open, true);
+    };
+    this.showCommonWoterAni(false, change, true);
   },
 
   /** The run is over, but the panel still stands. */

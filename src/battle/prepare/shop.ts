@@ -27,7 +27,7 @@ export const shop = topic({
     this._tellGuide('refreshed');
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
     if (typeof done === 'string') {
-      if (this._refuse(done, this.getRefreshBtn().need('num'))) this.showenoughView(EnoughType.ToRefresh);
+      this._refuse(done, this.getRefreshBtn().need('num'), () => this.showenoughView(EnoughType.ToRefresh));
       return false;
     }
     this.hideAll();

@@ -19,7 +19,7 @@ export const trading = topic({
     const card = this.cellOf(this.shopNode, shopPlace);
     const done = left.buyPlant(shopPlace, place, this.getBuyPlantCost(), () => this._afterPurchase(done));
     if (typeof done === 'string') {
-      if (this._refuse(done, card.need('price'))) this.showenoughView(EnoughType.ToPlant, shopPlace, place);
+      this._refuse(done, card.need('price'), () => this.showenoughView(EnoughType.ToPlant, shopPlace, place));
       return false;
     }
     const { unit, host, cost } = done;
@@ -98,7 +98,7 @@ export const trading = topic({
     if (typeof done === 'string') {
       const isCape = done === 'place' && left.getBuyedItemData(place) !== null;
       if (isCape) gg.tzUtils.showToast('超级精灵无法使用该道具');
-      if (this._refuse(done, cell.need('price'))) this.showenoughView(EnoughType.ToFood, shopPlace, place);
+      this._refuse(done, cell.need('price'), () => this.showenoughView(EnoughType.ToFood, shopPlace, place));
       return false;
     }
     const { food, eater, cost } = done;
@@ -136,14 +136,13 @@ export const trading = topic({
     gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
   },
 
-  /** The price shakes its head. True when sunshine is what lacks. */
-  _refuse(why: Refusal, price: Node): boolean {
-    if (why !== 'sunshine') return false;
+  /** The price shakes its head when sunshine is what lacks. `offer` answers whether a window says it, too. */
+  _refuse(why: Refusal, price: Node, offer?: () => boolean): void {
+    if (why !== 'sunshine') return;
     gg.audioMgr?.playEffect('game/ygNotEnu');
-    gg.tzUtils.showToast('阳光不足');
+    if (!offer?.()) gg.tzUtils.showToast('阳光不足');
     stopTweens(price);
     const shake = tween(price).to(0.04, { x: 7 }).to(0.08, { x: -7 });
     tween(price).repeat(3, shake).to(0.04, { x: 0 }).start();
-    return true;
   },
 });

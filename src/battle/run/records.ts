@@ -1,4 +1,4 @@
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { Report } from '#src/player/runs/runReports';
 import type { KeptRun } from './keeping';
@@ -73,8 +73,7 @@ export const records = topic({
   },
 
   sunshineChangeInfo(changeType: number, amount: number, reason: number): void {
-    const isReported = this._gamemode === GAMEMODE.nomal || this._gamemode === GAMEMODE.forever;
-    if (amount <= 0 || !isReported) return;
+    if (amount <= 0 || !isAdventure(this._gamemode)) return;
     const change = {
       change_type: changeType,
       change_num: amount,

@@ -33,6 +33,10 @@ export interface RunResult {
   s: number;
   b: number;
   p: number;
+  /** Wins that end such a run. */
+  goal: number;
+  /** Who stood in the player's row at the end. */
+  row: readonly { cardId: number; skinId: number }[];
   /** Trophies; below 0 when they were lost. */
   getJb: number;
   rewardData: readonly ServerReward[];
@@ -129,6 +133,10 @@ export const settlement = topic({
       s: this.gettRoundSNum(),
       b: this.gettRoundSNum(null, lost),
       p: this.gettRoundSNum(null, drawn),
+      goal: gg.userMgr.checkNewUserNeed().needWin,
+      row: this.battle
+        .getAllPlants()
+        .flatMap((unit) => (unit && !unit.isClone() ? [{ cardId: unit.getActionPlant(), skinId: unit.skin }] : [])),
       getJb: trophies.cupNum,
       rewardData: reward.rewardInfoBeans ?? [],
       rightPreGetInfoArr: this.rightPreGetInfoArr,

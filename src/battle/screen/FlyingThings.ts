@@ -17,6 +17,10 @@ interface Shown {
   of: object;
   /** Where it began to rise. */
   from: number;
+  /** It has been there long enough. */
+  isRead: boolean;
+  /** Nobody stands below it any more. */
+  isLeaving: boolean;
   end(): void;
 }
 
@@ -25,6 +29,16 @@ const NUMBER_WIDTH = 70;
 /** Numbers that have risen less belong to the same moment, and have places of their own. */
 const SAME_MOMENT = 12;
 const LEAVING = 0.12;
+/** As long as the number of a blow is seen while its target flies away. */
+const READING = 0.6;
+
+function fade({ end, node }: Shown): void {
+  stopTweens(node);
+  tween(node)
+    .to(LEAVING * lingering(), { opacity: 0 })
+    .call(end)
+    .start();
+}
 
 /** Everything on the layer in front of the units: it comes, is seen for a moment, and waits for its next use. */
 export class FlyingThings {
@@ -58,9 +72,16 @@ export class FlyingThings {
     const end = (): void => {
       if (this._numbers.delete(shown)) this._spares.put(kind, node);
     };
-    const shown: Shown = { node, of, from: y, end };
+    const shown: Shown = { node, of, from: y, isRead: false, isLeaving: false, end };
     this._numbers.add(shown);
     rise(node, end);
+    tween(node)
+      .delay(READING * lingering())
+      .call(() => {
+        shown.isRead = true;
+        if (shown.isLeaving) fade(shown);
+      })
+      .start();
     return () => {
       const isFresh = this._numbers.has(shown) && node.opacity === 255;
       end();
@@ -68,15 +89,12 @@ export class FlyingThings {
     };
   }
 
-  /** Nobody stands below them any more. */
+  /** Nobody stands below them any more: they go once they could be read. */
   fadeNumbers(of: object): void {
     for (const shown of this._numbers) {
       if (shown.of !== of) continue;
-      stopTweens(shown.node);
-      tween(shown.node)
-        .to(LEAVING * lingering(), { opacity: 0 })
-        .call(shown.end)
-        .start();
+      shown.isLeaving = true;
+      if (shown.isRead) fade(shown);
     }
   }
 

@@ -1,5 +1,5 @@
 import { Button, Component, type NodeSpec, use } from '#engine';
-import { GAMEMODE } from '#src/enums/run';
+import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -7,7 +7,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { box, group, icon, type Place } from '#src/ui/kit/basic';
 import { buttonStyles } from '#src/ui/kit/look';
 
-const RECORDED: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever];
 const NOT_POSSIBLE = -2;
 const TOO_SHORT = -1;
 
@@ -28,7 +27,7 @@ export class Recorder extends Component {
   setRecordState(isRecording: boolean): void {
     const button = this.node.need('recoderNode');
     const { inst } = vq_adapter;
-    button.active = inst.onWx() && !inst.onIOS() && RECORDED.includes(gg.gameMgr.getGameMode());
+    button.active = inst.onWx() && !inst.onIOS() && isAdventure(gg.gameMgr.getGameMode());
     button.need('idle').active = !isRecording;
     button.need('lushizhong').active = isRecording;
     this._isRecording = isRecording;

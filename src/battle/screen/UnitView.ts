@@ -18,9 +18,10 @@ import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
-import { rarityColor, textOutline } from '#src/ui/kit/look';
+import { rarityColor } from '#src/ui/kit/look';
 import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
@@ -34,13 +35,14 @@ const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
+const CROWN_FALL = 110;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
-/** Green on orange can only be read with an outline. */
-export function drawRaised(label: Label, isRaised: boolean): void {
-  label.color = isRaised ? RAISED : WHITE;
-  label.outline = isRaised ? textOutline(label.size) : null;
+/** Green can be read at once on a dark pill alone. */
+export function drawRaised(pill: Node, isRaised: boolean): void {
+  pill.need('label').needComponent(Label).color = isRaised ? RAISED : WHITE;
+  pill.needComponent(BoxSwitch).index = Number(isRaised);
 }
 
 /** In the look that it wears. Who copies another one looks like it. */
@@ -79,6 +81,8 @@ export class UnitView extends Component {
   private _isStriking = false;
   /** Another one of its kind is about to join it. */
   private _isJoined = false;
+  /** It was seen to become super. */
+  private _isGrowing = false;
   private _shownMarks = '';
   private _look = '';
 
@@ -225,17 +229,30 @@ export class UnitView extends Component {
     this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
     this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
     for (const [path, shows] of states) node.need(path).active = shows(unit);
+    if (this._isGrowing && !unit.isLevelUp && unit.isSuperPlant()) this._crown();
+    this._isGrowing = unit.isLevelUp;
     this._info.need('zw_dun/label').needComponent(Label).text = String(unit.getProtectHP());
     this._drawMarks();
     this._drawRunes();
     this._drawTop();
   }
 
+  /** The crown falls on its head. */
+  private _crown(): void {
+    const crown = this.node.need('superPlant');
+    const { y } = crown;
+    crown.y += CROWN_FALL;
+    tween(crown)
+      .to(0.3, { y }, 'quadIn')
+      .call(() => this.bounce())
+      .start();
+  }
+
   private _write(name: string, value: number, isRaised: boolean): void {
     const pill = this._info.need(name);
     const label = pill.need('label').needComponent(Label);
     const text = String(value);
-    drawRaised(label, isRaised);
+    drawRaised(pill, isRaised);
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;

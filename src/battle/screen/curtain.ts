@@ -36,7 +36,7 @@ function numbers(): Node {
     ]),
   );
   for (const label of all.getComponentsInChildren(Label)) label.text ||= SIGNS;
-  for (const label of all.need('raised').getComponentsInChildren(Label)) drawRaised(label, true);
+  for (const pill of all.need('raised').children) drawRaised(pill, true);
   // At 0 nothing would be drawn.
   all.opacity = 1;
   return all;

@@ -4,6 +4,9 @@ import { FoodType } from '#src/enums/skill';
 const splashes = (unit: Plant): boolean =>
   !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true);
 
+/** Not while it still grows. */
+const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
+
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
@@ -12,8 +15,8 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
   ['ske/burningEff', (unit) => unit.isHaveBurning()],
   ['ske/bloodingEff', (unit) => unit.isHaveBlooding()],
-  ['levelUpEff', (unit) => unit.isSuperPlant()],
-  ['superPlant', (unit) => unit.isSuperPlant()],
+  ['levelUpEff', isCrowned],
+  ['superPlant', isCrowned],
   ['silenceEff', (unit) => unit.isHaveSilence()],
   ['info/fire', (unit) => unit.isHaveZhongDuBuff()],
   ['info/zw_att/mark', (unit) => !splashes(unit)],

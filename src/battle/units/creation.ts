@@ -1,7 +1,6 @@
-import { isReplayMode } from '#src/battle/core/modes';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, isReplayMode } from '#src/enums/run';
 import { FoodSkillTime, FoodType } from '#src/enums/skill';
 import { type FoodState, noStats, type SavedFoodState, type Stats, type UnitRecord } from './records';
 import { topic } from './topic';

@@ -117,13 +117,14 @@ export const merging = topic({
     yield this.battle.told({ eventTime: SkillTime.SelfHeCheng, plant: this, param }, this.isLeft, places);
   },
 
-  /** Its bar fills, then it grows. No fight begins before that is over. */
+  /** Its bar fills while the card lands, then it grows, and is crowned at last. No fight begins before that is over. */
   *_becomeSuper(shown: number, isSeen = true): Steps {
     const { battle, isLeft } = this;
     const { stage, world } = battle;
     this.isLevelUp = true;
     if (isSeen) yield FILLING;
     stage.sound('game/superplant');
+    this.effect('levelUpEff');
     stage.bounce(this);
     stage.labels(this, shown, shown);
     if (isSeen) yield stage.clip(this, 'plantLevel', battle.isAniTimeScale ? 3 : 1);

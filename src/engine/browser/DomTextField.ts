@@ -3,6 +3,7 @@ import { director } from '../core/Director';
 import { cssColor } from '../core/math';
 import { FONT_FAMILY } from '../draw/font';
 import { layOver } from './overCanvas';
+import type { Stance } from './Stance';
 
 const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0; border: 0; outline: 0; resize: none;
   background: transparent; font-weight: 700; line-height: 1.25; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
@@ -11,7 +12,10 @@ const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0
 export class DomTextField implements TextField {
   private _end: (() => void) | null = null;
 
-  constructor(private readonly _canvas: HTMLCanvasElement) {}
+  constructor(
+    private readonly _canvas: HTMLCanvasElement,
+    private readonly _stance: Stance,
+  ) {}
 
   open(request: TextFieldRequest): OpenTextField {
     this._end?.();
@@ -22,12 +26,16 @@ export class DomTextField implements TextField {
     input.placeholder = request.placeholder;
     input.value = request.text;
 
-    const follow = (): void => this._place(input, request);
+    const follow = (): void => {
+      this._place(input, request);
+      this._stance.show(input);
+    };
     const close = (): void => {
       if (this._end === end) this._end = null;
       director.off('draw', follow);
       input.removeEventListener('blur', end);
       input.remove();
+      this._stance.letGo();
     };
     const end = (): void => {
       if (!input.isConnected) return;
@@ -53,6 +61,7 @@ export class DomTextField implements TextField {
     input.addEventListener('blur', end);
 
     this._end = end;
+    this._stance.hold();
     this._canvas.after(input);
     follow();
     director.on('draw', follow);

@@ -9,6 +9,7 @@ import { DomVideo } from './DomVideo';
 import { fetchData } from './fetchData';
 import { inTurn } from './inTurn';
 import { followPointer } from './pointer';
+import { Stance } from './Stance';
 import { browserStore } from './store';
 import { WebAudio } from './WebAudio';
 
@@ -46,7 +47,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   if ('AudioContext' in window) services.audio = new WebAudio();
 
   const canvas = host.querySelector('canvas') ?? document.createElement('canvas');
-  services.textField = new DomTextField(canvas);
+  services.textField = new DomTextField(canvas, new Stance(host));
   services.video = new DomVideo(canvas);
   const renderer = new Renderer(options.pictures);
   services.pictures = renderer.pictures;

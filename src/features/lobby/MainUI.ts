@@ -81,6 +81,7 @@ export class MainUI extends join(
     eventManager.on('updateOptionalCompensationData', this._checkAllBtnShow, this);
     eventManager.on('PeakBattleStateChange', this.upDatePeakBtn, this);
     eventManager.on('OnUpdateRedPot', this.updateRedpotsByEvt, this);
+    eventManager.on('TransskyUpdate', this._dayBegan, this);
     eventManager.on('UpdateWorldBossCountDown', this._checkWorldBossRedPoint, this);
     eventManager.on('UpdateRecommonActivityCountDown', this._checkActivities, this);
     eventManager.on('CloseRecommonActivity', this._closeRecommonPlantPanel, this);
@@ -105,6 +106,14 @@ export class MainUI extends join(
     this._checkAllBtnShow();
     this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);
     this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));
+  }
+
+  /** Trophies and seasons may have begun anew, and gifts wait again. */
+  private _dayBegan(): void {
+    this.refreshPlayer();
+    this.middleBntsData();
+    this._askSummary();
+    this._checkAllBtnShow();
   }
 
   private _report(): void {

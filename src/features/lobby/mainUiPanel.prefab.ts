@@ -86,8 +86,8 @@ const bottomBtns = group(
   'BottomBtns',
   {
     size: [1000, 72],
-    at: [0, -302],
-    extra: [atEdge({ bottom: 32, centerX: 0 }), use(Layout, { spacingX: 52, align: 'center' })],
+    at: [0, -274],
+    extra: [atEdge({ bottom: 50, centerX: 0 }), use(Layout, { spacingX: 52, align: 'center' })],
   },
   all(groups.garden, 76),
 );

@@ -20,7 +20,7 @@ function dateParts(time: number) {
 const joinDate = (parts: (number | string)[], separator: string) =>
   separator ? parts.join(separator) : `${parts[0]}年${parts[1]}月${parts[2]}日`;
 
-const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
+export const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 const monthOf = (time: number) => new Date(dayOf(time)).setDate(1);
 /** A countdown that is over stays at zero. */
 const upToSeconds = (duration: number) => Math.ceil(Math.max(0, duration) / SECOND) * SECOND;

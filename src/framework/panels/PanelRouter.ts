@@ -44,6 +44,9 @@ interface Cached {
 /** Hiding one of these never counts as coming back to the lobby. */
 const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
+/** From here one can only leave the game. */
+const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel].map((panel) => panel.prefabPath);
+
 /** It comes and goes by itself, and nobody leaves for it what lies below. */
 export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
 
@@ -240,6 +243,13 @@ export class PanelRouter {
       gg.logger.log(PanelRouter.Tag, cached.panel.prefabPath, '指引尝试隐藏面板', '面板已经展示完成');
       this.hide({ panel: cached.panel });
     }
+  }
+
+  /** Nothing lies over the lobby, lessons and notices apart. */
+  get isAtHome(): boolean {
+    const paths = [...this._cache.values()].filter(isOpen).map(({ panel }) => panel.prefabPath);
+    const left = paths.filter((path) => path !== PanelConfigs.GuideNew.prefabPath && !isNotice(path));
+    return left.length > 0 && left.every((path) => HOME.includes(path));
   }
 
   hasPopPanel(): boolean {

@@ -4,6 +4,8 @@
 export interface ServerReply {
   error: number;
   msg?: string;
+  /** When the server carried out a request that happens once, in milliseconds; a repeated answer keeps it. */
+  bookedAt?: number;
 }
 
 /** Who asks; in the query of every game-server call. */

@@ -1,5 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RunWindow, RunWindows } from '../record/SaveRecord';
 import { topic } from '../topic';
@@ -19,8 +19,7 @@ export const plantOffers = topic({
 
   isHaveTimeCard(plantId: number): boolean {
     const card = this.data.timePlantCards[plantId];
-    const mode = gg.gameMgr.getGameMode();
-    if (!card || (mode !== GAMEMODE.nomal && mode !== GAMEMODE.forever)) return false;
+    if (!card || !isAdventure(gg.gameMgr.getGameMode())) return false;
     const runs = this.getAllRoundNum();
     return card.getRound <= runs && runs < endOf(card);
   },

@@ -1,6 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, isAdventure } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { readReply } from '#src/network/requests/replies';
@@ -29,7 +29,6 @@ const fields: Readonly<Partial<Record<GAMEMODE, SnapshotField>>> = {
   [GAMEMODE.battle1v1]: 'gameData_1v1Battle',
   [GAMEMODE.chanllenge]: 'gameData_challengeBoss',
 } satisfies Record<Exclude<GAMEMODE, Unsaved | GAMEMODE.main | GAMEMODE.teach | GAMEMODE.dispatch>, SnapshotField>;
-const isAdventure = (mode: GAMEMODE) => mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
 
 /** The server numbers the results in its own way. */
 const serverResults: Readonly<Record<RoundResult, number>> = {

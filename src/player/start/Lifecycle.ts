@@ -1,8 +1,6 @@
 import { services } from '#engine';
 import { inviteRwdPlantIds } from '#src/enums/GameConfigs';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { platform } from '#src/platform/records/current';
@@ -13,12 +11,6 @@ import { makeSaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
 
 const SECOND = 1000;
-
-const dailyCards = [
-  'monthlyCardRecDailyRewardState',
-  'goldenMonthlyCardRecDailyRewardState',
-  'lifeTimeCardDailyRewardState',
-] as const;
 
 /** How the records come in, and what happens to them with time. */
 export const lifecycle = topic({
@@ -66,49 +58,14 @@ export const lifecycle = topic({
     this.serverData = readServerRecord(reply);
   },
 
-  /** Sets the daily values back when the time isn't of today. */
-  checkDailyData(time: number | null | undefined): void {
-    if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
-  },
-
-  _resetDailyData(): void {
-    gg.storage.setItem(StrogeDef.dayPopTeamData, '{}');
-    const { data } = this;
-    data.noVideoShareCount = 0;
-    data.worldBoss_DailyChallengeTimes = 0;
-    data.dailyUseAdCard = 0;
-    data.dailyUpdateTime = vq_common.servertime.now;
-    this.saveData(2);
-    gg.eventManager.emit('SevenDaysVideoAwards_Update');
-    gg.eventManager.emit('TransskyUpdate');
-    if (!this.isLoggedIn) return;
-    const record = this.getServerData();
-    record.userDailyVideoNum = 0;
-    record.drawCardUpDailySyncNumMap = {};
-    // The server gives the rewards of a new day, too.
-    for (const card of dailyCards) record.monthlyCardState[card] = 0;
-    gg.eventManager.emit('OnUpdateRedPot', { mall: this.isCanNormalCardAward() || this.isCanLifeCardAward() });
-    gg.eventManager.emit('updatePveDailyRewardData');
-  },
-
   loopCheckSState(): void {
-    services.wall.setInterval(() => {
-      this.updateTlTime();
-      this._checkNewDay();
-    }, SECOND);
+    services.wall.setInterval(() => this.updateTlTime(), SECOND);
   },
 
   checkOnShow(): void {
     gg.tzUtils.hideBlock();
-    this._checkNewDay();
-    // another device may have taken over meanwhile, and this record must not overwrite its newer one
+    // another device may have taken over meanwhile, and this record must not overwrite its newer one; a day may have passed
     gg.gameMgr.doubtLogin();
-  },
-
-  /** Timers sleep while the page is hidden, so midnight may pass unseen. Before the login the clock is only a guess. */
-  _checkNewDay(): void {
-    const lastReset = this.data.dailyUpdateTime || this.getServerData().lastLoginTime;
-    if (this.isLoggedIn && vq_common.servertime.loginTime !== null) this.checkDailyData(lastReset);
   },
 
   /** A player who follows an invitation brings its sender a reward. */

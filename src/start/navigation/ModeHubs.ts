@@ -1,6 +1,6 @@
 import { services } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { GAMEMODE, isAdventure, ProStuck } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -120,8 +120,7 @@ export abstract class ModeHubs extends ModeEntry {
       done(true, lives);
     };
     const decline = (): void => done(false, lives);
-    const isNormal = mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
-    const panel = isNormal ? PanelConfigs.reLifeOfgetLifeCard : PanelConfigs.usePropCard;
+    const panel = isAdventure(mode) ? PanelConfigs.reLifeOfgetLifeCard : PanelConfigs.usePropCard;
     this.showUsePropWindow(panel, useData, propId, accept, decline, null, decline);
   }
 

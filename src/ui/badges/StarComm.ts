@@ -3,6 +3,8 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { Card_Level_Config } from '#src/tables/configs';
 import { BoxSwitch } from '../cards/BoxSwitch';
+import { keepLegible } from '../kit/legible';
+import { textSize } from '../kit/look';
 
 export enum StarCom_Style {
   /** The level on the star. */
@@ -14,6 +16,8 @@ export enum StarCom_Style {
 }
 
 const NAME = 'starCom';
+/** Room for a level on it. */
+const STAR = 26;
 
 /** The star level of a plant. */
 export class StarComm extends Component {
@@ -62,6 +66,7 @@ export class StarComm extends Component {
     const look = star.children[this.selShowType];
     const label = look?.getComponentInChildren(Label);
     if (label) label.text = String(this._level);
+    if (label && this.selShowType === StarCom_Style.style1) keepLegible(label, textSize.tiny, STAR);
     const plate = this.selShowType === StarCom_Style.style3 && look?.descendant('bg1')?.getComponent(BoxSwitch);
     if (plate) this._colour(plate);
   }

@@ -4,12 +4,14 @@ import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
-import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CustomList } from '../widgets/CustomList';
 import { fadeAway } from './fadeAway';
 import { PopupPanel } from './PopupPanel';
 import { showTab } from './showTab';
+
+/** Seconds in which a page may come without a word. */
+const PATIENCE = 0.6;
 
 /** A tab and its page. Nobody sees the tab of a page that isn't built yet. */
 export interface HubPage<Id> {
@@ -50,7 +52,6 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   /** The tab that was chosen last; its page may still be on its way. */
   private _chosen: Id | null = null;
   private _current: Id | null = null;
-  private readonly _slow = new SlowOpenings();
 
   /** The page that is seen. */
   get current(): Id | null {
@@ -100,11 +101,14 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     const prefab = this._nodes.has(id) ? null : await this._load(page.panel);
     // What arrives late is dropped: the panel has closed, or another tab was chosen meanwhile.
     if (!this.isValid || this.isClosing || this._chosen !== id) return;
+    this._endWait();
     if (prefab && !this._nodes.has(id)) this._nodes.set(id, pageOf(page.panel, prefab));
     if (this._nodes.has(id)) this._turn(page);
     else {
       // The next tap tries again.
       this._chosen = this._current;
+      const last = this._current !== null && this._nodes.get(this._current);
+      if (last) last.active = true;
       this.drawTabs();
       gg.tzUtils.showToast('网络差或资源加载失败');
     }
@@ -113,12 +117,19 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   private async _load({ prefabPath }: PanelRecord): Promise<Prefab | null> {
     // As long as the hub is open, its pages' pictures stay.
     ViewMgr.Inst.addCachePanel(prefabPath);
-    const end = this._slow.watch(this.panel, null);
-    try {
-      return await gg.tzUtils.blockWhile(() => this.loadPage(prefabPath));
-    } finally {
-      end();
-    }
+    this.scheduleOnce(this._tellWait, PATIENCE);
+    return this.loadPage(prefabPath);
+  }
+
+  /** The hub can be closed meanwhile, and other tabs chosen. */
+  private _tellWait(): void {
+    for (const page of this._nodes.values()) page.active = false;
+    this.$('_waiting')!.active = true;
+  }
+
+  private _endWait(): void {
+    this.unschedule(this._tellWait);
+    this.$('_waiting')!.active = false;
   }
 
   /** Null when it can't be had. */

@@ -12,6 +12,7 @@ import { choiceName, openChoosePlantWin } from '#src/ui/popups/CommonChosePlantP
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { colorName } from '../kit/cards';
+import { fitCount } from '../kit/legible';
 import { withRune } from './runes';
 
 /** One reward, in the kinds that panels show. */
@@ -123,7 +124,10 @@ export class MallAwardItem extends BaseClass {
   }
 
   count(): void {
-    if (this.data?.num) this.write('_labNum', `x${this.data.num}`);
+    if (!this.data?.num) return;
+    this.write('_labNum', `x${this.data.num}`);
+    const label = this.$('_labNum', Label);
+    if (label) fitCount(label);
   }
 }
 

@@ -9,6 +9,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { RuneRow } from '#src/tables/rows/runes';
 import { CLICK_SOUND } from '../base/BaseClass';
 import type { BoxSwitch } from '../cards/BoxSwitch';
+import { fitCount } from '../kit/legible';
 import type { From } from '../popups/ways/menus';
 import type { CustomSprite } from '../widgets/CustomSprite';
 import { drawReward, type RewardLook } from './rewardLooks';
@@ -41,7 +42,6 @@ export interface RewardItemData {
 }
 
 const FONT = 20;
-const COUNT_WIDTH = 100;
 const PRESS_SECONDS = 0.05;
 const BOX_PICTURES = 'resComm/textures/commonItemImg/load';
 
@@ -247,8 +247,7 @@ export class RewardItemNew extends Component {
     this.node.scale = scale;
     // Drawn at its final size, the count stays sharp on large and small cells.
     this.labNum.node.scale = 1 / scale;
-    this.labNum.node.width = COUNT_WIDTH * scale;
-    this.labNum.size = Math.floor(FONT * scale);
+    fitCount(this.labNum, Math.floor(FONT * scale));
     this.labNum.lineHeight = this.labNum.size + 2;
   }
 

@@ -1,4 +1,4 @@
-import { Button, type Color, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use } from '#engine';
+import { Button, type Color, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use, WayOut } from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
@@ -67,13 +67,19 @@ export function symbolButton(
   ]);
 }
 
+/** A phone's back key presses it too. */
+const leaving = (place: Place, isWindow: boolean): Place => ({
+  ...place,
+  extra: [use(WayOut, { isWindow }), ...(place.extra ?? [])],
+});
+
 /** The red cross at the corner of a window. */
 export const closeButton = (place: Place, name = '_btClose$'): NodeSpec =>
-  symbolButton(name, 'resComm/textures/symbol/close', 'red', { ...place, round: true });
+  symbolButton(name, 'resComm/textures/symbol/close', 'red', { ...leaving(place, true), round: true });
 
 /** The arrow that leaves a page. */
 export const backButton = (place: Place, name = '_btClose$'): NodeSpec =>
-  symbolButton(name, 'resComm/textures/symbol/back', 'red', { size: [64, 56], ...place });
+  symbolButton(name, 'resComm/textures/symbol/back', 'red', { size: [64, 56], ...leaving(place, false) });
 
 /** A picture with its name below it, as the lobby has them; `red` adds its red point, hidden at first. */
 export function pictureButton(

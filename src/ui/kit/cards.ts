@@ -13,14 +13,12 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
 
-/** Of a reward's name, by the same numbers; undefined keeps the colour it has. */
+/** Of a reward's name on light ground, by the same numbers; undefined keeps the colour it has. */
 export const rewardNameColor = (rarity: number): Color | undefined =>
-  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0xd0a730 })[rarity];
+  ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0x9a6500 })[rarity];
 
-/** Small golden letters can't be read on light ground without an edge. */
 export function colorName(label: Label, rarity: number, otherwise = label.color): void {
   label.color = rewardNameColor(rarity) ?? otherwise;
-  label.outline = rarity === 3 ? { color: color.outline, width: 3 } : null;
 }
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
@@ -37,27 +35,28 @@ export const plate = (
 ): NodeSpec =>
   box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
-/** The number in the lower right corner of a cell; a long one gets smaller. */
+/** The number in the lower right corner of a cell; `fitCount` gives it its size. */
 export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>
   text(name, content, {
     font: textSize.small,
     outlined: true,
     align: 'right',
-    box: [width - 20, 28],
     at: [width / 2 - 11, 20 - height / 2],
   });
 
 interface PillOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** For a number that changes all the time. */
+  /** For a number that changes all the time. It turns dark with `index` 1 of its `BoxSwitch`. */
   isLively?: boolean;
 }
 
 /** Its symbol sits on the outer corner. */
 const pill =
   (style: BoxStyle, symbol: string, side: -1 | 1) =>
-  (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec =>
-    box(name, { ...style, radius: size[1] / 2 }, { ...place, size }, [
+  (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec => {
+    const usual = { ...style, radius: size[1] / 2 };
+    const dark = { ...usual, fill: color.dim, edge: { color: style.fill as Color, width: 3 } };
+    return plate(name, isLively ? [usual, dark] : [usual], { ...place, size }, [
       icon('mark', `resComm/textures/symbol/${symbol}`, {
         size: [size[1] * 0.62, size[1] * 0.62],
         at: [side * (size[0] / 2 - 4), size[1] * 0.4],
@@ -68,9 +67,9 @@ const pill =
         box: [size[0] - 12, size[1] - 4],
         at: [0, 1],
         isLively,
-        edge: isLively ? color.outline : undefined,
       }),
     ]);
+  };
 
 /** Attack stands at the left, health at the right. */
 export const attackPill = pill(boxes.attack, 'sword', -1);

@@ -1,5 +1,6 @@
-import { Label, type Node, ProgressBar, RichText, type VirtualList } from '#engine';
+import { Box, Label, type Node, ProgressBar, RichText, type VirtualList } from '#engine';
 import { BaseClass } from '../base/BaseClass';
+import { type ButtonTone, buttonShade, buttonStyles, textEdge } from './look';
 
 /** Writes on a text, or on the "label" of a button, counter, bar or any other piece of the kit. */
 export function setText(piece: Node | null, content: string | number): void {
@@ -7,6 +8,12 @@ export function setText(piece: Node | null, content: string | number): void {
   const label = holder?.getComponent(Label) ?? holder?.getComponent(RichText);
   if (!label) throw new Error(`"${piece?.name}" has no text`);
   label.text = String(content);
+}
+
+/** Gives a button with a caption another colour, by its meaning. */
+export function paintButton(button: Node, tone: ButtonTone): void {
+  button.needComponent(Box).style = buttonStyles[tone];
+  button.need('label').needComponent(Label).shadow = textEdge(buttonShade[tone]);
 }
 
 /** Fills a bar and writes "3/10" on it, if it has a text. */
@@ -26,12 +33,18 @@ export function lightMarks(row: Node, count: number, more = 0): void {
 }
 
 /** Shrinks a text that came out higher than the room there is; its lines keep their width. */
-export function fitText(text: RichText, height: number): void {
-  const width = text.maxWidth * text.node.scale;
+export const fitText = (text: RichText, height: number): void => fitTexts([text], height);
+
+/** The same for several that share the room. */
+export function fitTexts(texts: readonly RichText[], height: number): void {
+  const widths = texts.map((text) => text.maxWidth * text.node.scale);
   for (let scale = 1; ; scale -= 0.05) {
-    text.maxWidth = width / scale;
-    text.node.scale = scale;
-    if (scale < 0.3 || text.node.height * scale <= height) return;
+    for (const [i, text] of texts.entries()) {
+      text.maxWidth = widths[i]! / scale;
+      text.node.scale = scale;
+    }
+    const needed = texts.reduce((sum, { node }) => sum + (node.active ? node.height * scale : 0), 0);
+    if (scale < 0.3 || needed <= height) return;
   }
 }
 

@@ -16,6 +16,9 @@ export interface HubTabsOptions extends Place {
   gap?: number;
 }
 
+/** Said where something is going to be, so that the way out stays free. */
+export const WAITING = '加载中…';
+
 /** How far the chosen tab stands out. */
 const OUT = 14;
 
@@ -48,4 +51,5 @@ export function hubTabs(options: HubTabsOptions): NodeSpec {
 }
 
 /** Where a `PageHub` puts its pages. */
-export const hubPages = (place: Place = {}): NodeSpec => group('_pages', place);
+export const hubPages = (place: Place = {}): NodeSpec =>
+  group('_pages', place, [text('_waiting', WAITING, { font: textSize.big, outlined: true, active: false })]);

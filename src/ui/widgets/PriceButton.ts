@@ -1,10 +1,11 @@
-import { Box, Component, Label, type Node, Sprite } from '#engine';
+import { Component, Label, type Node, Sprite } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import type { Price } from '#src/framework/data/prices';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { captionWidth } from '../kit/buttons';
-import { type ButtonTone, buttonShade, buttonStyles, textEdge } from '../kit/look';
+import { paintButton } from '../kit/fill';
+import type { ButtonTone } from '../kit/look';
 
 /** What a price button says: the price, or why there is none. `item` is paid with, `locked` tells what opens it. */
 export type Offer =
@@ -61,17 +62,16 @@ export class PriceButton extends Component {
     this._offer = offer;
     const look = lookOf(offer);
     const { node } = this;
-    node.needComponent(Box).style = buttonStyles[look.tone];
-    const label = this._write(look, caption ?? look.caption);
+    paintButton(node, look.tone);
+    const label = this._write(caption ?? look.caption);
     node.need('red').active = look.isRed ?? false;
     this._picture(look.picture, label);
   }
 
-  private _write({ tone }: Look, caption: string): Node {
+  private _write(caption: string): Node {
     const label = this.node.need('label');
     const text = label.needComponent(Label);
     text.text = caption;
-    text.shadow = textEdge(buttonShade[tone]);
     return label;
   }
 

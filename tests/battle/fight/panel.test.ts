@@ -47,7 +47,7 @@ test('speed and pause hold for battle and screen alike, and the speed for the ne
   hub.backToShop();
   hub.setRightPreGetInfo({ dataPlant: [{ name: 'nut' }], playInfo: null });
   panel.fightingStart(null);
-  await run(1);
+  await run(0.3);
   expect(director.speed).toBe(1);
   await run(1.5);
   expect(director.speed).toBe(4);

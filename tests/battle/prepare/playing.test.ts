@@ -90,11 +90,11 @@ test('nobody waits for an animation to buy the next card', async () => {
   expect([row(), gg.gameMgr.getJBNum()]).toEqual([['nut+1', 'apple+0', 'hg+0', null, null], 1]);
 });
 
-test('a purchase that is too dear leaves everything as it was', async () => {
+test('a purchase that is too dear leaves everything as it was; its price and a window say why', async () => {
   const { card, drag, place, row, toasts, run } = await stall({ jbNum: 2 });
   drag(card(0), place(1));
   await run(0.5);
-  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, ['阳光不足']]);
+  expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, []]);
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
 });
 
@@ -111,6 +111,23 @@ test('help for a purchase comes after the price has refused, unless the player h
   expect(isOpen(PanelConfigs.enoughView)).toBe(false);
   await run(1);
   expect(isOpen(PanelConfigs.enoughView)).toBe(true);
+});
+
+test('a unit is crowned once the last copy has landed and burst', async () => {
+  const { battle, card, drag, place, run } = await stall();
+  const [unit] = battle.getAlivePlants();
+  unit!.eatLSJToLevelUp();
+  unit!.eatLSJToLevelUp();
+  await run(1);
+  const crown = unit!.node.need('superPlant');
+  const { y } = crown;
+  drag(card(2), place(0));
+  await run(0.3);
+  expect([unit!.isSuperPlant(), crown.active]).toEqual([true, false]);
+  await run(0.8);
+  expect([crown.active, crown.y > y]).toEqual([true, true]);
+  await run(0.5);
+  expect(crown.y).toBe(y);
 });
 
 test('units change places, and are sold over the shop', async () => {

@@ -86,6 +86,21 @@ test('in a fast fight a new blow takes the place of the last one’s number', ()
   expect(most).toBe(1);
 });
 
+test('whom a skill kills leaves its number for as long as a blow would', () => {
+  const { game, battle, screen } = shownFight();
+  const [unit] = battle.getAlivePlants(false);
+  const isSeen = () =>
+    screen.node
+      .need('tempNode')
+      .children.some(({ active, name, opacity }) => active && name === 'damage' && opacity === 255);
+  screen.float(unit!, 'damage', 7);
+  screen.vanish(unit!, 0.1);
+  game.frames(30);
+  expect(isSeen()).toBe(true);
+  game.frames(20);
+  expect(isSeen()).toBe(false);
+});
+
 test('it can leave in the middle of a battle, and comes back to it as it stands then', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
+import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const PATH = 'cup/getCupNumRankV1';
@@ -51,4 +53,20 @@ test('a list that could not be had is asked for again by the next tap; the own p
   tap(boards(panel)[1]!);
   await run(1);
   expect([toasts.at(-1), first(panel)]).toEqual(['乱斗总排行榜需要1000杯开启！', '第1人']);
+});
+
+test('boards that are on their way say so, and can be closed', async () => {
+  const { isOpen, note, open, run, server, tap } = await leaderboards(999);
+  for (const [panel, path] of [
+    [PanelConfigs.leaderboards as PanelRecord, PATH],
+    [PanelConfigs.soloRank as PanelRecord, 'pvp/getPvpRankV1'],
+  ] as const) {
+    server.spoil(path, 'drop');
+    const board = await open(panel);
+    await run(2);
+    expect(note(board)).toBe(WAITING);
+    tap(board.descendant('_btClose')!);
+    await run(1);
+    expect(isOpen(panel)).toBe(false);
+  }
 });

@@ -9,7 +9,7 @@ import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/Goods
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -119,9 +119,8 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
   expect(offer()).toBe('claim');
   await press();
   expect(offer()).toBe('taken');
-  const today = vq_common.servertime.now;
   clock.advance(DAY);
-  gg.userMgr.checkDailyData(today);
+  void gg.userMgr.hearDay(dayOf(vq_common.servertime.now));
   await run(1);
   expect(offer()).toBe('claim');
   expect(gg.userMgr.isCanNormalCardAward()).toBe(true);

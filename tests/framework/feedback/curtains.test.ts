@@ -72,15 +72,16 @@ test.each(['showCommonAni', 'showCommonAniFadein'])('what %s covers can’t be t
   expect(await taps(0.1)).toBe(2);
 });
 
-test('against another player the curtain of fights says so', async () => {
+test.each([
+  ['before a fight', [], 'wz'],
+  ['before a fight against another player', [true], 'pvp'],
+  ['on the way back', [false, true], undefined],
+] as const)('what the curtain of fights says %s', async (_when, how, sign) => {
   const { game, canvas } = mainCanvas();
-  const signs = () => ['pvp', 'wz'].map((name) => canvas.need(`commonAni2/zz/xg/${name}`).active);
-  gg.tzUtils.showCommonAni1(false, undefined, true);
-  await game.run(0.1);
-  expect(signs()).toEqual([true, false]);
-  gg.tzUtils.showCommonAni1(false);
-  await game.run(0.1);
-  expect(signs()).toEqual([false, true]);
+  gg.tzUtils.showCommonAni1(false, undefined, ...how);
+  await game.run(0.3);
+  const signs = canvas.need('commonAni2/zz/xg');
+  expect(['pvp', 'wz'].find((name) => isDrawn(signs) && signs.need(name).active)).toBe(sign);
 });
 
 test('a page opens unseen behind the fade', async () => {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { ATSDK } from '#src/framework/logger/ATSDK';
 import { CCLogger } from '#src/framework/logger/CCLogger';
-import { NativeLogger } from '#src/framework/logger/NativeLogger';
+import { NativeLogger } from '#src/framework/spare/NativeLogger';
 
 afterEach(() => {
   globalThis.isDebug = false;

@@ -152,7 +152,7 @@ test('what a finalist does is heard at once by his match, and by nobody else', a
   const hall = new Hall(store, () => world.now);
   const sessions = players.map((player) => {
     const session = new Session({ on() {}, close() {}, terminate() {}, bufferedAmount: 0, send() {} });
-    return Object.assign(session, { player, userId: userIdOf(player) });
+    return Object.assign(session, { player, userId: store.userIdOf(player) });
   });
   const [me, other, fan] = sessions as [Session, Session, Session];
   expect(hall.around(me, sessions)).toEqual([me]);

@@ -150,6 +150,9 @@ test('a player who loses the network in the lobby is told so', async () => {
   game.start();
   await game.reach('MainUI');
   game.cutOff();
+  // A lift or a tunnel is nothing to speak of.
+  await game.pass(45);
+  expect(game.shown()).toEqual(['MainUI']);
   await game.reach('nomalTipWIndow');
 });
 

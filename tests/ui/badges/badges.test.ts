@@ -12,9 +12,9 @@ import { CurrencyComm } from '#src/ui/badges/CurrencyComm';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { RuneComm } from '#src/ui/badges/RuneComm';
 import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
-import { TrophyShowCom } from '#src/ui/badges/TrophyShowCom';
 import { currencyBadge, headIcon, runeStrip, starLevel } from '#src/ui/kit/badges';
 import { icon } from '#src/ui/kit/basic';
+import { TrophyShowCom } from '#src/ui/spare/TrophyShowCom';
 import { serveBundles } from '#tests/kit/bundles';
 import { cardWorld } from '../cardWorld';
 

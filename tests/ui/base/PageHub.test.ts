@@ -77,7 +77,12 @@ async function hub(first?: Id) {
       world.tap(tabs()[tab]!.need('_btTab'));
       await world.run(0.3);
     },
-    pages: () => node.descendant('_pages')!.children.map((page) => `${page.name}${page.active ? '*' : ''}`),
+    isWaiting: () => node.descendant('_waiting')!.active,
+    pages: () =>
+      node
+        .descendant('_pages')!
+        .children.filter(({ name }) => name !== '_waiting')
+        .map((page) => `${page.name}${page.active ? '*' : ''}`),
     chosen: () => tabs().findIndex((tab) => tab.descendant('_chosen')!.active),
     isBlocked: () => findCanvas()!.child('_bkNode_block')?.active ?? false,
   };
@@ -85,7 +90,7 @@ async function hub(first?: Id) {
 
 test('a page is loaded at its first visit, and shown anew at each', async () => {
   const { arrive, chosen, isBlocked, pages, tabs, tap } = await hub();
-  expect([tabs().length, chosen(), isBlocked()]).toEqual([3, 0, true]);
+  expect([tabs().length, chosen(), isBlocked()]).toEqual([3, 0, false]);
   await arrive('ranks');
   expect([pages(), isBlocked()]).toEqual([['ranks*'], false]);
   await tap(1);
@@ -104,6 +109,17 @@ test('a page that can’t be had leaves the last one there, and the next tap ask
   await tap(0);
   await arrive('ranks');
   expect(pages()).toEqual(['gifts', 'ranks*']);
+});
+
+test('a page that keeps the player waiting says so in its place, and other tabs stay free', async () => {
+  const { arrive, isBlocked, isWaiting, pages, run, tap } = await hub();
+  await arrive('ranks');
+  await tap(1);
+  expect([pages(), isWaiting()]).toEqual([['ranks*'], false]);
+  await run(1);
+  expect([pages(), isWaiting(), isBlocked()]).toEqual([['ranks'], true, false]);
+  await tap(0);
+  expect([pages(), isWaiting()]).toEqual([['ranks*'], false]);
 });
 
 test('who opens the hub with a page sees it, and without one the first', async () => {
@@ -142,13 +158,13 @@ test('a locked page says why, and a red point shows as soon as something waits',
 });
 
 test('what arrives after the hub has closed is dropped, and nothing of its pages is left', async () => {
-  const { arrive, isBlocked, node, panel, run, tap } = await hub();
+  const { arrive, isBlocked, pages, panel, run, tap } = await hub();
   await arrive('ranks');
   await tap(1);
   expect(ViewMgr.Inst.panelViewsCache).toHaveLength(2);
   panel.hide({ onHided() {} });
   await arrive('gifts');
   await run(0.1);
-  expect([node.descendant('_pages')!.children, isBlocked(), log]).toEqual([[], false, ['ranks 7']]);
+  expect([pages(), isBlocked(), log]).toEqual([[], false, ['ranks 7']]);
   expect(ViewMgr.Inst.panelViewsCache).toEqual([]);
 });

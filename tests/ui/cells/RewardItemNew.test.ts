@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import prefab from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { instantiate, Sprite } from '#engine';
+import { instantiate, Node, Sprite, worldMatrix } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
@@ -148,4 +148,17 @@ test('a cell that goes while its picture is on the way ends silently', async () 
   node.destroy();
   await arrive('itemaward2');
   expect(parent.children).toEqual([]);
+});
+
+test.each([
+  ['in a small list', 0.5, { scale: 1 }],
+  ['small itself', 1, { scale: 0.5 }],
+])('its count can be read on a phone: %s', (_name, list, { scale }) => {
+  const { node, cell } = cellWorld();
+  const parent = new Node();
+  node.parent!.addChild(parent);
+  parent.scale = list;
+  cell.setRewardItemData({ type: Kind.randomCardNumRare, rewardID: 100, num: 400, scale, parent });
+  const { labNum } = cell;
+  expect(labNum.block.lines[0]!.pieces[0]!.run.size * worldMatrix(labNum.node).a).toBeGreaterThanOrEqual(17);
 });

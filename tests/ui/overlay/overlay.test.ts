@@ -3,8 +3,8 @@ import { type ConcreteComponentClass, Node } from '#engine';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { ContactButtonCom } from '#src/ui/overlay/ContactButtonCom';
-import { GameGroupCom } from '#src/ui/overlay/GameGroupCom';
 import { WxQustionCom } from '#src/ui/overlay/WxQustionCom';
+import { GameGroupCom } from '#src/ui/spare/GameGroupCom';
 import { headless } from '#tests/kit/headless';
 
 /** The calls that a component makes on a runtime while its node is on, then off. */

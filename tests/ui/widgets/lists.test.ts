@@ -19,7 +19,7 @@ import { text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { setText } from '#src/ui/kit/fill';
 import { row, rows } from '#src/ui/kit/lists';
-import { CustomFrameLoad } from '#src/ui/widgets/CustomFrameLoad';
+import { CustomFrameLoad } from '#src/ui/spare/CustomFrameLoad';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { headless } from '#tests/kit/headless';
 

@@ -3,12 +3,12 @@ import { Component, type Handler, instantiate, Label, type Picture, Sprite, serv
 import type { Headless } from '#src/engine/headless/Headless';
 import { Preload } from '#src/framework/loading/Preload';
 import { priceButton } from '#src/ui/kit/prices';
+import { FitType, ScreenFit } from '#src/ui/spare/ScreenFit';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CustomTimer } from '#src/ui/widgets/CustomTimer';
 import { CustomToggle } from '#src/ui/widgets/CustomToggle';
 import { CustomTouch } from '#src/ui/widgets/CustomTouch';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { FitType, ScreenFit } from '#src/ui/widgets/ScreenFit';
 import { headless } from '#tests/kit/headless';
 
 let game: Headless;

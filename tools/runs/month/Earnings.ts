@@ -4,7 +4,7 @@ import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass';
 import { toServerReward } from '#content/rewards/rewards';
 import type { Account } from '#localserver/accounts/Account';
-import type { TowerRecord } from '#localserver/accounts/tower';
+import { progressOf, type TowerRecord } from '#localserver/accounts/tower';
 import { heroes } from '#localserver/activities/heroes';
 import { GOLD_FOR_CRYSTAL, selfSelects } from '#localserver/activities/leftovers';
 import { newYear } from '#localserver/activities/newYear';
@@ -18,6 +18,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
+import type { TowerTaskRow } from '#src/tables/server/index';
 
 const { card, emote, mapSkin, props, rune, runeChoose, talent } = ERewardTypes;
 /** What comes in place of a talent or an emoji that one has. */
@@ -51,10 +52,11 @@ function add(side: Worth, rewards: readonly (ServerReward | null)[]): void {
   }
 }
 
-const doneTasks = ({ progress, taken }: TowerRecord): number =>
-  towerPassTaskConfig.filter(
-    ({ taskCondition, taskId }) => (progress[taskId] ?? 0) >= taskCondition && !taken.includes(taskId),
-  ).length;
+function doneTasks(tower: TowerRecord): number {
+  const progress = progressOf(tower);
+  const isDone = (row: TowerTaskRow): boolean => (progress[row.taskId] ?? 0) >= row.taskCondition;
+  return towerPassTaskConfig.filter((row) => isDone(row) && !tower.taken.includes(row.taskId)).length;
+}
 
 /** Those that leave something; of what was claimed in time, nobody needs to hear. */
 const activities = { heroes, newYear, recharge, slots, week };

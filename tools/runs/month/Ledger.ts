@@ -30,6 +30,7 @@ type AnyRequest = (call: Call, body: object) => object;
 const claims: readonly string[] = [
   ...['meleeBook/getRewardsV1', 'demonTower/getPassRewardV1', 'pvpGamePass/getRewardsV1'],
   ...['soloArenaGamePass/getRewardsV1', 'pvpScore/getRewardV1', 'soloArenaScore/getRewardV1'],
+  'bossChallengePass/getRewardsV1',
 ];
 const isLeftover = ({ account }: Call, body: { mailId?: number }): boolean =>
   !!account.secrets.mails.find(({ mailId }) => mailId === body.mailId)?.mailTitle.endsWith('奖励补发');

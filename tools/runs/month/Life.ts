@@ -5,6 +5,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { ProStuck } from '#src/enums/run';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { PrefabModules } from '#src/start/packages/gameBundles';
@@ -145,7 +146,16 @@ export class Life {
       await this._playModes(this._day.day * 10 + visit + this._seed);
     await this._tidy();
     this._greeted(await this._page.returnToLobby());
+    if (visit === VISITS.length - 1) await this._stayOverMidnight();
     await this._page.until(gg.userMgr.uploadNow());
+  }
+
+  /** The page stays open with its passes, and takes what the new day offers without a new login. */
+  private async _stayOverMidnight(): Promise<void> {
+    await this._page.sleepUntil(BEGIN + this._day.day * DAY - 5000, PanelConfigs.ValuableBookEntrance);
+    this._greeted(await this._page.lookAround());
+    this._look('midnight');
+    await this._tidy();
   }
 
   private async _open(isFirst: boolean, at: number): Promise<void> {

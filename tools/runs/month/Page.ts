@@ -23,13 +23,17 @@ const records: readonly PanelRecord[] = Object.values(PanelConfigs);
 /** They come and go by themselves, and nobody has to close them. */
 const passing: readonly PanelRecord[] = [PanelConfigs.taskComplete];
 
-/** Scrambled requests, and the question before each whether somebody else plays on this account, would only cost time. */
+/**
+ * Scrambled requests, and the question before each whether somebody else plays on this account, would only cost time. Every
+ * few seconds the game asks all the same, and hears of a new day.
+ */
 function speakPlainly(): void {
   const { serverdata } = vq_common;
   const send = serverdata.sendServerData.bind(serverdata);
   serverdata.sendServerData = (url, data, ok, fail, method, _encode, ...rest) =>
     send(url, data, ok, fail, method, false, ...rest);
-  gg.gameMgr.checkIsLoginOut = (proceed) => proceed?.();
+  const ask = gg.gameMgr.checkIsLoginOut.bind(gg.gameMgr);
+  gg.gameMgr.checkIsLoginOut = (proceed) => (proceed ?? ask)();
 }
 
 /** A finalist who comes to his lobby is led into his match. Nobody plays it here, and the modes need no page. */
@@ -110,6 +114,17 @@ export class Page {
     const opened = this._opened;
     this._opened = [];
     return opened;
+  }
+
+  /** The device sleeps until then, with the panel open. */
+  async sleepUntil(time: number, panel: PanelRecord): Promise<void> {
+    this._isLooking = true;
+    ViewMgr.Inst.showResViewWindow(panel, null);
+    await this.when(() => gg.panelRouter.isShow({ panel }));
+    const { clock } = this.game.screen;
+    clock.sleep(Math.max(0, time - clock.now()));
+    await this.game.pass(15);
+    gg.panelRouter.hide({ panel });
   }
 
   /** The player closes the page of a feature and sees his lobby again. */

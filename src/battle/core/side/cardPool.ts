@@ -1,6 +1,6 @@
 import { checkShopRefreshParasiticgrassLimit } from '#src/battle/units/parasiticLimit';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { isAdventure } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
 import { getRandomIndexByObject, getRandomIndexByWeight } from '#src/framework/data/random';
 import type { CardLevelRow, RoundRow } from '#src/tables/rows/index';
@@ -46,9 +46,8 @@ export const cardPool = topic({
     const { mode, world } = this.battle;
     const { customer } = world;
     if (customer.getBuyPlantRefreshOff(cardID)) return 3;
-    const isAdventure = mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
     const likesFruits = customer.getAllRoundNum() <= FRUIT_RUNS || customer.isHaveGuoOff();
-    return isAdventure && cardType === PlantCategories.Guo && likesFruits ? 2 : 1;
+    return isAdventure(mode) && cardType === PlantCategories.Guo && likesFruits ? 2 : 1;
   },
 
   /** A card comes more often until the run has shown it. */

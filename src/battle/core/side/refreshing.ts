@@ -1,6 +1,6 @@
 import type { FoodName } from '#src/battle/foods/Food';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, RICH_MODES } from '#src/enums/run';
 import { FoodType } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import { cardsOfLesson, cardsOfTraining } from './practiceShop';
@@ -25,8 +25,6 @@ export interface ShopChange {
   byRune: number[];
 }
 
-/** In these modes the shop is as rich from the start as others are at their end. */
-const RICH_MODES: readonly GAMEMODE[] = [GAMEMODE.worldBoss, GAMEMODE.tower, GAMEMODE.prepare1v1, GAMEMODE.chanllenge];
 const LAST_ROUND = 9999;
 const PRACTICE_PLACES = 5;
 const TRAINING_FOODS = 2;

@@ -1,5 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { type GAMEMODE, isAdventure } from '#src/enums/run';
 import type { Customer } from '../ShopWorld';
 
 const { apple, bale, blueberry, ganzhe, hg, mht, pear, pitaya, pugongying, rsg, taozi, xiaonangua, xrq } = ActionPlant;
@@ -34,8 +34,7 @@ export function scriptedOffers(facts: ScriptFacts): Script {
   const step = customer.getGuideStep();
   if (step !== null) return { offers: lesson(step, isManual), isLesson: true, hasTrial: false };
   const runs = customer.getAllRoundNum();
-  const isAdventure = mode === GAMEMODE.nomal || mode === GAMEMODE.forever;
-  const offers = isAdventure && !isManual ? newcomerOffers(facts, runs) : [];
+  const offers = isAdventure(mode) && !isManual ? newcomerOffers(facts, runs) : [];
   const hasTrial = [bale, pitaya].some(
     (unitId) => offers.includes(unitId) && round === timeCardRefreshRound[unitId] && facts.isTimeCard(unitId),
   );

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, richText, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
 import { markRow, progress } from '#src/ui/kit/meters';
@@ -34,8 +34,7 @@ const raffleBox = box(
   boxes.pill,
   { size: [330, 54], at: [-279, 261], active: false, extra: [besideNews, use(Button)] },
   [
-    icon('cup', 'resComm/textures/currency/cup', { size: [36, 36], at: [-136, 0] }),
-    progress('wins', { size: [206, 24], at: [-8, 0], text: '', dark: true }),
+    progress('wins', { size: [242, 24], at: [-26, 0], text: '', dark: true }),
     group('reward', { scale: 0.4, at: [130, 0] }, [rewardItemNew]),
   ],
 );

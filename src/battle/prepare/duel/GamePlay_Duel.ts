@@ -156,12 +156,14 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   private _backToShop(): void {
-    this.showCommonWoterAni(false, () => {
+    const open = (): void => {
+      if (this.isValid && this._at.step === Step.comes) this._open();
+    };
+    const change = (): void => {
       if (this.isValid) this.plantToMain();
-      this.showCommonWoterAni(true, () => {
-        if (this.isValid && this._at.step === Step.comes) this._open();
-      });
-    });
+      this.showCommonWoterAni(true, open, true);
+    };
+    this.showCommonWoterAni(false, change, true);
   }
 
   private _open(): void {

@@ -156,7 +156,9 @@ export class TeachGamePlay extends TestGamePlay {
     return !isFixed && super.onSellClick();
   }
 
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   override onBtStart(): void {
     const level = gg.gameMgr.getTeachLv();
@@ -180,7 +182,11 @@ export class TeachGamePlay extends TestGamePlay {
 
   override onBtnBack(): void {
     const text = { content: '教学关卡无法保存，是否退出?', ...QUESTION };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => super.onBtnBack() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+      text,
+      loss: 'left',
+      fn: () => super.onBtnBack(),
+    });
   }
 
   // What the player should do

@@ -5,6 +5,7 @@ import type { Mode } from './Mode';
 
 export const dispatch: Mode = {
   panel: PanelConfigs.GameView,
+  leavesFoods: true,
   hasBoss: true,
   opponent(_hub, take) {
     const layer = upper.dispatch.getLayersCfg();

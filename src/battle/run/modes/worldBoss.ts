@@ -16,6 +16,7 @@ export const worldBoss: Mode = {
   round: (hub) => upper.worldBoss.TotalRound - hub.getLifeNum() + 1,
   sunshine: (hub, usual) => (worldBoss.round!(hub) === 1 ? START : usual),
 
+  leavesFoods: true,
   hasBoss: true,
   opponent(hub, take) {
     const { bossType, bossHP } = upper.worldBoss.worldBossInfo;

@@ -1,7 +1,7 @@
 import { services } from '#engine';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { topic } from '../topic';
@@ -18,8 +18,7 @@ const mayStand = (unit: UnitRecord | null): unit is UnitRecord => {
 export const accepting = topic({
   /** Takes a lineup as the opponent's, without gaps. It isn't built yet. */
   acceptOpponent(lineup: Lineup, info: OpponentInfo | null, bonuses?: RoundBonuses): OpponentLineup {
-    const isAdventure = this._gamemode === GAMEMODE.nomal || this._gamemode === GAMEMODE.forever;
-    if (isAdventure && info) {
+    if (isAdventure(this._gamemode) && info) {
       const userinfo = { ...info, cupNum: info.cupNum || similarTrophies() };
       this.setRightPlayerData({ data: lineup, userinfo });
     }

@@ -61,6 +61,7 @@ export class GageMarket extends BaseClass<undefined> {
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
     eventManager.on('ChallengeBossBorrowPlant', this._onDealt, this);
     eventManager.on('ChallengeBossSubscribePlant', this._onDealt, this);
+    eventManager.on('TransskyUpdate', this._endDay, this);
   }
 
   override show({ onShowed }: ShowRequest<undefined>): void {
@@ -333,6 +334,12 @@ export class GageMarket extends BaseClass<undefined> {
 
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.ChallengeBossMarket });
+  }
+
+  /** Looking again is up to the player: a lease that he has won begins with it. */
+  private _endDay(): void {
+    gg.tzUtils.showToast('新的一天开始了，请重新进入');
+    void this._onBtClose();
   }
 
   _onBtClose(): Promise<void> {

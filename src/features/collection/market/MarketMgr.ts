@@ -1,4 +1,5 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -42,6 +43,13 @@ export class MarketMgr extends Market {
   /** Listings that stand out. */
   fiveBookList: readonly ListingId[] | null = null;
   marketGlobalConfig: GlobalRow | null = null;
+
+  /** A boss fight goes on with what was rented for it; the road asks anew after it. */
+  forget(): void {
+    const { gameMgr, panelRouter } = gg;
+    const isFighting = panelRouter.isShow({ panel: gameMgr.getModeGameView(GAMEMODE.chanllenge) });
+    if (!isFighting) this.marketHomeData = null;
+  }
 
   getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {

@@ -184,7 +184,8 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     const edited = this._edited();
     const ask = (content: string, leftStr: string, rightStr: string, fn: () => void, fnNo?: () => void): void => {
       const text = { content, leftStr, rightStr };
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo });
+      const loss = fnNo ? 'right' : 'left';
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn, fnNo });
     };
     const leave = (): void => this._leave();
     if (edited.length !== saved.length) ask('队伍尚未编辑完毕,是否放弃编辑?', '放弃', '继续编辑', leave);

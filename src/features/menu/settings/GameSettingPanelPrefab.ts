@@ -153,7 +153,12 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
       host.reload();
     };
     const text = { content: '是否注销账号', leftStr: '注销', rightStr: '返回' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, rightShow: true, fn: leave });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
+      text,
+      loss: 'left',
+      rightShow: true,
+      fn: leave,
+    });
   }
 
   /** The window goes once the game is there. */

@@ -81,6 +81,7 @@ export class Adventure extends BaseClass<AdventureData> {
     gg.eventManager.on('onTeamChange', this._showTeam, this);
     gg.eventManager.on('onResetClose', this._continueGame, this);
     gg.eventManager.on('UnlockBuffCardRedPoint', this._showBuffCards, this);
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
     this._showTeam();
   }
 
@@ -146,6 +147,11 @@ export class Adventure extends BaseClass<AdventureData> {
       const skinId = gg.userMgr.getCurrPlantSkin(cardId);
       CultivateMgr.Inst.loadPlantDragonBones({ cardId, skinId }, holder, (living) => living?.play('idle', 0));
     }
+  }
+
+  private _renew(): void {
+    this._showRank();
+    askServer('pve/homePageV1', {}, (home) => this.isValid && this._showHome(home), true);
   }
 
   private _showRank(): void {

@@ -9,6 +9,7 @@ import type { ServerReply } from '#src/network/messages/http';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { OncePath, RequestReply, Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
+import { isOfToday } from '#src/network/requests/booked';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -133,9 +134,9 @@ export class DispatchMgr extends Dispatch {
 
   /** The server takes the stamina in the same breath. */
   getDispatchRewardQuick(done: () => void, fail: () => void): void {
-    const taken = ({ fastCount, rewards }: Told<'dispatchNew/getFastRewardsV1'>): void => {
-      this._show(rewards, '快速派遣奖励');
-      if (this._dispatchHomeData) this._dispatchHomeData.fastCount = fastCount;
+    const taken = (reply: Told<'dispatchNew/getFastRewardsV1'>): void => {
+      this._show(reply.rewards, '快速派遣奖励');
+      if (this._dispatchHomeData && isOfToday(reply)) this._dispatchHomeData.fastCount = reply.fastCount;
       done();
     };
     this._claim('dispatchNew/getFastRewardsV1', taken, fail);

@@ -1,7 +1,7 @@
 import { Label, once, tween, wait } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
-import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -14,10 +14,11 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { lightMarks, setText } from '#src/ui/kit/fill';
+import { showLiving } from '#src/ui/cells/livingPlants';
+import { setText } from '#src/ui/kit/fill';
 import { rangeOf } from '../endless/TreasureBox';
 import { GameOverCupRankCom } from './GameOverCupRankCom';
-import { fillRow, unlockHint, withoutPassExperience } from './resultRewards';
+import { fillRow, REWARD_SECONDS, unlockHint, withoutPassExperience } from './resultRewards';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -28,6 +29,14 @@ declare module '#src/framework/panels/PanelData' {
 const PATIENCE_MS = 3000;
 /** How far the result moves to the left when places stand beside it. */
 const ASIDE = 150;
+/** Between two of the player's row. */
+const PLACE = 118;
+
+// What the run has brought comes in once the curtain is open.
+const WINS_AT = 0.5;
+const TROPHIES_AT = 1.2;
+const REWARDS_AT = 1.6;
+const WIN_SECONDS = 0.09;
 
 const asExtra = (rewards: readonly ServerReward[]): ServerReward[] =>
   rewards.map((reward) => ({ ...reward, isExtra: true }));
@@ -56,20 +65,52 @@ export class GameOver extends BaseClass<RunResult> {
   }
 
   private _lay(): void {
-    const { endlessLayers, endlessRewardInfoBeans, rewardData, s } = this._result;
+    const { endlessLayers, endlessRewardInfoBeans, goal, rewardData, s } = this._result;
     const isEndless = endlessRewardInfoBeans.length > 0;
-    const isWon = isEndless || rewardData.length > 0;
-    setText(this.$('_title'), isWon ? '胜利！' : '挑战结束');
-    lightMarks(this.$('_wins')!, Math.min(s, NOMALMODE_WINNUM.nomal));
+    const hasRewards = isEndless || rewardData.length > 0;
+    setText(this.$('_title'), s >= goal ? '胜利！' : '挑战结束');
+    this._showRow(hasRewards);
+    this._countWins();
     this._showTrophies();
     this.$('_layers')!.active = isEndless;
     setText(this.$('_layers'), `宝藏秘境${endlessLayers}层：`);
-    this.$('_noRewards')!.active = !isWon;
-    void this._showRanks(isWon && !isEndless);
+    this.$('_noRewards')!.active = !hasRewards;
+    void this._showRanks(hasRewards && !isEndless);
     void this._showRewards();
     this._showBox(isEndless);
     this.$('_btShare')!.active = vq_adapter.inst.onTt();
     setText(this.$('_hint'), unlockHint());
+  }
+
+  /** Those who have fought. */
+  private _showRow(isCheering: boolean): void {
+    const { row } = this._result;
+    for (const [i, place] of this.$('_row')!.children.entries()) {
+      const look = row[i];
+      place.active = !!look;
+      place.x = ((row.length - 1) / 2 - i) * PLACE;
+      if (look) showLiving(look, place, (living) => living?.play(isCheering ? 'win' : 'idle', 0));
+    }
+  }
+
+  /** One after the other, out of as many as the run has asked for. */
+  private _countWins(): void {
+    const { goal, s } = this._result;
+    const wins = this.$('_wins')!;
+    const marks = wins.children;
+    wins.x = (marks.at(-1)!.x - marks[goal - 1]!.x) / 2;
+    for (const [i, mark] of marks.entries()) {
+      const on = mark.need('on');
+      mark.active = i < goal;
+      on.active = i < s;
+      if (i >= Math.min(s, goal)) continue;
+      on.scale = 0;
+      tween(on)
+        .delay(WINS_AT + i * WIN_SECONDS)
+        .call(() => gg.audioMgr?.playEffect('other/fly1'))
+        .to(0.25, { scale: 1 }, 'backOut')
+        .start();
+    }
   }
 
   /** The rest makes room for the strip when there is one. */
@@ -88,7 +129,8 @@ export class GameOver extends BaseClass<RunResult> {
     const label = this.$('_trophies')!.need('label').needComponent(Label);
     this.$('_streak')!.active = hasStreak;
     const count = tween(label)
-      .delay(0.6)
+      .delay(TROPHIES_AT)
+      .call(() => gg.audioMgr?.playEffect('yuanbao'))
       .value(0.5, 0, Math.abs(baseTrophy), (now) => {
         label.text = sign + Math.round(now);
       });
@@ -113,9 +155,10 @@ export class GameOver extends BaseClass<RunResult> {
     result.endlessRewardInfoBeans = [...(await withoutPassExperience(usual)), ...extra];
     if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
-    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1.14);
+    const { length: first } = result.rewardData;
+    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1.14, REWARDS_AT);
     this.$('_rewards')!.y = isEndless ? -26 : -82;
-    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.66);
+    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.66, REWARDS_AT + first * REWARD_SECONDS);
   }
 
   /** The endless reward once more, for a video. */

@@ -4,7 +4,6 @@ import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
 import { garden, turningRays } from '#src/ui/kit/scenery';
-import { spirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';
 import { cupStrip } from './cupStrip';
 import { GameOver } from './GameOver';
@@ -24,10 +23,13 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
   dim(),
   group('content', { size: [1280, 720] }, [
     rays,
-    spirit('sunFlower', { at: [-96, 216], scale: 0.9 }),
-    spirit('strawberry', { at: [96, 216], scale: 0.94 }),
-    box('banner', boxes.title, { size: [560, 100], at: [0, 190] }, [
-      text('_title', '', { font: 60, edge: buttonShade.orange, at: [0, 3] }),
+    group(
+      '_row',
+      { at: [0, 212] },
+      [0, 1, 2, 3, 4].map((i) => group(`unit${i}`, { scale: 0.6, active: false })),
+    ),
+    box('banner', boxes.title, { size: [560, 90], at: [0, 178] }, [
+      text('_title', '', { font: 56, edge: buttonShade.orange, at: [0, 3] }),
     ]),
     markRow('_wins', 'resComm/textures/currency/cup', 104),
     counter('_trophies', 'resComm/textures/currency/cup', { at: [0, 48], size: [170, 46] }),

@@ -1,4 +1,5 @@
 import { Button, type ConcreteComponentClass, type NodeSpec, use } from '#engine';
+import { frontSign } from '#src/battle/prepare/frontSign';
 import { infoBox } from '#src/battle/prepare/infoBox';
 import type { PopupPanel } from '#src/ui/base/PopupPanel';
 import { headIcon } from '#src/ui/kit/badges';
@@ -32,6 +33,7 @@ export const previewWindow = (
       [],
     ),
     group('_row', {}, Array.from({ length: 5 }, cell)),
+    frontSign('left', { at: [-2 * STEP, 28] }),
     ...more,
     infoBox('_info', { at: [0, 186] }),
   ]);

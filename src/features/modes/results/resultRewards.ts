@@ -1,4 +1,4 @@
-import { instantiate, type Node } from '#engine';
+import { instantiate, type Node, tween } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
@@ -13,6 +13,8 @@ const NEWCOMER_RUNS = 4;
 /** Runs after which an adventure goes on to ten victories. */
 const SHORT_RUNS = 3;
 const CELL = 124;
+/** From one reward to the next. */
+export const REWARD_SECONDS = 0.16;
 
 /** The pass book gives its experience only so often a day, and not to newcomers. */
 export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
@@ -26,16 +28,24 @@ export async function withoutPassExperience(rewards: readonly ServerReward[]): P
   return isOver ? rewards.toSpliced(at, 1) : rewards;
 }
 
-/** Side by side; more of them get smaller. */
-export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number): void {
+/** Side by side; more of them get smaller. With `delay` they come in one by one, the first after so many seconds. */
+export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number, delay?: number): void {
   const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
   for (const [i, reward] of rewards.entries()) {
     const place = { parent: row, scale, from: From.gameResult };
     void gg.gameMgr
       .initRewadItem({ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1, ...place })
       .then((cell) => {
-        cell?.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
-        if (reward.isExtra) cell?.addChild(instantiate(badge('extra', '额外', { at: [34, 46], color: color.green })));
+        if (!cell?.isValid) return;
+        cell.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
+        if (reward.isExtra) cell.addChild(instantiate(badge('extra', '额外', { at: [34, 46], color: color.green })));
+        if (delay === undefined) return;
+        cell.scale = 0;
+        tween(cell)
+          .delay(delay + i * REWARD_SECONDS)
+          .call(() => gg.audioMgr?.playEffect('game/getPlantEff'))
+          .to(0.3, { scale }, 'backOut')
+          .start();
       });
   }
 }

@@ -1,9 +1,9 @@
 import { wait } from '#engine';
-import { bonusesOf } from '#src/battle/run/bonuses';
+import { rowNow } from '#src/battle/run/rowNow';
 import { gg } from '#src/framework/gg';
 import type { Fields } from '#src/network/messages/requests/index';
 import type { RoomHandle } from '#src/network/messages/rooms';
-import { askRoom, UNHEARD } from './askRoom';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 
 const standing = ['roomId', 'roundId', 'sunshine', 'battleRoundList', 'otherData'] as const;
 type Path =
@@ -12,13 +12,6 @@ type Deed<P extends Path> = Omit<Fields<P>, (typeof standing)[number]>;
 type Report = { [P in Path]: { path: P; deed: Deed<P> } }[Path];
 
 const AGAIN_MS = 1000;
-
-/** The player's row as a server wants to know it, with the round that it is meant for. */
-export const rowNow = () => ({
-  roundId: gg.gameMgr.rowRound,
-  battleRoundList: gg.gameMgr.battle.getAllPlants(true).map((unit, place) => unit?.changeToServeData(place) ?? null),
-  otherData: bonusesOf(gg.gameMgr.battle.left),
-});
 
 /**
  * Tells a room what its player does: one thing after the other, and each with the row as it stands when it is sent. So the

@@ -5,11 +5,11 @@ import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { RequestReply } from '#src/network/messages/requests/index';
+import { askRoom } from '#src/network/requests/askRoom';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/index';
 import { Talents } from '#src/upper/Talents';
-import { askRoom } from './askRoom';
 
 /** How a talent is to be had: column `source` of its row. */
 export enum TalentUlockType {

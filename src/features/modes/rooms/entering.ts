@@ -6,10 +6,10 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RoomHandle } from '#src/network/messages/rooms';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { askRoom, UNHEARD } from './askRoom';
 import { topic } from './topic';
 
 const AGAIN_MS = 1500;

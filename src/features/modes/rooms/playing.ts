@@ -1,12 +1,13 @@
 import { wait } from '#engine';
+import { rowNow } from '#src/battle/run/rowNow';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomFight, SeatState, type TalentSave } from '#src/network/messages/rooms';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
-import { askRoom, UNHEARD } from './askRoom';
 import type { PVPData } from './PvpState';
-import { RowReports, rowNow } from './RowReports';
+import { RowReports } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;

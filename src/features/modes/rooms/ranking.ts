@@ -4,12 +4,12 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomRank, SeriesState } from '#src/network/messages/rooms';
+import { askRoom } from '#src/network/requests/askRoom';
 import { claim } from '#src/network/requests/claim';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
 import { isSeriesLost, type MatchEvent, type MatchMode, type MatchResult } from '../seasons/MatchResult';
-import { askRoom } from './askRoom';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;

@@ -2,11 +2,11 @@ import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { divisionOf } from '#src/network/messages/ranks';
+import { askRoom } from '#src/network/requests/askRoom';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { did } from '#src/upper/deeds';
 import type { RankedRoomFacts } from '#src/upper/ReportFacts';
 import { giftOf } from '../seasons/pass/giftOf';
-import { askRoom } from './askRoom';
 import { TalentMgr } from './TalentMgr';
 import { topic } from './topic';
 

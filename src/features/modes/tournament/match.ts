@@ -1,5 +1,6 @@
 import { services, wait } from '#engine';
 import type { KeptRun } from '#src/battle/run/keeping';
+import { rowNow } from '#src/battle/run/rowNow';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -19,7 +20,6 @@ import {
 import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
-import { rowNow } from '../rooms/RowReports';
 import { readFight, readRow } from './fights';
 import type { FinalsRoundData } from './PeakState';
 import { topic } from './topic';

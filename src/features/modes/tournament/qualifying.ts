@@ -6,12 +6,12 @@ import { gg } from '#src/framework/gg';
 import type { MatchFight } from '#src/network/messages/matches';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
+import { askRoom } from '#src/network/requests/askRoom';
 import { claim } from '#src/network/requests/claim';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
-import { askRoom } from '../rooms/askRoom';
 import type { TrialRow } from './PeakState';
 import { topic } from './topic';
 

@@ -2,6 +2,7 @@ import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 
 /**
@@ -16,6 +17,15 @@ export abstract class ActivityMgr<P extends FreePath> {
   private _home: RequestReply<P> | null = null;
   private _loading: Promise<boolean> | null = null;
   private _changes = 0;
+
+  constructor() {
+    gg.eventManager.on('TransskyUpdate', this.renew, this);
+  }
+
+  /** What was known is of yesterday. */
+  protected renew(): void {
+    if (this._home) void this.load();
+  }
 
   /** Null before the first reply. */
   get home(): RequestReply<P> | null {
@@ -51,7 +61,9 @@ export abstract class ActivityMgr<P extends FreePath> {
     changed: (reply: RequestReply<Q>, home: RequestReply<P>) => Partial<RequestReply<P>>,
   ): Promise<RequestReply<Q> | null> {
     const reply = await claim(path, fields);
-    if (reply) this.change((home) => changed(reply, home));
+    if (reply && isOfToday(reply)) this.change((home) => changed(reply, home));
+    // the record of a new day may tell of it already
+    else if (reply) void this.load();
     return reply;
   }
 

@@ -1,6 +1,6 @@
-import { AskingPage } from '#src/features/rewards/rankedWeek/AskingPage';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { vq_common } from '#src/platform/vq_common';
+import { AskingPage } from '#src/ui/base/AskingPage';
 import { setText } from '#src/ui/kit/fill';
 
 const HOUR = DAY / 24;

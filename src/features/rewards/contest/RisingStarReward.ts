@@ -1,9 +1,9 @@
 import { VirtualList } from '#engine';
+import { AskingPage } from '#src/ui/base/AskingPage';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { placesText } from '#src/ui/kit/placesText';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { AskingPage } from '../rankedWeek/AskingPage';
 import { MeleeRankActivityMgr } from '../rankedWeek/MeleeRankActivityMgr';
 
 /** What the places of the contest bring, the first three above the others. */

@@ -1,5 +1,5 @@
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
-import { GAMEMODE } from '#src/enums/run';
+import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
@@ -88,10 +88,9 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
   override completeTask(kind: Task, value = 0): void {
     const { taskId, completeNum } = this.data;
     const runs = gg.userMgr.getAllRoundNum();
-    const mode = gg.gameMgr.getGameMode();
     const task = this.currentTask;
     if (task?.taskType !== kind || (runs < LED_RUNS && taskId > runs + 1)) return;
-    if (mode !== GAMEMODE.nomal && mode !== GAMEMODE.forever) return;
+    if (!isAdventure(gg.gameMgr.getGameMode())) return;
     this._progress(amountOf(task, value, completeNum));
   }
 

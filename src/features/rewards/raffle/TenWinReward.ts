@@ -1,5 +1,5 @@
 import { type ClickEvent, VirtualList } from '#engine';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { isAdventure, ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -67,7 +67,7 @@ export class TenWinReward extends BaseClass {
     const raffle = this._raffle;
     const wins = raffle.getTenWinProgress();
     const isLocked = raffle.isRaffleLocked;
-    const isInRun = [GAMEMODE.nomal, GAMEMODE.forever].includes(gg.gameMgr.getGameMode());
+    const isInRun = isAdventure(gg.gameMgr.getGameMode());
     setText(this.$('_title'), raffle.getTenWinActivityType() === 1 ? '十胜奖励' : '十胜进阶奖励');
     setText(this.$('_hint'), isLocked ? '解锁进阶奖励后即可领取' : `从第4局起，乱斗模式已累计获得${wins}胜`);
     fillList(this.$('_steps', VirtualList), raffle.getWinRewardConfig(), (cell, row) => {

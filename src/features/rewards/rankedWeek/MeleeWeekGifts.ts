@@ -6,8 +6,10 @@ import { getConfigInfo } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { readChoice } from '#src/tables/rows/plantChoice';
+import { AskingPage } from '#src/ui/base/AskingPage';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
@@ -16,7 +18,6 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { AskingPage } from './AskingPage';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
 
 const DAY_PACK = 0;
@@ -88,9 +89,9 @@ export class MeleeWeekGifts extends AskingPage {
   }
 
   private _takeDayPack(): Promise<void> {
-    const taken = (): void => {
+    const taken = (reply: object): void => {
       const home = week().meleeRankHomeData;
-      if (home) home.getDayReward = true;
+      if (home && isOfToday(reply)) home.getDayReward = true;
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
     };
     return buy(

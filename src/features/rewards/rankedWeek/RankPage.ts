@@ -5,11 +5,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks, type Ranks } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { AskingPage } from '#src/ui/base/AskingPage';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
 import { byDivision, byFloor } from '../ranks/boards';
-import { AskingPage } from './AskingPage';
 
 const byRoomDivision = async ({ bands }: Ranks): Promise<Board> =>
   // The arena for two has the divisions of the ranked rooms.

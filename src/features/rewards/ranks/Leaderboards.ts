@@ -7,7 +7,6 @@ import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand } from '#src/network/messages/ranks';
 import { askRanks, type Rank, type Ranks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
-import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
@@ -15,6 +14,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { WAITING } from '#src/ui/kit/hubs';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { byDivision, type RankedMode, rankedModes, type ShownBoard } from './boards';
 
@@ -43,7 +43,6 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
 
   private readonly _loaded = new Map<RankType, Ranks>();
   private readonly _asked = new Set<RankType>();
-  private readonly _slow = new SlowOpenings();
   private _modes: readonly RankedMode[] = [];
   private _mode: RankedMode = rankedModes[0]!;
   private _board: ShownBoard = this._mode.boards[0];
@@ -103,9 +102,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   private async _ask(kind: RankType): Promise<void> {
     if (this._loaded.has(kind) || this._asked.has(kind)) return;
     this._asked.add(kind);
-    const end = this._slow.watch(PanelConfigs.leaderboards, null);
     const ranks = await askRanks(kind, kind === RankType.TOWER ? this._towerType : undefined);
-    end();
     this._asked.delete(kind);
     if (!this.isValid) return;
     if (ranks) this._loaded.set(kind, ranks);
@@ -119,7 +116,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     const ranks = this._loaded.get(kind);
     const { rows = [] } = ranks ?? {};
     const look = this._look();
-    const note = ranks ? '虚位以待' : this._asked.has(kind) ? '' : '再点一次，重新加载';
+    const note = ranks ? '虚位以待' : this._asked.has(kind) ? WAITING : '再点一次，重新加载';
     setText(this.$('_note'), rows.length > 0 ? '' : note);
     this.$('_podium', RankPodium)!.init(rows, look);
     this._isFresh = true;

@@ -5,6 +5,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
@@ -40,6 +41,13 @@ export class GetTL extends PopupPanel<undefined> {
   protected override fill(): void {
     report(ReportDef.P20701);
     gg.eventManager.emit('hideWXRankBtn');
+    gg.eventManager.on('TransskyUpdate', this._showOffers, this);
+    this._showOffers();
+    this._showStamina();
+    gg.userMgr.updateTlTime();
+  }
+
+  private _showOffers(): void {
     const stamina = gg.userMgr.getTLServerData();
     const offer = (name: string, points: number, kind: number, most: number): void => {
       const block = this.$(name)!;
@@ -54,8 +62,6 @@ export class GetTL extends PopupPanel<undefined> {
       stamina.physicalStrengthDiamondsBuyDailyMaxNum,
     );
     setText(this.$('_btDiamonGet'), `${stamina.physicalStrengthDiamondsBuySpendNum}钻石购买`);
-    this._showStamina();
-    gg.userMgr.updateTlTime();
   }
 
   override hide(request: HideRequest): void {
@@ -115,7 +121,7 @@ async function buyWithVideo(): Promise<void> {
   const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/adBuyPhysicalStrengthV1', {});
   if (!reply) return;
-  gg.userMgr.addVideoGetTlTime();
+  if (isOfToday(reply)) gg.userMgr.addVideoGetTlTime();
   credit(reply, before, '看视频获得体力');
 }
 
@@ -123,7 +129,7 @@ async function buyWithDiamonds(price: number): Promise<void> {
   const before = gg.userMgr.TL;
   const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
   if (reply) {
-    gg.userMgr.addDiamondGetTlTime();
+    if (isOfToday(reply)) gg.userMgr.addDiamondGetTlTime();
     // The server has taken them already.
     gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
     credit(reply, before, '购买体力');

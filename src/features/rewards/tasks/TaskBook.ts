@@ -38,6 +38,13 @@ export class TaskBook {
     return map[row.id]!;
   }
 
+  /** What was taken then counts still. */
+  isCurrent({ taskType }: TaskRow, time: number): boolean {
+    const { now } = vq_common.servertime;
+    if (taskType === TaskKind.weekly) return TimeUtils.isSameWeek(time, now);
+    return taskType !== TaskKind.daily || TimeUtils.IsSameDay(time, now);
+  }
+
   private _mapOf(kind: TaskKind): Record<string, TaskProgress> {
     const { data } = this;
     const name = maps[kind];

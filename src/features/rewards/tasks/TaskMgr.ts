@@ -7,6 +7,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { lookUp } from '#src/network/requests/askServer';
+import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskDataType, TaskProgress } from '#src/player/record/SaveRecord';
@@ -214,7 +215,7 @@ export class TaskMgr extends Tasks {
     this._isClaiming = false;
     if (!reply) return false;
     const { rewardInfoBeans: rewards } = reply;
-    this.receiveTaskReward(id);
+    if (this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
     ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
     const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
     vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), items);
@@ -238,7 +239,7 @@ export class TaskMgr extends Tasks {
     const reply = await claim('task/getDailyTaskExpRewardV1', {});
     this._isOpeningBox = false;
     if (!reply) return false;
-    this.data.dailyActiveReward = 1;
+    if (isOfToday(reply)) this.data.dailyActiveReward = 1;
     this._book.save(2);
     ViewMgr.Inst.getRewardWin(reply.rewards, '每日任务经验奖励');
     this._tell();

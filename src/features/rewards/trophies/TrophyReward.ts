@@ -66,7 +66,12 @@ export class TrophyReward extends BaseClass<undefined> {
     node.on('scrolling', this._placeBar, this);
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
     if ((await home) && this.isValid) this._build();
+  }
+
+  private async _renew(): Promise<void> {
+    if ((await this._askHome()) && this.isValid) this._build();
   }
 
   override hide(request: HideRequest): void {

@@ -1,5 +1,5 @@
 import type { ActivityLimitId } from '#src/enums/limitActivities';
-import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { isAdventure, ProStuck } from '#src/enums/run';
 import { LimitHub } from '#src/features/rewards/activities/LimitHub';
 import { limitPages } from '#src/features/rewards/activities/limitPages';
 import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
@@ -26,7 +26,7 @@ const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${n
 const pays = (): boolean => vq_common.config.getUms_PayOpen();
 
 /** From the preparation, only the way of victories is shown. */
-const isInRun = (): boolean => [GAMEMODE.nomal, GAMEMODE.forever].includes(gg.gameMgr.getGameMode());
+const isInRun = (): boolean => isAdventure(gg.gameMgr.getGameMode());
 
 /** Gifts for whoever comes: one page each. */
 export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData | undefined> {

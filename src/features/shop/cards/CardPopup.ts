@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import type { GoodsReward } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { GoodsCard } from '../mall/GoodsCard';
@@ -11,6 +12,7 @@ export abstract class CardPopup extends PopupPanel {
   private _bonus: GoodsReward | null = null;
 
   protected override fill(): void {
+    gg.eventManager.on('TransskyUpdate', this._draw, this);
     this._draw();
   }
 

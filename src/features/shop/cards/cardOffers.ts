@@ -5,6 +5,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -96,9 +97,9 @@ export function sellCard(card: CardOffer, { bonus, choose, redraw }: Counter, se
   const { goodsId, taken } = card;
   const states = gg.userMgr.getServerData().monthlyCardState;
   if (card.canTake()) {
-    const bought = (): void => {
-      states[taken] = 1;
-      tellRedPoints(false);
+    const bought = (reply: object): void => {
+      if (isOfToday(reply)) gg.userMgr.getServerData().monthlyCardState[taken] = 1;
+      tellRedPoints(!isOfToday(reply));
     };
     return buy(
       { price: 'free', take: () => claim('monthlyCard/getDailyRewardV1', { goodsId }), bought, redraw },

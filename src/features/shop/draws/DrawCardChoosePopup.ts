@@ -1,6 +1,7 @@
 import { IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { plantRows } from '#src/player/plants/plantRows';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
@@ -41,7 +42,9 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
     const reply = await claim('card/syncUpCardIdV1', { cardPoolId, cardId });
     if (!reply) return false;
     const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = reply;
-    Object.assign(gg.userMgr.getServerData(), { drawCardUpCardIdMap, drawCardUpDailySyncNumMap });
+    const record = gg.userMgr.getServerData();
+    record.drawCardUpCardIdMap = drawCardUpCardIdMap;
+    if (isOfToday(reply)) record.drawCardUpDailySyncNumMap = drawCardUpDailySyncNumMap;
     callback?.(cardId);
     return true;
   }

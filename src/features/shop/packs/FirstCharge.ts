@@ -9,6 +9,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
+import { bookedAt } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { packsOf } from '#src/player/purchases/GiftPacks';
@@ -78,6 +79,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       const packs = i === 0 ? [daily] : chains.filter(({ groupId }) => groupId === i);
       return { name, packs, isDaily: i === 0 };
     });
+    gg.eventManager.on('TransskyUpdate', this._draw, this);
     const left = this._offers.filter((offer) => offer.isDaily || this._next(offer));
     this._open(left.find((offer) => plantOf(offer) === data?.id) ?? left[0]!);
   }
@@ -223,7 +225,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const bought = (reply: { rewards: readonly GoodsReward[] }): void => {
       const states = gg.userMgr.getServerData().monthlyCardState;
       (states.firstChargeGiftPackRewardNumMap ??= {})[goodsId] = String(this._daysTaken(goodsId) + 1);
-      (states.firstChargeGiftPackDailyRewardTimeMap ??= {})[goodsId] = String(vq_common.servertime.now);
+      (states.firstChargeGiftPackDailyRewardTimeMap ??= {})[goodsId] = String(bookedAt(reply));
       gg.eventManager.emit('OnUpdateRedPot', { firstCharge: false });
       offerNewLook(reply.rewards);
     };

@@ -1,4 +1,5 @@
 import { wait } from '#engine';
+import type { Plant } from '#src/battle/units/Plant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { GuideNew } from '../GuideNew';
@@ -27,13 +28,16 @@ export const shopFood: Steps = {
   1: ends(SHOPFOOD),
 };
 
-/** The weakest unit of a full row that isn't super; 0 for none. */
+/** The weakest unit of a full row that isn't super, rather one that can't be merged at once; 0 for none. */
 function weakest(): number {
-  const units = row();
-  if (units.includes(null)) return 0;
-  const sizes = units.map((unit) => (unit!.isSuperPlant() ? Number.POSITIVE_INFINITY : unit!.getAtt() + unit!.getHp()));
-  const least = Math.min(...sizes);
-  return Number.isFinite(least) ? sizes.indexOf(least) + 1 : 0;
+  const units = row().flatMap((unit) => unit ?? []);
+  if (units.length < row().length) return 0;
+  const offered = gg.gameMgr.battle.left.shopPlants.map((offer) => offer?.plantData?.action);
+  const usual = units.filter((unit) => !unit.isSuperPlant());
+  const alone = usual.filter(({ plantType }) => !offered.includes(plantType));
+  const size = (unit: Plant): number => unit.getAtt() + unit.getHp();
+  const [least] = (alone.length > 0 ? alone : usual).sort((a, b) => size(a) - size(b));
+  return least ? units.indexOf(least) + 1 : 0;
 }
 
 export const sell: Steps = {

@@ -1,4 +1,5 @@
-import { boolean, list, object, optional, string } from '../fields';
+import type { Counts, I_UserServerData, MonthlyCardState } from '#src/player/record/ServerRecord';
+import { boolean, list, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
 
 /** The part of the server's player record that the login itself reads. */
@@ -46,6 +47,17 @@ export interface RedPointData {
   xsHeroesRoadRedPointState?: boolean;
 }
 
+/** What new days, weeks and seasons set back in the player's record. */
+export interface DayFacts extends Partial<I_UserServerData> {
+  seasonId: number;
+  /** The states of cards and passes that can run out. */
+  cards: MonthlyCardState;
+  /** Purchases of stamina. */
+  staminaBought: Counts;
+  /** Of the season that runs, in milliseconds. */
+  seasonEndTime: number;
+}
+
 const profile = { nickName: string, avatar: string };
 
 /** Which account does the runtime's account play as? */
@@ -65,8 +77,11 @@ export const userInfo = {
       data: optional(object<LoginData>()),
     },
   },
-  /** Is the player still logged in on this device? */
-  'userInfo/getSessionKey': { reply: { session_key: optional(string), canPlayGame: optional(boolean) } },
+  /** Is the player still logged in on this device? `day` tells when the server's began, in milliseconds. */
+  'userInfo/getSessionKey': {
+    reply: { session_key: optional(string), canPlayGame: optional(boolean), day: optional(number) },
+  },
+  'userInfo/getDayFactsV1': { reply: { data: object<DayFacts>() } },
   'userInfo/modifyV1': { body: profile },
   'userInfo/getOpenIdV1': primary,
   'userInfo/getUserAccountV1': primary,

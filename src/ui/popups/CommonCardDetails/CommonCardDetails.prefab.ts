@@ -79,8 +79,9 @@ export default group('root', { size: [1280, 720], extra: [fill, panel, use(Touch
       ),
     ],
   ),
+  // Far from the button that skips the tree: who taps that twice still sees what he has drawn.
   calling(
-    yellowButton('tiaoguo', '跳过', { size: [124, 54], font: 22, extra: [atEdge({ top: 22, right: 26 })] }),
+    yellowButton('tiaoguo', '跳过', { size: [150, 62], font: 24, extra: [atEdge({ left: 30, bottom: 24 })] }),
     CommonCardDetails,
     'onBtJump',
   ),

@@ -127,7 +127,7 @@ export const before: readonly NodeSpec[] = [
     },
     { at: [0, 40], starts: false },
   ),
-  group('watchers', { size: [240, 10], at: [-510, -326], extra: [atEdge({ left: 10 })] }, [
+  group('watchers', { size: [240, 10], at: [-340, -326], extra: [atEdge({ left: 180 })] }, [
     watcher(spirit('pear', { scale: 0.74 }), -50, 0, 1.1),
     watcher(spirit('strawberry', { scale: 0.84 }), 60, 26, 1.4),
   ]),

@@ -5,6 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { cellStyle, colorName, tierPicture } from '#src/ui/kit/cards';
+import { fitCount } from '#src/ui/kit/legible';
 import { color } from '#src/ui/kit/look';
 import { describeAward } from './awardFacts';
 
@@ -45,6 +46,7 @@ export class AwardCell extends BaseClass {
     this.labName.text = '';
     colorName(this.labName, 0, color.ink);
     this.labNum.text = `x${item.num}`;
+    fitCount(this.labNum);
     this.newMark.active = false;
     this.extraMark.active = item.isExtra === true && extras.includes(item.type);
     // Only plants open something; a touch on anything else closes the popup like one beside it.

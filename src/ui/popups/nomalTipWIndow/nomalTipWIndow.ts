@@ -2,7 +2,7 @@ import type { Label, Node, RichText } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fitText } from '#src/ui/kit/fill';
+import { fitText, paintButton } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 
 export interface TipData {
@@ -15,6 +15,8 @@ export interface TipData {
   until?: Promise<void>;
   /** False keeps the popup open at the first tap on the left button. */
   okClose?: boolean;
+  /** The button that gives something up: it is red, and the other one green. */
+  loss?: 'left' | 'right';
   isShowShare?: boolean;
   leftShow?: boolean;
   rightShow?: boolean;
@@ -71,6 +73,9 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this.shareMark.active = isShare;
     this.leftLabel.node.x = isShare ? SHARE_SHIFT : 0;
     const text = data.text ?? USUAL;
+    const loss = data.text ? data.loss : 'left';
+    paintButton(this.leftButton, loss === 'left' ? 'red' : 'green');
+    paintButton(this.rightButton, loss === 'right' ? 'red' : loss === 'left' ? 'green' : 'blue');
     this.message.text = `<b>${text.content ?? ''}</b>`;
     fitText(this.message, MESSAGE_HEIGHT);
     this.leftLabel.text = text.leftStr ?? '';

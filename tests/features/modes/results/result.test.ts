@@ -24,7 +24,15 @@ async function ended({ runs = 9, ...changes }: Partial<RunResult> & { runs?: num
   const world = await panelWorld({ mode: GAMEMODE.nomal, save: { dVer: '2.0.0', roundAllNum: runs } });
   gg.gameMgr.resetGameData();
   const result: RunResult = {
-    ...{ s: 7, b: 2, p: 0, getJb: 14, rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.PASSEXP, 5)] },
+    ...{
+      s: 7,
+      b: 2,
+      p: 0,
+      goal: 10,
+      row: [],
+      getJb: 14,
+      rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.PASSEXP, 5)],
+    },
     ...{ rightPreGetInfoArr: [], roundData: [2, 2, 0], endlessRewardInfoBeans: [], endlessLayers: 0 },
     ...{ settlementData: { cupNum: 14, baseTrophy: 12, winningStreak: 2, maxStreak: 3 } },
     ...{ multipleEndlessRewardInfoBeans: [], ...changes },
@@ -59,6 +67,21 @@ test('newcomers get no experience for the pass book; a run without rewards leads
   tap(panel.descendant('_btHide')!);
   await run(1);
   expect([isOpen(gameOver), isOpen(mainUiPanel)]).toEqual([false, true]);
+});
+
+test.each([
+  ['an adventure that was lost after seven wins', { s: 7, goal: 10 }, '挑战结束', [7, 10]],
+  ['the last short one, counted already', { s: 4, goal: 4, runs: 2 }, '胜利！', [4, 4]],
+  ['ten wins', { s: 10, goal: 10 }, '胜利！', [10, 10]],
+])('%s ends with its own word and as many trophies as it asked for', async (_what, result, title, trophies) => {
+  const { panel, run } = await ended(result);
+  await run(2);
+  const marks = panel.descendant('_wins')!.children.filter(({ active }) => active);
+  const won = marks.filter((mark) => mark.need('on').active && mark.need('on').scale === 1);
+  expect([panel.descendant('_title')!.needComponent(Label).text, [won.length, marks.length]]).toEqual([
+    title,
+    trophies,
+  ]);
 });
 
 const endless = { rewardData: [], endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)], endlessLayers: 3 };

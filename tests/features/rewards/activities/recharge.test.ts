@@ -182,3 +182,15 @@ test('the panel closes when its round ends', async () => {
   await run(2);
   expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
 });
+
+test('the panel of a round doesn’t show the next one, though that runs already', async () => {
+  const { isOpen, mgr, open, passRounds, run, toasts } = await rechargeWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.RechargePreview as PanelRecord);
+  await open(PanelConfigs.rechargeActivity);
+  await run(1);
+  passRounds(1);
+  await mgr.loadAll();
+  expect(mgr.isOpenTotalTopUp()).toBe(true);
+  await run(1);
+  expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
+});

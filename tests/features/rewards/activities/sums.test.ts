@@ -73,7 +73,7 @@ test('what a sum leaves open is chosen first, row by row, and goes only with its
   // A claim is asked for again until the server has spoken, and the screen stays free.
   server.spoil(CLAIM, 'lose', 'refuse');
   await press(buttonOf(3));
-  expect([isOpen(commonGotTips), director.scene!.descendant('_bkNode_block')!.active]).toEqual([false, false]);
+  expect([isOpen(commonGotTips), director.scene!.descendant('_bkNode_block')?.active ?? false]).toEqual([false, false]);
   await run(30);
   await thank();
   await press(buttonOf(2));

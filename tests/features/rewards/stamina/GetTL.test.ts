@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -47,6 +48,14 @@ test('what is spent before a late answer comes stays spent', async () => {
   user.changeCurrency(-3, Ecurrency.TL);
   await run(10);
   expect(user.TL).toBe(10);
+});
+
+test('what was bought before midnight leaves the new day all its purchases', async () => {
+  const { press, server } = await shortOf();
+  const yesterday = { bookedAt: vq_common.servertime.now - DAY };
+  const bought = { userPhysicalStrength: 13, physicalStrengthLastRecoveryTime: -7, ...yesterday };
+  server.answer('physicalStrength/diamondsBuyPhysicalStrengthV1', bought);
+  expect(await press('_btDiamonGet')).toEqual([13, 30, [0, 0], 7]);
 });
 
 test.each([

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { Label, type Node, RichText, wait } from '#engine';
+import { boundingRect, Label, type Node, RichText, wait } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
@@ -110,6 +110,22 @@ test('a ticket pays for the draw that it fits only, and who skips ten plants see
   await run(0.2);
   expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 11]);
   expect(prices()).toEqual(['11', '900']);
+});
+
+test('who skips the tree with two quick taps still sees which plant he has drawn', async () => {
+  const { answer, draw, isOpen, panel, run, tap } = await tree();
+  await run(1);
+  draw('1|1');
+  answer({ drawCardResult: plants(1) });
+  await run(1);
+  const { x, y, width, height } = boundingRect(panel.$('_btJump')!);
+  const skip = { x: x + width / 2, y: y + height / 2 };
+  for (const _ of [1, 2, 3]) {
+    tap(skip);
+    await run(0.3);
+  }
+  await run(1);
+  expect(isOpen(CommonCardDetails)).toBe(true);
 });
 
 test('who can’t pay hears what he lacks, also when he looks at the other pool meanwhile', async () => {

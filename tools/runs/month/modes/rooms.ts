@@ -1,11 +1,11 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { rankedRounds } from '#content/modes/rounds';
 import { ProStuck } from '#src/enums/run';
-import { askRoom, UNHEARD } from '#src/features/modes/rooms/askRoom';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
 import { RoomCode, type RoomRank } from '#src/network/messages/rooms';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import type { Page } from '../Page';

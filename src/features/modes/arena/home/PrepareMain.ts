@@ -47,6 +47,7 @@ export class PrepareMain extends BaseClass {
     eventManager.on('onTeamChange', this._drawTeam, this);
     eventManager.on('SoloLevelAwardReceived', this._drawRed, this);
     eventManager.on('SoloGamePassRewardsNotReceived', this._drawRed, this);
+    eventManager.on('TransskyUpdate', this._renew, this);
     this._hideMissing();
     this._drawHome();
     this._drawRow();
@@ -54,6 +55,12 @@ export class PrepareMain extends BaseClass {
     this._drawRed();
     void this._fetch();
     audioMgr?.playBgm('game1v1/game1v1bgm');
+  }
+
+  private async _renew(): Promise<void> {
+    if (!(await this._mgr.getSoloHomePage()) || !this.isValid) return;
+    this._drawHome();
+    void this._fetch();
   }
 
   /** Nobody sees a way to what isn't there, or may not be sold here. */

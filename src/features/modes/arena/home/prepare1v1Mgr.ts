@@ -8,9 +8,9 @@ import { single } from '#src/framework/single';
 import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import type { GivenRow } from '#src/network/messages/rooms';
+import { askRoom } from '#src/network/requests/askRoom';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
-import { askRoom } from '../../rooms/askRoom';
 import { readRow } from '../match/records';
 
 /** Row of the global settings: rounds in which a row is built. */

@@ -43,8 +43,8 @@ const door = ({ fill: fills, name, note, spirits, title, x }: Door): NodeSpec =>
 const small = (name: string, picture: string, caption: string, i: number): NodeSpec =>
   pictureButton(name, picture, caption, {
     size: [66, 66],
-    at: [(i - 1.5) * 130, -306],
-    extra: [atEdge({ bottom: 20 })],
+    at: [(i - 1.5) * 130, -288],
+    extra: [atEdge({ bottom: 38 })],
   });
 
 const ground: readonly NodeSpec[] = [

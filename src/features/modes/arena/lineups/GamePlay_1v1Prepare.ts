@@ -30,6 +30,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
 
   protected override readonly leaving = {
     content: '是否放弃当前阵容?',
+    loss: 'left' as const,
     yes: () => this._end(),
     no: () => this._leave(),
   };

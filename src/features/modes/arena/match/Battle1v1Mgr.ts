@@ -1,6 +1,7 @@
 import { services, type WallTimer, wait } from '#engine';
 import type { Duel } from '#src/battle/prepare/duel/Duel';
 import type { KeptRun } from '#src/battle/run/keeping';
+import { rowNow } from '#src/battle/run/rowNow';
 import { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaSaveOf } from '#src/battle/talents/arenaSaves';
 import { GAMEMODE } from '#src/enums/run';
@@ -32,7 +33,6 @@ import { askSocket } from '#src/network/socket/askSocket';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { rowNow } from '../../rooms/RowReports';
 import { type Battle1v1FightData, type Battle1v1PrepareData, readFight, readPreparation } from './records';
 
 const AGAIN_MS = 300;

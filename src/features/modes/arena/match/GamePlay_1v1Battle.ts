@@ -169,7 +169,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
       return;
     }
     const text = { content: '是否投降？投降后不会获得任何奖励', leftStr: '是', rightStr: '否' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._giveUp() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss: 'left', fn: () => this._giveUp() });
   }
   private get _secondsLeft(): number {
     return Math.floor(((this.duel.preparation?.until ?? 0) - vq_common.servertime.now) / 1000);

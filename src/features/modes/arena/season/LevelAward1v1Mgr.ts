@@ -1,8 +1,8 @@
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
+import { askRoom } from '#src/network/requests/askRoom';
 import { claim } from '#src/network/requests/claim';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
-import { askRoom } from '../../rooms/askRoom';
 import type { ScoreHome } from '../../seasons/road/RoadMode';
 
 /** The road is the same in every season. */

@@ -2,9 +2,9 @@ import { VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askRoom } from '#src/network/requests/askRoom';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { askRoom } from '../../rooms/askRoom';
 import { divisionNames, divisionPicture } from '../../seasons/SegmentUiCom';
 
 /** How far the player has come in past seasons, in the arena and in the ranked rooms. */

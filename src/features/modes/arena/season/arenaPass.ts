@@ -1,11 +1,11 @@
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askRoom } from '#src/network/requests/askRoom';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
-import { askRoom } from '../../rooms/askRoom';
 import type { PassHome, PassMode, PassState } from '../../seasons/pass/PassMode';
 
 /** With which season the lists of goods begin, as its home page says. */

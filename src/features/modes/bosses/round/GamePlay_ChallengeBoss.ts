@@ -95,7 +95,9 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override showSaveLife(): void {
     this.onStartClick(false);
   }
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   override plantToMain(done?: () => void): void {
     const { gameMgr } = gg;
@@ -120,7 +122,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
       content: '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？',
       ...{ leftStr: '是', rightStr: '否', titleStr: '提示' },
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._leave() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss: 'left', fn: () => this._leave() });
   }
 
   private _leave(): void {

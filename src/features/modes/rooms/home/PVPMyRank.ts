@@ -1,11 +1,11 @@
 import { VirtualList } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askRoom } from '#src/network/requests/askRoom';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { showRow } from '../../results/FightDetail';
-import { askRoom } from '../askRoom';
 
 const WINNERS = 3;
 

@@ -54,6 +54,7 @@ export class PVPView extends BaseClass<HomeData> {
     eventManager.on('onTeamChange', this.onTeamChange, this);
     eventManager.on('pvpGamePassRewardsNotReceived', this._drawRed, this);
     eventManager.on('pvpRewardsNotReceived', this._drawRed, this);
+    eventManager.on('TransskyUpdate', this._renew, this);
     this._hideMissing();
     this._drawSeason(data);
     this.onTeamChange();
@@ -63,6 +64,12 @@ export class PVPView extends BaseClass<HomeData> {
     void this._drawLadder();
     gg.audioMgr?.playBgm('pvp/pvpViewBgm');
     this._mgr.report(ReportDef.ReportPvp2);
+  }
+
+  private async _renew(): Promise<void> {
+    if (!(await this._mgr.requestPVPHomePage()) || !this.isValid) return;
+    this._drawSeason();
+    this._drawRed();
   }
 
   /** Nobody sees a way to what isn't there, or may not be sold here. */

@@ -318,13 +318,16 @@ export class GamePlay_pvp extends GamePlay_Room {
   private async _return(): Promise<void> {
     await this._mgr.leaveFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
-    // The curtain before a fight announces it.
-    gg.tzUtils.showCommonAni1(false, () => {
+    const { tzUtils } = gg;
+    const open = (): void => {
+      if (this.isValid) this._goOn();
+    };
+    const change = (): void => {
       if (this.isValid) this.plantToMain();
-      gg.tzUtils.showCommonAni1(true, () => {
-        if (this.isValid) this._goOn();
-      });
-    });
+      tzUtils.showCommonAni1(true, open, false, true);
+    };
+    // The curtain before a fight announces it.
+    tzUtils.showCommonAni1(false, change, false, true);
   }
 
   override plantToMain(done?: () => void): void {

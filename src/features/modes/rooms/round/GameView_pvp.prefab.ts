@@ -1,6 +1,5 @@
 import { ClipPlayer, Label, ref } from '#engine';
 import { prepareView } from '#src/battle/prepare/prepareView';
-import { tallFit } from '#src/battle/prepare/TallFit';
 import { waitingPlate } from '#src/battle/prepare/waitingPlate';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
@@ -24,8 +23,6 @@ export default prepareView(GamePlay_pvp, {
     opening: ref('opening', ClipPlayer),
     versus: ref('versus', Versus),
   },
-  // The heads of the others stand above the board.
-  news: { extra: [tallFit(350, 38, 0.2)] },
   more: [
     waitingPlate('等待其他玩家…'),
     talentButton,

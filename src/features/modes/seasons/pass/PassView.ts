@@ -42,6 +42,8 @@ export abstract class PassView extends BaseClass<undefined> {
     this.countTime();
     this.schedule(this.countTime, 1);
     request?.onShowed();
+    if (!this.isValid) return;
+    gg.eventManager.on('TransskyUpdate', this.initDataPre, this);
     await this.initDataPre();
   }
 

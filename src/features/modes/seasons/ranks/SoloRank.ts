@@ -5,7 +5,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { divisionOf } from '#src/network/messages/ranks';
 import { askRoomRanks, askSoloRanks, type LastRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
-import { SlowOpenings } from '#src/start/navigation/SlowOpenings';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -15,6 +14,7 @@ import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { WAITING } from '#src/ui/kit/hubs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { divisionPicture } from '../SegmentUiCom';
@@ -55,7 +55,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
   static override readonly className: string = 'SoloRank';
 
   private readonly _loaded = new Map<Tab['ask'], SeasonRanks>();
-  private readonly _slow = new SlowOpenings();
+  private readonly _asked = new Map<Tab['ask'], Promise<SeasonRanks | null>>();
   private _tab: Tab | null = null;
 
   override show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): void {
@@ -65,33 +65,40 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   _onBtTab({ target }: ClickEvent): void {
     const tab = this.getJs(target)?.getData<Tab>();
-    if (tab && tab !== this._tab) void this._choose(tab);
+    if (tab && (tab !== this._tab || !this._loaded.has(tab.ask))) void this._choose(tab);
   }
 
+  /** The list itself says that it is on its way: the page can be closed meanwhile, and other tabs chosen. */
   private async _choose(tab: Tab): Promise<void> {
-    const ranks = this._loaded.get(tab.ask) ?? (await this._ask(tab.ask));
-    if (!this.isValid) return;
-    if (tab.isLast && ranks && ranks.last.length === 0) {
+    const before = this._tab;
+    const asked = this._loaded.has(tab.ask) ? null : this._ask(tab.ask);
+    this._turn(tab);
+    await asked;
+    if (!this.isValid || this._tab !== tab) return;
+    if (tab.isLast && this._loaded.get(tab.ask)?.last.length === 0) {
       gg.tzUtils.showToast('上赛季排行还未生成');
-      return;
-    }
+      if (before && before !== tab) this._turn(before);
+    } else this._turn(tab);
+  }
+
+  private _turn(tab: Tab): void {
     this._tab = tab;
     this.$('_tabs', CustomList)!.setList(tabs, (cell, one) =>
       showTab(cell!, { caption: one.caption, isChosen: one === tab }),
     );
-    this._draw(tab, ranks);
+    this._draw(tab, this._loaded.get(tab.ask) ?? null);
   }
 
   /** What couldn't be had is asked for again by the next tap. */
-  private async _ask(ask: Tab['ask']): Promise<SeasonRanks | null> {
-    const end = this._slow.watch(PanelConfigs.soloRank, null);
-    const ranks = await ask();
-    end();
+  private async _ask(ask: Tab['ask']): Promise<void> {
+    const asked = this._asked.get(ask) ?? ask();
+    this._asked.set(ask, asked);
+    const ranks = await asked;
+    this._asked.delete(ask);
     if (ranks) this._loaded.set(ask, ranks);
-    return ranks;
   }
 
-  private _draw({ isLast }: Tab, ranks: SeasonRanks | null): void {
+  private _draw({ ask, isLast }: Tab, ranks: SeasonRanks | null): void {
     const { last = [], now, ownLast = null } = ranks ?? {};
     const bands = now?.bands ?? [];
     const look: Board = {
@@ -100,7 +107,8 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
       rowTitle: '阵容',
     };
     const rows = isLast ? last : (now?.rows ?? []);
-    setText(this.$('_note'), rows.length > 0 ? '' : ranks ? '虚位以待' : '再点一次，重新加载');
+    const note = ranks ? '虚位以待' : this._asked.has(ask) ? WAITING : '再点一次，重新加载';
+    setText(this.$('_note'), rows.length > 0 ? '' : note);
     this.$('_podium', RankPodium)!.init(rows, look);
     this.$('_list')!.active = !isLast;
     this.$('_lastList')!.active = isLast;

@@ -1,6 +1,7 @@
 import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -44,11 +45,19 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
     onShowed();
-    this._home = await this.mode.ask();
-    if (!this._home || !this.isValid) return;
-    this._draw();
+    if (!this.isValid) return;
+    gg.eventManager.on('TransskyUpdate', this._ask, this);
+    if (!(await this._ask())) return;
     const wanted = this._bands.findIndex(({ level }) => level === data?.level);
     this._list.scrollToRow(wanted < 0 ? this._next - 1 : wanted);
+  }
+
+  private async _ask(): Promise<boolean> {
+    const home = await this.mode.ask();
+    if (!home || !this.isValid) return false;
+    this._home = home;
+    this._draw();
+    return true;
   }
 
   private get _list(): VirtualList {

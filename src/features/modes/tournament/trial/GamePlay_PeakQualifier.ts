@@ -46,6 +46,7 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
     const unfinished = `你需要完成${this.roundCount}回合战斗才能上传预选赛阵容！是否保存当前战斗？`;
     return {
       content: this._hasReached ? unfinished : '您还未达到目标伤害，是否保存战斗？',
+      loss: 'right' as const,
       yes: () => this._leave(true),
       no: () => this._leave(false),
     };

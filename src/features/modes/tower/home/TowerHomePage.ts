@@ -54,6 +54,7 @@ export class TowerHomePage extends BaseClass {
     eventManager.on('towerReset', this.exitHomePage, this);
     eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
     eventManager.on('towerPassRewardsNotReceived', this._askRedPoints, this);
+    eventManager.on('TransskyUpdate', this._initUI, this);
     audioMgr?.playBgm('tower/towerMain');
     this._drawTeam();
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);

@@ -12,6 +12,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { icon } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { FLOOR_REWARDS } from '../climb';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { drawFloor } from './floorPlate';
@@ -135,7 +136,9 @@ export class TowerGamePlay extends GamePlay {
     this.updateWatchPreState();
   }
 
-  override showenoughView(): void {}
+  override showenoughView(): boolean {
+    return false;
+  }
 
   // Into the fight
 
@@ -255,7 +258,8 @@ export class TowerGamePlay extends GamePlay {
       super.onBtnBack();
     };
     const text = { content: '是否放弃当前挑战?', leftStr: '放弃', rightStr: '保存' };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: leave(true), fnNo: leave(false) });
+    const data: TipData = { text, loss: 'left', fn: leave(true), fnNo: leave(false) };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 
   /** Back to the tower's page, behind the curtain. */

@@ -5,6 +5,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -42,8 +43,13 @@ export class TowerShop extends ToggleManager {
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.towerShop });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     this._drawShards();
+    gg.eventManager.on('TransskyUpdate', this._open, this);
+    await this._open();
+  }
+
+  private async _open(): Promise<void> {
     const isThere = await this._mgr.requestHomePage();
-    if (isThere && this.isValid) this.showIndex(0);
+    if (isThere && this.isValid) this.showIndex(this._tab);
   }
 
   private get _isTaken(): boolean {
@@ -95,11 +101,12 @@ export class TowerShop extends ToggleManager {
 
   private _buy(row: TowerShopRow): Promise<void> {
     const isGift = row.itemType === DAY_GIFT;
-    const bought = (): void => {
+    const bought = (reply: object): void => {
       if (!isGift) {
         payShards(row.costType, row.costNum);
         return;
       }
+      if (!isOfToday(reply)) return;
       if (this._mgr.towerHomePageData) this._mgr.towerHomePageData.getDayFree = true;
       gg.eventManager.emit('OnUpdateRedPot', { towerShopRuneRed: false });
       gg.eventManager.emit('OnUpdateRedPot', { worldBoss: true });

@@ -148,9 +148,9 @@ export class GamePlay_worldBoss extends GamePlay {
     this._mgr.report(ReportDef.P24209, this._mgr.reportParma2());
   }
 
-  override showenoughView(type: EnoughType, shopPlace?: number, place?: number): void {
+  override showenoughView(type: EnoughType, shopPlace?: number, place?: number): boolean {
     if (gg.gameMgr.freeBuyNum < 1) this._mgr.report(ReportDef.P24204, this._mgr.reportParma2());
-    super.showenoughView(type, shopPlace, place);
+    return super.showenoughView(type, shopPlace, place);
   }
   override onHelped(type: EnoughType | null, by: PaidBy): void {
     const what = type === EnoughType.ToPlant ? 2 : type === EnoughType.ToFood ? 3 : 1;

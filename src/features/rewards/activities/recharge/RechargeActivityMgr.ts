@@ -74,7 +74,6 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   constructor() {
     super();
     gg.eventManager.on('MoneyBuyChange', this._paid, this);
-    gg.eventManager.on('TransskyUpdate', this.loadAll, this);
   }
 
   private _paid(yuan: number): void {

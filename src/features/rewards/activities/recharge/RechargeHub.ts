@@ -26,6 +26,9 @@ export const rechargeTab = <Id extends number>(
 export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, RechargeHubData | undefined> {
   static override readonly className: string = 'RechargeHub';
 
+  /** The round that it shows: the next one has a panel of its own. */
+  private _round: number | null = null;
+
   protected get end(): number {
     return mgr().getRechageEndTime();
   }
@@ -33,6 +36,7 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
   protected override fill(data: RechargeHubData | undefined): void {
     gg.eventManager.on('RechargeActivityToToggleIndex', this._turnTo, this);
     gg.eventManager.on('LotteryChange', this.drawTabs, this);
+    gg.eventManager.on('OnUpdateRedPot', this._lookForEnd, this);
     void this._openPages(data?.toggleIndex as Id | undefined);
   }
 
@@ -53,9 +57,12 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
   }
 
   private _lookForEnd(): void {
-    if (!mgr().home || this.end > vq_common.servertime.now || this.isClosing) return;
+    if (!mgr().home || this.isClosing) return;
+    const isOver = this.end <= vq_common.servertime.now;
+    this._round ??= mgr().getActivityPeriods();
+    if (!isOver && this._round === mgr().getActivityPeriods()) return;
     gg.tzUtils.showToast('活动已结束');
-    mgr().closeRound();
     this.closeWindow();
+    if (isOver) mgr().closeRound();
   }
 }

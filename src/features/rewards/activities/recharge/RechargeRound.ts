@@ -39,6 +39,11 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     return true;
   }
 
+  /** A round may have begun. */
+  protected override renew(): void {
+    void this.loadAll();
+  }
+
   protected override tell(): void {
     if (this.home) {
       gg.userMgr.setRunePeriods(this.home.periods);

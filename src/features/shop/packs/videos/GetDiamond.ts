@@ -7,6 +7,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -115,9 +116,9 @@ export class GetDiamond extends PopupPanel {
       const reward = { itemType: ERewardTypes.props, itemId: EAwardType.JEWEL, itemNum: reply.currentBuyDiamondsNum };
       return { ...reply, rewards: [reward] };
     };
-    const bought = ({ adBuyDiamondsRemainderNum }: { adBuyDiamondsRemainderNum: number }): void => {
-      gg.userMgr.lastGetDiamondTime = vq_common.servertime.now;
-      gg.userMgr.getServerData().adBuyDiamondsRemainderNum = adBuyDiamondsRemainderNum;
+    const bought = (reply: { adBuyDiamondsRemainderNum: number }): void => {
+      gg.userMgr.lastGetDiamondTime = bookedAt(reply);
+      if (isOfToday(reply)) gg.userMgr.getServerData().adBuyDiamondsRemainderNum = reply.adBuyDiamondsRemainderNum;
       this._tellLobby();
     };
     const sale = { price: { video: eVideoPoint.getDiamod }, take, bought, source: '看视频获得钻石' };
@@ -160,7 +161,7 @@ export class GetDiamond extends PopupPanel {
     const take = () => claim('sevenDayActivity/getWatchVideoActivityRewardV1', { id: today.id });
     const bought = (reply: { watchVideoSevenDayRewardMap: Record<string, number | string> }): void => {
       gg.userMgr.getServerData().watchVideoSevenDayRewardMap = reply.watchVideoSevenDayRewardMap;
-      gg.userMgr.setSevenDaysAward_LastGotTimes(vq_common.servertime.now);
+      gg.userMgr.setSevenDaysAward_LastGotTimes(bookedAt(reply));
       this._tellLobby();
       ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port20);
       videoReports.boxTaken();

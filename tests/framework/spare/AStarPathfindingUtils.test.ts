@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { AStarPathfindingUtils, type PassMap } from '#src/framework/data/AStarPathfindingUtils';
+import { AStarPathfindingUtils, type PassMap } from '#src/framework/spare/AStarPathfindingUtils';
 
 /** "." free, "#" blocked. */
 const map = (...rows: string[]) => rows.map((row) => Array.from(row, (cell) => cell === '.'));

@@ -1,4 +1,4 @@
-import { shuffle } from './random';
+import { shuffle } from '#src/framework/data/random';
 
 export const ArrayUtils = {
   /** In place. */

@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { BaseClass } from '#src/ui/base/BaseClass';
 
@@ -10,7 +11,14 @@ export abstract class AskingPage extends BaseClass {
 
   override show({ onShowed }: ShowRequest): void {
     onShowed();
-    if (this.isValid) void this._onBtAgain();
+    if (!this.isValid) return;
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
+    void this._onBtAgain();
+  }
+
+  /** A page behind another one is shown anew with its next visit. */
+  private _renew(): void {
+    if (this.node.activeInTree) void this._onBtAgain();
   }
 
   /** Null when it can't be had; else draws it. */

@@ -1,6 +1,6 @@
 import { Component, type Label, type RichText } from '#engine';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
-import { RuneComm } from './RuneComm';
+import { RuneComm } from '#src/ui/badges/RuneComm';
 
 /** A rune at work in a fight. */
 export interface BattleRune {

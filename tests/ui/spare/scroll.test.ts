@@ -11,11 +11,11 @@ import {
   use,
 } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
-import { BaseCell } from '#src/ui/scroll/BaseCell';
-import { BaseScrollView } from '#src/ui/scroll/BaseScrollView';
-import { ChildNodeScrollerView } from '#src/ui/scroll/ChildNodeScrollerView';
-import { ScrollViewPlusComponent } from '#src/ui/scroll/ScrollViewPlusComponent';
-import { ScrollViewPlusItemComponent } from '#src/ui/scroll/ScrollViewPlusItemComponent';
+import { BaseCell } from '#src/ui/spare/BaseCell';
+import { BaseScrollView } from '#src/ui/spare/BaseScrollView';
+import { ChildNodeScrollerView } from '#src/ui/spare/ChildNodeScrollerView';
+import { ScrollViewPlusComponent } from '#src/ui/spare/ScrollViewPlusComponent';
+import { ScrollViewPlusItemComponent } from '#src/ui/spare/ScrollViewPlusItemComponent';
 import { headless } from '#tests/kit/headless';
 
 let game: Headless;

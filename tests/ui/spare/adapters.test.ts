@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EdgeAlign, instantiate, Sprite, services, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
-import { SafeAreaAdapterComponent } from '#src/ui/adapters/SafeAreaAdapterComponent';
-import { SafeAreaWidgetAdapterComponent } from '#src/ui/adapters/SafeAreaWidgetAdapterComponent';
-import { ScreenAreaAdapterComponent } from '#src/ui/adapters/ScreenAreaAdapterComponent';
+import { SafeAreaAdapterComponent } from '#src/ui/spare/SafeAreaAdapterComponent';
+import { SafeAreaWidgetAdapterComponent } from '#src/ui/spare/SafeAreaWidgetAdapterComponent';
+import { ScreenAreaAdapterComponent } from '#src/ui/spare/ScreenAreaAdapterComponent';
 import {
   SpriteAlignType,
   SpriteScaleAdapterComponent,
   SpriteScaleType,
-} from '#src/ui/adapters/SpriteScaleAdapterComponent';
+} from '#src/ui/spare/SpriteScaleAdapterComponent';
 import { headless } from '#tests/kit/headless';
 
 let game: Headless;

@@ -1,5 +1,5 @@
 import { vq_common } from '#src/platform/vq_common';
-import { OverlayButton, type ScreenPoint } from './OverlayButton';
+import { OverlayButton, type ScreenPoint } from '#src/ui/overlay/OverlayButton';
 
 const SIDE = 56;
 

@@ -1,0 +1,33 @@
+import { Component } from '../core/Component';
+import { director } from '../core/Director';
+import { boundingRect } from '../core/transform';
+import { takersAt } from './hitTest';
+import { touches } from './TouchDispatcher';
+
+/** Of the back key, which no real finger has. */
+const FINGER = -1;
+
+/** Marks the button that leaves a window or a page: the back key of a phone presses it. */
+export class WayOut extends Component {
+  static override readonly className: string = 'WayOut';
+  static override readonly settings: readonly string[] = ['isWindow'];
+
+  /** Windows close before the page on which they lie. */
+  isWindow = true;
+}
+
+/** Presses the way out that a finger could press now. Without one nothing happens. */
+export function pressWayOut(): void {
+  const { scene } = director;
+  if (!scene || touches.isDown) return;
+  const near = scene.getComponentsInChildren(WayOut).flatMap(({ node, isWindow }) => {
+    if (!node.activeInTree) return [];
+    const { x, y, width, height } = boundingRect(node);
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    return takersAt(scene, middle)[0] === node ? [{ middle, isWindow }] : [];
+  });
+  const nearest = near.findLast(({ isWindow }) => isWindow) ?? near.at(-1);
+  if (!nearest) return;
+  touches.down(nearest.middle, FINGER);
+  touches.up(nearest.middle, FINGER);
+}

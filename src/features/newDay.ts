@@ -1,0 +1,15 @@
+import { MarketMgr } from './collection/market/MarketMgr';
+import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
+import { DispatchMgr } from './modes/dispatch/DispatchMgr';
+
+/**
+ * The records that managers hold are of yesterday: they ask anew, unless nobody has needed them yet. Open pages and the
+ * lobby ask for their own, and activities do so by themselves.
+ */
+export function renewRecords(): void {
+  const [book, market, missions] = [BossBookMgr.Inst, MarketMgr.Inst, DispatchMgr.Inst];
+  if (missions.dispatchHomeData) void missions.gethomePageData();
+  if (book.challengeBossBookHomeData) void book.load();
+  // Its question begins a lease that was won, though nobody may be there.
+  market.forget();
+}

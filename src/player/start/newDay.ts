@@ -1,0 +1,67 @@
+import { dayOf, TimeUtils } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { StrogeDef } from '#src/framework/storage/StrogeDef';
+import type { DayFacts } from '#src/network/messages/requests/userInfo';
+import { lookUp } from '#src/network/requests/askServer';
+import { vq_common } from '#src/platform/vq_common';
+import { serverTables } from '#src/tables/server/index';
+import { topic } from '../topic';
+
+/** The day belongs to the server: weeks and seasons begin with one, too. */
+export const newDay = topic({
+  /** At the start: sets the daily values of the save record back when the time isn't of today. */
+  checkDailyData(time: number | null | undefined): void {
+    if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
+  },
+
+  /** The server tells every few seconds when its day began. What it has set back is known before anybody hears of a new one. */
+  async hearDay(day: number | undefined): Promise<void> {
+    const { loginTime } = vq_common.servertime;
+    if (!day || !this.isLoggedIn || loginTime === null || this._isAskingDay) return;
+    this._day ??= dayOf(loginTime);
+    if (day === this._day) return;
+    this._isAskingDay = true;
+    const reply = await lookUp('userInfo/getDayFactsV1', {});
+    this._isAskingDay = false;
+    // without an answer, the next time that it tells its day
+    if (!reply) return;
+    this._day = day;
+    this._takeFacts(reply.data);
+    this._resetDailyData();
+  },
+
+  _takeFacts({ cards, seasonEndTime, staminaBought, ...facts }: DayFacts): void {
+    const record = this.getServerData();
+    const { meleeBookLevel, meleeBookMagicCrystal, userCupNum } = record;
+    // within a season these grow, and what a run has brought may still be on its way
+    const growing = facts.seasonId === record.seasonId ? { meleeBookLevel, meleeBookMagicCrystal, userCupNum } : {};
+    Object.assign(record, facts, growing);
+    Object.assign(record.monthlyCardState, cards);
+    this.getTLServerData().physicalStrengthBuyDailyNum = { ...staminaBought };
+    const tables = serverTables.allConfigData;
+    serverTables.allConfigData = {
+      ...tables,
+      pvpGamePassConfig: { ...tables.pvpGamePassConfig, seasonEndTime },
+      soloGamePassConfig: { ...tables.soloGamePassConfig, seasonEndTime },
+    };
+  },
+
+  _resetDailyData(): void {
+    gg.storage.setItem(StrogeDef.dayPopTeamData, '{}');
+    const { data } = this;
+    data.noVideoShareCount = 0;
+    data.worldBoss_DailyChallengeTimes = 0;
+    data.dailyUseAdCard = 0;
+    data.dailyUpdateTime = vq_common.servertime.now;
+    this.saveData(2);
+    gg.eventManager.emit('SevenDaysVideoAwards_Update');
+    gg.eventManager.emit('TransskyUpdate');
+    if (!this.isLoggedIn) return;
+    gg.eventManager.emit('OnUpdateRedPot', {
+      mall: this.isCanNormalCardAward() || this.isCanLifeCardAward(),
+      online: true,
+      task: true,
+    });
+    gg.eventManager.emit('updatePveDailyRewardData');
+  },
+});

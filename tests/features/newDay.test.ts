@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import { services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { MarketMgr } from '#src/features/collection/market/MarketMgr';
+import { renewRecords } from '#src/features/newDay';
+import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
+import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RequestPath } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+/** Somebody who is still there at midnight, and the game's own server. */
+async function evening(change: (account: Account) => void = () => {}) {
+  const game = gameServer(() => services.wall.now());
+  const world = await panelWorld({ save: regular, server: {} });
+  const { clock, run, server, user } = world;
+  const midnight = dayOf(clock.now()) + 24 * HOUR;
+  clock.advance(midnight - 2000 - clock.now());
+  vq_common.servertime.setServertime(clock.now());
+  // his first visit of the day sets back what is changed then
+  game.own(() => {});
+  user.initServerData(game.own(change));
+  server.game = game.answer;
+  vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
+  gg.eventManager.on('TransskyUpdate', renewRecords);
+  /** As the server tells it with the next check. */
+  const wakeUp = async (): Promise<void> => {
+    void user.hearDay(dayOf(clock.now()));
+    await run(1);
+  };
+  return { ...world, game, wakeUp };
+}
+
+/** Its first answer comes after midnight. */
+const late = ['lose', 'refuse', 'refuse'] as const;
+
+test.each<[string, RequestPath, string]>([
+  ['free diamonds', 'item/buyDiamondsByAdV1', '_btDiamonds'],
+  ['the box of the day', 'sevenDayActivity/getWatchVideoActivityRewardV1', '_btBox'],
+])('%s: what was claimed before midnight leaves the new day its own', async (_what, path, button) => {
+  const { game, open, run, server, user, wakeUp } = await evening((account) => {
+    account.userDailyVideoNum = 50;
+    account.adBuyDiamondsRemainderNum = 1;
+  });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const panel = (await open(PanelConfigs.getDiamond)).needComponent(GetDiamond);
+  server.spoil(path, ...late);
+  void (button === '_btBox' ? panel._onBtBox() : panel._onBtDiamonds());
+  await run(3);
+  await wakeUp();
+  await run(12);
+  // the server has told it twice
+  expect(server.to(path)).toHaveLength(2);
+  const { data } = game.answer('userInfo/getDayFactsV1', {}) as { data: Account };
+  expect(user.getServerData()).toMatchObject({
+    adBuyDiamondsRemainderNum: data.adBuyDiamondsRemainderNum,
+    userDailyVideoNum: 0,
+    watchVideoSevenDayRewardMap: data.watchVideoSevenDayRewardMap,
+  });
+  expect(data.adBuyDiamondsRemainderNum).toBeGreaterThan(1);
+  user.getServerData().userDailyVideoNum = 50;
+  await run(300);
+  gg.eventManager.emit('VideoTotalUpdate');
+  expect(panel.$(button, PriceButton)!.offer).toEqual(button === '_btBox' ? 'claim' : { video: 15 });
+});
+
+test('at midnight the market forgets and its pages close: looking again is up to the player', async () => {
+  const { isOpen, open, run, server, toasts, wakeUp } = await evening();
+  await open(PanelConfigs.gageTask1);
+  await run(1);
+  expect(MarketMgr.Inst.marketHomeData).not.toBeNull();
+  const asked = server.to('bossChallengeLease/homePageV1').length;
+  await run(2);
+  await wakeUp();
+  expect([isOpen(PanelConfigs.gageTask1), MarketMgr.Inst.marketHomeData]).toEqual([false, null]);
+  expect(server.to('bossChallengeLease/homePageV1')).toHaveLength(asked);
+  expect(toasts).toContain('新的一天开始了，请重新进入');
+});
