@@ -15,7 +15,7 @@ export function startAgainst(boss: ActionPlant, start: () => void): void {
   }
   const text = {
     titleStr: '还有空位',
-    content: '上阵不足5个精灵时，首领会<color=#E24E2D>立刻消灭全部精灵</c>',
+    content: '上阵不足5个精灵时，\n首领会<color=#E24E2D>立刻消灭全部精灵</c>',
     leftStr: '进入战斗',
     rightStr: '考虑一下',
   };

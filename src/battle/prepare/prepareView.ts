@@ -42,7 +42,7 @@ const sellArea = box(
 );
 
 const boards: readonly NodeSpec[] = [
-  group('board', { extra: [tallFit(432, 40, 0.22)] }, [
+  group('board', { extra: [tallFit(410, 62, 0.22)] }, [
     frontSign('right', { at: [2 * BOARD_STEP + 122, 0] }),
     group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
   ]),

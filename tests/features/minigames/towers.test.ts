@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import { seededRandom } from '#engine';
+import { seededRandom, toWorld } from '#engine';
 import type { Cell } from '#src/features/minigames/towers/board';
 import { Climb } from '#src/features/minigames/towers/Climb';
+import { ClimbingTower } from '#src/features/minigames/towers/ClimbingTower';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -86,4 +87,15 @@ test('whatever is dragged wherever, each game comes to its end and can be begun 
     tap(again);
     await run(0.5);
   }
+});
+
+test('the princess is in the picture when she is saved', async () => {
+  const { open, run } = await panelWorld();
+  const panel = await open(PanelConfigs.ClimbingTower);
+  const tower = panel.needComponent(ClimbingTower);
+  Object.assign(tower, { _climb: { state: 'won' } });
+  tower._gameOver();
+  await run(1);
+  const { x, y } = toWorld(panel.descendant('princess')!);
+  expect([x > 0 && x < 1280, y > 0 && y < 720]).toEqual([true, true]);
 });

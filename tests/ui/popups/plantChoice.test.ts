@@ -61,6 +61,14 @@ test('among the own plants, others can only be looked at', async () => {
   expect([toasts, callback.mock.calls]).toEqual([['未拥有该卡牌'], []]);
 });
 
+test('what a plant can do is read before it is chosen, also when it can’t be', async () => {
+  const { rows, catchOpenings, tap } = await choose(ERewardTypes.optionalHaveCard, 2);
+  const asked = catchOpenings();
+  for (const row of rows.slice(0, 2)) tap(row.descendant('_btAwardItem#info')!);
+  expect(asked.map(({ data }) => (data as { cardId: number }).cardId)).toEqual([5, 1]);
+  expect(rows.some((row) => row.needComponent(Toggle).checked)).toBe(false);
+});
+
 async function list(data: Partial<OptionalPlantData>) {
   const world = await panelWorld({ server: owned({ 5: 3 }), tables: { cardConfig } });
   const callback = vi.fn();

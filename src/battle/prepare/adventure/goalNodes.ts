@@ -17,11 +17,14 @@ const goalBox = (name: string, picture: string): NodeSpec =>
 const touchArea = (name: string, left: number, width: number): NodeSpec =>
   group(name, { size: [width, 62], at: [0, 313], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
 
+/** Beside the strip over which news scroll. */
+const besideNews = atEdge({ left: 196, top: 72 });
+
 /** What a new player works on in this run. */
 const taskBox = box(
   'newPlayerBox',
   boxes.pill,
-  { size: [330, 44], at: [0, 266], active: false, extra: [atEdge({ top: 72 })] },
+  { size: [330, 44], at: [-279, 266], active: false, extra: [besideNews] },
   [richText('tips', '', { font: 20, color: color.cream, align: 'center' })],
 );
 
@@ -29,7 +32,7 @@ const taskBox = box(
 const raffleBox = box(
   'raffleBox',
   boxes.pill,
-  { size: [330, 54], at: [0, 263], active: false, extra: [atEdge({ top: 70 }), use(Button)] },
+  { size: [330, 54], at: [-279, 261], active: false, extra: [besideNews, use(Button)] },
   [
     progress('wins', { size: [242, 24], at: [-26, 0], text: '', dark: true }),
     group('reward', { scale: 0.4, at: [130, 0] }, [rewardItemNew]),

@@ -186,10 +186,14 @@ export class ClimbingTower extends BaseClass<undefined> {
     tween(level).to(0.12, { scale: 1.4 }).to(0.2, { scale: 1 }, 'backOut').start();
   }
 
-  private _gameOver(): void {
+  _gameOver(): void {
     const isWon = this._climb.state === 'won';
     gg.audioMgr?.playEffect(isWon ? 'game/sucess_eff' : 'game/fail_eff');
-    if (isWon) for (const one of [this._player, this._princess]) living(one).play('win', 0);
+    if (isWon) {
+      for (const one of [this._player, this._princess]) living(one).play('win', 0);
+      // To the princess, in the last corner.
+      this._scroll.scrollToFraction({ x: 1, y: 0 }, 0.4);
+    }
     const banner = this.$(isWon ? '_success' : '_fail')!;
     banner.active = true;
     gg.tzUtils.playAnimalWindowOpen(banner, () => {

@@ -1,4 +1,5 @@
 import { Button, type ClickEvent, type Label, Toggle } from '#engine';
+import { IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
@@ -51,6 +52,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       cell.init(award);
       // A tap on the picture chooses.
       cell.$('_btAwardItem', Button)!.enabled = false;
+      cell.$('_btAwardItem#info')!.active = award.type === IRewadItemType.plant;
       cell.$('_grayImg')!.active = isClosed;
       cell.$('_btItem', Button)!.enabled = isClosed;
       row.needComponent(Toggle).enabled = !isClosed;

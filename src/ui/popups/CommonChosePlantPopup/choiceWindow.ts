@@ -1,6 +1,6 @@
 import { Button, type ConcreteComponentClass, Label, type NodeSpec, ref, ToggleGroup, use } from '#engine';
 import { box, group, icon } from '#src/ui/kit/basic';
-import { greenButton } from '#src/ui/kit/buttons';
+import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
@@ -17,6 +17,8 @@ const award = {
       icon('lock', 'resComm/textures/symbol/lock', { size: [44, 44] }),
     ]),
     group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
+    // Also beside a lock: what it can do is read before anything is chosen.
+    symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', { size: [40, 40], at: [-46, 60] }),
   ],
 };
 
