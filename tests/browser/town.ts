@@ -67,6 +67,11 @@ export async function openTown(
   const enter = async (name = '', before?: (page: Page) => Promise<void>): Promise<Resident> => {
     const data = packSave(JSON.stringify({ ...regular, roundAllNum: runs }));
     const [gameId, openId, serverId] = keyOf(name);
+    // Saves are taken from who has an account.
+    await fetch(`${address}data/userInfo/login?${new URLSearchParams({ gameId, openId, serverId })}`, {
+      method: 'POST',
+      body: JSON.stringify({ nickName: '', avatar: '' }),
+    });
     await fetch(`${address}${deployment.bigDataUrl}${savePaths.write}`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
