@@ -131,12 +131,16 @@ test('a player who leaves finds his run again as he left it', async () => {
 });
 
 test('who leaves while a plant that he has bought still acts keeps it, with what it gives', async () => {
-  const { drag, panel, run, user } = await preparation({ row: ['nut'], run: { jbNum: 9 }, server });
+  const { drag, isOpen, panel, run, user } = await preparation({ row: ['nut'], run: { jbNum: 9 }, server });
   gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
   drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell1'));
   panel.aniOverBackMain();
-  await run(1);
-  const { jbNum, plantLeftData } = user.getGameData() as KeptRun;
+  // The lobby's code comes in its own time.
+  for (let i = 0; i < 20 && !isOpen(PanelConfigs.mainUiPanel); i++) {
+    await vi.dynamicImportSettled();
+    await run(1);
+  }
+  const { jbNum, plantLeftData } = user.getGameData(GAMEMODE.nomal) as KeptRun;
   expect([jbNum, plantLeftData[1]?.name]).toEqual([6, 'apple']);
 });
 
@@ -150,10 +154,10 @@ test('a preparation that can not begin leads back to the lobby, and keeps nobody
   await gg.panelRouter.loadAsync(PanelConfigs.GameView);
   let isShown = false;
   gg.panelRouter.show({ panel: PanelConfigs.GameView, onShowed: () => void (isShown = true) });
-  await vi.dynamicImportSettled();
-  await world.run(1);
-  await vi.dynamicImportSettled();
-  await world.run(1);
+  for (let i = 0; i < 20 && !world.isOpen(PanelConfigs.mainUiPanel); i++) {
+    await vi.dynamicImportSettled();
+    await world.run(1);
+  }
   expect([isShown, world.isOpen(PanelConfigs.GameView), world.isOpen(PanelConfigs.mainUiPanel)]).toEqual([
     true,
     false,
