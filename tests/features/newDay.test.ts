@@ -3,6 +3,7 @@ import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { renewRecords } from '#src/features/newDay';
+import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -67,6 +68,24 @@ test.each<[string, RequestPath, string]>([
   await run(300);
   gg.eventManager.emit('VideoTotalUpdate');
   expect(panel.$(button, PriceButton)!.offer).toEqual(button === '_btBox' ? 'claim' : { video: 15 });
+});
+
+test('a card whose reward of yesterday arrives late pays today, too', async () => {
+  const { game, run, server, user, wakeUp } = await evening((account) => {
+    account.monthlyCardState.lifeTimeCardState = 1;
+  });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const claim = () => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true });
+  server.spoil('monthlyCard/getDailyRewardV1', ...late);
+  claim();
+  await run(3);
+  await wakeUp();
+  await run(12);
+  expect(user.isCanLifeCardAward()).toBe(true);
+  claim();
+  await run(1);
+  const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
+  expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
 });
 
 test('at midnight the market forgets and its pages close: looking again is up to the player', async () => {
