@@ -166,7 +166,11 @@ test('whoever meets is seen before the fight, and a round without one is followe
   await run(3);
   panel.onBtStart();
   await run(2);
-  expect(asked.filter((name) => name !== 'beat')).toEqual(['endPreparation', 'fetchFight', 'leaveFight']);
+  expect(asked.filter((name) => !['beat', 'look'].includes(name))).toEqual([
+    'endPreparation',
+    'fetchFight',
+    'leaveFight',
+  ]);
   expect([panel.isOnFight(), panel._isClickStart]).toEqual([false, false]);
 
   giveFight(room);
@@ -196,6 +200,19 @@ test('who wakes up rounds later goes on with the row that the room has', async (
     13,
     false,
   ]);
+});
+
+test('who wasn’t heard for a while follows the room into a fight that has begun without him', async () => {
+  const { panel, room, run } = await inRoom();
+  await run(4);
+  giveFight(room);
+  vi.spyOn(room, 'look').mockImplementation(async () => {
+    room.myPVPData!.currentState = SeatState.fighting;
+    room.pvpFinishPrepareTime = null;
+    return true;
+  });
+  await run(8);
+  expect(panel.isOnFight()).toBe(true);
 });
 
 test.each([

@@ -236,7 +236,7 @@ export class GamePlay_pvp extends GamePlay_Room {
     const isWaiting = end === null && !this._isClickStart && !isGameOver;
     this._beats = (this._beats + 1) % BEAT;
     if (this._beats === 0) {
-      if (isWaiting) void this._look();
+      if (isWaiting || (this._step === Step.prepares && !isGameOver)) void this._look();
       else this._mgr.beat();
     }
     const left = end === null ? 0 : Math.floor((end - vq_common.servertime.now) / 1000) - AHEAD;
@@ -253,14 +253,20 @@ export class GamePlay_pvp extends GamePlay_Room {
     if (left <= 0) this._endPreparation();
   }
 
-  /** Are the others back from their fights? */
+  /** Are the others back from their fights? And has the room gone on while the player wasn't heard? */
   private async _look(): Promise<void> {
     const { isGameOver } = this._mgr;
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
-    if (this._mgr.myPVPData?.currentRoundId !== gg.gameMgr.rowRound) {
+    const { currentRoundId, currentState } = this._mgr.myPVPData ?? {};
+    if (currentRoundId !== gg.gameMgr.rowRound) {
       // The device has slept, and the room has gone on.
       this.markStart(true);
       await this._return();
+      return;
+    }
+    if (currentState === SeatState.fighting) {
+      // The others wait until he has seen it.
+      this._endPreparation();
       return;
     }
     this.playList.draw();

@@ -6,7 +6,9 @@ import { TalentType } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { captionWidth } from '#src/ui/kit/buttons';
 import { setText } from '#src/ui/kit/fill';
+import { textSize } from '#src/ui/kit/look';
 import { writeTalent } from '../talentInfo';
 
 const HOLD = 0.5;
@@ -67,6 +69,7 @@ export class TalentButton extends Component {
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
     const count = this.node.need('count');
     count.active = label !== '';
+    count.width = captionWidth(label, textSize.tiny) + 20;
     setText(count, label);
   }
 

@@ -14,7 +14,7 @@ const plates = [buttonStyles.gray, buttonStyles.blue, buttonStyles.yellow].map(r
 
 export const talentButton: NodeSpec = group(
   'btnUseTalent',
-  { size: [SIDE, SIDE], at: [566, 176], active: false, extra: [use(TalentButton), atEdge({ right: 26 })] },
+  { size: [SIDE, SIDE], at: [566, 164], active: false, extra: [use(TalentButton), atEdge({ right: 26 })] },
   [
     plate('plate', plates, { size: [SIDE, SIDE] }),
     icon('icon', '', { size: [62, 62], at: [0, 3] }),
