@@ -18,6 +18,7 @@ const greetings = (
     'RecommonPlantActivity',
     'RisingStarStart',
     'RisingWeekStart',
+    'teamEditReplaceTip',
     'towerInvite',
     'WorldBossInvite',
   ] as const

@@ -37,7 +37,10 @@ const viaHub = [...clears, 'CopyActivityEntrance/dianfeng', 'MainUI/Cgms'];
 
 async function playTrial(player: Player): Promise<void> {
   await player.go(['PeakBattleActivity/_btChallenge'], `${trial}/startBtn`);
-  const row = PLANT_INFO_to_SAVEPLANTSTAUCK(new Trial(allCards(BEST), LUCKY).play().row);
+  // With it he plays all rounds once more: what some gain in each begins anew.
+  const row = PLANT_INFO_to_SAVEPLANTSTAUCK(new Trial(allCards(BEST), LUCKY).play().row).map(
+    (unit) => unit && { ...unit, hurtSubPercent: 0 },
+  );
   await player.page.evaluate((units) => void window.gg.gameMgr.battle.setRow(units, true), row);
   await player.set({ pace: 64 });
   await player.go(['nomalTipWIndow/leftButton', `${trial}/startBtn`], 'PeakBattleActivity/_slot0/unit');

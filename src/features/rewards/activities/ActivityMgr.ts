@@ -62,8 +62,8 @@ export abstract class ActivityMgr<P extends FreePath> {
   ): Promise<RequestReply<Q> | null> {
     const reply = await claim(path, fields);
     if (reply && isOfToday(reply)) this.change((home) => changed(reply, home));
-    // the record of a new day may tell of it already
-    else if (reply) void this.load();
+    // the record of a new day may tell of it already; the page draws itself from it
+    else if (reply) await this.load();
     return reply;
   }
 
