@@ -30,9 +30,8 @@ browserTest(
     const thanks = 'commonGotTips/confirm';
     const enter = async () => {
       await tap('MainUI/btnMall');
-      await player.page.waitForFunction(
-        () => window.findThing('ShopEntrance/MallDiscount') && !window.findThing('ShopEntrance/_busy'),
-      );
+      await player.sees('ShopEntrance/MallDiscount');
+      await player.page.waitForFunction(() => !window.findThing('ShopEntrance/_busy'));
     };
 
     await enter();
