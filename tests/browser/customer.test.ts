@@ -31,7 +31,6 @@ browserTest(
     const enter = async () => {
       await tap('MainUI/btnMall');
       await player.sees('ShopEntrance/MallDiscount');
-      await player.page.waitForFunction(() => !window.findThing('ShopEntrance/_busy'));
     };
 
     await enter();
