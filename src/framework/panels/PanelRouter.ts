@@ -140,6 +140,11 @@ export class PanelRouter {
     return isOpen(this._cache.get(panel.prefabPath));
   }
 
+  /** It is open, and a page lies over it. */
+  isCovered({ panel }: { panel: PanelRecord }): boolean {
+    return this.isShow({ panel }) && !this.getPanel(panel)?.activeInTree;
+  }
+
   /** Back on top with an open panel, which others may cover. */
   lift({ panel }: { panel: PanelRecord }): void {
     this._stack.lift(panel);

@@ -39,6 +39,9 @@ export abstract class PanelOpener {
     useOrder = true,
     onClosed?: (() => void) | null,
   ): void {
+    // A question that was passed over would swallow all later ones.
+    if (panel.prefabPath === PanelConfigs.nomalTipWIndow.prefabPath && gg.panelRouter.isCovered({ panel }))
+      gg.panelRouter.destroy({ panel });
     const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
     if (this._mustWait(panel, useOrder)) this.pushToOrderList(order);
     else this._showPanel(order);
