@@ -63,17 +63,18 @@ export const blueButton: Make = (name, caption, options) => button('blue', name,
 export const redButton: Make = (name, caption, options) => button('red', name, caption, options);
 export const plainButton: Make = (name, caption, options) => button('plain', name, caption, options);
 
-/** A small button with a symbol only. */
+/** A small button with a symbol only; `room` is how much of its surroundings belongs to it for a finger. */
 export function symbolButton(
   name: string,
   picture: string,
   tone: ButtonTone,
-  place: Place & { size?: readonly [number, number]; round?: boolean; turn?: number } = {},
+  place: Place & { size?: readonly [number, number]; round?: boolean; turn?: number; room?: number } = {},
 ): NodeSpec {
-  const { size = [60, 60], round = false, turn = 0, ...rest } = place;
+  const { size = [60, 60], round = false, turn = 0, room, ...rest } = place;
   const side = Math.min(...size) * 0.52;
   const style = { ...buttonStyles[tone], radius: round ? Math.min(...size) / 2 : 16 };
-  return box(name, style, { ...rest, size, extra: [use(Button), use(FingerRoom), ...(place.extra ?? [])] }, [
+  const touch = [use(Button), use(FingerRoom, room ? { side: room } : {})];
+  return box(name, style, { ...rest, size, extra: [...touch, ...(place.extra ?? [])] }, [
     icon('icon', picture, { size: [side, side], at: [0, 1], angle: turn }),
   ]);
 }
