@@ -39,6 +39,8 @@ const PADDING = 18;
 /** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
 const HAND = 90;
 const HAND_ASIDE = 75;
+/** How far it reaches to the right. */
+const HAND_RIGHT = 56;
 
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
@@ -154,8 +156,10 @@ export class GuideMask extends Component {
     const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
     // Beside the middle, so that it hides nothing.
     const aside = this._moveTo ? 0 : Math.min(40, at.width / 4);
-    this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
-    this.finger.angle = this.finger.y - HAND < -services.screen.height / 2 ? HAND_ASIDE : 0;
+    const { screen } = services;
+    const x = Math.min(from.x + aside + way.x * this._glide, screen.width / 2 - HAND_RIGHT);
+    this.finger.setPosition(x, from.y - aside / 2 + way.y * this._glide);
+    this.finger.angle = this.finger.y - HAND < -screen.height / 2 ? HAND_ASIDE : 0;
     this._placeTalk();
   }
 
