@@ -13,10 +13,17 @@ export function renewRecords(): void {
   const [book, market, missions] = [BossBookMgr.Inst, MarketMgr.Inst, DispatchMgr.Inst];
   if (missions.dispatchHomeData) void missions.gethomePageData();
   if (book.challengeBossBookHomeData) void book.load();
-  if (PVPMallRequest.getInstance().pvpShopHomeData) void PVPMallRequest.getInstance().renew();
+  void renewShop();
   void renewTries();
   // Its question begins a lease that was won, though nobody may be there.
   market.forget();
+}
+
+async function renewShop(): Promise<void> {
+  const shop = PVPMallRequest.getInstance();
+  if (!shop.pvpShopHomeData) return;
+  await shop.renew();
+  gg.eventManager.emit('OnUpdateRedPot', {});
 }
 
 /** Whose adventure ends after midnight has new tries in the endless mode. How that stands is the run's own affair. */

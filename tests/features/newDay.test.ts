@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
 import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Ecurrency } from '#src/enums/Ecurrency';
@@ -128,4 +129,17 @@ test('the arena’s shop has a new present each day, also for who has left it op
   expect([first(), isWaiting()]).toEqual([{ currency: Ecurrency.PVPGold, num: 200 }, false]);
   await wakeUp();
   expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
+});
+
+test('the hub of the challenges tells of the tower’s new gift', async () => {
+  const { game, open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+  });
+  game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });
+  const hub = await open(PanelConfigs.CopyActivityEntrance);
+  await run(3);
+  const red = hub.need('content/tower').descendant('red')!;
+  expect(red.active).toBe(false);
+  await wakeUp();
+  expect(red.active).toBe(true);
 });
