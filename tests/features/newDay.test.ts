@@ -72,11 +72,11 @@ test.each<[string, RequestPath, string]>([
 });
 
 test.each([
-  ['the card for life', 'lifeTimeCard', () => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true })],
+  ['the card for life', 'lifeTimeCard', (): void => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true })],
   [
     'the monthly cards',
     'normalMC',
-    () => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
+    (): void => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
   ],
 ] as const)('%s: whose reward of yesterday arrives late is paid today, too', async (_what, card, claim) => {
   const { game, open, run, server, user, wakeUp } = await evening((account) => {

@@ -211,11 +211,14 @@ export class TaskMgr extends Tasks {
     const row = this.getDataBykey(id);
     if (!row || this._isClaiming) return false;
     this._isClaiming = true;
+    const { rewardNum } = this._book.of(row);
     const reply = await claim('task/getTaskRewardV1', { rewardId: id, doubleCollection: isDouble });
     this._isClaiming = false;
     if (!reply) return false;
     const { rewardInfoBeans: rewards } = reply;
-    if (this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
+    // `getTaskRecode` may have told of it already.
+    const isNoted = this._book.of(row).rewardNum > rewardNum;
+    if (!isNoted && this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
     ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
     const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
     vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), items);
