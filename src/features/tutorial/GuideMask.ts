@@ -59,6 +59,8 @@ export class GuideMask extends Component {
   private _target: Target | null = null;
   /** Of the hole, which closes in on its target. */
   private _width = 0;
+  /** What the finger taps, if that isn't the whole target. */
+  private _tapped: Node | null = null;
   private _moveTo: Node | null = null;
   private _glide = 0;
 
@@ -112,9 +114,10 @@ export class GuideMask extends Component {
     return true;
   }
 
-  /** Taps its target, or draws it to another place again and again. */
-  showMaskFinger(moveTo: Node | null = null): void {
+  /** Taps its target or what is named in it, or draws it to another place again and again. */
+  showMaskFinger(tapped: Node | null = null, moveTo: Node | null = null): void {
     this.finger.active = true;
+    this._tapped = tapped;
     this._moveTo = moveTo;
     this._glide = 0;
     stopTweens(this.finger);
@@ -149,11 +152,12 @@ export class GuideMask extends Component {
     this.hole.setSize(width * this._width, height * this._width);
     this.ring.position = this.hole.position;
     this.ring.setSize(this.hole.width + 8, this.hole.height + 8);
-    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : at;
-    const from = { x: at.x + at.width / 2, y: at.y + at.height / 2 };
+    const start = this._tapped && isSeen(this._tapped) ? this._boxOf(this._tapped) : at;
+    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;
+    const from = { x: start.x + start.width / 2, y: start.y + start.height / 2 };
     const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
     // Beside the middle, so that it hides nothing.
-    const aside = this._moveTo ? 0 : Math.min(40, at.width / 4);
+    const aside = this._moveTo ? 0 : Math.min(40, start.width / 4);
     this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
     this.finger.angle = this.finger.y - HAND < -services.screen.height / 2 ? HAND_ASIDE : 0;
     this._placeTalk();
