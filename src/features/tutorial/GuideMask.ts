@@ -39,6 +39,14 @@ const PADDING = 18;
 /** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
 const HAND = 90;
 const HAND_ASIDE = 75;
+/** From the fingertip to the right. */
+const HAND_WIDTH = 52;
+
+/** Where the hand hides nothing: at the end of a button, which may tell a price, and beside the middle of anything else. */
+function besideMiddle({ width, height }: Rect): { x: number; y: number } {
+  const x = width > 2.5 * height ? width / 2 - 16 : Math.min(40, width / 4);
+  return { x, y: Math.min(20, x / 2) };
+}
 
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
@@ -156,10 +164,13 @@ export class GuideMask extends Component {
     const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;
     const from = { x: start.x + start.width / 2, y: start.y + start.height / 2 };
     const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
-    // Beside the middle, so that it hides nothing.
-    const aside = this._moveTo ? 0 : Math.min(40, start.width / 4);
-    this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
-    this.finger.angle = this.finger.y - HAND < -services.screen.height / 2 ? HAND_ASIDE : 0;
+    const { x: aside, y: below } = this._moveTo ? { x: 0, y: 0 } : besideMiddle(start);
+    const y = from.y - below + way.y * this._glide;
+    const { screen } = services;
+    const isTurned = y - HAND < -screen.height / 2;
+    const room = Math.max(from.x, screen.width / 2 - (isTurned ? HAND : HAND_WIDTH));
+    this.finger.setPosition(Math.min(from.x + aside, room) + way.x * this._glide, y);
+    this.finger.angle = isTurned ? HAND_ASIDE : 0;
     this._placeTalk();
   }
 
