@@ -83,6 +83,7 @@ export abstract class GamePlay_Server extends GamePlay {
     const round = gameMgr.getRound();
     // Rounds that went on without the player.
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
+    gameMgr.resetTempToCurrentRound();
     gameMgr.openShop();
     this.refreshShop();
     gameMgr.keepRun();

@@ -200,6 +200,10 @@ test('who wakes up rounds later goes on with the row that the room has', async (
     13,
     false,
   ]);
+
+  // The page loads anew: the shop of this round has opened already.
+  gg.gameMgr.resetGameData(null, null, gg.userMgr.getGameData());
+  expect(gg.gameMgr.gettRoundsType()).toHaveLength(3);
 });
 
 test('who wasn’t heard for a while follows the room into a fight that has begun without him', async () => {
