@@ -88,15 +88,21 @@ test('a card whose reward of yesterday arrives late pays today, too', async () =
   expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
 });
 
-test('at midnight the market forgets and its pages close: looking again is up to the player', async () => {
-  const { isOpen, open, run, server, toasts, wakeUp } = await evening();
+test('who is on the road of the bosses or in the market stays there over midnight, with what he has rented', async () => {
+  const { isOpen, open, run, server, wakeUp } = await evening();
+  const asked = (): number => server.to('bossChallengeLease/homePageV1').length;
   await open(PanelConfigs.gageTask1);
-  await run(1);
-  expect(MarketMgr.Inst.marketHomeData).not.toBeNull();
-  const asked = server.to('bossChallengeLease/homePageV1').length;
   await run(2);
+  const [before, home] = [asked(), MarketMgr.Inst.marketHomeData];
   await wakeUp();
-  expect([isOpen(PanelConfigs.gageTask1), MarketMgr.Inst.marketHomeData]).toEqual([false, null]);
-  expect(server.to('bossChallengeLease/homePageV1')).toHaveLength(asked);
-  expect(toasts).toContain('新的一天开始了，请重新进入');
+  // his question begins a lease that was won, though nobody may be there
+  expect([isOpen(PanelConfigs.gageTask1), asked()]).toEqual([true, before]);
+  expect(home).not.toBeNull();
+  expect(MarketMgr.Inst.marketHomeData).toBe(home);
+  await open(PanelConfigs.GageMarket);
+  await run(1);
+  const opened = asked();
+  gg.eventManager.emit('TransskyUpdate');
+  await run(1);
+  expect([isOpen(PanelConfigs.GageMarket), asked()]).toEqual([true, opened + 1]);
 });
