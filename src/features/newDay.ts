@@ -1,6 +1,8 @@
+import { gg } from '#src/framework/gg';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
 import { DispatchMgr } from './modes/dispatch/DispatchMgr';
+import { TaskMgr } from './rewards/tasks/TaskMgr';
 
 /**
  * The records that managers hold are of yesterday: they ask anew, unless nobody has needed them yet. Open pages and the
@@ -12,4 +14,6 @@ export function renewRecords(): void {
   if (book.challengeBossBookHomeData) void book.load();
   // Its question begins a lease that was won, though nobody may be there.
   market.forget();
+  // Who is still there has come today, too. At the start this is counted when he enters.
+  if (gg.userMgr.isLoggedIn) TaskMgr.Inst.completeDailyLoginTask();
 }

@@ -3,6 +3,7 @@ import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { renewRecords } from '#src/features/newDay';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
@@ -86,6 +87,18 @@ test('a card whose reward of yesterday arrives late pays today, too', async () =
   await run(1);
   const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
   expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
+});
+
+test('who is still there when a day begins has done its first task: he can’t come again', async () => {
+  const { open, run, wakeUp } = await evening();
+  TaskMgr.Inst.completeDailyLoginTask();
+  const done = (): number => TaskMgr.Inst.getTaskCompleteNum(101);
+  expect(done()).toBe(1);
+  await run(3);
+  expect(done()).toBe(0);
+  const page = await open(PanelConfigs.task);
+  await wakeUp();
+  expect([done(), page.descendant('_btGet')!.activeInTree]).toEqual([1, true]);
 });
 
 test('who is on the road of the bosses or in the market stays there over midnight, with what he has rented', async () => {
