@@ -61,6 +61,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('ChallengeBossGetReward', this._draw, this);
     eventManager.on('ChallengeBossBorrowPlant', this._drawRented, this);
     eventManager.on('OnUpdateRedPot', this._drawBook, this);
+    eventManager.on('TransskyUpdate', this._askRanks, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
     MarketMgr.Inst.getCBMarketHomeData(() => this.isValid && this._drawRented());
     this._drawRented();

@@ -68,16 +68,27 @@ export class PVPMall extends ToggleManager<MallData> {
     // The stall has a ground, a title and a way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
+    this._ask(() => {
+      this.schedule(this._drawTime, 1);
+      this.showIndex(request?.data?.index ?? 0);
+      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
+      gg.eventManager.on('TransskyUpdate', this._renew, this);
+    });
+  }
+
+  private _ask(known: () => void): void {
     PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
       if (!this.isValid) return;
       this._home = home;
       this._drawTime();
-      this.schedule(this._drawTime, 1);
       this._drawCoins();
       this.$('_season', SeasonBoxes)!.draw(home);
-      this.showIndex(request?.data?.index ?? 0);
-      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
+      known();
     });
+  }
+
+  private _renew(): void {
+    this._ask(() => this._drawGoods());
   }
 
   private _report(id: number, text: string): void {
