@@ -1,18 +1,23 @@
 import { expect, test } from 'vitest';
+import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
 import { Label, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { dayAt, seasonAt } from '#localserver/calendar';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { renewRecords } from '#src/features/newDay';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
+import { MallCardAward } from '#src/features/shop/cards/MallCardAward';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestPath } from '#src/network/messages/requests/index';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { gameServer } from '#tests/kit/gameServer';
@@ -74,22 +79,33 @@ test.each<[string, RequestPath, string]>([
   expect(panel.$(button, PriceButton)!.offer).toEqual(button === '_btBox' ? 'claim' : { video: 15 });
 });
 
-test('a card whose reward of yesterday arrives late pays today, too', async () => {
-  const { game, run, server, user, wakeUp } = await evening((account) => {
-    account.monthlyCardState.lifeTimeCardState = 1;
+test.each([
+  ['the card for life', 'lifeTimeCard', (): void => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true })],
+  [
+    'the monthly cards',
+    'normalMC',
+    (): void => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
+  ],
+] as const)('%s: whose reward of yesterday arrives late is paid today, too', async (_what, card, claim) => {
+  const { game, open, run, server, user, wakeUp } = await evening((account) => {
+    account.monthlyCardState[`${card}State`] = 1;
   });
+  const canTake = () => user.isCanLifeCardAward() || user.isCanNormalCardAward();
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
-  const claim = () => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true });
+  await open(PanelConfigs.mallCardAward);
   server.spoil('monthlyCard/getDailyRewardV1', ...late);
   claim();
   await run(3);
   await wakeUp();
   await run(12);
-  expect(user.isCanLifeCardAward()).toBe(true);
+  expect(canTake()).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+  await open(PanelConfigs.mallCardAward);
   claim();
   await run(1);
   const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
-  expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
+  const { lifeTimeCardDailyRewardState, monthlyCardRecDailyRewardState } = data.monthlyCardState;
+  expect([canTake(), lifeTimeCardDailyRewardState! + monthlyCardRecDailyRewardState!]).toEqual([false, 1]);
 });
 
 test('who is still there when a day begins has done its first task: he can’t come again', async () => {
@@ -141,4 +157,43 @@ test('who is on the road of the bosses or in the market stays there over midnigh
   gg.eventManager.emit('TransskyUpdate');
   await run(1);
   expect([isOpen(PanelConfigs.GageMarket), asked()]).toEqual([true, opened + 1]);
+});
+
+test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {
+  const { game, run, wakeUp } = await evening(({ secrets }) => {
+    secrets.endlessRuns = 3;
+  });
+  const home = () => gg.gameMgr.getPveHomeData()!;
+  gg.gameMgr.setPveHomeData(game.answer('pve/homePageV1', {}) as ReturnType<typeof home>);
+  await run(3);
+  expect(home().pveEndlessDailyNum).toBe(3);
+  await wakeUp();
+  expect(home().pveEndlessDailyNum).toBe(0);
+});
+
+test('the arena’s shop has a new present each day, also for who has left it open', async () => {
+  const { open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    account.secrets.arenaShop.today = { 1: 1 };
+  });
+  const shop = await open(PanelConfigs.pvpMall, {});
+  await run(3);
+  const first = () => shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer;
+  const isWaiting = () => PVPMallRequest.getInstance().pvpShopHasRed();
+  expect([first(), isWaiting()]).toEqual([{ currency: Ecurrency.PVPGold, num: 200 }, false]);
+  await wakeUp();
+  expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
+});
+
+test('the hub of the challenges tells of the tower’s new gift', async () => {
+  const { game, open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+  });
+  game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });
+  const hub = await open(PanelConfigs.CopyActivityEntrance);
+  await run(3);
+  const red = hub.need('content/tower').descendant('red')!;
+  expect(red.active).toBe(false);
+  await wakeUp();
+  expect(red.active).toBe(true);
 });

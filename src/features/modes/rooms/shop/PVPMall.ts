@@ -68,27 +68,21 @@ export class PVPMall extends ToggleManager<MallData> {
     // The stall has a ground, a title and a way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
-    this._ask(() => {
-      this.schedule(this._drawTime, 1);
-      this.showIndex(request?.data?.index ?? 0);
-      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
-      gg.eventManager.on('TransskyUpdate', this._renew, this);
-    });
+    gg.eventManager.on('TransskyUpdate', () => this._ask(this.index), this);
+    this._ask(request?.data?.index ?? 0, () => this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()));
   }
 
-  private _ask(known: () => void): void {
+  private _ask(tab: number, shown?: () => void): void {
     PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
       if (!this.isValid) return;
       this._home = home;
       this._drawTime();
+      this.schedule(this._drawTime, 1);
       this._drawCoins();
       this.$('_season', SeasonBoxes)!.draw(home);
-      known();
+      this.showIndex(tab);
+      shown?.();
     });
-  }
-
-  private _renew(): void {
-    this._ask(() => this._drawGoods());
   }
 
   private _report(id: number, text: string): void {

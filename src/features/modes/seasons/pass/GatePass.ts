@@ -26,6 +26,7 @@ export abstract class GatePass extends PassView {
     this.mode.report(ReportDef.ReportPvp201);
   }
 
+  /** A season may end before the player's eyes. */
   protected override countTime(): void {
     super.countTime();
     setText(this.$('_season'), `第${this.mode.season}赛季`);
