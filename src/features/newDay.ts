@@ -4,6 +4,7 @@ import { PVPMallRequest } from '#src/network/requests/pvp';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
 import { DispatchMgr } from './modes/dispatch/DispatchMgr';
+import { TaskMgr } from './rewards/tasks/TaskMgr';
 
 /**
  * The records that managers hold are of yesterday: they ask anew, unless nobody has needed them yet. Open pages and the
@@ -17,6 +18,8 @@ export function renewRecords(): void {
   void renewTries();
   // Its question begins a lease that was won, though nobody may be there.
   market.forget();
+  // Who is still there has come today, too. At the start this is counted when he enters.
+  if (gg.userMgr.isLoggedIn) TaskMgr.Inst.completeDailyLoginTask();
 }
 
 async function renewShop(): Promise<void> {

@@ -63,9 +63,9 @@ export class GageMarket extends BaseClass<undefined> {
     this.$('_tabs')!.on('checked', this.onBtnLeftToggle, this);
     eventManager.on('ChoosePlantListingUpdate', this._onListed, this);
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
-    eventManager.on('ChallengeBossBorrowPlant', this._onDealt, this);
-    eventManager.on('ChallengeBossSubscribePlant', this._onDealt, this);
-    eventManager.on('TransskyUpdate', this._endDay, this);
+    eventManager.on('ChallengeBossBorrowPlant', this._renew, this);
+    eventManager.on('ChallengeBossSubscribePlant', this._renew, this);
+    eventManager.on('TransskyUpdate', this._renew, this);
   }
 
   override show({ onShowed }: ShowRequest<undefined>): void {
@@ -294,9 +294,9 @@ export class GageMarket extends BaseClass<undefined> {
     if (config) open(PanelConfigs.GageChoosePop, null, { chooseType, config });
   }
 
-  /** A plant was rented, which ends reservations, or reserved. */
-  private _onDealt(): void {
-    void this._refresh({ withHome: true });
+  /** A plant was rented, which ends reservations, or reserved; or a new day counts both anew. */
+  private _renew(): void {
+    void this._refresh({ pageNum: this._page?.currentPage, withHome: true });
   }
 
   // The player's own listing
@@ -330,12 +330,6 @@ export class GageMarket extends BaseClass<undefined> {
 
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.ChallengeBossMarket });
-  }
-
-  /** Looking again is up to the player: a lease that he has won begins with it. */
-  private _endDay(): void {
-    gg.tzUtils.showToast('新的一天开始了，请重新进入');
-    void this._onBtClose();
   }
 
   _onBtClose(): Promise<void> {

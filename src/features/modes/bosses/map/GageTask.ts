@@ -62,7 +62,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('ChallengeBossGetReward', this._draw, this);
     eventManager.on('ChallengeBossBorrowPlant', this._drawRented, this);
     eventManager.on('OnUpdateRedPot', this._drawBook, this);
-    eventManager.on('TransskyUpdate', this._endDay, this);
+    eventManager.on('TransskyUpdate', this._askRanks, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
     ChallengeBossMgr.Inst.tellLeft();
     MarketMgr.Inst.getCBMarketHomeData(() => this.isValid && this._drawRented());
@@ -165,11 +165,6 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   }
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.boss });
-  }
-  /** Looking again is up to the player: a lease that he has won begins with it. */
-  private _endDay(): void {
-    gg.tzUtils.showToast('新的一天开始了，请重新进入');
-    void this._onBtClose();
   }
 
   _onBtClose(): Promise<void> {
