@@ -213,7 +213,7 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   private _poll(): void {
-    PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
+    void PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
       if (!this.isValid) return;
       if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS, { ignoreSpeed: true });
       else if (state === SkipState.none && !this._skipped) this._showButtons(true);
