@@ -7,6 +7,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { renewRecords } from '#src/features/newDay';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
+import { MallCardAward } from '#src/features/shop/cards/MallCardAward';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -74,22 +75,33 @@ test.each<[string, RequestPath, string]>([
   expect(panel.$(button, PriceButton)!.offer).toEqual(button === '_btBox' ? 'claim' : { video: 15 });
 });
 
-test('a card whose reward of yesterday arrives late pays today, too', async () => {
-  const { game, run, server, user, wakeUp } = await evening((account) => {
-    account.monthlyCardState.lifeTimeCardState = 1;
+test.each([
+  ['the card for life', 'lifeTimeCard', (): void => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true })],
+  [
+    'the monthly cards',
+    'normalMC',
+    (): void => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
+  ],
+] as const)('%s: whose reward of yesterday arrives late is paid today, too', async (_what, card, claim) => {
+  const { game, open, run, server, user, wakeUp } = await evening((account) => {
+    account.monthlyCardState[`${card}State`] = 1;
   });
+  const canTake = () => user.isCanLifeCardAward() || user.isCanNormalCardAward();
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
-  const claim = () => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true });
+  await open(PanelConfigs.mallCardAward);
   server.spoil('monthlyCard/getDailyRewardV1', ...late);
   claim();
   await run(3);
   await wakeUp();
   await run(12);
-  expect(user.isCanLifeCardAward()).toBe(true);
+  expect(canTake()).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+  await open(PanelConfigs.mallCardAward);
   claim();
   await run(1);
   const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
-  expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
+  const { lifeTimeCardDailyRewardState, monthlyCardRecDailyRewardState } = data.monthlyCardState;
+  expect([canTake(), lifeTimeCardDailyRewardState! + monthlyCardRecDailyRewardState!]).toEqual([false, 1]);
 });
 
 test('at midnight the market forgets and its pages close: looking again is up to the player', async () => {

@@ -1,11 +1,15 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { readMap } from '#src/framework/storage/storedMap';
+import { bookedAt } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
+import { newRequestId } from '#src/platform/server/GameServerCall';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { checkNames } from './checkNames';
 import { findReplacements, type Replacements } from './replacements';
@@ -18,6 +22,17 @@ const NO_OFFERS = '_TeamEditNotTipReplace_';
 export const TEAM_PRICE = 1000;
 
 export type LockedTeam = 4 | 5 | 6;
+
+/** So long the server knows a payment again. */
+const KNOWN_MS = 20 * HOUR;
+
+interface Payment {
+  id: string;
+  at: number;
+}
+
+/** Payments for teams that the server hasn't answered yet, also while the game is closed. */
+const paymentsKey = (): string => `teamPayments${vq_common.mpsdk.openid ?? ''}`;
 
 const modes = [
   GAMEMODE.nomal,
@@ -105,16 +120,37 @@ export class TeamEditorMgr {
   private async _payTeam(teamNumber: LockedTeam): Promise<boolean> {
     const { userMgr } = gg;
     if (!userMgr[`team${teamNumber}isLock`]) return true;
-    if (userMgr.getCurrencyNum(Ecurrency.Jewel) < TEAM_PRICE) {
+    const { [teamNumber]: known, ...others } = readMap<Payment>(paymentsKey());
+    if (!known && userMgr.getCurrencyNum(Ecurrency.Jewel) < TEAM_PRICE) {
       gg.tzUtils.showToast('钻石不足');
       return false;
     }
-    const reply = await claim('itemSpend/spendItemV1', { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE });
+    const payment = known ?? { id: newRequestId(), at: vq_common.servertime.now };
+    gg.storage.setItem(paymentsKey(), JSON.stringify({ ...others, [teamNumber]: payment }));
+    const reply = await claim('itemSpend/spendItemV1', { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE }, payment.id);
+    this._endPayment(teamNumber);
     if (!reply) return false;
-    userMgr.changeCurrency(-TEAM_PRICE, Ecurrency.Jewel, true, null, false, '解锁编队');
+    // What was paid before the login is missing from the purse already.
+    if (bookedAt(reply) >= (vq_common.servertime.loginTime ?? 0))
+      userMgr.changeCurrency(-TEAM_PRICE, Ecurrency.Jewel, true, null, false, '解锁编队');
     userMgr[`team${teamNumber}isLock`] = false;
     userMgr.saveData(2);
     return true;
+  }
+
+  private _endPayment(teamNumber: number): void {
+    const { [teamNumber]: _, ...others } = readMap<Payment>(paymentsKey());
+    gg.storage.setItem(paymentsKey(), JSON.stringify(others));
+  }
+
+  /** Opens teams that the player was paying for when the game was closed. */
+  async openPaidTeams(): Promise<void> {
+    for (const [name, { at }] of Object.entries(readMap<Payment>(paymentsKey()))) {
+      const team = Number(name) as LockedTeam;
+      const isOpen = !gg.userMgr[`team${team}isLock`];
+      if (isOpen || vq_common.servertime.now >= at + KNOWN_MS) this._endPayment(team);
+      else if (await this.unlockTeam(team)) gg.eventManager.emit('onTeamChange');
+    }
   }
 
   /** Gives a team the name that the server makes of the typed one; the old one stays without its answer. */
