@@ -9,7 +9,7 @@ import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
 import { DailyCount } from './market/DailyCount';
-import type { Lending } from './market/Lending';
+import { Lendings } from './market/Lendings';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
 import { userIdOf } from './services/player';
@@ -46,8 +46,7 @@ export class Store {
   private readonly _userIds: Database<string, PlayerKey>;
   readonly lineups: Lineups;
   readonly standings: Standings;
-  /** Plants that players lend, by their owners. */
-  readonly lendings: Database<Lending, PlayerKey>;
+  readonly lendings: Lendings;
   private readonly _leases: DailyCount;
   /** When the world's bosses fell, by window, if players had a part in it. */
   readonly bossFalls: Database<number, number>;
@@ -73,7 +72,7 @@ export class Store {
     this._userIds = this._root.openDB({ name: 'userIds', encoding: 'string' });
     this.lineups = new Lineups(this._root);
     this.standings = new Standings(this._root);
-    this.lendings = this._root.openDB({ name: 'lendings' });
+    this.lendings = new Lendings(this._root);
     this._leases = new DailyCount(this.lendings);
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);

@@ -195,6 +195,11 @@ export class Rooms {
     return changes;
   }
 
+  /** Has a room of the mode ended in this change? */
+  haveEnded(mode: RoomMode): boolean {
+    return this._changes.some(({ after }) => after.mode === mode && after.phase === Phase.over);
+  }
+
   heard(player: PlayerKey, now: number): void {
     const name = player.join();
     const ids = roomModes.flatMap((mode) => this._store.roomStore.placeOf(player, mode) ?? []);

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
 import { services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { renewRecords } from '#src/features/newDay';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
@@ -10,6 +13,7 @@ import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestPath } from '#src/network/messages/requests/index';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { gameServer } from '#tests/kit/gameServer';
@@ -111,4 +115,43 @@ test('at midnight the market forgets and its pages close: looking again is up to
   expect([isOpen(PanelConfigs.gageTask1), MarketMgr.Inst.marketHomeData]).toEqual([false, null]);
   expect(server.to('bossChallengeLease/homePageV1')).toHaveLength(asked);
   expect(toasts).toContain('新的一天开始了，请重新进入');
+});
+
+test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {
+  const { game, run, wakeUp } = await evening(({ secrets }) => {
+    secrets.endlessRuns = 3;
+  });
+  const home = () => gg.gameMgr.getPveHomeData()!;
+  gg.gameMgr.setPveHomeData(game.answer('pve/homePageV1', {}) as ReturnType<typeof home>);
+  await run(3);
+  expect(home().pveEndlessDailyNum).toBe(3);
+  await wakeUp();
+  expect(home().pveEndlessDailyNum).toBe(0);
+});
+
+test('the arena’s shop has a new present each day, also for who has left it open', async () => {
+  const { open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    account.secrets.arenaShop.today = { 1: 1 };
+  });
+  const shop = await open(PanelConfigs.pvpMall, {});
+  await run(3);
+  const first = () => shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer;
+  const isWaiting = () => PVPMallRequest.getInstance().pvpShopHasRed();
+  expect([first(), isWaiting()]).toEqual([{ currency: Ecurrency.PVPGold, num: 200 }, false]);
+  await wakeUp();
+  expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
+});
+
+test('the hub of the challenges tells of the tower’s new gift', async () => {
+  const { game, open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+  });
+  game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });
+  const hub = await open(PanelConfigs.CopyActivityEntrance);
+  await run(3);
+  const red = hub.need('content/tower').descendant('red')!;
+  expect(red.active).toBe(false);
+  await wakeUp();
+  expect(red.active).toBe(true);
 });

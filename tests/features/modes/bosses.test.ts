@@ -108,6 +108,18 @@ test('a lost round costs a life and no sunshine, a won one brings a star and lea
   expect(place(1).need('_red').active).toBe(false);
 });
 
+test('a victory is told before its result is read, and by the next game if nobody has answered', async () => {
+  const { account, run, server } = await challenged();
+  server.spoil('levelRank/updateBossStarV1', 'refuse');
+  (gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss).clearTempData(RoundResult.won);
+  await run(0.5);
+  expect([server.troubles, account().bossChallengeLevelRecordMap]).toEqual([[], {}]);
+  new ChallengeBossMgr().tellLeft();
+  await run(0.5);
+  expect(account().bossChallengeLevelRecordMap).toEqual({ 1001: 1 });
+  expect(gg.userMgr.getChallengeBossLevelStatus(1001)).toBe(true);
+});
+
 test('the board of stars tells how far everybody has come', async () => {
   const { open, run } = await hunter([1001, 1101]);
   const board = await open(PanelConfigs.GageRank);

@@ -66,7 +66,7 @@ export const demonTower = {
       payChooseCardMap: map<number | string>(),
     },
   },
-  'demonTower/addTaskProgressV1': { body: { taskId: number, num: number } },
+  'demonTower/addTaskProgressV1': { once: true, body: { taskId: number, num: number } },
   'demonTower/getTaskRewardV1': { once: true, body: { taskId: number }, reply: { rewards } },
   /** 1 takes all that is open. */
   'demonTower/getPassRewardV1': {

@@ -120,3 +120,17 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 4]);
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
 });
+
+test('who settles a lost climb later has left it, and can come back to it', async () => {
+  const { hub, isOpen, open, over, panelOf, run, server, tap } = await endlessWorld([giant], ['hg']);
+  over.mockRestore();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  server.spoil('pve/getPveRewardV1', 'refuse', 'refuse');
+  for (let i = 0; i < 60 && !isOpen(PanelConfigs.nomalTipWIndow); i++) await run(0.5);
+  tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).rightButton);
+  await run(1);
+  expect(isOpen(PanelConfigs.GameFight_Forever)).toBe(false);
+  hub.setGameMode(GAMEMODE.forever);
+  hub.resetGameData();
+  expect((await open(PanelConfigs.GameFight_Forever, { plants: lineup(['hg']) })).activeInTree).toBe(true);
+});

@@ -23,6 +23,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { BossBookMgr } from '../book/BossBookMgr';
+import { ChallengeBossMgr } from '../ChallengeBossMgr';
 import { levelOf, mainLevels } from '../levels';
 import { drawPlace } from './placeCell';
 
@@ -63,6 +64,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('OnUpdateRedPot', this._drawBook, this);
     eventManager.on('TransskyUpdate', this._endDay, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
+    ChallengeBossMgr.Inst.tellLeft();
     MarketMgr.Inst.getCBMarketHomeData(() => this.isValid && this._drawRented());
     this._drawRented();
     this.schedule(this._drawRented, 1);

@@ -44,19 +44,27 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
   }
 
+  /** Who closes the page while he reads the result has his star all the same. */
+  override endRound(type: RoundResult): number {
+    const lives = super.endRound(type);
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    if (cfg) gg.userMgr.setChallengeBossLevelStatus(cfg.ID, this._isBeaten(type));
+    return lives;
+  }
+
+  /** A draw is enough for who still has lives. */
+  private _isBeaten(type: RoundResult): boolean {
+    return type === RoundResult.won || (type === RoundResult.drawn && gg.gameMgr.getLifeNum() > 0);
+  }
+
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
-    const isAlive = gg.gameMgr.getLifeNum() > 0;
-    if (type === RoundResult.lost && isAlive) {
+    if (type === RoundResult.lost && gg.gameMgr.getLifeNum() > 0) {
       gg.eventManager.emit('FightOver', { failLose, type });
       return;
     }
-    this.scheduleOnce(() => this._end(type === RoundResult.won || isAlive), READING);
-  }
-
-  private _end(isWon: boolean): void {
-    const { cfg } = gg.gameMgr.getChallengeBoss();
-    gg.tzUtils.showToast(isWon ? '挑战成功' : '挑战失败');
-    if (cfg) gg.userMgr.setChallengeBossLevelStatus(cfg.ID, isWon);
-    ChallengeBossMgr.Inst.backToMain();
+    this.scheduleOnce(() => {
+      gg.tzUtils.showToast(this._isBeaten(type) ? '挑战成功' : '挑战失败');
+      ChallengeBossMgr.Inst.backToMain();
+    }, READING);
   }
 }

@@ -168,7 +168,7 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   private async _choose({ isPaid, step }: StepReward, plantId: number): Promise<void> {
-    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(isPaid, step.id, plantId));
+    const tracks = await this.mode.choose(isPaid, step.id, plantId);
     if (!tracks || !this.pass) return;
     const { home } = this.pass;
     for (const [i, track] of [home.free, home.paid].entries()) Object.assign(track, tracks[i]);
