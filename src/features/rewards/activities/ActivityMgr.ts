@@ -4,6 +4,7 @@ import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/mess
 import { lookUp } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
 
 /**
  * What the game knows of an activity: its home record, as the server has told it last. Each activity adds its end, its
@@ -22,9 +23,15 @@ export abstract class ActivityMgr<P extends FreePath> {
     gg.eventManager.on('TransskyUpdate', this.renew, this);
   }
 
-  /** What was known is of yesterday. */
+  /** When it is over; 0 where that isn't known, or never. */
+  protected get end(): number {
+    return 0;
+  }
+
+  /** What was known is of yesterday. The server refuses to tell of what ended with that day. */
   protected renew(): void {
-    if (this._home) void this.load();
+    const isOver = this.end > 0 && this.end <= vq_common.servertime.now;
+    if (this._home && !isOver) void this.load();
   }
 
   /** Null before the first reply. */
