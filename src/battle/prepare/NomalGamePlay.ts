@@ -177,6 +177,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this._showNewPlayerTaskBox();
     this._cuurentBuyPlantIndex = [];
     super.plantToMain(done);
+    // Those above the cards of the last round mean nothing now.
+    this.checkNewPlantTipState();
   }
 
   override checkWindowShow(name: string): boolean {

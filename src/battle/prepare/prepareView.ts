@@ -99,10 +99,11 @@ export function prepareView<P extends GamePlay>(
         }),
         'onBtStart',
       ),
+      ...more,
+      // What they tell lies over the mode's own boxes, as what is told about a card does.
       blessingBar,
       bondBar,
       sellArea,
-      ...more,
       infoBox('infoBg', { extra: [besideBoard] }),
       group('shotTempNode'),
       mergeTrail('heChengEff'),

@@ -192,10 +192,11 @@ export class ScrollView extends Component {
   // The finger
 
   private _onStart(): void {
-    this._trail = [];
-    if (!this._motion) return;
-    this._isCaught = true;
-    this.stop();
+    if (this._motion) {
+      this._isCaught = true;
+      this.stop();
+    }
+    this._trail = [{ time: services.wall.now(), at: this._distance }];
   }
 
   private _onMove(touch: Touch): void {
@@ -268,8 +269,10 @@ export class ScrollView extends Component {
   /** The speed of the finger when it was lifted. */
   private _flick(): Vec2 {
     const now = services.wall.now();
-    const first = this._trail.find(({ time }) => now - time <= FLICK);
-    if (!first || now === first.time) return { x: 0, y: 0 };
+    const recent = this._trail.findIndex(({ time }) => now - time <= FLICK);
+    // A slow device may tell of a single place in that time.
+    const first = this._trail[Math.max(0, Math.min(recent, this._trail.length - 2))];
+    if (recent < 0 || now === first.time) return { x: 0, y: 0 };
     const seconds = (now - first.time) / 1000;
     return { x: (this._distance.x - first.at.x) / seconds, y: (this._distance.y - first.at.y) / seconds };
   }

@@ -24,7 +24,7 @@ const ageMark = box(
   },
   [
     text('age', '12+', { font: 34, color: color.white, at: [0, 14] }),
-    text('caption', '适龄提示', { font: 16, color: color.white, at: [0, -28] }),
+    text('caption', '适龄提示', { font: 17, color: color.white, at: [0, -28] }),
   ],
 );
 

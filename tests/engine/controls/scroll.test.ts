@@ -125,6 +125,24 @@ test('a flicked list rolls on, and comes back from beyond an edge unless it is h
   expect(scroll.offset.y).toBe(0);
 });
 
+test('a flick is one on a slow device too, but not after a rest', () => {
+  const { scroll } = tall();
+  const wayAfter = (rest: number): number => {
+    scroll.scrollToTop();
+    game.press({ x: 400, y: 300 });
+    for (const y of [330, 360]) {
+      game.frames(6);
+      game.moveTo({ x: 400, y });
+    }
+    game.frames(rest);
+    game.release();
+    game.frames(60);
+    return scroll.offset.y;
+  };
+  expect(wayAfter(3)).toBeGreaterThan(90);
+  expect(wayAfter(12)).toBeCloseTo(60);
+});
+
 test('a finger that stops a rolling list has its end told when it lifts', () => {
   const { scroll } = tall();
   scroll.scrollToBottom(1);

@@ -27,7 +27,7 @@ export const endlessOffer = topic({
     this._offerForever();
   },
 
-  /** `unheard` is who paid for an entry that nobody has answered. */
+  /** `unheard` still waits for the answer to an earlier entry. */
   _offerForever(unheard?: Granted): void {
     const data = {
       fn: (isMultiplied?: boolean, granted = unheard) => void this._enterForever(isMultiplied, granted),

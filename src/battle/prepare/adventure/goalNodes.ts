@@ -8,7 +8,7 @@ import { NomalGamePlay } from '../NomalGamePlay';
 
 /** Below the counters of lives and wins, which open them. */
 const goalBox = (name: string, picture: string): NodeSpec =>
-  box(name, boxes.toast, { size: [560, 116], at: [-348, 222], active: false, extra: [atEdge({ left: 12, top: 80 })] }, [
+  box(name, boxes.toast, { size: [560, 116], at: [-348, 234], active: false, extra: [atEdge({ left: 12, top: 68 })] }, [
     text('text', '', { font: 24, color: color.cream, box: [520, 34], at: [0, 28] }),
     markRow('marks', picture, -20),
   ]);
@@ -17,14 +17,15 @@ const goalBox = (name: string, picture: string): NodeSpec =>
 const touchArea = (name: string, left: number, width: number): NodeSpec =>
   group(name, { size: [width, 62], at: [0, 313], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
 
-/** Beside the strip over which news scroll. */
-const besideNews = atEdge({ left: 196, top: 72 });
+/** Between the box that tells about a plant or a school, and the strip over which news scroll. */
+const GOAL = { width: 310, left: 246 };
+const besideNews = atEdge({ left: GOAL.left, top: 72 });
 
 /** What a new player works on in this run. */
 const taskBox = box(
   'newPlayerBox',
   boxes.pill,
-  { size: [330, 44], at: [-279, 266], active: false, extra: [besideNews] },
+  { size: [GOAL.width, 44], at: [-239, 266], active: false, extra: [besideNews] },
   [richText('tips', '', { font: 20, color: color.cream, align: 'center' })],
 );
 
@@ -32,10 +33,10 @@ const taskBox = box(
 const raffleBox = box(
   'raffleBox',
   boxes.pill,
-  { size: [330, 54], at: [-279, 261], active: false, extra: [besideNews, use(Button)] },
+  { size: [GOAL.width, 54], at: [-239, 261], active: false, extra: [besideNews, use(Button)] },
   [
-    progress('wins', { size: [242, 24], at: [-26, 0], text: '', dark: true }),
-    group('reward', { scale: 0.4, at: [130, 0] }, [rewardItemNew]),
+    progress('wins', { size: [222, 24], at: [-26, 0], text: '', dark: true }),
+    group('reward', { scale: 0.4, at: [120, 0] }, [rewardItemNew]),
   ],
 );
 

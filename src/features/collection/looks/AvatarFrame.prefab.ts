@@ -15,7 +15,7 @@ const chosen = { ...boxes.row, edge: { color: color.green, width: 5 } };
 const frame = plate('_btFrame$', [boxes.row, chosen], { size: [122, 122], extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [96, 96] }),
   icon('_locked', 'resComm/textures/symbol/lock', { size: [36, 36], at: [34, -34] }),
-  badge('_using', '使用中', { at: [0, -48], color: color.green, font: 15 }),
+  badge('_using', '使用中', { at: [0, -48], color: color.green, font: 17 }),
 ]);
 
 export default popup('头像框', { size: [620, 500], panel: use(AvatarFrame) }, [

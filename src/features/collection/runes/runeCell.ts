@@ -18,7 +18,7 @@ export const runeCell = (name: string, side: number, place: Place = {}): NodeSpe
       icon('_plus', 'resComm/textures/symbol/plus', { size: [side * 0.3, side * 0.3], opacity: 110 }),
       icon('_icon', '', { size: [side * 0.66, side * 0.66], at: [0, 3] }),
       box('_level', boxes.pill, { size: [side * 0.4, 22], at: [side * 0.26, 12 - side / 2] }, [
-        text('label', '', { font: 15, color: color.white }),
+        text('label', '', { font: 17, color: color.white }),
       ]),
       box(
         '_chosen',

@@ -14,7 +14,7 @@ const INNER = 396;
 const price = (name: string, caption: string, picture: string, x: number): NodeSpec =>
   group(name, { at: [x, 0] }, [
     icon('icon', picture, { size: [34, 34], at: [0, 26] }),
-    text('caption', caption, { font: 15, color: color.softInk, at: [0, 0] }),
+    text('caption', caption, { font: 17, color: color.softInk, at: [0, 0] }),
     text('label', '', { font: 19, box: [120, 26], at: [0, -24] }),
   ]);
 

@@ -7,7 +7,7 @@ import { setText } from '#src/ui/kit/fill';
 
 const { Almighty, Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
 const schools = [Guo, Ke, Cai, Flower, Other, Ghost, Almighty];
-const COLUMNS = 4;
+const COLUMNS = 3;
 
 /** How many plants of each school a team has. */
 export const schoolCounts = (name: string, place: Place = {}): NodeSpec =>
@@ -15,7 +15,7 @@ export const schoolCounts = (name: string, place: Place = {}): NodeSpec =>
     name,
     place,
     schools.map((school, i) =>
-      group(`${school}`, { at: [(i % COLUMNS) * 56 - 84, Math.floor(i / COLUMNS) * -44] }, [
+      group(`${school}`, { at: [(i % COLUMNS) * 62 - 62, Math.floor(i / COLUMNS) * -44] }, [
         icon('icon', schoolPicture(school), { size: [28, 28], at: [-13, 0] }),
         text('label', '0', { font: 19, align: 'left', at: [4, 0] }),
       ]),

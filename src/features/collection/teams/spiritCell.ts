@@ -8,7 +8,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { box, icon, type Place, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
-import { cardStyle, color } from '#src/ui/kit/look';
+import { cardStyle, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { upper } from '#src/upper/index';
@@ -28,11 +28,16 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       icon('_plus', 'resComm/textures/symbol/plus', { size: [26, 26], opacity: 110 }),
       icon('_icon', '', { size: [58, 58], at: [0, 4] }),
       schoolMark('_school', 24, { at: [SPIRIT / 2 - 13, SPIRIT / 2 - 13] }),
-      icon('_star', 'resComm/textures/symbol/starLevel', { size: [30, 30], at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
-      text('_level', '', { font: 14, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      icon('_star', 'resComm/textures/symbol/starLevel', { size: [36, 36], at: [16 - SPIRIT / 2, 17 - SPIRIT / 2] }),
+      text('_level', '', {
+        font: textSize.tiny,
+        outlined: true,
+        isLively: true,
+        at: [16 - SPIRIT / 2, 16 - SPIRIT / 2],
+      }),
       runeMarks('_runes', { at: [SPIRIT / 2 - 10, 12], scale: 0.85 }),
-      badge('_none', '未拥有', { at: [0, 16 - SPIRIT / 2], color: 0x9a8a6a, font: 14, active: false }),
-      badge('_trial', '试用', { at: [0, 16 - SPIRIT / 2], color: 0x4b5fd1, font: 14, active: false }),
+      badge('_none', '未拥有', { at: [0, 15 - SPIRIT / 2], color: 0x9a8a6a, font: textSize.tiny, active: false }),
+      badge('_trial', '试用', { at: [14, 14 - SPIRIT / 2], color: 0x4b5fd1, font: textSize.tiny, active: false }),
       box(
         '_chosen',
         { fill: color.dim, fillAlpha: 0.45, radius: 16, edge: { color: color.green, width: 5 } },
@@ -58,4 +63,10 @@ export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false):
   cell.$('_level', Digits)!.text = String(
     isLent ? upper.pvp.editor_getTryUseStarLevel() : Math.max(0, (own?.level ?? 1) - 1),
   );
+}
+
+/** Its stars would lie below the word that says so. */
+export function showOwned(cell: BaseClass, isOwned: boolean): void {
+  cell.$('_star')!.active = cell.$('_level')!.active = isOwned;
+  cell.$('_none')!.active = !isOwned;
 }

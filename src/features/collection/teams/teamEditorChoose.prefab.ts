@@ -22,7 +22,7 @@ const tab = (team: number): NodeSpec =>
     { size: TAB, at: [0, 215 - (team - 1) * 88], extra: [use(Button)] },
     [
       text('name', '', { font: 23, box: [TAB[0] - 30, 36] }),
-      badge('used', '使用中', { at: [56, 34], color: color.green, font: 15, active: false }),
+      badge('used', '使用中', { at: [56, 34], color: color.green, font: 17, active: false }),
       box('lock', { fill: color.dim, fillAlpha: 0.62, radius: 16 }, { size: TAB, active: false }, [
         icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-58, 0] }),
         icon('icon', 'resComm/textures/currency/Jewel', { size: [32, 32], at: [-14, 0] }),
@@ -46,7 +46,7 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
     box('_names', boxes.window, { size: [228, 250], at: [0, 155] }, [
       text('caption', '队伍名称', { font: textSize.small, at: [0, 96] }),
       editField('_name', { size: [196, 50], at: [0, 58], limit: 8, align: 'center', font: 22 }),
-      schoolCounts('_schools', { at: [0, -16], scale: 0.9 }),
+      schoolCounts('_schools', { at: [0, 2] }),
     ]),
     box('_trial', boxes.window, { size: [228, 250], at: [0, 155], active: false }, [
       icon('gift', 'resComm/textures/tree/seed', { size: [90, 90], at: [0, 54] }),
@@ -57,9 +57,10 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
     badge('_current', '正在使用', { at: [0, -40], color: color.green, font: 24, active: false }),
     blueButton('_btEdit$', '编辑队伍', { size: [210, 70], at: [0, -126], font: 26 }),
     text('note', '*注：完成5，6阶编队配置时，备战界面会提升刷新出精灵的几率', {
-      ...{ font: 16, box: 214, lineHeight: 24, at: [0, -222] },
+      ...{ font: 17, box: 214, lineHeight: 24, at: [0, -222] },
       outlined: true,
     }),
-    hand('_spFinger', { at: [0, -126] }),
+    // Beside what the button reads, and above the note.
+    hand('_spFinger', { at: [66, -88] }),
   ]),
 ]);

@@ -52,10 +52,8 @@ export default page('编辑队伍', { panel: use(TeamEditorEdit) }, [
     }),
   ]),
   group('right', { size: [200, 400], at: [545, -60], extra: [atEdge({ right: 18 })] }, [
-    box('counts', boxes.window, { size: [206, 150], at: [0, 160] }, [
-      schoolCounts('_schools', { at: [4, 22], scale: 0.82 }),
-    ]),
+    box('counts', boxes.window, { size: [206, 150], at: [0, 160] }, [schoolCounts('_schools', { at: [0, 44] })]),
     greenButton('_btSave$', '保存修改', { size: [176, 70], at: [0, -60], font: 26 }),
-    text('note', '*注：长按可查看精灵详情', { font: 16, box: [200, 24], at: [0, -120], outlined: true }),
+    text('note', '*注：长按可查看精灵详情', { font: 17, box: [200, 24], at: [0, -120], outlined: true }),
   ]),
 ]);

@@ -15,7 +15,7 @@ const places = [0, 1, 2, 3].map(
 const unit = (_: unknown, i: number): NodeSpec =>
   plate(`_unit${i}`, places, { size: [68, 68], at: [52 + i * 76, 0] }, [
     icon('icon', '', { size: [56, 56] }),
-    badge('star', '', { at: [20, -24], color: color.gold, size: [26, 22], font: 14 }),
+    badge('star', '', { at: [20, -24], color: color.gold, size: [26, 22], font: 17 }),
   ]);
 
 /** The right part of a row that tells of a fight. */

@@ -37,7 +37,7 @@ const liveness = group('_liveness', { at: [0, 156] }, [
   group('_btBox$', { size: [86, 78], at: [220, 4], extra: [use(Button)] }, [
     icon('icon', 'resGameForeverFight/textures/treasure', { size: [76, 76] }),
     redPoint({ at: [36, 30], active: false }, '_boxRed'),
-    badge('_boxTaken', '已领取', { at: [0, -30], color: 0x8fa05a, font: 15, active: false }),
+    badge('_boxTaken', '已领取', { at: [0, -30], color: 0x8fa05a, font: 17, active: false }),
   ]),
 ]);
 

@@ -7,7 +7,7 @@ import { popup } from '#src/ui/kit/windows';
 import { OnePricePack } from './OnePricePack';
 
 export default popup('新手特惠', { size: [720, 520], panel: use(OnePricePack) }, [
-  turningRays(440, { at: [-180, 20], opacity: 190 }),
+  turningRays(340, { at: [-180, 36], opacity: 190 }),
   group('_btLook$', { size: [240, 240], at: [-180, 36], extra: [use(Button)] }, [
     icon('_picture', '', { size: [230, 230] }),
   ]),

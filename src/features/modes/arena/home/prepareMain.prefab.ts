@@ -72,7 +72,7 @@ export default page('', { panel: use(PrepareMain), ground }, [
   }),
   pictureButton('_btTalent$', 'resGame1v1/textrue/talentIcon/icon_8', '科技', {
     ...{ size: side, at: [586, -306] },
-    extra: [atEdge({ right: 20, bottom: 22 })],
+    extra: [atEdge({ right: 20, bottom: 30 })],
   }),
   greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -314], extra: [atEdge({ bottom: 10 })] }),
   ...seasonBar,

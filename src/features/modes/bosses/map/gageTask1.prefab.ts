@@ -72,7 +72,7 @@ const way = (name: string, picture: string, caption: string, handler: string, ri
   calling(
     pictureButton(name, `${pictures}/${picture}`, caption, {
       ...{ size: [72, 72], at: [604 - right, -300] },
-      extra: [atEdge({ right, bottom: 24 })],
+      extra: [atEdge({ right, bottom: 30 })],
     }),
     GageTask,
     handler,

@@ -12,7 +12,7 @@ const places = [color.faintInk, 0xf0a51c].map((fill): BoxStyle => ({ fill, radiu
 
 const room = row({ size: [860, 100] }, [
   plate('_place', places, { size: [112, 46], at: [-344, 0] }, [text('label', '', { font: 24, color: color.white })]),
-  badge('_latest', '最近一场', { at: [-344, 38], color: color.green, font: 16 }),
+  badge('_latest', '最近一场', { at: [-344, 38], color: color.green, font: 17 }),
   text('caption', '分数', { font: 20, color: color.softInk, at: [-210, 0] }),
   text('_score', '', { font: 30, at: [-128, 0], box: [100, 40] }),
   ...unitPlaces,

@@ -42,7 +42,7 @@ const spirits = [0, -150, 150, -280, 280].map((x, i) =>
 const side = (place: Place) => ({ ...place, size: [68, 68] as const });
 const at = (x: number, edge: 'left' | 'right', distance: number): Place => ({
   at: [x, -306],
-  extra: [atEdge({ [edge]: distance, bottom: 22 })],
+  extra: [atEdge({ [edge]: distance, bottom: 30 })],
 });
 
 const teams: NodeSpec = box(

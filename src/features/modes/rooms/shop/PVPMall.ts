@@ -68,6 +68,11 @@ export class PVPMall extends ToggleManager<MallData> {
     // The stall has a ground, a title and a way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
+    gg.eventManager.on('TransskyUpdate', () => this._ask(this.index), this);
+    this._ask(request?.data?.index ?? 0, () => this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()));
+  }
+
+  private _ask(tab: number, shown?: () => void): void {
     PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
       if (!this.isValid) return;
       this._home = home;
@@ -75,8 +80,8 @@ export class PVPMall extends ToggleManager<MallData> {
       this.schedule(this._drawTime, 1);
       this._drawCoins();
       this.$('_season', SeasonBoxes)!.draw(home);
-      this.showIndex(request?.data?.index ?? 0);
-      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes());
+      this.showIndex(tab);
+      shown?.();
     });
   }
 

@@ -22,9 +22,9 @@ export const helperBadge = (name: string, place: Place): NodeSpec =>
     { size: SIZE, ...place, extra: [...(place.extra ?? []), use(Button)] },
     [
       icon('sp', '', { size: [62, 62], at: [BESIDE_STARS, 6] }),
-      text('name', '助战精灵', { font: 16, color: color.white, box: [106, 22], at: [0, -33] }),
+      text('name', '助战精灵', { font: 17, color: color.white, box: [106, 22], at: [0, -33] }),
       text('star', '', { font: 20, color: 0xffe27a, box: [44, 26], at: [32, 8] }),
-      badge('keNum', '0', { at: [46, 36], font: 16, active: false }),
+      badge('keNum', '0', { at: [46, 36], font: 17, active: false }),
     ],
   );
 

@@ -18,7 +18,7 @@ const CAPTION = 26;
 const striker = (i: number): NodeSpec =>
   group(`rank${i + 1}`, { at: [0, -LEAST - CAPTION - 10 - i * STEP], active: false }, [
     headIcon('headIcon', { side: 26, at: [-84, 0] }),
-    text('playerName', '', { font: 16, align: 'left', color: color.white, box: [92, 24], at: [-64, 0] }),
+    text('playerName', '', { font: 17, align: 'left', color: color.white, box: [92, 24], at: [-64, 0] }),
     text('harm', '', { font: 17, align: 'right', color: 0xffe27a, box: [62, 24], at: [94, 0] }),
   ]);
 
