@@ -9,7 +9,7 @@ import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
 import { DailyCount } from './market/DailyCount';
-import type { Lending } from './market/Lending';
+import { Lendings } from './market/Lendings';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
 import { userIdOf } from './services/player';
@@ -31,7 +31,10 @@ interface FirstAnswer {
   text: string;
 }
 
+/** An answer is kept for so long. */
 const DAY = 24 * 60 * 60 * 1000;
+/** More than come, or they would pile up. */
+const LOOKED_AT = 5;
 
 /** What players leave behind, in one file. */
 export class Store {
@@ -46,8 +49,7 @@ export class Store {
   private readonly _userIds: Database<string, PlayerKey>;
   readonly lineups: Lineups;
   readonly standings: Standings;
-  /** Plants that players lend, by their owners. */
-  readonly lendings: Database<Lending, PlayerKey>;
+  readonly lendings: Lendings;
   private readonly _leases: DailyCount;
   /** When the world's bosses fell, by window, if players had a part in it. */
   readonly bossFalls: Database<number, number>;
@@ -60,7 +62,8 @@ export class Store {
   readonly tournament: Tournament;
   readonly replays: Replays;
   private readonly _root;
-  private _answersCleared = 0;
+  /** The last of the old answers that was looked at; undefined before the first. */
+  private _lookedAt: [...PlayerKey, requestId: string] | undefined;
   private _notices: Fields<Notice>[] = [];
 
   constructor(folder: string) {
@@ -73,7 +76,7 @@ export class Store {
     this._userIds = this._root.openDB({ name: 'userIds', encoding: 'string' });
     this.lineups = new Lineups(this._root);
     this.standings = new Standings(this._root);
-    this.lendings = this._root.openDB({ name: 'lendings' });
+    this.lendings = new Lendings(this._root);
     this._leases = new DailyCount(this.lendings);
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });
     this.roomStore = new RoomStore(this._root);
@@ -124,13 +127,12 @@ export class Store {
     return this.accounts.getKeysCount();
   }
 
-  /** Part of a change. The client repeats a request within seconds, so each day the old answers go. */
+  /** Part of a change. A few others are looked at with each new one: on a full server a day has hundreds of thousands. */
   keepAnswer(player: PlayerKey, requestId: string, answer: FirstAnswer): void {
     const { answers } = this;
-    if (answer.at - this._answersCleared >= DAY) {
-      this._answersCleared = answer.at;
-      for (const { key, value } of answers.getRange()) if (value.at < answer.at - DAY) answers.remove(key);
-    }
+    const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
+    for (const { key, value } of others) if (value.at < answer.at - DAY) answers.remove(key);
+    this._lookedAt = others.length < LOOKED_AT ? undefined : others.at(-1)!.key;
     answers.put([...player, requestId], answer);
   }
 

@@ -1,3 +1,4 @@
+import { DAY } from '#src/framework/data/TimeUtils';
 import { MarketListingState, type RentalCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import { chanceOf } from '../chance';
 import type { Offer } from './Offer';
@@ -66,6 +67,10 @@ export const isListed = (lending: Lending, now: number): boolean => now < endOf(
 /** Until the first draw, good plants can only be reserved. */
 const rentedFrom = ({ cardLevel, since }: Lending): number => (cardLevel < RESERVED_FROM ? since : nextDraw(since));
 
+/** Draws come every day, so most listings needn't ask when. */
+export const isReserved = (lending: Lending, now: number): boolean =>
+  now - lending.since < DAY && now < rentedFrom(lending);
+
 /** When people of the ladders have rented it between two moments. That follows from the listing and the hours alone. */
 function leasesTo(lending: Lending, from: number, to: number): number[] {
   const { cardId, cardLevel, id } = lending;
@@ -80,10 +85,19 @@ function leasesTo(lending: Lending, from: number, to: number): number[] {
 
 const countOf = ({ counted, since }: Lending): Count => counted ?? { time: since, people: 0, players: 0 };
 
-const peopleUntil = (lending: Lending, now: number): number => {
-  const { people, time } = countOf(lending);
-  return people + leasesTo(lending, time, now).length;
-};
+/** Leases by people until an hour, by listing. */
+const counts = new WeakMap<Lending, { hour: number; people: number }>();
+
+/** They rent on the hour, so nobody counts anew before the next one. */
+function peopleUntil(lending: Lending, now: number): number {
+  const hour = Math.floor(now / HOUR);
+  const last = counts.get(lending);
+  if (last?.hour === hour) return last.people;
+  const { people: before, time } = countOf(lending);
+  const people = before + leasesTo(lending, time, now).length;
+  counts.set(lending, { hour, people });
+  return people;
+}
 
 const playersUntil = (lending: Lending, now: number): number =>
   countOf(lending).players + lending.tenants.filter(({ since }) => since <= now).length;
@@ -125,8 +139,13 @@ const heat = ({ cardId, cardLevel, id, since }: Lending, now: number): number =>
 export function offerOf(lending: Lending, now: number): Offer {
   const { bookings, cardId, cardLevel, id, name, since } = lending;
   return {
-    ...{ id, cardId, cardLevel, cardPrice: priceOf(cardId, cardLevel), name, since },
-    isReserved: now < rentedFrom(lending),
+    id,
+    cardId,
+    cardLevel,
+    cardPrice: priceOf(cardId, cardLevel),
+    name,
+    since,
+    isReserved: isReserved(lending, now),
     heat: heat(lending, now) + bookings,
     leases: playersUntil(lending, now) + peopleUntil(lending, now),
   };

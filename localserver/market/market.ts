@@ -7,8 +7,7 @@ import { grantRewards, item } from '../accounts/rewards';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { userIdOf } from '../services/player';
-import type { PlayerKey } from '../store';
-import { endFrom, incomeFrom, isListed, type Lending, offerOf, recordOf, withoutIncome } from './Lending';
+import { endFrom, incomeFrom, isListed, isReserved, type Lending, offerOf, recordOf, withoutIncome } from './Lending';
 import type { Offer } from './Offer';
 import { toRent, toReserve } from './people';
 import { costOf, leaseOf, wonOf } from './Renting';
@@ -19,20 +18,15 @@ const LIMITS = 134;
 const RESERVATIONS_A_DAY = 6;
 
 /** What players of this server lend. */
-const lendings = ({ now, store }: Call): [owner: PlayerKey, lending: Lending][] =>
-  [...store.lendings.getRange()]
-    .map(({ key, value }): [PlayerKey, Lending] => [key, value])
-    .filter(([, lending]) => isListed(lending, now));
-
-const isOwn = ({ player }: Call, owner: PlayerKey): boolean => String(owner) === String(player);
+const lendings = ({ now, store }: Call) => store.lendings.all.filter(([, lending]) => isListed(lending, now));
 
 /** People and players together. Nobody is offered his own plant for rent. */
 export function offersFor(call: Call, areReserved: boolean): Offer[] {
   const { now } = call;
+  const ownId = own(call)?.id;
   const ofPlayers = lendings(call)
-    .filter(([owner]) => areReserved || !isOwn(call, owner))
-    .map(([, lending]) => offerOf(lending, now))
-    .filter(({ isReserved }) => isReserved === areReserved);
+    .filter(([, lending]) => isReserved(lending, now) === areReserved && (areReserved || lending.id !== ownId))
+    .map(([, lending]) => offerOf(lending, now));
   return [...ofPlayers, ...(areReserved ? toReserve(now) : toRent(now))];
 }
 

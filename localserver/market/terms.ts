@@ -49,7 +49,7 @@ export const lastDraw = (before: number): number => drawsAround(before).findLast
 /** How many have reserved a plant by now, of those who will until the draw. */
 export function heatOf(listing: string, worth: number, begin: number, now: number): number {
   const all = 3 + 57 * worth * (0.4 + 0.6 * chanceOf(`${listing}/heat`)());
-  const passed = (now - begin) / (nextDraw(begin) - begin);
+  const passed = now - begin < DAY ? (now - begin) / (nextDraw(begin) - begin) : 1;
   return Math.round(all * (0.3 + 0.7 * Math.min(1, Math.max(0, passed))));
 }
 

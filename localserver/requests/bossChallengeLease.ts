@@ -29,7 +29,7 @@ const purse = ({ account }: Call) => ({ diamonds: account.diamonds, refunded: ac
 
 /** The market on which players lend each other plants for the boss challenge. */
 export const bossChallengeLease: Requests = {
-  'bossChallengeLease/homePageV1': (call) => {
+  'bossChallengeLease/homePageV1': reads((call) => {
     const { account, now } = call;
     beginWon(account.secrets.renting, now);
     const { leasesToday, notBefore } = account.secrets.renting;
@@ -47,7 +47,7 @@ export const bossChallengeLease: Requests = {
         won: won(call),
       },
     };
-  },
+  }),
 
   'bossChallengeLease/getRentalStoreInfoPage': reads((call, query) => ({
     data: pageOf(offersFor(call, false), call.tables.cardConfig, query),

@@ -95,12 +95,12 @@ export const shop: Requests = {
   })),
 
   // What speaks against the purchase is said now, before the money.
-  'shop/dailyGoodsHomePageV1': (call) => {
+  'shop/dailyGoodsHomePageV1': reads((call) => {
     const { market } = call.account.secrets;
     if (Object.keys(market.picks).length === 0) drawPicks(call);
     if (market.opened === 0) openChosenPack(call);
     return dailyGoods(call);
-  },
+  }),
 
   // The first other set of a day brings a chosen pack, too.
   'shop/refreshDailyPicksV1': (call) => {
@@ -118,10 +118,10 @@ export const shop: Requests = {
   },
 
   // A new assortment comes only when the player looks: what he sees is what he can buy.
-  'shop/getRandomShopInfoV1': (call) => {
+  'shop/getRandomShopInfoV1': reads((call) => {
     if (call.now >= call.account.secrets.randomShop.endTime) renewShop(call);
     return randomShop(call);
-  },
+  }),
 
   'shop/refreshRandomShopV1': (call) => {
     const shop = call.account.secrets.randomShop;
@@ -166,8 +166,8 @@ export const shop: Requests = {
 
   'shop/triggerPackBuyV1': deliver,
 
-  'shop/triggerPackHomePageV1': (call) => {
+  'shop/triggerPackHomePageV1': reads((call) => {
     recommendPlants(call);
     return { userTriggerPackList: recommendedPacks(call).map((pack) => JSON.stringify(pack)) };
-  },
+  }),
 };

@@ -39,6 +39,9 @@ export class Tournament {
   private _isComputing = false;
   /** Players may be at their matches. */
   private _hasRooms: boolean;
+  /** A room may have ended without its match; and when all of them are called off. */
+  private _mustLook = true;
+  private _night = 0;
   private _outcome: Outcome | null = null;
   private _peace = performance.now() + PEACE;
   /** Fights have been computed. */
@@ -62,13 +65,14 @@ export class Tournament {
 
   /** Part of a change, after the rooms, in which matches of players go on. */
   carryOut(now: number, tables: ServerTables): void {
-    if (!this.isDue(now) && !this._hasRooms) return;
+    const haveEnded = this._hasRooms && this._haveEnded(now);
+    if (!this.isDue(now) && !haveEnded) return;
     this._last = now;
     this._due = Number.POSITIVE_INFINITY;
     const outcome = this._outcome;
     this._outcome = null;
     try {
-      if (this._hasRooms) this._endRooms(now);
+      if (haveEnded) this._endRooms(now);
       if (outcome?.() === true) this._outcome = outcome;
       while (!this._isComputing && !this._outcome && this._step(now, tables));
     } catch (error) {
@@ -129,19 +133,27 @@ export class Tournament {
   private _openRoom(match: Match, entrants: readonly Entrant[], time: number): string | null {
     if (!hasPlayer(match, entrants)) return null;
     this._hasRooms = true;
+    this._mustLook = true;
     return this._store.rooms.open('finals', guestsOf(match, entrants), time).id;
   }
+
+  /** Rooms are read only when one of them has ended: on an evening that would be all of them before each answer. */
+  private _haveEnded = (now: number): boolean =>
+    this._mustLook || now >= this._night || this._store.rooms.haveEnded('finals');
 
   /** A match ends in the change in which its room does, whatever else is being computed. */
   private _endRooms(now: number): void {
     const { tournaments } = this._store;
+    this._mustLook = true;
     const week = tournaments.current();
     const open = week ? matchesOf(week, week.rounds).filter(({ room, winner }) => room && winner === null) : [];
     this._hasRooms = open.length > 0;
     if (!week || open.length === 0) return;
     const last = dayAt(eveningOf(week.begin, week.rounds)).end;
+    this._night = last;
     const ended = new Map(open.map((match) => [match.id, endOfRoom(this._store, week.number, match, now, last)]));
     if ([...ended.values()].some((match) => match)) this._replace(week, ended);
+    this._mustLook = false;
   }
 
   private _replace(week: Week, played: ReadonlyMap<number, Match | null>): void {

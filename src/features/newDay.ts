@@ -1,6 +1,10 @@
+import { gg } from '#src/framework/gg';
+import { lookUp } from '#src/network/requests/askServer';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
 import { DispatchMgr } from './modes/dispatch/DispatchMgr';
+import { TaskMgr } from './rewards/tasks/TaskMgr';
 
 /**
  * The records that managers hold are of yesterday: they ask anew, unless nobody has needed them yet. Open pages and the
@@ -10,6 +14,26 @@ export function renewRecords(): void {
   const [book, market, missions] = [BossBookMgr.Inst, MarketMgr.Inst, DispatchMgr.Inst];
   if (missions.dispatchHomeData) void missions.gethomePageData();
   if (book.challengeBossBookHomeData) void book.load();
+  void renewShop();
+  void renewTries();
   // Its question begins a lease that was won, though nobody may be there.
   market.forget();
+  // Who is still there has come today, too. At the start this is counted when he enters.
+  if (gg.userMgr.isLoggedIn) TaskMgr.Inst.completeDailyLoginTask();
+}
+
+async function renewShop(): Promise<void> {
+  const shop = PVPMallRequest.getInstance();
+  if (!shop.pvpShopHomeData) return;
+  await shop.renew();
+  gg.eventManager.emit('OnUpdateRedPot', {});
+}
+
+/** Whose adventure ends after midnight has new tries in the endless mode. How that stands is the run's own affair. */
+async function renewTries(): Promise<void> {
+  const reply = gg.gameMgr.getPveHomeData() && (await lookUp('pve/homePageV1', {}));
+  const home = gg.gameMgr.getPveHomeData();
+  if (!reply || !home) return;
+  const { challengeNum, pveEndlessDailyNum, seasonResetTime } = reply;
+  gg.gameMgr.setPveHomeData({ ...home, challengeNum, pveEndlessDailyNum, seasonResetTime });
 }

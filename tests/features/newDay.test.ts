@@ -1,27 +1,36 @@
 import { expect, test } from 'vitest';
-import { services } from '#engine';
+import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
+import { Label, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { dayAt, seasonAt } from '#localserver/calendar';
+import { Ecurrency } from '#src/enums/Ecurrency';
+import { eVideoPoint } from '#src/enums/GameConfigs';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
+import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { renewRecords } from '#src/features/newDay';
+import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
+import { MallCardAward } from '#src/features/shop/cards/MallCardAward';
 import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
-import { dayOf, HOUR } from '#src/framework/data/TimeUtils';
+import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestPath } from '#src/network/messages/requests/index';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-/** Somebody who is still there at midnight, and the game's own server. */
-async function evening(change: (account: Account) => void = () => {}) {
+/** Somebody who is still there at midnight, or at the end of a season, and the game's own server. */
+async function evening(change: (account: Account) => void = () => {}, spanAt = dayAt) {
   const game = gameServer(() => services.wall.now());
   const world = await panelWorld({ save: regular, server: {} });
   const { clock, run, server, user } = world;
-  const midnight = dayOf(clock.now()) + 24 * HOUR;
-  clock.advance(midnight - 2000 - clock.now());
+  const midnight = spanAt(clock.now()).end;
+  clock.sleep(midnight - 2000 - clock.now());
   vq_common.servertime.setServertime(clock.now());
   // his first visit of the day sets back what is changed then
   game.own(() => {});
@@ -70,33 +79,121 @@ test.each<[string, RequestPath, string]>([
   expect(panel.$(button, PriceButton)!.offer).toEqual(button === '_btBox' ? 'claim' : { video: 15 });
 });
 
-test('a card whose reward of yesterday arrives late pays today, too', async () => {
-  const { game, run, server, user, wakeUp } = await evening((account) => {
-    account.monthlyCardState.lifeTimeCardState = 1;
+test.each([
+  ['the card for life', 'lifeTimeCard', (): void => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true })],
+  [
+    'the monthly cards',
+    'normalMC',
+    (): void => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
+  ],
+] as const)('%s: whose reward of yesterday arrives late is paid today, too', async (_what, card, claim) => {
+  const { game, open, run, server, user, wakeUp } = await evening((account) => {
+    account.monthlyCardState[`${card}State`] = 1;
   });
+  const canTake = () => user.isCanLifeCardAward() || user.isCanNormalCardAward();
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
-  const claim = () => void sellCard(lifetimeCard, { redraw() {} }, { isValid: true });
+  await open(PanelConfigs.mallCardAward);
   server.spoil('monthlyCard/getDailyRewardV1', ...late);
   claim();
   await run(3);
   await wakeUp();
   await run(12);
-  expect(user.isCanLifeCardAward()).toBe(true);
+  expect(canTake()).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+  await open(PanelConfigs.mallCardAward);
   claim();
   await run(1);
   const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
-  expect([user.isCanLifeCardAward(), data.monthlyCardState.lifeTimeCardDailyRewardState]).toEqual([false, 1]);
+  const { lifeTimeCardDailyRewardState, monthlyCardRecDailyRewardState } = data.monthlyCardState;
+  expect([canTake(), lifeTimeCardDailyRewardState! + monthlyCardRecDailyRewardState!]).toEqual([false, 1]);
 });
 
-test('at midnight the market forgets and its pages close: looking again is up to the player', async () => {
-  const { isOpen, open, run, server, toasts, wakeUp } = await evening();
-  await open(PanelConfigs.gageTask1);
-  await run(1);
-  expect(MarketMgr.Inst.marketHomeData).not.toBeNull();
-  const asked = server.to('bossChallengeLease/homePageV1').length;
-  await run(2);
+test('who is still there when a day begins has done its first task: he can’t come again', async () => {
+  const { open, run, wakeUp } = await evening();
+  TaskMgr.Inst.completeDailyLoginTask();
+  const done = (): number => TaskMgr.Inst.getTaskCompleteNum(101);
+  expect(done()).toBe(1);
+  await run(3);
+  expect(done()).toBe(0);
+  const page = await open(PanelConfigs.task);
   await wakeUp();
-  expect([isOpen(PanelConfigs.gageTask1), MarketMgr.Inst.marketHomeData]).toEqual([false, null]);
-  expect(server.to('bossChallengeLease/homePageV1')).toHaveLength(asked);
-  expect(toasts).toContain('新的一天开始了，请重新进入');
+  expect([done(), page.descendant('_btGet')!.activeInTree]).toEqual([1, true]);
+});
+
+test('with a new season trophies fall, and its pages show it, though one has heard of it before the day began', async () => {
+  const { game, open, run, server, user, wakeUp } = await evening((account) => {
+    account.userCupNum = 1500;
+    account.secrets.seasonEnd = seasonAt(services.wall.now()).end;
+  }, seasonAt);
+  await ArenaMainMgr.Inst.askSeasons();
+  const hub = await open(PanelConfigs.arenaMain);
+  const season = (): string => hub.descendant('_roomsSeason')!.needComponent(Label).text;
+  const before = season();
+  await run(3);
+  await PVPMgr.Inst.requestPVPHomePage();
+  await wakeUp();
+  await run(2);
+  expect(server.to('userInfo/getDayFactsV1')).toHaveLength(1);
+  const { data } = game.answer('userInfo/getDayFactsV1', {}) as { data: Account };
+  expect(data.userCupNum).toBeLessThan(1500);
+  expect([user.getCup(), season()]).toEqual([data.userCupNum, `第${data.seasonId}赛季`]);
+  expect(season()).not.toBe(before);
+});
+
+test('who is on the road of the bosses or in the market stays there over midnight, with what he has rented', async () => {
+  const { isOpen, open, run, server, wakeUp } = await evening();
+  const asked = (): number => server.to('bossChallengeLease/homePageV1').length;
+  await open(PanelConfigs.gageTask1);
+  await run(2);
+  const [before, home] = [asked(), MarketMgr.Inst.marketHomeData];
+  await wakeUp();
+  // his question begins a lease that was won, though nobody may be there
+  expect([isOpen(PanelConfigs.gageTask1), asked()]).toEqual([true, before]);
+  expect(home).not.toBeNull();
+  expect(MarketMgr.Inst.marketHomeData).toBe(home);
+  await open(PanelConfigs.GageMarket);
+  await run(1);
+  const opened = asked();
+  gg.eventManager.emit('TransskyUpdate');
+  await run(1);
+  expect([isOpen(PanelConfigs.GageMarket), asked()]).toEqual([true, opened + 1]);
+});
+
+test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {
+  const { game, run, wakeUp } = await evening(({ secrets }) => {
+    secrets.endlessRuns = 3;
+  });
+  const home = () => gg.gameMgr.getPveHomeData()!;
+  gg.gameMgr.setPveHomeData(game.answer('pve/homePageV1', {}) as ReturnType<typeof home>);
+  await run(3);
+  expect(home().pveEndlessDailyNum).toBe(3);
+  await wakeUp();
+  expect(home().pveEndlessDailyNum).toBe(0);
+});
+
+test('the arena’s shop has a new present each day, also for who has left it open', async () => {
+  const { open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    account.secrets.arenaShop.today = { 1: 1 };
+  });
+  const shop = await open(PanelConfigs.pvpMall, {});
+  await run(3);
+  const first = () => shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer;
+  const isWaiting = () => PVPMallRequest.getInstance().pvpShopHasRed();
+  expect([first(), isWaiting()]).toEqual([{ currency: Ecurrency.PVPGold, num: 200 }, false]);
+  await wakeUp();
+  expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
+});
+
+test('the hub of the challenges tells of the tower’s new gift', async () => {
+  const { game, open, run, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+  });
+  game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });
+  const hub = await open(PanelConfigs.CopyActivityEntrance);
+  await run(3);
+  const red = hub.need('content/tower').descendant('red')!;
+  expect(red.active).toBe(false);
+  await wakeUp();
+  expect(red.active).toBe(true);
 });

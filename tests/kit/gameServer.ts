@@ -23,7 +23,7 @@ export function gameServer(now: () => number) {
     put: (key: unknown[], value: Standing) => void scores.set(key.join(), value),
     of: () => ({ standings: new Map(), version: 0 }),
   };
-  const lendings = { get: () => undefined, put() {}, remove() {}, getRange: () => [] };
+  const lendings = { get: () => undefined, put() {}, remove() {}, all: [] };
   const rooms = { roomOf: () => null };
   const store = {
     accounts,

@@ -11,6 +11,7 @@ import { deployment } from '#src/platform/records/deployment';
 import { buildPictures, pictureSizes } from '#tools/pictures/build';
 import { fewerColours } from '#tools/pictures/fewerColours';
 import type { Image } from '#tools/pictures/image';
+import { missingPictures } from '#tools/pictures/missing';
 import { pack } from '#tools/pictures/pack';
 import { toPng } from '#tools/pictures/png';
 import type { Recipe } from '#tools/pictures/recipe';
@@ -35,6 +36,10 @@ function decode(png: Buffer): Image {
 function pixel({ width, pixels }: Image, x: number, y: number): number[] {
   return [...pixels.subarray((y * width + x) * 4, (y * width + x) * 4 + 4)];
 }
+
+test('whatever picture the source code names is drawn', () => {
+  expect([...missingPictures()]).toEqual([]);
+});
 
 test('players, guests and robots have their heads where the game asks for them', () => {
   const { cdnHeadIconUrl, cdnResUrl } = deployment.platform;

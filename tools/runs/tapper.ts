@@ -21,7 +21,7 @@ const DOOR = 'MainUI,Adventure';
 const busy: readonly string[] = ['GameView', 'GuidNew'];
 /** Ends the page. */
 const EXIT = '_btExit';
-const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'raffleBox', '_btVideo', '_btUse'];
+const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'rewardsBtn', 'raffleBox', '_btVideo', '_btUse'];
 
 /** Plays adventures with random taps and drags. */
 export class Tapper {

@@ -109,6 +109,7 @@ export const roundLoop = topic({
         this.showCommonWoterAni(true, () => gg.tzUtils.hideBlock());
         return;
       }
+      this._endSunshineAnis();
       this.mainNode.active = false;
       this.gameFightCom.node.active = true;
       this.goFighting();

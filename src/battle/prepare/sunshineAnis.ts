@@ -41,6 +41,14 @@ export const sunshineAnis = topic({
     }
   },
 
+  /** What a fight covers isn't told after it, when it would read as the next round's. */
+  _endSunshineAnis(): void {
+    const { node } = this.ygSubLabel;
+    stopTweens(node);
+    node.active = false;
+    for (const spent of this.getYgParent().children.filter(({ name }) => name === drop.name)) spent.destroy();
+  },
+
   /** Drops hop out of a node and fly to the counter. */
   playYGDownAni(count: number, from: Node): void {
     const layer = this.getSenceTopTempNode();

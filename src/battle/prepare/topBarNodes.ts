@@ -14,7 +14,7 @@ export const topBar: readonly NodeSpec[] = [
   ]),
   group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
     text('roundNum', '', { font: 32, outlined: true, at: [-20, 0] }),
-    tierBadge('nextTip', 1, { side: 38, at: [66, 0] }),
+    tierBadge('nextTip', 1, { side: 38, at: [73, 0] }),
   ]),
   counter('topYg', 'resComm/textures/currency/sunshine', {
     ...{ at: [535, 321], size: [150, 46] },
@@ -33,7 +33,7 @@ export const refreshButton = withMore(
 
 /** The first look of a run is free, the others are for a video or an item. */
 export const scoutButton = withMore(
-  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
+  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30, top: 150 })] }),
   badge('mfk', '免费', { at: [46, 30] }),
   icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
 );
@@ -47,11 +47,11 @@ export const debugButton = plainButton('debug', 'bug', {
 /** What the run can bring. */
 export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'blue', {
   ...{ at: [580, 36], size: [60, 60] },
-  extra: [atEdge({ right: 30 })],
+  extra: [atEdge({ right: 30, top: 294 })],
 });
 
 /** What makes a good team. */
 export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
   ...{ at: [580, 108], size: [60, 60] },
-  extra: [atEdge({ right: 30 })],
+  extra: [atEdge({ right: 30, top: 222 })],
 });

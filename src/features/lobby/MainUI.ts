@@ -113,6 +113,8 @@ export class MainUI extends join(
     this.refreshPlayer();
     this.middleBntsData();
     this._askSummary();
+    // a week or a season that has ended writes letters
+    void this._updateMail();
     this._checkAllBtnShow();
   }
 

@@ -33,6 +33,9 @@ const SOON = '敬请期待';
 
 const seasonName = (): string => `第${gg.userMgr.getCurrentSeaon()}赛季`;
 
+/** Where no other card covers the red point: the one at the left has only its outer edge free. */
+const redX = (slot: number): number => (slot === 2 ? -112 : 112);
+
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 
 /** The three ways into play turn like a wheel, under the finger or by a tap. */
@@ -69,6 +72,7 @@ export const carousel = topic({
       const mix = (a: number, b: number): number => a + (b - a) * part;
       node.setPosition(mix(from.x, to.x), mix(from.y, to.y));
       node.scale = mix(from.scale, to.scale);
+      node.need('red').x = mix(redX(slot), redX(target));
       const front = mix(slot === 0 ? 1 : 0, target === 0 ? 1 : 0);
       // On its way the third one passes behind the others.
       node.zIndex = part === 0 ? from.bIndex : front > 0.5 ? 2 : Math.ceil(front);

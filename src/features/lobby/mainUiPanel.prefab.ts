@@ -203,8 +203,7 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
             text('openLabel', '', { font: 25, color: color.white, box: [132, 40], at: [16, 0] }),
           ]),
         ]),
-        // Where no other card covers it.
-        redPoint({ at: [name === 'Cgms' ? -112 : 112, 142], scale: 1.3, active: false }),
+        redPoint({ at: [112, 142], scale: 1.3, active: false }),
       ],
     ),
     MainUI,

@@ -18,19 +18,22 @@ export class AudioMgr {
 
   /** The wanted music; remembered while music is off or stopped. */
   cururl = '';
+  private _sounding = '';
 
   initBgm(): void {}
 
-  /** Without a path it starts the wanted music anew. Asking for the wanted one by its path changes nothing. */
+  /** Without a path it starts the wanted music anew. Asking by its path for the one that sounds changes nothing. */
   playBgm(path?: string, loop = true): void {
-    if (path === this.cururl) return;
+    if (path && path === this._sounding) return;
     if (path) this.cururl = path;
     if (!this._settings.musicSwitch || !this.cururl) return;
     this.stopBgm();
+    this._sounding = this.cururl;
     vq_common.sound.playBGM(address(this.cururl), loop);
   }
 
   stopBgm(): void {
+    this._sounding = '';
     vq_common.sound.stopBGM();
   }
 

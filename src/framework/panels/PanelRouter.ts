@@ -11,7 +11,7 @@ import { PanelComponent } from './PanelComponent';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
 import { PanelLayers } from './PanelLayers';
-import { PanelStack } from './PanelStack';
+import { isNotice, PanelStack } from './PanelStack';
 import { PanelStateEnum as State } from './PanelState';
 import { destroyVerdicts, hideVerdicts, showVerdicts, type Verdict } from './verdicts';
 
@@ -46,9 +46,6 @@ const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
 /** From here one can only leave the game. */
 const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel].map((panel) => panel.prefabPath);
-
-/** It comes and goes by itself, and nobody leaves for it what lies below. */
-export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
 
 // As the log names what the router is asked for.
 const LOAD = '尝试加载面板';
@@ -140,9 +137,15 @@ export class PanelRouter {
     return isOpen(this._cache.get(panel.prefabPath));
   }
 
-  /** It is open, and a page lies over it. */
-  isCovered({ panel }: { panel: PanelRecord }): boolean {
-    return this.isShow({ panel }) && !this.getPanel(panel)?.activeInTree;
+  /** Closes a popup over which a page lies: there it would swallow all later ones of its kind. */
+  clearCovered({ panel }: { panel: PanelRecord }): void {
+    const isPopup = panel.layerZIndex >= PanelLayerEnum.PopLayer;
+    if (!isPopup || !this.isShow({ panel }) || this.getPanel(panel)?.activeInTree) return;
+    const onClosed = this._windowCloseCb.get(panel.prefabPath);
+    this._windowCloseCb.delete(panel.prefabPath);
+    this.destroy({ panel });
+    // What follows it comes after the one that needs its place.
+    if (onClosed) director.nextFrame(onClosed);
   }
 
   /** Back on top with an open panel, which others may cover. */

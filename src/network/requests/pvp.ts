@@ -72,8 +72,13 @@ export class PVPMallRequest {
   /** The same for who hasn't been in the shop yet. Nobody waits for the answer. */
   async lookForRed(): Promise<boolean> {
     if (!gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
-    this.pvpShopHomeData ??= await lookUp('pvp/pvpShopHomePageV1', {});
+    if (!this.pvpShopHomeData) await this.renew();
     return this.pvpShopHasRed();
+  }
+
+  /** In silence; what was known stays when nobody answers. */
+  async renew(): Promise<void> {
+    this.pvpShopHomeData = (await lookUp('pvp/pvpShopHomePageV1', {})) ?? this.pvpShopHomeData;
   }
 
   /** Can a random plant still be had today? */

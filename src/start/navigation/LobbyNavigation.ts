@@ -19,7 +19,7 @@ export interface BackMainOptions extends MuteBackMain {
   isGameOver?: boolean;
 }
 
-const { mainUiPanel } = PanelConfigs;
+const { GameFight_Forever, mainUiPanel } = PanelConfigs;
 const RETRY_MS = 1000;
 
 /** To the lobby and back to it. */
@@ -60,6 +60,9 @@ export abstract class LobbyNavigation extends PanelOpener {
 
   /** Takes the battle of the current mode down. */
   hideGameView(muteEmitBackMain?: boolean): void {
+    const data: MuteBackMain = { muteEmitBackMain };
+    // It lies over the run that it goes on with.
+    if (gg.panelRouter.isShow({ panel: GameFight_Forever })) gg.panelRouter.hide({ panel: GameFight_Forever, data });
     const panel = gg.gameMgr.getModeGameView();
     if (!gg.panelRouter.isShow({ panel })) return;
     const play = gg.gameMgr.getGamePlayCom();
@@ -70,7 +73,7 @@ export abstract class LobbyNavigation extends PanelOpener {
       play.node.destroy();
     }
     if (fight?.isValid) fight.node.destroy();
-    gg.panelRouter.hide({ panel, data: { muteEmitBackMain } satisfies MuteBackMain });
+    gg.panelRouter.hide({ panel, data });
   }
 
   protected override onPanelAsked(): void {

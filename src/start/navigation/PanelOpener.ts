@@ -39,9 +39,8 @@ export abstract class PanelOpener {
     useOrder = true,
     onClosed?: (() => void) | null,
   ): void {
-    // A question that was passed over would swallow all later ones.
-    if (panel.prefabPath === PanelConfigs.nomalTipWIndow.prefabPath && gg.panelRouter.isCovered({ panel }))
-      gg.panelRouter.destroy({ panel });
+    // Rewards are only credited when their own popup shows: they wait until the earlier ones have been seen.
+    if (!isRewards(panel)) gg.panelRouter.clearCovered({ panel });
     const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
     if (this._mustWait(panel, useOrder)) this.pushToOrderList(order);
     else this._showPanel(order);

@@ -52,8 +52,10 @@ async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult
 }
 
 test('the fight begins once, with the row as it stands; what is left of the sunshine is gone', async () => {
-  const { battle, begun, panel, run } = await started();
+  const { battle, begun, node, panel, run } = await started();
   expect([panel.isOnFight(), panel.mainNode.active, gg.gameMgr.getJBNum()]).toEqual([true, false, 0]);
+  // Nor does the next round begin with the news of it.
+  expect(node.descendant('ygSubLabel')!.active).toBe(false);
   panel.onBtStart();
   await run(2);
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);

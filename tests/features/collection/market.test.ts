@@ -4,6 +4,7 @@ import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { WAITING } from '#src/ui/kit/hubs';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -44,6 +45,20 @@ test('when nobody answers, the screen is free again, and the next tap asks once 
   expect([isBlocked(), MarketMgr.Inst.marketHomeData, cells().length]).toEqual([false, null, 0]);
   await press(part('_btRefresh'));
   expect([isBlocked(), cells().length]).toEqual([false, 10]);
+});
+
+test('as long as the network is away, the market says that it waits, and can be left', async () => {
+  const { enter, press, run } = await market();
+  const check = vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_go, later) => later?.());
+  const away = await enter();
+  await run(20);
+  expect([isBlocked(), away.text('_empty')]).toEqual([false, WAITING]);
+  await press(away.part('_btClose'));
+  expect(gg.panelRouter.isShow({ panel: GageMarket })).toBe(false);
+  check.mockRestore();
+  const { cells } = await enter();
+  await run(5);
+  expect(cells()).toHaveLength(10);
 });
 
 test('who rents a plant has it once, and his reservations are gone', async () => {

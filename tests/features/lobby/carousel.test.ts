@@ -35,6 +35,8 @@ test.each([
   expect(enter).not.toHaveBeenCalled();
   const places = lobby.middleBtns.map(({ x, scale, zIndex }) => `${x} ${scale} ${zIndex}`);
   expect(places.sort()).toEqual(lobby.middleData.map(({ x, scale, bIndex }) => `${x} ${scale} ${bIndex}`).sort());
+  // The front card covers the inner edges of the others.
+  for (const card of lobby.middleBtns) expect(card.need('red').x < 0).toBe(card.x < 0);
 });
 
 test.each([

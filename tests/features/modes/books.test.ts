@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -48,7 +49,7 @@ async function reader(first: BookType) {
 }
 
 test('a plant that is chosen in one book stays there', async () => {
-  const { cells, panelOf, press, server, turnTo } = await reader(BookType.LuandouBook);
+  const { cells, panelOf, press, run, server, turnTo } = await reader(BookType.LuandouBook);
   const chosen = () =>
     cells().filter(({ node }) => node.child('_btChoose')?.descendant('label')?.needComponent(Label).text === '更换');
   await turnTo(1);
@@ -59,11 +60,26 @@ test('a plant that is chosen in one book stays there', async () => {
   );
   const popup = panelOf(PanelConfigs.pvpGatePassChoosePopup);
   await press(popup.descendant('plants')!.descendant('content')!.children[0]!);
+  server.spoil('bossChallengePass/chooseCardV1', 'refuse');
   await press(popup.descendant('_btConfirm')!);
+  // Nobody is kept from the rest while the server doesn't answer.
+  expect([chosen(), director.scene!.descendant('_bkNode_block')?.active ?? false]).toEqual([[], false]);
+  await run(3);
   expect(chosen()).toHaveLength(1);
   expect(server.to('bossChallengePass/chooseCardV1')).toHaveLength(1);
   await turnTo(0);
   expect([chosen(), server.to('meleeBook/chooseCardV1')]).toEqual([[], []]);
+});
+
+test('a choice in the tower’s book is told until the server answers', async () => {
+  const { run, server } = await reader(BookType.LuandouBook);
+  const path = 'demonTower/chooseCardV1';
+  server.answer(path, {});
+  server.spoil(path, 'refuse');
+  const tracks = towerBook.choose(true, 10, 7);
+  await run(4);
+  expect(server.to(path)).toHaveLength(1);
+  expect(await tracks).toHaveLength(2);
 });
 
 test('a bought book brings both tracks, each reward once', async () => {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Progress } from '#src/battle/run/Progress';
+import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
@@ -210,4 +211,14 @@ test('a game that is left open has a new gift each day, and in a new season othe
     null,
   ]);
   expect([await mgr.requestHomePage(), bossOf() === before]).toEqual([true, false]);
+});
+
+test('what the tasks of the pass count isn’t lost with an answer', async () => {
+  const { mgr, run, server } = await climber();
+  server.spoil('demonTower/addTaskProgressV1', 'refuse', 'lose');
+  for (const cans of [1, 2]) mgr.completeTask(MoTa_TaskGameType.Mota_Use_Can, cans);
+  await run(20);
+  await mgr.getTowerPassHomeData();
+  const { taskId } = mgr.motaBookConfigData.find(({ onlyType }) => onlyType === MoTa_TaskGameType.Mota_Use_Can)!;
+  expect(mgr.getMotaTaskProcess(taskId)).toBe(3);
 });

@@ -42,3 +42,15 @@ test('items that come together are counted once, and turn into a plant of the pl
   expect(server.to('itemSpend/spendSelfSelectedItemV1')[0]!.body).toMatchObject({ spendNum: 10, itemId: 67 });
   expect([mgr.getItemRewardNum(allNormal), isOpen(PanelConfigs.commonGotTips)]).toEqual([2, true]);
 });
+
+test('what was used up on another device isn’t offered any longer', async () => {
+  const { run, server } = await panelWorld();
+  const mgr = OptionalCompensationMgr.Inst;
+  server.answer('itemSpend/homePageV1', { selfSelectAllNormalItemNum: 12, selfSelectExistedSuperRareItemNum: 0 });
+  mgr.getHomePage();
+  await run(1);
+  server.answer('itemSpend/homePageV1', { selfSelectAllNormalItemNum: 0, selfSelectExistedSuperRareItemNum: 3 });
+  mgr.getHomePage();
+  await run(1);
+  expect(mgr.kinds).toEqual([haveSuper]);
+});

@@ -86,6 +86,12 @@ test('who has gathered a stage is paid, and goes on to the next one', async () =
   expect(userCardMap[juzi]).toBeDefined();
 });
 
+test('who closed the game while his stage was being paid goes on to the next one', async () => {
+  const { chain } = await newcomer();
+  chain.updateRewardData({ newPlayerTaskFinallyRewardMap: { 1: 1 } });
+  expect([chain.currentStage?.id, chain.isReceivedFinallyReward(2)]).toEqual([2, 0]);
+});
+
 test.each([
   ['a task', 4, 0, 19802],
   ['a plant of the second stage', 2, 1, 19704],

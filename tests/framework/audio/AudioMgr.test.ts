@@ -24,7 +24,7 @@ function world(host: Partial<Host> = {}, cdnSound = '') {
   return { audio: new AudioMgr(), settings, said: () => said.splice(0) };
 }
 
-test('the wanted music is remembered while it is off or stopped', () => {
+test('the wanted music is remembered while it is off', () => {
   const { audio, settings, said } = world();
   audio.playBgm();
   settings.musicSwitch = false;
@@ -33,9 +33,18 @@ test('the wanted music is remembered while it is off or stopped', () => {
   settings.musicSwitch = true;
   audio.playBgm();
   expect(said()).toEqual(['layer stopBGM', 'layer playBGM pvp/pvpViewBgm.mp3']);
+});
+
+test('music that is asked for again sounds on, and anew once it was stopped', () => {
+  const { audio, said } = world();
+  audio.playBgm('main/BossBGM');
+  said();
+  audio.playBgm('main/BossBGM');
+  expect(said()).toEqual([]);
   audio.stopBgm();
-  audio.playBgm('pvp/pvpViewBgm');
-  expect(said()).toEqual(['layer stopBGM']);
+  said();
+  audio.playBgm('main/BossBGM');
+  expect(said().at(-1)).toBe('layer playBGM main/BossBGM.mp3');
 });
 
 test('effects sound only when the player wants them', async () => {

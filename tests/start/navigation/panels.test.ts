@@ -3,7 +3,15 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame, TestPanel } from '#tests/start/fixture';
 
-const { commonGotTips: rewards, gongGao: notice, invite, commonDialog: dialog, mail, adventure } = PanelConfigs;
+const {
+  commonGotTips: rewards,
+  gongGao: notice,
+  invite,
+  commonDialog: dialog,
+  mail,
+  adventure,
+  ShopEntrance: page,
+} = PanelConfigs;
 const MISSING = '网络差或资源加载失败';
 
 test('every reward popup is shown in its turn, whether it asked for order or not', async () => {
@@ -49,6 +57,24 @@ test('popups follow each other; one that is waiting already is not shown twice',
   await close(invite);
   await close(dialog);
   expect([open(), TestPanel.shown.length]).toEqual([[false, false, false], 3]);
+});
+
+test('a popup that a page covers makes room for the next one, and who waited for it goes on', async () => {
+  const { pass, isOpen } = startedGame({ panels: [dialog, page] });
+  const log: string[] = [];
+  const ask = (content: string) =>
+    ViewMgr.Inst.showResViewWindow(dialog, null, { title: '', content }, true, () => log.push(`${content} closed`));
+  ask('钻石不足');
+  await pass(200);
+  ViewMgr.Inst.showResViewWindow(page);
+  await pass(200);
+  ask('是否保存');
+  await pass(200);
+  expect([TestPanel.shown.at(-1), isOpen(dialog), log]).toEqual([
+    { title: '', content: '是否保存' },
+    true,
+    ['钻石不足 closed'],
+  ]);
 });
 
 test('a popup that is closed while it still opens leaves no overlay, and only the next one follows it', async () => {

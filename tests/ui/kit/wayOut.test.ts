@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { pressWayOut } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -20,4 +21,13 @@ test('the back key closes the top window, then the page below, and nothing that 
   gg.panelRouter.hide({ panel: CommonCardDetails });
   expect(await left()).toEqual([true, false, false]);
   expect(await left()).toEqual([false, false, false]);
+});
+
+test('the back key takes a reward that is shown', async () => {
+  const { isOpen, open, run } = await panelWorld();
+  await open(PanelConfigs.commonGotTips, [{ type: EAwardType.GOLD, cardid: null, num: 5 }]);
+  await run(1);
+  pressWayOut();
+  await run(1);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
 });

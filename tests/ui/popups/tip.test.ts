@@ -1,8 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type Component, Label, type Node, RichText } from '#engine';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CommonDialog } from '#src/ui/popups/commonDialog/CommonDialog';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -84,15 +82,4 @@ test.each([
   node.needComponent(CommonDialog)[press]();
   await run(0.3);
   expect([log, isOpen(commonDialog)]).toEqual([expected, false]);
-});
-
-test('a question that a page covers makes room for the next one', async () => {
-  const { open, panelOf, run } = await panelWorld();
-  await gg.panelRouter.loadAsync(PanelConfigs.ShopEntrance);
-  await open(tip, { text: { content: '钻石不足' } });
-  await open(PanelConfigs.ShopEntrance);
-  ViewMgr.Inst.showResViewWindow(tip, null, { text: { content: '是否保存' } });
-  await vi.dynamicImportSettled();
-  await run(1);
-  expect([words(panelOf(tip))[1], panelOf(tip).activeInTree]).toEqual(['<b>是否保存</b>', true]);
 });

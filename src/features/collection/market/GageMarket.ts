@@ -17,6 +17,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { WAITING } from '#src/ui/kit/hubs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MarketChooseType } from './GageChoosePop';
@@ -51,6 +52,9 @@ export class GageMarket extends BaseClass<undefined> {
   private _yuyueSortType: MarketSortType | null = null;
   private _filterData: readonly MarketFilterEntry[] = [];
   private _page: MarketPage | null = null;
+  /** Counts what the server was asked: only the answer to the last question is shown. */
+  private _questions = 0;
+  private _isWaiting = false;
   /** No look at the draw's result before then. */
   private _nextLook = 0;
 
@@ -59,9 +63,9 @@ export class GageMarket extends BaseClass<undefined> {
     this.$('_tabs')!.on('checked', this.onBtnLeftToggle, this);
     eventManager.on('ChoosePlantListingUpdate', this._onListed, this);
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
-    eventManager.on('ChallengeBossBorrowPlant', this._onDealt, this);
-    eventManager.on('ChallengeBossSubscribePlant', this._onDealt, this);
-    eventManager.on('TransskyUpdate', this._endDay, this);
+    eventManager.on('ChallengeBossBorrowPlant', this._renew, this);
+    eventManager.on('ChallengeBossSubscribePlant', this._renew, this);
+    eventManager.on('TransskyUpdate', this._renew, this);
   }
 
   override show({ onShowed }: ShowRequest<undefined>): void {
@@ -80,8 +84,7 @@ export class GageMarket extends BaseClass<undefined> {
 
   private async _enter(): Promise<void> {
     this._drawSort();
-    this._draw();
-    await gg.tzUtils.blockWhile(async () => (await this._askHome()) && this._refresh());
+    await this._refresh({ withHome: true });
     if (!this.isValid) return;
     this.schedule(this._countDown, 1);
     this._countDown();
@@ -125,25 +128,22 @@ export class GageMarket extends BaseClass<undefined> {
     return this._tab === MarketTab.Borrow || this._tab === MarketTab.Subscribe;
   }
 
-  /** Asks for a page of the current tab and shows it. When nobody answers, what was there stays. */
-  private async _refresh(pageNum = 1): Promise<void> {
-    if (!this._home && !(await this._askHome())) return;
-    const tab = this._tab;
-    if (this._isMarket) {
-      const market = MarketMgr.Inst;
-      const ask = tab === MarketTab.Borrow ? 'queryCBBorrow' : 'queryCBHire';
-      const page = await new Promise<MarketPage | null>((resolve) =>
-        market[ask](this._query(pageNum), resolve, () => resolve(null)),
-      );
-      // The player may be elsewhere by now.
-      if (!page || tab !== this._tab) return;
-      this._page = page;
-    }
-    if (this.isValid) this._draw();
+  /** Shows the current tab anew. What was there stays meanwhile, and the player is free to leave. */
+  private async _refresh({ pageNum = 1, withHome = false } = {}): Promise<void> {
+    const question = ++this._questions;
+    this._isWaiting = true;
+    this._draw();
+    if (withHome || !this._home) await this._askHome();
+    const page = this._home && this._isMarket && question === this._questions ? await this._askPage(pageNum) : null;
+    if (!this.isValid || question !== this._questions) return;
+    this._isWaiting = false;
+    this._page = page ?? this._page;
+    this._draw();
   }
 
-  private _refreshBlocked(): void {
-    void gg.tzUtils.blockWhile(() => this._refresh());
+  private _askPage(pageNum: number): Promise<MarketPage | null> {
+    const ask = this._tab === MarketTab.Borrow ? 'queryCBBorrow' : 'queryCBHire';
+    return new Promise((resolve) => MarketMgr.Inst[ask](this._query(pageNum), resolve, () => resolve(null)));
   }
 
   // Drawing
@@ -178,8 +178,8 @@ export class GageMarket extends BaseClass<undefined> {
       cell.$('_reserved')!.active = canReserve && market.isSubscribePlant(listing.id);
     });
     const nothing = this.$('_empty')!;
-    nothing.active = this._page !== null && contentList.length === 0;
-    setText(nothing, empty[this._tab] ?? '');
+    nothing.active = contentList.length === 0;
+    setText(nothing, this._page ? (empty[this._tab] ?? '') : this._isWaiting ? WAITING : '请刷新，重新加载');
     setText(this.$('_pageNum'), `${currentPage}/${Math.max(1, totalPage)}`);
   }
 
@@ -212,7 +212,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
     else if (now >= this._nextLook) {
       this._nextLook = now + RETRY_MS;
-      void gg.tzUtils.blockWhile(async () => (await this._askHome()) && this._refresh());
+      void this._refresh({ withHome: true });
     }
   }
 
@@ -236,8 +236,7 @@ export class GageMarket extends BaseClass<undefined> {
     } else if (this._tab === MarketTab.Subscribe) this._sortType = this._yuyueSortType ?? this._sortType;
     this._page = null;
     this._drawSort();
-    this._draw();
-    if (this._isMarket || !this._home) void this._refresh();
+    void this._refresh();
   }
 
   private _drawSort(): void {
@@ -257,7 +256,7 @@ export class GageMarket extends BaseClass<undefined> {
   _onBtChooseSort(_event: ClickEvent, sort: string): void {
     this._sortType = Number(sort);
     this._drawSort();
-    this._refreshBlocked();
+    void this._refresh();
   }
 
   _onBtMarketFilter(): void {
@@ -270,7 +269,7 @@ export class GageMarket extends BaseClass<undefined> {
     const count = this.$('_filters')!;
     count.active = entries.length > 0;
     setText(count, entries.length);
-    this._refreshBlocked();
+    void this._refresh();
   }
 
   _onBtLeft(): void {
@@ -281,12 +280,12 @@ export class GageMarket extends BaseClass<undefined> {
   }
   private _turn(by: 1 | -1): void {
     const { currentPage = 1, totalPage = 1 } = this._page ?? {};
-    const wanted = currentPage + by;
-    if (wanted >= 1 && wanted <= totalPage) void this._refresh(wanted);
+    const pageNum = currentPage + by;
+    if (pageNum >= 1 && pageNum <= totalPage) void this._refresh({ pageNum });
   }
 
   _onBtRefresh(): void {
-    this._refreshBlocked();
+    void this._refresh();
   }
 
   _onBtCell({ target }: ClickEvent): void {
@@ -295,12 +294,9 @@ export class GageMarket extends BaseClass<undefined> {
     if (config) open(PanelConfigs.GageChoosePop, null, { chooseType, config });
   }
 
-  /** A plant was rented, which ends reservations, or reserved. */
-  private _onDealt(): void {
-    void gg.tzUtils.blockWhile(async () => {
-      await this._askHome();
-      await this._refresh();
-    });
+  /** A plant was rented, which ends reservations, or reserved; or a new day counts both anew. */
+  private _renew(): void {
+    void this._refresh({ pageNum: this._page?.currentPage, withHome: true });
   }
 
   // The player's own listing
@@ -334,12 +330,6 @@ export class GageMarket extends BaseClass<undefined> {
 
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.ChallengeBossMarket });
-  }
-
-  /** Looking again is up to the player: a lease that he has won begins with it. */
-  private _endDay(): void {
-    gg.tzUtils.showToast('新的一天开始了，请重新进入');
-    void this._onBtClose();
   }
 
   _onBtClose(): Promise<void> {

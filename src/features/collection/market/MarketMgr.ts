@@ -2,6 +2,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import type {
   ChallengeBossMarketHomeData,
@@ -44,11 +45,11 @@ export class MarketMgr extends Market {
   fiveBookList: readonly ListingId[] | null = null;
   marketGlobalConfig: GlobalRow | null = null;
 
-  /** A boss fight goes on with what was rented for it; the road asks anew after it. */
+  /** A lease counts hours, not days: who is on the road or in a boss fight goes on with what he has rented. */
   forget(): void {
-    const { gameMgr, panelRouter } = gg;
-    const isFighting = panelRouter.isShow({ panel: gameMgr.getModeGameView(GAMEMODE.chanllenge) });
-    if (!isFighting) this.marketHomeData = null;
+    const { gageTask1, GageMarket } = PanelConfigs;
+    const users = [gageTask1, GageMarket, gg.gameMgr.getModeGameView(GAMEMODE.chanllenge)];
+    if (!users.some((panel) => gg.panelRouter.isShow({ panel }))) this.marketHomeData = null;
   }
 
   getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {

@@ -55,6 +55,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     gg.eventManager.on('onTeamChange', this._drawTabs, this);
     this.$('_name', EditBox)!.node.on('textEnded', this.onEditorEnd, this);
     void TeamEditorMgr.Inst.checkTeamNames();
+    void TeamEditorMgr.Inst.openPaidTeams();
   }
 
   override onDestroy(): void {

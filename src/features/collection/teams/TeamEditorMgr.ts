@@ -1,11 +1,14 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { readMap } from '#src/framework/storage/storedMap';
-import { claim } from '#src/network/requests/claim';
+import { bookedAt } from '#src/network/requests/booked';
+import { KeptClaims } from '#src/network/requests/KeptClaims';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { checkNames } from './checkNames';
 import { findReplacements, type Replacements } from './replacements';
@@ -18,6 +21,9 @@ const NO_OFFERS = '_TeamEditNotTipReplace_';
 export const TEAM_PRICE = 1000;
 
 export type LockedTeam = 4 | 5 | 6;
+
+/** So long the server knows a payment again. */
+const KNOWN_MS = 20 * HOUR;
 
 const modes = [
   GAMEMODE.nomal,
@@ -37,6 +43,7 @@ export class TeamEditorMgr {
   private _newPlants: number[] | null = null;
   /** Teams that are being paid. */
   private readonly _opening: { [T in LockedTeam]?: Promise<boolean> } = {};
+  private readonly _payments = { 4: paymentsFor(4), 5: paymentsFor(5), 6: paymentsFor(6) };
 
   /** Plants that came for the first time, until they have been offered for the team. */
   get addNewPlant(): number[] {
@@ -98,20 +105,37 @@ export class TeamEditorMgr {
 
   /** Opens a team for its price, once; false when that isn't paid. */
   unlockTeam(teamNumber: LockedTeam): Promise<boolean> {
-    const opening = (this._opening[teamNumber] ??= this._payTeam(teamNumber));
+    return this._open(teamNumber, () => {
+      if (gg.userMgr.getCurrencyNum(Ecurrency.Jewel) >= TEAM_PRICE) return true;
+      gg.tzUtils.showToast('钻石不足');
+      return false;
+    });
+  }
+
+  /** Opens teams that the player was paying for when the game was closed. */
+  async openPaidTeams(): Promise<void> {
+    const locked = ([4, 5, 6] as const).filter((team) => gg.userMgr[`team${team}isLock`]);
+    const opened = await Promise.all(locked.map((team) => this._open(team, () => false)));
+    if (opened.includes(true)) gg.eventManager.emit('onTeamChange');
+  }
+
+  private _open(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
+    const opening = (this._opening[teamNumber] ??= this._payTeam(teamNumber, mayPay));
     return opening.finally(() => delete this._opening[teamNumber]);
   }
 
-  private async _payTeam(teamNumber: LockedTeam): Promise<boolean> {
+  private async _payTeam(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
     const { userMgr } = gg;
     if (!userMgr[`team${teamNumber}isLock`]) return true;
-    if (userMgr.getCurrencyNum(Ecurrency.Jewel) < TEAM_PRICE) {
-      gg.tzUtils.showToast('钻石不足');
-      return false;
-    }
-    const reply = await claim('itemSpend/spendItemV1', { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE });
+    const payments = this._payments[teamNumber];
+    const [begun] = payments.tellLeft();
+    if (!begun && !mayPay()) return false;
+    const price = { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE };
+    const reply = await (begun ?? payments.add(price, vq_common.servertime.now + KNOWN_MS));
     if (!reply) return false;
-    userMgr.changeCurrency(-TEAM_PRICE, Ecurrency.Jewel, true, null, false, '解锁编队');
+    // What was paid before the login is missing from the purse already.
+    if (bookedAt(reply) >= (vq_common.servertime.loginTime ?? 0))
+      userMgr.changeCurrency(-TEAM_PRICE, Ecurrency.Jewel, true, null, false, '解锁编队');
     userMgr[`team${teamNumber}isLock`] = false;
     userMgr.saveData(2);
     return true;
@@ -136,3 +160,5 @@ export class TeamEditorMgr {
     if (name) gg.userMgr.setTeamName(teamNumber, name);
   }
 }
+
+const paymentsFor = (team: LockedTeam) => new KeptClaims('itemSpend/spendItemV1', `teamPayment${team}_`);

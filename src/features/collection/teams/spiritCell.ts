@@ -29,7 +29,12 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       icon('_icon', '', { size: [58, 58], at: [0, 4] }),
       schoolMark('_school', 24, { at: [SPIRIT / 2 - 13, SPIRIT / 2 - 13] }),
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [36, 36], at: [16 - SPIRIT / 2, 17 - SPIRIT / 2] }),
-      text('_level', '', { font: textSize.tiny, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      text('_level', '', {
+        font: textSize.tiny,
+        outlined: true,
+        isLively: true,
+        at: [16 - SPIRIT / 2, 16 - SPIRIT / 2],
+      }),
       runeMarks('_runes', { at: [SPIRIT / 2 - 10, 12], scale: 0.85 }),
       badge('_none', '未拥有', { at: [0, 15 - SPIRIT / 2], color: 0x9a8a6a, font: textSize.tiny, active: false }),
       badge('_trial', '试用', { at: [14, 14 - SPIRIT / 2], color: 0x4b5fd1, font: textSize.tiny, active: false }),

@@ -60,6 +60,7 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
       ...{ font: 17, box: 214, lineHeight: 24, at: [0, -222] },
       outlined: true,
     }),
-    hand('_spFinger', { at: [0, -126] }),
+    // Beside what the button reads, and above the note.
+    hand('_spFinger', { at: [66, -88] }),
   ]),
 ]);

@@ -17,7 +17,7 @@ export const bookPage = (
     card: [
       text('_title', title, { font: textSize.big, at: [0, 202] }),
       icon('_sign', '', { size: [46, 46], at: [-104, 204], active: false }),
-      icon('_liveSign', 'resComm/textures/symbol/trophy', {
+      icon('_liveSign', 'resComm/textures/currency/cup', {
         ...{ size: [46, 46], at: [-104, 204], active: false },
         extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
       }),

@@ -5,21 +5,29 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { claim } from '#src/network/requests/claim';
+import { KeptClaims } from '#src/network/requests/KeptClaims';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Bossskill_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { ChallengeBoss } from '#src/upper/ChallengeBoss';
+import { BossBookMgr } from './book/BossBookMgr';
 
 const { boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic } = ActionPlant;
 /** They say in their skill what a preparation begins with. */
 const sunFlowers: readonly number[] = [boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic];
+
+/** Asked wherever the player leaves a run. */
+export const LEAVING = '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？';
 
 /** A boss on each place of a road: whoever beats him wins a star. */
 export class ChallengeBossMgr extends ChallengeBoss {
   static get Inst(): ChallengeBossMgr {
     return single(ChallengeBossMgr);
   }
+
+  private readonly _victories = new KeptClaims('levelRank/updateBossStarV1', 'bossVictories');
+  private _hasTold = false;
 
   override getSuperSunFlowerBossDefaultJbNum(): number {
     const { cfg } = gg.gameMgr.getChallengeBoss();
@@ -66,11 +74,18 @@ export class ChallengeBossMgr extends ChallengeBoss {
   // Stars
 
   override updateChallengeBossDataToServer({ configId }: { configId: number }, done: () => void): void {
-    void this._tellVictory(configId, done);
+    void this._book(this._victories.add({ id: configId }), done);
   }
 
-  private async _tellVictory(id: number, done: () => void): Promise<void> {
-    const reply = await claim('levelRank/updateBossStarV1', { id });
+  /** Once in a game: victories of which the last one couldn't tell. */
+  tellLeft(): void {
+    if (this._hasTold) return;
+    this._hasTold = true;
+    for (const told of this._victories.tellLeft()) void this._book(told, () => void BossBookMgr.Inst.load());
+  }
+
+  private async _book(told: ReturnType<typeof this._victories.add>, done: () => void): Promise<void> {
+    const reply = await told;
     if (!reply) {
       gg.tzUtils.showToast('数据异常，请重新挑战');
       return;

@@ -31,12 +31,16 @@ export class CopyActivityEntrance extends BaseClass {
     gg.eventManager.on('WorldBossClose', this._draw, this);
     gg.eventManager.on('PeakBattleStateChange', this._draw, this);
     gg.eventManager.on('OnUpdateRedPot', this._draw, this);
+    gg.eventManager.on('TransskyUpdate', this._loadAll, this);
     this._draw();
-    for (const entry of entries) void this._load(entry);
+    this._loadAll();
     await gg.tzUtils.playCommonOpenPageAni(this);
     if (this.isValid) ViewMgr.Inst.showNextGUide();
   }
 
+  private _loadAll(): void {
+    for (const entry of entries) void this._load(entry);
+  }
   private async _load(entry: ChallengeEntry): Promise<void> {
     if (standing(entry) < Standing.waiting) return;
     await entry.load?.();

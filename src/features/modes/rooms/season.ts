@@ -52,7 +52,6 @@ export const season = topic({
     this.pvpPlayerData = { ...reply, emojiSet: [...reply.emojiSet] };
     TalentMgr.Inst.takeHome(reply);
     const { userMgr } = gg;
-    userMgr.getServerData().seasonId = reply.seasonId;
     userMgr.setPvpCompleteNum(1, reply.pvpDailyCompletionNum);
     userMgr.setPvpCompleteNum(2, reply.pvpWeeklyCompletionNum);
     userMgr.setPvpCompleteNum(3, reply.pvpTotalCompletionNum);

@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { Told } from '#src/network/messages/requests/index';
+import { TaskReports, tellServer } from '#src/network/requests/TaskReports';
 import type { TowerFloorRow, TowerTables } from '#src/tables/server/index';
 import type { TowerUnitRows } from '#src/upper/Tower';
 
@@ -45,8 +46,9 @@ export class TowerState {
 
   // pass
   motaBookHomeData: towerPassHomeData | null = null;
-  /** Progress that the server hasn't heard of, by task. */
-  _uncounted = new Map<number, number>();
+  readonly _reports = new TaskReports<number>((taskId, num, answered) =>
+    tellServer('demonTower/addTaskProgressV1', { taskId, num: Math.round(num) }, () => {}, answered),
+  );
 
   // floors
   /** From 0; -1 while the stored run says it. */

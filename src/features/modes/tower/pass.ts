@@ -1,11 +1,7 @@
-import { services } from '#engine';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { lookUp } from '#src/network/requests/askServer';
 import type { TowerPassRow, TowerTaskRow } from '#src/tables/server/index';
 import { topic } from './topic';
-
-/** Fights count a lot: the server hears of it in sums. */
-const COUNT_MS = 2000;
 
 /** The tower's pass, and what its tasks count. */
 export const pass = topic({
@@ -73,14 +69,6 @@ export const pass = topic({
     const counted = home.passTaskProgressMap as Record<string, number>;
     counted[taskId] = isFloor ? amount : progress + amount;
     // The floors are known from the victories.
-    if (isFloor) return;
-    if (this._uncounted.size === 0) services.wall.setTimeout(() => this._tellProgress(), COUNT_MS);
-    this._uncounted.set(taskId, (this._uncounted.get(taskId) ?? 0) + amount);
-  },
-
-  _tellProgress(): void {
-    const counts = [...this._uncounted];
-    this._uncounted.clear();
-    for (const [taskId, num] of counts) void lookUp('demonTower/addTaskProgressV1', { taskId, num: Math.round(num) });
+    if (!isFloor) this._reports.add(taskId, amount);
   },
 });

@@ -10,13 +10,13 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
+import { KeptClaims } from '#src/network/requests/KeptClaims';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { WorldBoss_Config } from '#src/tables/configs';
 import type { WorldBossRow } from '#src/tables/rows/index';
 import { WorldBoss } from '#src/upper/WorldBoss';
-import { HarmReports } from './HarmReports';
 
 /** Row of the global settings: challenges in a window. */
 const CHALLENGES = 15;
@@ -25,6 +25,8 @@ const TICK_MS = 1000;
 const PATIENCE_MS = 10_000;
 /** What was struck is told first, but nobody waits for a dead network. */
 const REPORT_MS = 3000;
+/** The server takes no reports of a window that has ended so long ago. */
+const LATE_MS = 3 * 60_000;
 
 type Home = Told<'worldBoss/homePageV1'>;
 
@@ -45,7 +47,7 @@ export class WorldBossMgr extends WorldBoss {
   private _bossEndTime = 0;
   private _isTicking = false;
   private _askedAt = 0;
-  private _reports: HarmReports | null = null;
+  private _reports: KeptClaims<'worldBoss/syncRecordV1'> | null = null;
 
   /** A challenge that is to be counted when its battle is there. */
   private _isNew = false;
@@ -168,11 +170,11 @@ export class WorldBossMgr extends WorldBoss {
     this.roundHarm = 0;
     gg.userMgr.worldBoss_TenRoundHarm += attacksNum;
     const fields = { attacksNum, plantIds: gg.gameMgr.getRankPlantIds() };
-    this._harm.add({ end: this.worldBossInfo.endTimes, fields });
+    void this._harm.add(fields, this.worldBossInfo.endTimes);
   }
-  private get _harm(): HarmReports {
+  private get _harm(): KeptClaims<'worldBoss/syncRecordV1'> {
     if (!this._reports) {
-      this._reports = new HarmReports();
+      this._reports = new KeptClaims('worldBoss/syncRecordV1', 'worldBossHarm', LATE_MS);
       this._reports.tellLeft();
     }
     return this._reports;

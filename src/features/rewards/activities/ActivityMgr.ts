@@ -2,8 +2,9 @@ import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
-import { isOfToday } from '#src/network/requests/booked';
+import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
 
 /**
  * What the game knows of an activity: its home record, as the server has told it last. Each activity adds its end, its
@@ -15,6 +16,7 @@ export abstract class ActivityMgr<P extends FreePath> {
   protected abstract readonly news: RedPoints;
 
   private _home: RequestReply<P> | null = null;
+  private _heardAt = 0;
   private _loading: Promise<boolean> | null = null;
   private _changes = 0;
 
@@ -22,9 +24,15 @@ export abstract class ActivityMgr<P extends FreePath> {
     gg.eventManager.on('TransskyUpdate', this.renew, this);
   }
 
-  /** What was known is of yesterday. */
+  /** When it is over; 0 where that isn't known, or never. */
+  protected get end(): number {
+    return 0;
+  }
+
+  /** What was known is of yesterday. The server refuses to tell of what ended with that day. */
   protected renew(): void {
-    if (this._home) void this.load();
+    const isOver = this.end > 0 && this.end <= vq_common.servertime.now;
+    if (this._home && !isOver) void this.load();
   }
 
   /** Null before the first reply. */
@@ -49,6 +57,7 @@ export abstract class ActivityMgr<P extends FreePath> {
       // Something was claimed while the reply was on its way: it tells of the time before.
       if (changes !== this._changes) continue;
       this._home = reply;
+      this._heardAt = vq_common.servertime.now;
       this.tell();
       return true;
     }
@@ -61,9 +70,10 @@ export abstract class ActivityMgr<P extends FreePath> {
     changed: (reply: RequestReply<Q>, home: RequestReply<P>) => Partial<RequestReply<P>>,
   ): Promise<RequestReply<Q> | null> {
     const reply = await claim(path, fields);
-    if (reply && isOfToday(reply)) this.change((home) => changed(reply, home));
-    // the record of a new day may tell of it already; the page draws itself from it
-    else if (reply) await this.load();
+    if (!reply) return null;
+    if (isOfToday(reply) && bookedAt(reply) >= this._heardAt) this.change((home) => changed(reply, home));
+    // the record may tell of it already; the page draws itself from it
+    else await this.load();
     return reply;
   }
 

@@ -21,14 +21,14 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
       const isNew = this._open.some((id) => id === wish) && !known.some((id) => id === wish);
       void this.openTabs(isNew ? wish : (this.current ?? wish));
     }
-    this.schedule(this._lookForEnd, 1);
+    this.schedule(this._lookAgain, 1);
   }
 
-  private _lookForEnd(): void {
-    const open = openLimits();
-    const hasEnded = this._open.some((id) => !open.includes(id));
-    this._open = open;
-    if (hasEnded) this.ended();
+  private _lookAgain(): void {
+    const known = this._open;
+    this._open = openLimits();
+    if (known.some((id) => !this._open.includes(id))) this.ended();
+    else if (this._open.length > known.length) void this.openTabs(this.current);
   }
 
   /** An activity is over. */

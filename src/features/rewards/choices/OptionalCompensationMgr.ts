@@ -75,7 +75,7 @@ export class OptionalCompensationMgr extends OptionalCompensation {
       [Kind.allSuper]: reply.selfSelectAllSuperRareItemNum,
     };
     for (const [kind, count] of Object.entries(counts))
-      if (count) this.rewardData.set(Number(kind) as ChoiceKind, count);
+      if (count !== undefined) this.rewardData.set(Number(kind) as ChoiceKind, count);
     gg.eventManager.emit('updateOptionalCompensationData');
   }
 

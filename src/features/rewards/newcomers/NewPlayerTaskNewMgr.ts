@@ -60,7 +60,9 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
   /** Where the player stands. A new record holds zeros. */
   get data(): { genreId: number; taskId: number; completeNum: number } {
     const { genreId, taskId, completeNum } = gg.userMgr.data.newPlayerTaskDataNew ?? {};
-    return { genreId: genreId || 1, taskId: taskId || 1, completeNum: completeNum || 0 };
+    // The game may have been closed before it heard that a stage was paid.
+    const paid = Math.max(0, ...Object.keys(this._taken.newPlayerTaskFinallyRewardMap).map(Number));
+    return { genreId: Math.max(genreId || 1, paid + 1), taskId: taskId || 1, completeNum: completeNum || 0 };
   }
 
   get currentTask(): NewcomerTaskRow | undefined {
@@ -200,7 +202,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     if (!reply) return null;
     this.updateRewardData(reply);
     if (kind === NewcomerReward.stage) {
-      this._keep({ genreId: this.data.genreId + 1 });
+      this._keep({ genreId: Math.max(this.data.genreId, id + 1) });
       gg.userMgr.saveData(2);
     }
     this._tell();

@@ -43,7 +43,8 @@ export class TaskMgr extends Tasks {
   private _heldTip: number | null = null;
   /** Told one after the other; the first one shows. */
   private readonly _tips: number[] = [];
-  private _isClaiming = false;
+  /** Ids of the tasks whose claims are on their way. */
+  private readonly _claiming = new Set<number>();
   private _isOpeningBox = false;
 
   get data(): TaskDataType {
@@ -206,16 +207,19 @@ export class TaskMgr extends Tasks {
     }
   }
 
-  /** False when it is refused, or while another one is on its way. */
+  /** False when it is refused, or on its way already. */
   async toServerReceiveTaskReward(id: number, isDouble = false): Promise<boolean> {
     const row = this.getDataBykey(id);
-    if (!row || this._isClaiming) return false;
-    this._isClaiming = true;
+    if (!row || this._claiming.has(id)) return false;
+    this._claiming.add(id);
+    const { rewardNum } = this._book.of(row);
     const reply = await claim('task/getTaskRewardV1', { rewardId: id, doubleCollection: isDouble });
-    this._isClaiming = false;
+    this._claiming.delete(id);
     if (!reply) return false;
     const { rewardInfoBeans: rewards } = reply;
-    if (this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
+    // `getTaskRecode` may have told of it already.
+    const isNoted = this._book.of(row).rewardNum > rewardNum;
+    if (!isNoted && this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
     ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
     const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
     vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), items);

@@ -4,6 +4,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
@@ -54,11 +55,11 @@ export class MallCardAward extends PopupPanel {
       this.closeWindow();
       return;
     }
-    const bought = (): void => {
+    const bought = (reply: object): void => {
       const states = gg.userMgr.getServerData().monthlyCardState;
-      if (gg.userMgr.isPayNormalCard()) states.monthlyCardRecDailyRewardState = 1;
-      if (gg.userMgr.isPayGoldCard()) states.goldenMonthlyCardRecDailyRewardState = 1;
-      gg.eventManager.emit('OnUpdateRedPot', { cardBook: false });
+      if (isOfToday(reply) && gg.userMgr.isPayNormalCard()) states.monthlyCardRecDailyRewardState = 1;
+      if (isOfToday(reply) && gg.userMgr.isPayGoldCard()) states.goldenMonthlyCardRecDailyRewardState = 1;
+      gg.eventManager.emit('OnUpdateRedPot', { cardBook: gg.userMgr.isCanCardAward() });
       vq_common.mpsdk.reportEvent(ReportDef.P20602, 'true');
     };
     const take = () => claim('monthlyCard/getDailyRewardV1', {});

@@ -78,6 +78,7 @@ export class DrawCard extends ToggleManager<undefined> {
     eventManager.on('OnUserGoldSeed', this._showSeeds, this);
     eventManager.on('UpdateDrawCardBoxShow', this._onRevealed, this);
     eventManager.on('DiamondDrawTicket', this._updateBtn, this);
+    eventManager.on('TransskyUpdate', this._renewSeason, this);
   }
   override onDisable(): void {
     gg.eventManager.offTarget(this);
@@ -131,13 +132,17 @@ export class DrawCard extends ToggleManager<undefined> {
     super.showIndex(tab);
     for (const part of ['_drawCardBox', '_btPreview', '_btFeature']) this.$(part)!.active = tab !== SEASON;
     if (tab === SEASON) {
-      this.$('_season', SeasonBoxes)!.refresh();
+      this._renewSeason();
       return;
     }
     const bar = this.$('_drawCardBox', DrawCardBox)!;
     bar.pool = tab === 1 ? Seed : Diamond;
     bar.initData(false);
     this._showFeatured();
+  }
+
+  private _renewSeason(): void {
+    if (this._tab === SEASON) this.$('_season', SeasonBoxes)!.refresh();
   }
 
   private _showSeeds(): void {

@@ -66,7 +66,7 @@ export const demonTower = {
       payChooseCardMap: map<number | string>(),
     },
   },
-  'demonTower/addTaskProgressV1': { body: { taskId: number, num: number } },
+  'demonTower/addTaskProgressV1': { once: true, body: { taskId: number, num: number } },
   'demonTower/getTaskRewardV1': { once: true, body: { taskId: number }, reply: { rewards } },
   /** 1 takes all that is open. */
   'demonTower/getPassRewardV1': {
@@ -74,7 +74,7 @@ export const demonTower = {
     body: { collectionMethod: number, rewardId: number },
     reply: { rewards, runeList },
   },
-  'demonTower/chooseCardV1': { body: { payState: number, id: number, cardId: number } },
+  'demonTower/chooseCardV1': { once: true, body: { payState: number, id: number, cardId: number } },
 
   'demonTower/getRankingV1': {
     body: { type: optional(number) },

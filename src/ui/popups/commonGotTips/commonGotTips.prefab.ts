@@ -1,5 +1,17 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Box, Button, Label, type NodeSpec, ref, ScrollView, Sprite, TouchBlocker, use, VirtualList } from '#engine';
+import {
+  Box,
+  Button,
+  Label,
+  type NodeSpec,
+  ref,
+  ScrollView,
+  Sprite,
+  TouchBlocker,
+  use,
+  VirtualList,
+  WayOut,
+} from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { cellStyle, cornerCount } from '#src/ui/kit/cards';
@@ -95,7 +107,7 @@ export default group('root', { size: [1280, 720], extra: [fill, panel] }, [
     ),
     titlePlate('获得奖励', { extra: [atEdge({ top: -28 })] }),
     calling(
-      greenButton('confirm', '确定', { size: [226, 72], extra: [atEdge({ bottom: 26 })] }),
+      greenButton('confirm', '确定', { size: [226, 72], extra: [atEdge({ bottom: 26 }), use(WayOut)] }),
       CommonGotTips,
       'onBtClose1',
     ),

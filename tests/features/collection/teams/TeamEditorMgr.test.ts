@@ -6,7 +6,9 @@ import { PlantCategories } from '#src/enums/team';
 import { findReplacements } from '#src/features/collection/teams/replacements';
 import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
 import { gg } from '#src/framework/gg';
+import { forgetSingles } from '#src/framework/single';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -106,6 +108,24 @@ test.each([
   mgr.unlockTeam(5);
   await run(0.2);
   expect([await opened, user.team5isLock, user.serverData.diamonds, toasts]).toEqual([!isLocked, isLocked, left, told]);
+});
+
+test('a team whose payment was on its way when the game was closed opens at the next visit, for one price', async () => {
+  const { clock, mgr, user, server, run } = await editor({ diamonds: 3000 });
+  const paid = { error: 0, bookedAt: vq_common.servertime.now };
+  server.answer('itemSpend/spendItemV1', paid);
+  server.spoil('itemSpend/spendItemV1', 'lose');
+  void mgr.unlockTeam(5);
+  await run(1);
+  forgetSingles();
+  vq_common.servertime.setServertime(clock.now());
+  user.initServerData({ diamonds: 2000 });
+  void TeamEditorMgr.Inst.openPaidTeams();
+  await run(0.2);
+  expect([user.team5isLock, user.serverData.diamonds]).toEqual([false, 2000]);
+  expect(new Set(server.to('itemSpend/spendItemV1').map(({ body }) => body.requestId)).size).toBe(1);
+  void TeamEditorMgr.Inst.openPaidTeams();
+  expect(server.to('itemSpend/spendItemV1')).toHaveLength(2);
 });
 
 test('a name is what the server makes of it; without an answer the old one stays, and nobody waits for ever', async () => {

@@ -219,3 +219,18 @@ test('who comes back into a fight sees its end, and isn’t told that his row wa
   expect(count('ReqSoloArenaBattleStopC2S')).toBe(1);
   expect(toasts).not.toContain('同步阵容超时');
 });
+
+test('a lost answer costs nobody the result of his match', async () => {
+  const { become, catchOpenings, run, server } = await inMatch();
+  server.answer('soloArena/settlementV1', {
+    ...{ addScore: 20, score: 120, battleResult: 1, rewards: [], specialCompetitionStateList: [], soloWinNum: 1 },
+    ...{ winDailyAdNum: 0, failDailyAdNum: 0, adAwards: [], pvpDailyRemainderArenaCoinNum: 0 },
+    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+  });
+  server.spoil('soloArena/settlementV1', 'lose');
+  const asked = catchOpenings();
+  become(PeakFinalsState.over);
+  gg.eventManager.emit('DuelMoved');
+  await run(8);
+  expect(asked).toEqual([expect.objectContaining({ panel: PanelConfigs.pvpResult })]);
+});

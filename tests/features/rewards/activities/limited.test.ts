@@ -6,11 +6,12 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
 import { SlotsWheel } from '#src/features/rewards/activities/slots/SlotsWheel';
-import { TaskReports } from '#src/features/rewards/activities/TaskReports';
+import { TigerSlotsRequest } from '#src/features/rewards/activities/slots/TigerSlotsRequest';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { TaskReports } from '#src/network/requests/TaskReports';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
@@ -83,6 +84,25 @@ test('a draw is staked once, however often the button is pressed, and its reels 
   await run(2);
   expect(panel.descendant('_block')!.active).toBe(false);
   expect(user.getServerData().diamonds).toBe(500 - 30 + 905);
+});
+
+test('a draw that the record tells of before its late answer counts once', async () => {
+  const { panel, run, server, tap } = await openHub(TigerSlots);
+  const draw = 'commercialActivity/xsDiamondsDrawDiamondsV1';
+  server.answer(draw, {
+    ...{ error: 0, bookedAt: vq_common.servertime.now },
+    reward: { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 905 },
+  });
+  server.spoil(draw, 'lose');
+  tap(panel.descendant('_btWheel')!);
+  await run(1);
+  server.answer('commercialActivity/xsDiamondsDrawHomePageV1', {
+    ...{ error: 0, configTotalDrawNum: 5, userDrawNum: 1, remainingNum: 2, lastDrawNum: 905 },
+  });
+  await TigerSlotsRequest.getInstance().load();
+  await run(20);
+  expect(server.to(draw)).toHaveLength(2);
+  expect(TigerSlotsRequest.getInstance().home).toMatchObject({ remainingNum: 2, userDrawNum: 1 });
 });
 
 test('a page that nobody has told anything shows only the way to ask again', async () => {

@@ -76,6 +76,39 @@ test('a claim whose answer is lost shows its reward in the end, once', async () 
   expect([states()[0], mgr.activeValue, opened.length]).toEqual([[3, false, true], 40, 1]);
 });
 
+test('two tasks can be claimed while neither answer is there', async () => {
+  const { mgr, server, run, catchOpenings } = await tasks();
+  catchOpenings();
+  mgr.completeTask(TaskType.meleeWin, null, 10);
+  server.answer('task/getTaskRewardV1', {
+    rewardInfoBeans: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
+  });
+  server.spoil('task/getTaskRewardV1', 'lose');
+  const claims = [mgr.toServerReceiveTaskReward(1), mgr.toServerReceiveTaskReward(301, true)];
+  await run(30);
+  expect(await Promise.all(claims)).toEqual([true, true]);
+});
+
+test('a stage that the server tells of before the late answer of its claim is taken once', async () => {
+  const { mgr, states, server, run, catchOpenings } = await tasks();
+  catchOpenings();
+  mgr.completeTask(TaskType.meleeWin, null, 10);
+  server.answer('task/getTaskRewardV1', {
+    rewardInfoBeans: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
+  });
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0, achievementTaskRewardRecord: { 301: 1 } },
+  });
+  server.spoil('task/getTaskRewardV1', 'lose');
+  const claim = mgr.toServerReceiveTaskReward(301);
+  await run(1);
+  mgr.getTaskRecode();
+  await run(30);
+  expect(await claim).toBe(true);
+  expect([states()[2], mgr.stageOf(taskConfig[2]!).taskRequirement]).toEqual([[10, true, false], 10]);
+});
+
 test('an answer that was sent before the last claim takes nothing back', async () => {
   const { mgr, states, server, run } = await tasks();
   server.answer('task/homePageV1', {

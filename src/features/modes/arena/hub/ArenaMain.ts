@@ -32,11 +32,16 @@ export class ArenaMain extends BaseClass {
     if (!this.isValid) return;
     for (const event of ['SoloLevelAwardReceived', 'SoloGamePassRewardsNotReceived', 'OnUpdateRedPot'] as const)
       gg.eventManager.on(event, this._drawRed, this);
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
     for (const [name, panel] of Object.entries(ways)) this.$(name)!.active = gg.panelRouter.has(panel);
     this._drawSeasons();
     this._drawRed();
     const shop = PVPMallRequest.getInstance();
     shop.reqPvpShopHomePage(() => this.isValid && this._drawRed());
+  }
+
+  private async _renew(): Promise<void> {
+    if ((await ArenaMainMgr.Inst.askSeasons()) && this.isValid) this._drawSeasons();
   }
 
   private _drawSeasons(): void {

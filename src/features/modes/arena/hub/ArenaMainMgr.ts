@@ -21,12 +21,17 @@ export class ArenaMainMgr implements ArenaHub {
   /** All that the hub shows is there before it opens. */
   enterArena(): Promise<void> {
     const open = async (): Promise<void> => {
-      const [pvp, solo] = [PVPMgr.Inst, prepare1v1Mgr.INST];
-      const known = [pvp.getPvpConfig(), pvp.requestPVPHomePage(), solo.requestGameHomePageAndCfg()];
-      if ((await Promise.all(known)).includes(false)) gg.tzUtils.showToast('网络请求失败，请稍后再试');
+      if (!(await this.askSeasons())) gg.tzUtils.showToast('网络请求失败，请稍后再试');
       else await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.arenaMain, () => shown()));
     };
     return loadingWhile(() => gg.tzUtils.blockWhile(open));
+  }
+
+  /** False when one of them can't be had. */
+  async askSeasons(): Promise<boolean> {
+    const [pvp, solo] = [PVPMgr.Inst, prepare1v1Mgr.INST];
+    const asked = [pvp.getPvpConfig(), pvp.requestPVPHomePage(), solo.requestGameHomePageAndCfg()];
+    return !(await Promise.all(asked)).includes(false);
   }
 
   async enterGame1v1(): Promise<void> {

@@ -17,6 +17,8 @@ type Settlement = RequestReply<'soloArena/settlementV1'>;
 
 /** Row of the global settings: videos a day after victories. */
 const VIDEOS = 119;
+/** What a match has brought is only shown here. */
+const ATTEMPTS = 3;
 
 const battleId = (): number | undefined => {
   const { fightData, prepareData } = Battle1v1Mgr.Inst;
@@ -25,7 +27,8 @@ const battleId = (): number | undefined => {
 
 /** How it has ended, and what that has brought. The server has booked it; without its answer the player goes home. */
 export async function open1v1Result(): Promise<void> {
-  const { reply } = await gg.tzUtils.blockWhile(() => askRoom('soloArena/settlementV1', { battleId: battleId() }));
+  const ask = () => askRoom('soloArena/settlementV1', { battleId: battleId() }, ATTEMPTS);
+  const { reply } = await gg.tzUtils.blockWhile(ask);
   if (!reply) {
     backToMainUI();
     return;

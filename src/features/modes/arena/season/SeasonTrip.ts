@@ -17,6 +17,7 @@ export class SeasonTrip extends PopupPanel {
     if (!this.isValid) return;
     if (!reply) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
     const seasons = Object.entries(reply?.lastSeasonMap ?? {}).toSorted(([a], [b]) => Number(a) - Number(b));
+    this.$('_headings')!.active = seasons.length > 0;
     setText(this.$('_note'), seasons.length > 0 ? '' : '还没有结束的赛季');
     fillList(
       this.$('_list', VirtualList),

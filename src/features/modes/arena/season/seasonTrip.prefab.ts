@@ -1,5 +1,5 @@
 import { type NodeSpec, use } from '#engine';
-import { icon, text } from '#src/ui/kit/basic';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { list, row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
@@ -17,8 +17,10 @@ const season = row({ size: [760, 92] }, [
 ]);
 
 export default popup('赛季之旅', { size: [830, 560], panel: use(SeasonTrip) }, [
-  text('solo', '暴风竞技场', { font: 22, color: color.softInk, at: [-70, 214] }),
-  text('rooms', '战旗竞技场', { font: 22, color: color.softInk, at: [200, 214] }),
+  group('_headings', { at: [0, 214] }, [
+    text('solo', '暴风竞技场', { font: 22, color: color.softInk, at: [-70, 0] }),
+    text('rooms', '战旗竞技场', { font: 22, color: color.softInk, at: [200, 0] }),
+  ]),
   list('_list', { row: season, size: [770, 430], gap: 10, at: [0, -30] }),
   text('_note', '', { font: 28, color: color.faintInk }),
 ]);

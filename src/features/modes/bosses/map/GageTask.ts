@@ -23,6 +23,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { BossBookMgr } from '../book/BossBookMgr';
+import { ChallengeBossMgr } from '../ChallengeBossMgr';
 import { levelOf, mainLevels } from '../levels';
 import { drawPlace } from './placeCell';
 
@@ -61,8 +62,9 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('ChallengeBossGetReward', this._draw, this);
     eventManager.on('ChallengeBossBorrowPlant', this._drawRented, this);
     eventManager.on('OnUpdateRedPot', this._drawBook, this);
-    eventManager.on('TransskyUpdate', this._endDay, this);
+    eventManager.on('TransskyUpdate', this._askRanks, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
+    ChallengeBossMgr.Inst.tellLeft();
     MarketMgr.Inst.getCBMarketHomeData(() => this.isValid && this._drawRented());
     this._drawRented();
     this.schedule(this._drawRented, 1);
@@ -163,11 +165,6 @@ export class GageTask extends BaseClass<RoadData | undefined> {
   }
   _onBtRule(): void {
     open(PanelConfigs.commonRuleTips, null, { tipId: ETipID.boss });
-  }
-  /** Looking again is up to the player: a lease that he has won begins with it. */
-  private _endDay(): void {
-    gg.tzUtils.showToast('新的一天开始了，请重新进入');
-    void this._onBtClose();
   }
 
   _onBtClose(): Promise<void> {

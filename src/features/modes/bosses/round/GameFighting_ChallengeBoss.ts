@@ -3,7 +3,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
-import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
 /** Where the bosses of a difficulty wait. */
@@ -44,19 +44,39 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
   }
 
+  /** Who closes the page while he reads the result has his star all the same. */
+  override endRound(type: RoundResult): number {
+    const lives = super.endRound(type);
+    const { cfg } = gg.gameMgr.getChallengeBoss();
+    if (cfg) gg.userMgr.setChallengeBossLevelStatus(cfg.ID, this._isBeaten(type));
+    return lives;
+  }
+
+  /** A draw is enough for who still has lives. */
+  private _isBeaten(type: RoundResult): boolean {
+    return type === RoundResult.won || (type === RoundResult.drawn && gg.gameMgr.getLifeNum() > 0);
+  }
+
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
-    const isAlive = gg.gameMgr.getLifeNum() > 0;
-    if (type === RoundResult.lost && isAlive) {
+    if (type === RoundResult.lost && gg.gameMgr.getLifeNum() > 0) {
       gg.eventManager.emit('FightOver', { failLose, type });
       return;
     }
-    this.scheduleOnce(() => this._end(type === RoundResult.won || isAlive), READING);
+    this.scheduleOnce(() => {
+      gg.tzUtils.showToast(this._isBeaten(type) ? '挑战成功' : '挑战失败');
+      ChallengeBossMgr.Inst.backToMain();
+    }, READING);
   }
 
-  private _end(isWon: boolean): void {
-    const { cfg } = gg.gameMgr.getChallengeBoss();
-    gg.tzUtils.showToast(isWon ? '挑战成功' : '挑战失败');
-    if (cfg) gg.userMgr.setChallengeBossLevelStatus(cfg.ID, isWon);
-    ChallengeBossMgr.Inst.backToMain();
+  /** Nothing of the run is kept, as in its preparations. */
+  override onBtnBack(): void {
+    if (this.isGameOver || !this.isCanCLick) return;
+    const leave = (): void => {
+      if (this.isGameOver) return;
+      this._isOver = true;
+      this.fight?.stop();
+      ChallengeBossMgr.Inst.backToMain();
+    };
+    this.askMeanwhile(LEAVING, leave, 'left');
   }
 }

@@ -38,7 +38,7 @@ export class PVPMallChoosePopup extends ChoicePopup<BoxData, PvpChooseGiftRow> {
       gg.tzUtils.showToast('宝箱开启次数不足');
       return false;
     }
-    const reply = await gg.tzUtils.blockWhile(() => claim('pvp/getPvpChooseGiftRewardV1', { id }));
+    const reply = await claim('pvp/getPvpChooseGiftRewardV1', { id });
     if (!reply) return false;
     showPayFinishAward([{ itemType: 2, itemId: rewardCardId, itemNum: 1 }]);
     data.callback(reply);

@@ -22,9 +22,14 @@ export abstract class GatePass extends PassView {
   protected abstract override readonly mode: PassMode;
 
   override async show(request?: ShowRequest<undefined>): Promise<void> {
-    setText(this.$('_season'), `第${this.mode.season}赛季`);
     await super.show(request);
     this.mode.report(ReportDef.ReportPvp201);
+  }
+
+  /** A season may end before the player's eyes. */
+  protected override countTime(): void {
+    super.countTime();
+    setText(this.$('_season'), `第${this.mode.season}赛季`);
   }
 
   override async initDataPre(): Promise<void> {

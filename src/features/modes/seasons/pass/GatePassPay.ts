@@ -3,7 +3,6 @@ import { IRewadItemType } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -106,10 +105,15 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   }
 
   private async _choose(plantId: number): Promise<void> {
-    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(true, 0, plantId));
-    if (!tracks) return;
-    this._data?.changed();
-    if (!this.isValid) return;
+    const before = this._plant;
+    // It can be bought before the server has answered.
+    this._show(plantId);
+    const tracks = await this.mode.choose(true, 0, plantId);
+    if (tracks) this._data?.changed();
+    else if (this.isValid && this._plant === plantId) this._show(before);
+  }
+
+  private _show(plantId: number): void {
     this._plant = plantId;
     this._draw();
   }

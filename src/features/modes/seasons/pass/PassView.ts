@@ -60,10 +60,11 @@ export abstract class PassView extends BaseClass<undefined> {
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
-      const isFirst = !this.pass;
+      // also with a season that has begun anew
+      const isNew = !this.pass || home.level < this.pass.home.level;
       this.pass = new Pass(this.mode, home);
       this.draw(this.pass);
-      if (isFirst) this._list.scrollToRow(this.pass.next - 1);
+      if (isNew) this._list.scrollToRow(this.pass.next - 1);
     }
     this.$('_btAgain')!.active = !this.pass;
   }
@@ -168,7 +169,7 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   private async _choose({ isPaid, step }: StepReward, plantId: number): Promise<void> {
-    const tracks = await gg.tzUtils.blockWhile(() => this.mode.choose(isPaid, step.id, plantId));
+    const tracks = await this.mode.choose(isPaid, step.id, plantId);
     if (!tracks || !this.pass) return;
     const { home } = this.pass;
     for (const [i, track] of [home.free, home.paid].entries()) Object.assign(track, tracks[i]);

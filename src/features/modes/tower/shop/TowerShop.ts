@@ -43,7 +43,8 @@ export class TowerShop extends ToggleManager {
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.towerShop });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     this._drawShards();
-    gg.eventManager.on('TransskyUpdate', this._open, this);
+    // A new week throws the tower's page away first.
+    for (const event of ['TransskyUpdate', 'towerReset'] as const) gg.eventManager.on(event, this._open, this);
     await this._open();
   }
 

@@ -6,11 +6,11 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { HeroDrawRow, HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import type { RequestReply } from '#src/network/messages/requests/index';
+import { TaskReports, tellServer } from '#src/network/requests/TaskReports';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { serverTables } from '#src/tables/server/index';
 import type { PlantAscend } from '#src/upper/PlantAscend';
 import { ActivityMgr } from '../ActivityMgr';
-import { TaskReports, tellServer } from '../TaskReports';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
 /** The global setting with what each draw costs. */
@@ -28,6 +28,10 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
 
   protected override readonly homePath = 'activityOfUpStar/heroesRoadHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.RoadGrowth);
+  }
 
   private readonly _reports = new TaskReports<AscendTask>((typeId, num, answered) =>
     tellServer(

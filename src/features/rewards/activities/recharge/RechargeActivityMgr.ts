@@ -17,10 +17,10 @@ import type {
   RechargeTaskRow,
 } from '#src/network/messages/requests/activity';
 import type { RequestReply } from '#src/network/messages/requests/index';
+import { TaskReports, tellServer } from '#src/network/requests/TaskReports';
 import { vq_common } from '#src/platform/vq_common';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import type { Recharge } from '#src/upper/Recharge';
-import { TaskReports, tellServer } from '../TaskReports';
 import { RechargeRound } from './RechargeRound';
 import { freePack, freePackSetting, packGroups } from './rounds';
 import { doneInStage, isStageDue, progressOf } from './stages';

@@ -1,6 +1,6 @@
 import { services, type WallTimer } from '#engine';
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
-import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
+import { CommonRequest, type Ok } from './CommonRequest';
 
 const PAUSE_MS = 500;
 
@@ -22,7 +22,7 @@ export function tellServer<P extends RequestPath>(
 }
 
 /**
- * Counts what the player does for an activity's tasks. Each kind is told by itself, half a second after its last time, and
+ * Counts what the player does for tasks whose progress the server keeps. Each kind is told by itself, half a second after its last time, and
  * what comes while the server is asked follows in one.
  */
 export class TaskReports<Kind> {
