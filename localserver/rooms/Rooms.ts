@@ -150,7 +150,8 @@ export class Rooms {
       const room = this._store.roomStore.read(id);
       if (!room) continue;
       const isWaitedFor = present(room).length > 0;
-      this._due.set(id, now);
+      // Nothing happens to a finished one until it is forgotten.
+      this._due.set(id, room.phase === Phase.over ? room.until : now);
       if (room.phase === Phase.over || (!isWaitedFor && room.since <= now)) continue;
       const { fightTime, prepareTime } = rules[room.mode];
       room.since = Math.min(room.since, now);
