@@ -18,7 +18,7 @@ const { aim, attack, boss, health, rounds } = trialSettings;
 
 const rows: Record<number, Partial<GlobalRow>> = {
   // What opens a feature, and the stamina that it takes. `tools/runs/month.ts` tells on which day a plain player gets there:
-  // in his first week something opens each day, and no run opens three things.
+  // in his first week something opens each day, and no run opens three things, though ten wins bring 32 trophies at once.
   1: trophies(0, 5), // adventure
   2: level(3), // its pass, not before the fifth run
   3: level(4, '探险已开启'), // expeditions: the first, and the others
@@ -32,7 +32,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   11: runs(2), // monthly card
   16: runs(17), // world boss
   17: runs(11), // level package
-  25: trophies(95, 5), // ranked rooms
+  25: trophies(85, 5), // ranked rooms
   29: text(clubWelcome), // first likes in the game club
   30: text(clubDays), // days there
   35: runs(19), // training ground
@@ -40,7 +40,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   60: runs(5, 5), // treasure realm
   65: runs(3), // events
   66: runs(1), // lessons
-  70: trophies(125), // limited events
+  70: trophies(120), // limited events
   74: trophies(155, 5), // tower
   75: trophies(190), // runes
   83: trophies(100, 0), // climbing event

@@ -31,7 +31,10 @@ interface FirstAnswer {
   text: string;
 }
 
+/** An answer is kept for so long. */
 const DAY = 24 * 60 * 60 * 1000;
+/** More than come, or they would pile up. */
+const LOOKED_AT = 5;
 
 /** What players leave behind, in one file. */
 export class Store {
@@ -59,7 +62,8 @@ export class Store {
   readonly tournament: Tournament;
   readonly replays: Replays;
   private readonly _root;
-  private _answersCleared = 0;
+  /** The last of the old answers that was looked at; undefined before the first. */
+  private _lookedAt: [...PlayerKey, requestId: string] | undefined;
   private _notices: Fields<Notice>[] = [];
 
   constructor(folder: string) {
@@ -123,13 +127,12 @@ export class Store {
     return this.accounts.getKeysCount();
   }
 
-  /** Part of a change. The client repeats a request within seconds, so each day the old answers go. */
+  /** Part of a change. A few others are looked at with each new one: on a full server a day has hundreds of thousands. */
   keepAnswer(player: PlayerKey, requestId: string, answer: FirstAnswer): void {
     const { answers } = this;
-    if (answer.at - this._answersCleared >= DAY) {
-      this._answersCleared = answer.at;
-      for (const { key, value } of answers.getRange()) if (value.at < answer.at - DAY) answers.remove(key);
-    }
+    const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
+    for (const { key, value } of others) if (value.at < answer.at - DAY) answers.remove(key);
+    this._lookedAt = others.length < LOOKED_AT ? undefined : others.at(-1)!.key;
     answers.put([...player, requestId], answer);
   }
 

@@ -9,6 +9,8 @@ import { bandOf } from '../standings/modes';
 import { arenaSearch } from './search';
 
 const SHOWN = 10;
+/** Who has opened the list may still want to see a match that has left it since. */
+const KEPT = 100;
 /** With fewer, the first of the ladder show how they play. */
 const FEWEST = 4;
 const HOUR = 60 * 60_000;
@@ -45,9 +47,11 @@ export class Replays {
 
   /** The newest first. */
   list(now: number): Replay[] {
-    const all = [...this._replays.getRange()].map(({ value }) => value);
-    const kept = all.filter(({ at }) => now - at < rules.arena.keptFor);
-    return kept.sort((a, b) => b.at - a.at).slice(0, SHOWN);
+    return this._all.filter(({ at }) => now - at < rules.arena.keptFor).slice(0, SHOWN);
+  }
+
+  private get _all(): Replay[] {
+    return [...this._replays.getRange()].map(({ value }) => value).sort((a, b) => b.at - a.at);
   }
 
   find(id: string): Replay | null {
@@ -56,8 +60,8 @@ export class Replays {
 
   /** Part of a change, like all that follows: a match has ended. */
   add({ id, phase, round, seats }: Room, now: number): void {
-    for (const { key, value } of this._replays.getRange())
-      if (now - value.at >= rules.arena.keptFor) this._replays.remove(key);
+    for (const [i, old] of this._all.entries())
+      if (i >= KEPT || now - old.at >= rules.arena.keptFor) this._replays.remove(old.id);
     const sides = seats.map(({ guest }) => ({
       player: playerOf(guest),
       section: bandOf('arena', guest.score).sectionId,

@@ -70,12 +70,18 @@ export class Call {
     return runeList?.length ? { runeList } : {};
   }
 
-  /** Time that has passed changes it, too. */
+  /** As it would be stored now; time that has passed changes it, too. Null when it stands as it was. */
+  private get _news(): string | null {
+    const text = this._opened && JSON.stringify(this._opened);
+    return text === this._stored ? null : text;
+  }
+
   get hasChanged(): boolean {
-    return !!this._opened && JSON.stringify(this._opened) !== this._stored;
+    return this._news !== null;
   }
 
   save(): void {
-    if (this.player && this.hasChanged) this.store.accounts.put(this.player, JSON.stringify(this._opened));
+    const news = this.player && this._news;
+    if (this.player && news) this.store.accounts.put(this.player, news);
   }
 }

@@ -6,6 +6,7 @@ import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { advance, beginRound, expected, isComputed } from './advance';
+import { DueTimes } from './DueTimes';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
 import { rankedSearch } from './rankedSearch';
 import { type RoomMode, roomModes, roundOf, rules } from './rules';
@@ -35,8 +36,8 @@ export class Rooms {
   readonly searches = { ranked: new Search(this, rankedSearch), arena: new Search(this, arenaSearch) };
   private readonly _all = Object.values(this.searches);
   private _changes: RoomChange[] = [];
-  /** When each room has to be looked at again. Read from the store once, not before each answer. */
-  private readonly _due = new Map<string, number>();
+  /** Read from the store once, not before each answer. */
+  private readonly _due = new DueTimes();
   /** Only in memory: a heartbeat is no change, and after a start everybody has just been heard of. */
   private readonly _heard = new Map<string, number>();
   /** The round of each room that the thread has been asked for. */
@@ -53,11 +54,12 @@ export class Rooms {
   /** Is there anything to carry out? To ask is a sign that the server is awake. */
   isDue(now: number): boolean {
     const isWaking = this._due.size > 0 && this._isWaking(now);
-    if (isWaking || this._played.size > 0 || this._all.some((search) => search.isDue(now))) return true;
-    for (const due of this._due.values()) if (due <= now) return true;
+    if (isWaking || this._hasWork(now) || this._all.some((search) => search.isDue(now))) return true;
     this._last = now;
     return false;
   }
+
+  private _hasWork = (now: number): boolean => this._played.size > 0 || this._due.areDue(now);
 
   private _isWaking = (now: number): boolean => now - this._last > BREAK || now < this._last;
 
@@ -66,6 +68,7 @@ export class Rooms {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
     for (const search of this._all) search.carryOut(now);
+    if (!this._hasWork(now)) return;
     for (const [id, due] of this._due)
       if (due <= now || this._played.has(id))
         try {
@@ -147,7 +150,8 @@ export class Rooms {
       const room = this._store.roomStore.read(id);
       if (!room) continue;
       const isWaitedFor = present(room).length > 0;
-      this._due.set(id, now);
+      // Nothing happens to a finished one until it is forgotten.
+      this._due.set(id, room.phase === Phase.over ? room.until : now);
       if (room.phase === Phase.over || (!isWaitedFor && room.since <= now)) continue;
       const { fightTime, prepareTime } = rules[room.mode];
       room.since = Math.min(room.since, now);

@@ -1,5 +1,5 @@
 import type { FastifyInstance } from 'fastify';
-import { scramble, unscramble } from '#src/network/http/scramble';
+import { Repeated, scramble, unscramble } from '#src/network/http/scramble';
 import { fits } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -36,11 +36,16 @@ interface Answer {
   key: string;
 }
 
+/** Answers with so many characters are worth looking whether somebody has had the same one. */
+const LARGE = 10_000;
+
 type AnyRequest = (call: Call, body: JsonObject) => object;
 
 /** Answers the requests of the game itself. */
 export class GameServer {
   private readonly _unknown = new Set<string>();
+  /** The last large answer of each path: most are tables, which every player fetches. */
+  private readonly _large = new Map<string, Repeated>();
   onRooms = (_changes: readonly RoomChange[]): void => {};
   onNotice = (_notice: Fields<Notice>): void => {};
 
@@ -70,7 +75,15 @@ export class GameServer {
     const isDue = this._store.isDue(this._now());
     const answer =
       (isDue ? null : this._read(path, newCall, sent)) ?? (await this._work(() => this._change(path, newCall(), sent)));
-    return answer.key ? scramble(answer.text, answer.key) : answer.text;
+    return answer.key ? this._scramble(path, answer) : answer.text;
+  }
+
+  private _scramble(path: string, { key, text }: Answer): string {
+    if (text.length < LARGE) return scramble(text, key);
+    const last = this._large.get(path);
+    const answer = last?.text === text ? last : new Repeated(text);
+    this._large.set(path, answer);
+    return answer.under(key);
   }
 
   /** A change, and what comes of it in the rooms. They tell it once it is on the disk. */

@@ -34,6 +34,20 @@ test('the nearest rows by trophies are found, each where its player stands now',
   ]);
 });
 
+test('answers of yesterday go while new ones come', async () => {
+  const store = openStore();
+  const start = 1_790_000_000_000;
+  const keep = (from: number, to: number, at: number) =>
+    store.change(() => {
+      for (let i = from; i < to; i++) store.keepAnswer(key(`p${i % 7}`), `a${i}`, { at, text: '{}' });
+    });
+  await keep(0, 60, start);
+  await keep(60, 80, start + 25 * 3_600_000);
+  await keep(80, 100, start + 26 * 3_600_000);
+  expect([...store.answers.getRange()].filter(({ value }) => value.at === start)).toEqual([]);
+  expect(store.answers.getCount()).toBe(40);
+});
+
 test('who only looks doesn’t wait for what others change', async () => {
   const store = openStore();
   const app = Fastify();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { compress, decompress } from '#src/network/http/lzText';
-import { scramble, unscramble } from '#src/network/http/scramble';
+import { Repeated, scramble, unscramble } from '#src/network/http/scramble';
 
 const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const long = JSON.stringify(Array.from({ length: 5000 }, (_, i) => ({ id: i, name: `植物${i}🌱` })));
@@ -30,4 +30,10 @@ test.each([
   const letters = Uint16Array.from(text, (letter) => letter.charCodeAt(0));
   expect(compress(letters)).toBe(packed);
   expect(decompress(packed)).toEqual(letters);
+});
+
+test('a text for many players reaches each as if it were his alone', () => {
+  const repeated = new Repeated(`${long}{"Aa":"zZ"}`);
+  const keys = [KEY, [...KEY.slice(0, 10)].reverse().join('') + KEY.slice(10), [...KEY].reverse().join(''), `${KEY}!`];
+  for (const key of [...keys, KEY]) expect(repeated.under(key)).toBe(scramble(repeated.text, key));
 });

@@ -19,7 +19,7 @@ const besideStar: readonly NodeSpec[] = [
 export default group('starCom', { size: [64, 44] }, [
   group('con1', { size: [44, 44] }, [
     icon('star', 'resComm/textures/symbol/starLevel', { size: [48, 48] }),
-    text('level', '', { font: textSize.tiny, at: [0, -2] }),
+    text('level', '', { font: textSize.tiny, outlined: true, at: [0, -2] }),
   ]),
   group('con2', { size: [64, 32] }, besideStar),
   group('con3', { size: [64, 32] }, [plate('bg1', plates, { size: [64, 30] }), ...besideStar]),

@@ -2,6 +2,8 @@ import { join, type Node } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { GameFighting } from './GameFighting';
 import { newcomerReports } from './level/newcomerReports';
@@ -66,6 +68,22 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     const badge = this._head(isLeft).need('playerTrophy');
     badge.active = this.isAdventure && (isLeft || !!count);
     setText(badge.need('trophyText'), count ?? 0);
+  }
+
+  /** The fight waits for the answer. `loss` when a yes gives something up. */
+  protected askMeanwhile(content: string, yes: () => void, loss?: 'left'): void {
+    const wasPaused = this.isGamePause;
+    if (!wasPaused) this.toPause();
+    const goOn = (): void => {
+      if (this.isValid && !wasPaused) this.resumGame();
+    };
+    const agree = (): void => {
+      goOn();
+      if (this.isValid) yes();
+    };
+    const text = { content, leftStr: '是', rightStr: '否' };
+    const data = { text, loss, fn: agree, fnNo: goOn, fnClose: goOn };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && goOn(), data);
   }
 
   /** The plain result, without what it means for a run. */

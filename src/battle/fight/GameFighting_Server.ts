@@ -145,6 +145,7 @@ export abstract class GameFighting_Server extends GameFighting {
   protected settle(type: RoundResult): void {
     const { gameMgr } = gg;
     gameMgr.settRoundType(type);
+    gameMgr.resetTempToCurrentRound();
     gameMgr.isPreparationDue = true;
     gameMgr.keepRun();
   }

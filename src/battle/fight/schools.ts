@@ -47,7 +47,7 @@ export const schools = topic({
     return text;
   },
 
-  /** The banners wait beyond the screen's edges. */
+  /** The banners wait unseen. */
   initLeftRightTeamType(): void {
     const { battle } = gg.gameMgr;
     const areBothThere = !!battle.getFristLifePlant(true) && !!battle.getFristLifePlant(false);
@@ -55,7 +55,7 @@ export const schools = topic({
       const { type, typeStr = '', teamType } = gg.gameMgr.checkSuitType(isLeft);
       const banner = this._banner(isLeft);
       banner.active = areBothThere && type !== TEAMTYPE.NONE;
-      banner.x = this._beyondEdge(isLeft);
+      banner.opacity = 0;
       if (!banner.active) continue;
       setText(banner.need('name'), typeStr);
       loadIconSprite(banner.need('teamTypePic'), `resComm/textures/genre/${teamType}`);
@@ -69,11 +69,17 @@ export const schools = topic({
       if (!banner.active) continue;
       const away = this._beyondEdge(isLeft);
       const inwards = isLeft ? 1 : -1;
+      banner.x = away;
+      banner.opacity = 255;
       tween(banner)
         .delay(0.3)
         .to(0.17, { x: away + inwards * (banner.width + 40) }, 'quadOut')
         .by(1.2, { x: inwards * 10 })
         .to(0.17, { x: away }, 'quadIn')
+        // The screen may grow later.
+        .call(() => {
+          banner.active = false;
+        })
         .start();
     }
   },

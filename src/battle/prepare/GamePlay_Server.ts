@@ -23,6 +23,8 @@ export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
   private _hasBegun: boolean | undefined;
+  /** The round whose goods lie in the shop. */
+  private _stocked = -1;
 
   override updateWatchPreState(): void {}
   /** Who meets others has only what the server gives him. */
@@ -40,7 +42,17 @@ export abstract class GamePlay_Server extends GamePlay {
   override plantToMain(done?: () => void): void {
     super.plantToMain();
     this.takeRound();
+    // The curtain opens on the new round's goods.
+    if (!this.isRoundOpen) this._stock();
     done?.();
+  }
+
+  private _stock(): void {
+    const { gameMgr } = gg;
+    if (this._stocked === gameMgr.getRound()) return;
+    this._stocked = gameMgr.getRound();
+    gameMgr.openShop();
+    this.refreshShop();
   }
 
   /** The round as the server has it. */
@@ -83,8 +95,8 @@ export abstract class GamePlay_Server extends GamePlay {
     const round = gameMgr.getRound();
     // Rounds that went on without the player.
     gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
-    gameMgr.openShop();
-    this.refreshShop();
+    gameMgr.resetTempToCurrentRound();
+    this._stock();
     gameMgr.keepRun();
     const over = (): void => {
       if (!this.isValid || this._isClickStart) return;

@@ -70,11 +70,9 @@ const rule =
       box(
         'card',
         { fill: rarityColor(rarity), radius: 5, edge: { color: color.white, width: 3 } },
-        {
-          ...{ size: [24, 30], at: [-22, 0] },
-        },
+        { size: [22, 28], at: [-25, 0] },
       ),
-      text('energy', '', { font: 18, align: 'left', at: [-4, 0] }),
+      text('energy', '', { font: textSize.tiny, align: 'left', at: [-11, 0] }),
     ]);
 
 /** Tells about a bond; `tellBond` writes on it. Its rules are opened by `_onBtTrammelsRule` of the panel. */

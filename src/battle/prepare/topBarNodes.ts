@@ -14,7 +14,7 @@ export const topBar: readonly NodeSpec[] = [
   ]),
   group('top', { size: [300, 46], at: [0, 321], extra: [atEdge({ top: 16 })] }, [
     text('roundNum', '', { font: 32, outlined: true, at: [-20, 0] }),
-    tierBadge('nextTip', 1, { side: 38, at: [66, 0] }),
+    tierBadge('nextTip', 1, { side: 38, at: [73, 0] }),
   ]),
   counter('topYg', 'resComm/textures/currency/sunshine', {
     ...{ at: [535, 321], size: [150, 46] },

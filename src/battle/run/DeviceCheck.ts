@@ -70,7 +70,7 @@ export class DeviceCheck {
     this.canPlayGame = reply.canPlayGame !== false;
     this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
-      upper.navigation.showResViewWindow(PanelConfigs.GameHealthAlerts, null, {});
+      upper.navigation.showResViewWindow(PanelConfigs.GameHealthAlerts, free, {});
       return;
     }
     // Where leaving means a new start, that would throw out the other device.
@@ -108,6 +108,9 @@ export class DeviceCheck {
     if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
-    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
+    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, free, data);
   }
 }
+
+/** What waits for the server may block the screen, and so keep the player from answering. */
+const free = (): void => gg.tzUtils.hideBlock();

@@ -217,7 +217,8 @@ export const settlement = topic({
       gg.userMgr.saveData(2);
       done?.();
     };
-    PVERequest.getInstance().settlementV1(SettlementType.abandoned, answered, () => failed?.());
+    // Once more when nobody answers: for the server the run may be over.
+    PVERequest.getInstance().settlementV1(SettlementType.abandoned, answered);
   },
 
   /** Which part of the trophy road a count belongs to, from 1; 0 below the first. */

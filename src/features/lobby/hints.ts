@@ -3,7 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { isNotice } from '#src/framework/panels/PanelRouter';
+import { isNotice } from '#src/framework/panels/PanelStack';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 

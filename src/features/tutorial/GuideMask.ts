@@ -39,6 +39,14 @@ const PADDING = 18;
 /** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
 const HAND = 90;
 const HAND_ASIDE = 75;
+/** From the fingertip to the right. */
+const HAND_WIDTH = 52;
+
+/** Where the hand hides nothing: at the end of a button, which may tell a price, and beside the middle of anything else. */
+function besideMiddle({ width, height }: Rect): { x: number; y: number } {
+  const x = width > 2.5 * height ? width / 2 - 16 : Math.min(40, width / 4);
+  return { x, y: Math.min(20, x / 2) };
+}
 
 /** Darkens everything but what a step points at, and says why. */
 export class GuideMask extends Component {
@@ -59,6 +67,8 @@ export class GuideMask extends Component {
   private _target: Target | null = null;
   /** Of the hole, which closes in on its target. */
   private _width = 0;
+  /** What the finger taps, if that isn't the whole target. */
+  private _tapped: Node | null = null;
   private _moveTo: Node | null = null;
   private _glide = 0;
 
@@ -112,9 +122,10 @@ export class GuideMask extends Component {
     return true;
   }
 
-  /** Taps its target, or draws it to another place again and again. */
-  showMaskFinger(moveTo: Node | null = null): void {
+  /** Taps its target or what is named in it, or draws it to another place again and again. */
+  showMaskFinger(tapped: Node | null = null, moveTo: Node | null = null): void {
     this.finger.active = true;
+    this._tapped = tapped;
     this._moveTo = moveTo;
     this._glide = 0;
     stopTweens(this.finger);
@@ -149,13 +160,17 @@ export class GuideMask extends Component {
     this.hole.setSize(width * this._width, height * this._width);
     this.ring.position = this.hole.position;
     this.ring.setSize(this.hole.width + 8, this.hole.height + 8);
-    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : at;
-    const from = { x: at.x + at.width / 2, y: at.y + at.height / 2 };
+    const start = this._tapped && isSeen(this._tapped) ? this._boxOf(this._tapped) : at;
+    const end = this._moveTo && isSeen(this._moveTo) ? this._boxOf(this._moveTo) : start;
+    const from = { x: start.x + start.width / 2, y: start.y + start.height / 2 };
     const way = { x: end.x + end.width / 2 - from.x, y: end.y + end.height / 2 - from.y };
-    // Beside the middle, so that it hides nothing.
-    const aside = this._moveTo ? 0 : Math.min(40, at.width / 4);
-    this.finger.setPosition(from.x + aside + way.x * this._glide, from.y - aside / 2 + way.y * this._glide);
-    this.finger.angle = this.finger.y - HAND < -services.screen.height / 2 ? HAND_ASIDE : 0;
+    const { x: aside, y: below } = this._moveTo ? { x: 0, y: 0 } : besideMiddle(start);
+    const y = from.y - below + way.y * this._glide;
+    const { screen } = services;
+    const isTurned = y - HAND < -screen.height / 2;
+    const room = Math.max(from.x, screen.width / 2 - (isTurned ? HAND : HAND_WIDTH));
+    this.finger.setPosition(Math.min(from.x + aside, room) + way.x * this._glide, y);
+    this.finger.angle = isTurned ? HAND_ASIDE : 0;
     this._placeTalk();
   }
 

@@ -44,8 +44,10 @@ export interface MaskStep {
   picture?: GuidePicture;
   /** Absent, the whole screen is dark; null, there is nothing to point at, and the flow waits for another time. */
   at?: Target | null;
-  /** A finger taps the target, or draws it to another node. */
+  /** A finger taps the target, or a node in it. */
   finger?: boolean | Node;
+  /** It draws the target to another node instead. */
+  drawnTo?: Node | null;
   wait?: Waiting;
 }
 
@@ -172,7 +174,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._onSreenClickFn = rest.length > 0 ? () => this.showStoryGuide(rest, done) : done;
   }
 
-  showMaskGuide({ text = '', picture, at, finger = false, wait = 'use' }: MaskStep): void {
+  showMaskGuide({ text = '', picture, at, finger = false, drawnTo, wait = 'use' }: MaskStep): void {
     if (at === null) {
       this.onBtnHide();
       return;
@@ -185,7 +187,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     mask.say('');
     mask.point(at ?? null, () => {
       this._canClick = true;
-      if (finger) mask.showMaskFinger(finger === true ? null : finger);
+      if (finger) mask.showMaskFinger(finger === true ? null : finger, drawnTo);
       if (picture) return;
       mask.say(text);
       if (wait === 'prompt') this._promptAt(mask.talk);

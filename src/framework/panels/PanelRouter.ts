@@ -11,7 +11,7 @@ import { PanelComponent } from './PanelComponent';
 import { PanelConfigs } from './PanelConfigs';
 import { PanelLayerEnum } from './PanelLayerEnum';
 import { PanelLayers } from './PanelLayers';
-import { PanelStack } from './PanelStack';
+import { isNotice, PanelStack } from './PanelStack';
 import { PanelStateEnum as State } from './PanelState';
 import { destroyVerdicts, hideVerdicts, showVerdicts, type Verdict } from './verdicts';
 
@@ -46,9 +46,6 @@ const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
 /** From here one can only leave the game. */
 const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel].map((panel) => panel.prefabPath);
-
-/** It comes and goes by itself, and nobody leaves for it what lies below. */
-export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
 
 // As the log names what the router is asked for.
 const LOAD = '尝试加载面板';

@@ -10,15 +10,21 @@ interface Entry {
   node: Node;
 }
 
+/** It comes and goes by itself, and nobody leaves for it what lies below. */
+export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
+
 const isGuide = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.GuideNew.prefabPath;
 
 /** Nobody can touch what lies below it. */
 const isWindow = ({ config, node }: Entry): boolean =>
   !isGuide(config) && [node, ...node.children].some((part) => part.getComponent(TouchBlocker));
 
-/** A fight goes on behind any window. */
+/** A fight goes on behind any window, and a notice would never leave. */
 const mayRest = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
-  layerZIndex !== SceneLayer || prefabPath === PanelConfigs.mainUiPanel.prefabPath;
+  (layerZIndex !== SceneLayer || prefabPath === PanelConfigs.mainUiPanel.prefabPath) && !isNotice(prefabPath);
+
+/** No page covers these. */
+const floats = (config: PanelRecord): boolean => isGuide(config) || isNotice(config.prefabPath);
 
 /** The panels on the screen in the order in which they finished showing; full-screen ones switch off what they cover. */
 export class PanelStack {
@@ -29,7 +35,7 @@ export class PanelStack {
     if (layer > UILayer) return;
     const at = this._entries.findLastIndex((entry) => entry.config.prefabPath === prefabPath);
     for (const { config, node } of this._entries.slice(0, at)) {
-      if (config.layerZIndex <= layer || (layer === UILayer && !isGuide(config))) node.active = false;
+      if (config.layerZIndex <= layer || (layer === UILayer && !floats(config))) node.active = false;
     }
   }
 

@@ -23,42 +23,31 @@ bitsOf[' '.charCodeAt(0)] = bitsOf['+'.charCodeAt(0)]!;
 /** The bits of a number when so many have been given out. */
 const widthOf = (count: number): number => 32 - Math.clz32(count);
 
-export function compress(letters: Uint16Array): string {
-  const out = new Uint8Array(letters.length * 6 + 8);
-  let length = 0;
-  let bits = 0;
-  let held = 0;
-  const write = (value: number, width: number): void => {
-    bits |= value << held;
-    for (held += width; held >= 6; held -= 6) {
-      out[length++] = charOf[bits & 63]!;
-      bits >>= 6;
-    }
-  };
+/** What continues a phrase by one letter is a chain, the latest first. */
+const roomFor = (letters: number) => ({
+  letters,
+  latest: new Int32Array(letters * 2 + FIRST_NUMBER),
+  earlier: new Int32Array(letters * 2 + FIRST_NUMBER),
+  ending: new Uint16Array(letters * 2 + FIRST_NUMBER),
+  phrases: new Int32Array(letters + 1),
+});
+/** Of the longest text so far: a server would clear megabytes for each answer. */
+let room = roomFor(1000);
 
+/** A text as the numbers of its phrases. A letter that comes for the first time stands there itself, below zero: `~letter`. */
+export function phrasesOf(letters: Uint16Array): Int32Array {
+  if (letters.length > room.letters) room = roomFor(letters.length);
+  const { earlier, ending, latest, phrases } = room;
   const numbers = new Map<number, number>();
   const unwritten = new Map<number, number>();
   let given = FIRST_NUMBER;
-  // Whoever reads it counts along, but learns of a letter only where it is written.
-  let count = 2;
-  const writePhrase = (phrase: number): void => {
-    const letter = unwritten.get(phrase);
-    if (letter === undefined) {
-      write(phrase, widthOf(count++));
-      return;
-    }
-    unwritten.delete(phrase);
-    const isShort = letter < 256;
-    write(isShort ? SHORT_LETTER : LONG_LETTER, widthOf(count));
-    write(letter, isShort ? 8 : 16);
-    count += 2;
+  let length = 0;
+  const add = (phrase: number): void => {
+    const letter = unwritten.size > 0 ? unwritten.get(phrase) : undefined;
+    phrases[length++] = letter === undefined ? phrase : ~letter;
+    if (letter !== undefined) unwritten.delete(phrase);
   };
 
-  // What continues a phrase by one letter is a chain, the latest first.
-  const most = letters.length * 2 + FIRST_NUMBER;
-  const latest = new Int32Array(most);
-  const earlier = new Int32Array(most);
-  const ending = new Uint16Array(most);
   let phrase = 0;
   for (const letter of letters) {
     let next = latest[phrase]!;
@@ -70,22 +59,55 @@ export function compress(letters: Uint16Array): string {
     let single = numbers.get(letter);
     if (single === undefined) {
       single = given++;
+      latest[single] = 0;
       numbers.set(letter, single);
       unwritten.set(single, letter);
     }
     if (phrase > 0) {
-      writePhrase(phrase);
+      add(phrase);
       earlier[given] = latest[phrase]!;
       ending[given] = letter;
+      latest[given] = 0;
       latest[phrase] = given++;
     }
     phrase = single;
   }
-  if (phrase > 0) writePhrase(phrase);
-  write(END, widthOf(count));
+  if (phrase > 0) add(phrase);
+  return phrases.slice(0, length);
+}
+
+/** `letterFor` may put another letter in the place of each. */
+export function write(phrases: Int32Array, letterFor = (letter: number): number => letter): string {
+  const out = new Uint8Array(phrases.length * 8 + 8);
+  let length = 0;
+  let bits = 0;
+  let held = 0;
+  const add = (value: number, width: number): void => {
+    bits |= value << held;
+    for (held += width; held >= 6; held -= 6) {
+      out[length++] = charOf[bits & 63]!;
+      bits >>= 6;
+    }
+  };
+  // Whoever reads it counts along, but learns of a letter only where it is written.
+  let count = 2;
+  for (const phrase of phrases) {
+    if (phrase >= 0) {
+      add(phrase, widthOf(count++));
+      continue;
+    }
+    const letter = letterFor(~phrase);
+    const isShort = letter < 256;
+    add(isShort ? SHORT_LETTER : LONG_LETTER, widthOf(count));
+    add(letter, isShort ? 8 : 16);
+    count += 2;
+  }
+  add(END, widthOf(count));
   out[length++] = charOf[bits]!;
   return new TextDecoder().decode(out.subarray(0, length));
 }
+
+export const compress = (letters: Uint16Array): string => write(phrasesOf(letters));
 
 /** Null for what isn't such a text, or has more than `most` letters: a few characters can stand for millions. */
 export function decompress(text: string, most = Number.POSITIVE_INFINITY): Uint16Array | null {

@@ -1,4 +1,4 @@
-import { compress, decompress } from './lzText';
+import { decompress, phrasesOf, write } from './lzText';
 
 /*
  * Each code point becomes four digits in a number system whose digits are the characters of the key, and the result is
@@ -11,7 +11,36 @@ const TO_SMALL = SMALL_A - CAPITAL_A;
 
 // The server's tables are large: everything goes letter by letter, without lists.
 
-export function scramble(text: string, key: string): string {
+export const scramble = (text: string, key: string): string => write(phrasesOf(lettersOf(text, key)));
+
+const isCapital = (letter: number): boolean => letter >= CAPITAL_A && letter <= CAPITAL_Z;
+
+/** Scrambles a text for one player after another. Under keys with capitals in the same places only its letters differ. */
+export class Repeated {
+  private _key = '';
+  private _phrases: Int32Array = new Int32Array();
+
+  constructor(readonly text: string) {}
+
+  under(key: string): string {
+    const first = this._key;
+    const isAlike = (digit: string, i: number): boolean =>
+      isCapital(digit.charCodeAt(0)) === isCapital(first.charCodeAt(i));
+    if (key.length !== first.length || ![...key].every(isAlike)) {
+      this._key = key;
+      this._phrases = phrasesOf(lettersOf(this.text, key));
+      return write(this._phrases);
+    }
+    const others = new Map<number, number>();
+    for (let i = 0; i < key.length; i++) {
+      others.set(first.charCodeAt(i), key.charCodeAt(i));
+      if (isCapital(key.charCodeAt(i))) others.set(first.charCodeAt(i) + TO_SMALL, key.charCodeAt(i) + TO_SMALL);
+    }
+    return write(this._phrases, (letter) => others.get(letter)!);
+  }
+}
+
+function lettersOf(text: string, key: string): Uint16Array {
   const base = key.length;
   const digits = Uint16Array.from(key, (digit) => digit.charCodeAt(0));
   const letters = new Uint16Array(text.length * 4);
@@ -20,7 +49,7 @@ export function scramble(text: string, key: string): string {
     const second = (code / base) | 0;
     const third = (second / base) | 0;
     const letter = digits[second % base]!;
-    if (third % base ** 2 === 0 && letter >= CAPITAL_A && letter <= CAPITAL_Z) letters[length++] = letter + TO_SMALL;
+    if (third % base ** 2 === 0 && isCapital(letter)) letters[length++] = letter + TO_SMALL;
     else {
       letters[length++] = digits[((third / base) | 0) % base]!;
       letters[length++] = digits[third % base]!;
@@ -37,7 +66,7 @@ export function scramble(text: string, key: string): string {
     }
     write(first);
   }
-  return compress(letters.subarray(0, length));
+  return letters.subarray(0, length);
 }
 
 const sizeOf = (code: number): number => (code > 0xffff ? 2 : 1);
@@ -49,8 +78,9 @@ export function unscramble(text: string, key: string, most = Number.POSITIVE_INF
   const base = key.length;
   const values = new Int16Array(0x10000).fill(-1);
   for (let value = 0; value < base; value++) values[key.charCodeAt(value)] = value;
-  let rest = '';
-  let last = '';
+  const units = new Uint16Array(letters.length);
+  let length = 0;
+  let last = 0;
   let code = 0;
   let count = 0;
   for (let letter of letters) {
@@ -64,10 +94,21 @@ export function unscramble(text: string, key: string, most = Number.POSITIVE_INF
     code = code * base + value;
     if (++count < 4) continue;
     if (code > 0x10ffff) return null;
-    rest += last;
-    last = code > 0xffff ? String.fromCodePoint(code) : String.fromCharCode(code);
+    last = length;
+    if (code > 0xffff) units[length++] = 0xd7c0 + (code >> 10);
+    units[length++] = code > 0xffff ? 0xdc00 + (code & 0x3ff) : code;
     code = 0;
     count = 0;
   }
-  return last + rest;
+  return textOf(units.subarray(last, length)) + textOf(units.subarray(0, last));
+}
+
+/** So many arguments may a function have everywhere. */
+const AT_ONCE = 8192;
+
+function textOf(units: Uint16Array): string {
+  let text = '';
+  for (let i = 0; i < units.length; i += AT_ONCE)
+    text += String.fromCharCode.apply(null, units.subarray(i, i + AT_ONCE) as unknown as number[]);
+  return text;
 }

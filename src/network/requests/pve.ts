@@ -2,7 +2,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { single } from '#src/framework/single';
 import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath } from '#src/network/messages/requests/index';
-import type { OnFailure, OnReply } from '#src/platform/server/GameServerCall';
+import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 import { noReply } from './replies';
@@ -49,8 +49,8 @@ export class PVERequest {
     this._send('cup/roundSettlementV1', { robotId, endless, battleResult: battleResults[result], plantIds }, done);
   }
 
-  settlementV1(type: SettlementType, ok: OnReply, fail?: OnFailure): void {
-    this._send('cup/settlementV1', { type }, ok, fail);
+  settlementV1(type: SettlementType, done: OnReply): void {
+    this._send('cup/settlementV1', { type }, done);
   }
 
   /** The run keeps its reward, so it may be asked for as often as needed. */
@@ -58,7 +58,7 @@ export class PVERequest {
     this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done);
   }
 
-  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, fail?: OnFailure): void {
-    vq_common.serverdata.post(path, fields, done, fail, { onRetryFail: () => done?.(JSON.stringify(noReply)) });
+  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null): void {
+    vq_common.serverdata.post(path, fields, done, null, { onRetryFail: () => done?.(JSON.stringify(noReply)) });
   }
 }

@@ -43,27 +43,47 @@ test('after a round the player is back in his shop, with nothing over it', async
 });
 
 const entry = { error: 0, pveEndLessRoundNum: 0, pveEndlessRobotList: [], multipleRewardTimes: 1 };
-test.each([
-  ['lets him in', entry, '_btOK', ['endless'], 1],
-  ['has no run left for him', { error: 11 }, '_btOK', ['over'], 0],
-  ['never answers', null, '_btOK', ['over'], 0],
-  ['is not asked', entry, '_btNo', ['over'], 0],
-])('after ten wins the server %s', async (_what, reply, button, expected, used) => {
-  const made = await preparation({ row: ['nut'], server: { userExpInfo: { userRating: 50 } } });
+
+/** He has won ten rounds and may go on. */
+async function tenWins() {
+  const made = await preparation({ row: ['nut'], server: { diamonds: 500, userExpInfo: { userRating: 50 } } });
   const { gameMgr, panelRouter } = gg;
-  if (reply) made.server.answer('pve/entryEndlessV1', reply);
-  else made.server.spoil('pve/entryEndlessV1', 'refuse', 'refuse', 'refuse');
   gameMgr.roundData = wins(10);
   gameMgr.setPveHomeData({ ...entry, pveEndlessState: 0, pveRewardState: 1, challengeNum: 3, pveEndlessDailyNum: 0 });
   const went: string[] = [];
   gameMgr.toForeverFight = () => void went.push('endless');
   gameMgr.nomalGameShowOver = async () => void went.push('over');
   await panelRouter.loadAsync(PanelConfigs.enterForever);
-  made.panel.showReusltPanel({ type: won });
-  await made.run(1);
-  made.tap(made.panelOf(PanelConfigs.enterForever).descendant(button)!);
-  await made.run(8);
-  expect([went, gameMgr.getPveHomeData()?.pveEndlessDailyNum]).toEqual([expected, used]);
+  const choose = async (button: string): Promise<void> => {
+    await made.run(1);
+    made.tap(made.panelOf(PanelConfigs.enterForever).descendant(button)!);
+    await made.run(8);
+  };
+  return { ...made, went, choose };
+}
+
+test.each([
+  ['lets him in', entry, '_btOK', ['endless'], 1],
+  ['has no run left for him', { error: 11 }, '_btOK', ['over'], 0],
+  ['is not asked', entry, '_btNo', ['over'], 0],
+])('after ten wins the server %s', async (_what, reply, button, expected, used) => {
+  const { choose, panel, server, went } = await tenWins();
+  server.answer('pve/entryEndlessV1', reply);
+  panel.showReusltPanel({ type: won });
+  await choose(button);
+  expect([went, gg.gameMgr.getPveHomeData()?.pveEndlessDailyNum]).toEqual([expected, used]);
+});
+
+test('who has heard no answer is asked once more, and pays for what the server has given him', async () => {
+  const { choose, panel, run, server, went } = await tenWins();
+  server.answer('pve/entryEndlessV1', { ...entry, multipleRewardTimes: 3 });
+  server.spoil('pve/entryEndlessV1', 'lose', 'lose');
+  panel.showReusltPanel({ type: won });
+  await choose('_btOK2');
+  await run(8);
+  expect(went).toEqual([]);
+  await choose('_btOK');
+  expect([went, gg.userMgr.getServerData().diamonds]).toEqual([['endless'], 450]);
 });
 
 const peach = { timePlantCards: { [ActionPlant.taozi]: { getRound: 0, offRound: 99 } } };

@@ -1,6 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { DeviceCheck } from '#src/battle/run/DeviceCheck';
+import { findCanvas } from '#src/framework/feedback/canvas';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { claim } from '#src/network/requests/claim';
+import { answer } from '#tests/kit/answer';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { platformWorld } from '#tests/platform/fixture';
 
 const PATH = 'userInfo/getSessionKey';
@@ -74,4 +79,15 @@ test('a device that has slept for an hour has not been without a network for so 
   clock.sleep(3_600_000);
   await ask();
   expect(showPanel).not.toHaveBeenCalled();
+});
+
+test('who is asked whether he logs in anew can answer, though the game waits for the server', async () => {
+  const { isOpen, run, server } = await panelWorld();
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.answer(PATH, { session_key: 'OTHER' });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  await gg.tzUtils.showBlock();
+  void gg.tzUtils.blockWhile(() => claim('shop/buyRandomShopGoodsV1', { index: 1 }));
+  await run(2);
+  expect([isOpen(PanelConfigs.nomalTipWIndow), findCanvas()!.need('_bkNode_block').active]).toEqual([true, false]);
 });

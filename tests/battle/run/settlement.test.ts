@@ -125,3 +125,13 @@ test.each([
   expect(calls.map(({ mock }) => mock.calls.length)).toEqual(called);
   expect([user.getGameData() && {}, user.getCup()]).toEqual([kept, trophies]);
 });
+
+test('a run that the server has ended is over here, too, though its answer was lost', async () => {
+  const { hub, server, pass, user } = await ending();
+  user.saveGameData(false, true);
+  server.spoil(TROPHIES, 'lose');
+  const done = vi.fn();
+  hub.nomalGameAbandon(done);
+  await pass(10_000);
+  expect([done.mock.calls.length, user.getGameData(), user.getCup()]).toEqual([1, null, 30]);
+});

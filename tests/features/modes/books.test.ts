@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -68,6 +69,17 @@ test('a plant that is chosen in one book stays there', async () => {
   expect(server.to('bossChallengePass/chooseCardV1')).toHaveLength(1);
   await turnTo(0);
   expect([chosen(), server.to('meleeBook/chooseCardV1')]).toEqual([[], []]);
+});
+
+test('a choice in the tower’s book is told until the server answers', async () => {
+  const { run, server } = await reader(BookType.LuandouBook);
+  const path = 'demonTower/chooseCardV1';
+  server.answer(path, {});
+  server.spoil(path, 'refuse');
+  const tracks = towerBook.choose(true, 10, 7);
+  await run(4);
+  expect(server.to(path)).toHaveLength(1);
+  expect(await tracks).toHaveLength(2);
 });
 
 test('a bought book brings both tracks, each reward once', async () => {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -118,6 +118,23 @@ test('a victory is told before its result is read, and by the next game if nobod
   await run(0.5);
   expect(account().bossChallengeLevelRecordMap).toEqual({ 1001: 1 });
   expect(gg.userMgr.getChallengeBossLevelStatus(1001)).toBe(true);
+});
+
+test('who leaves a fight is asked first, for nothing of the run is kept', async () => {
+  const { isOpen, panelOf, press, run, where } = await challenged();
+  const { nomalTipWIndow } = PanelConfigs;
+  await gg.panelRouter.loadAsync(nomalTipWIndow);
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss;
+  const leave = async (answer: 'leftButton' | 'rightButton'): Promise<string> => {
+    fight.onBtnBack();
+    await run(1);
+    expect([where(), isOpen(nomalTipWIndow), director.paused]).toEqual(['shop', true, true]);
+    await press(panelOf(nomalTipWIndow).descendant(answer)!);
+    await run(2);
+    expect(director.paused).toBe(false);
+    return where();
+  };
+  expect([await leave('rightButton'), await leave('leftButton')]).toEqual(['shop', 'road']);
 });
 
 test('the board of stars tells how far everybody has come', async () => {

@@ -3,7 +3,7 @@ import { director, Node } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
 import type { GuidePicture } from '#src/features/tutorial/GuideMask';
-import { GuideNew } from '#src/features/tutorial/GuideNew';
+import { GuideNew, type MaskStep } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
@@ -55,6 +55,29 @@ test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async
   else node.active = false;
   await run(3);
   expect(isOpen(overlay)).toBe(false);
+});
+
+test('a hand that taps a button of a page stays there, one that draws a thing wanders', async () => {
+  const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const page = new Node('page');
+  page.setSize(800, 400);
+  const button = page.addChild(new Node('button'));
+  button.setSize(40, 40);
+  button.setPosition(-300, 150);
+  director.scene!.addChild(page);
+  const ways = async (step: Partial<MaskStep>): Promise<number> => {
+    guide().showMaskGuide({ at: { node: page }, ...step });
+    await run(1.2);
+    const places = new Set<number>();
+    for (let i = 0; i < 5; i++) {
+      places.add(Math.round(guide().maskGuideNode.finger.x));
+      await run(0.15);
+    }
+    return places.size;
+  };
+  expect(await ways({ finger: button })).toBe(1);
+  expect(await ways({ finger: true, drawnTo: button })).toBeGreaterThan(2);
 });
 
 test('a question that comes in the middle of a lesson can be answered', async () => {

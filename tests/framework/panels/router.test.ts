@@ -43,6 +43,7 @@ const guide = PanelConfigs.GuideNew;
 const battle = PanelConfigs.GameView;
 const ordered = PanelConfigs.commonDialog;
 const arena = PanelConfigs.GameView_pvp;
+const notice = PanelConfigs.taskComplete;
 
 let game: Headless;
 const router = () => gg.panelRouter;
@@ -59,7 +60,7 @@ beforeEach(() => {
   TestPanel.slow = false;
   TestPanel.answers = [];
   const prefabs: Record<string, NodeSpec> = {};
-  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered, cover]) {
+  for (const record of [lobby, page, popup, second, guide, battle, arena, ordered, cover, notice]) {
     prefabs[record.prefabPath.replace(/^_(un)?[cC]achView\//, '')] = spec(record.prefabPath);
   }
   serveBundles(prefabs);
@@ -89,6 +90,16 @@ test('behind a window the lobby stands still, a fight and a lesson’s ground do
   await open(battle);
   await open(popup);
   expect(standsStill(battle)).toBe(false);
+});
+
+test.each([
+  ['page', page],
+  ['window', popup],
+])('a notice goes on above a %s that opens after it', async (_what, above) => {
+  await open(lobby);
+  await open(notice);
+  await open(above);
+  expect([panelOf(notice).activeInTree, panelOf(notice).standsStill]).toEqual([true, false]);
 });
 
 test('a pop-up that a page opens at once lies above it', async () => {

@@ -12,8 +12,13 @@ interface Aim {
 const FIRST_WEEK = 7;
 const MOST_AT_ONCE = 2;
 const MOST_WINDOWS = 2;
-/** They come with a new part of the trophy road, with a new plant for the team, and before finals that the player is in. */
-const newsOf: readonly string[] = ['chapterGifts', 'teamEditReplaceTip', 'PeakBattleNoticeStart'];
+/**
+ * They come with a new part of the trophy road, with a new plant for the team, before finals that the player is in, and with
+ * a new season or round of events.
+ */
+const newsOf: readonly string[] = [
+  ...['chapterGifts', 'teamEditReplaceTip', 'PeakBattleNoticeStart', 'pvpNewSeason', 'RechargeActivity'],
+];
 /** Days that somebody who pays may be ahead. */
 const AHEAD = [1, 12] as const;
 /** Currencies are looked at over so many days at the end. */

@@ -3,13 +3,16 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { PVERequest } from '#src/network/requests/pve';
-import { readRefusal, readReply } from '#src/network/requests/replies';
+import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 /** The server's reasons that have words of their own. */
 const refusals: Readonly<Record<number, string>> = { 11: '次数不足', 12: '道具不足' };
+
+/** Hears how many times the server gives the reward. */
+type Granted = (times: number) => void;
 
 /** How a run ends: with its result, or on into the endless mode. */
 export const endlessOffer = topic({
@@ -21,8 +24,13 @@ export const endlessOffer = topic({
       this._settle();
       return;
     }
+    this._offerForever();
+  },
+
+  /** `unheard` still waits for the answer to an earlier entry. */
+  _offerForever(unheard?: Granted): void {
     const data = {
-      fn: (isMultiplied?: boolean, granted?: (times: number) => void) => void this._enterForever(isMultiplied, granted),
+      fn: (isMultiplied?: boolean, granted = unheard) => void this._enterForever(isMultiplied, granted),
       fnNo: () => this._settle(),
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.enterForever, (error) => error && this._settle(), data);
@@ -36,12 +44,10 @@ export const endlessOffer = topic({
   },
 
   /** Who isn't let in has finished his run all the same. */
-  async _enterForever(isMultiplied?: boolean, granted?: (times: number) => void): Promise<void> {
+  async _enterForever(isMultiplied?: boolean, granted?: Granted): Promise<void> {
     const { tzUtils } = gg;
     void tzUtils.showBlock();
-    // Without the tenth victory the server lets nobody in.
-    await gg.gameMgr.reportRounds();
-    PVERequest.getInstance().serverEnterForever(isMultiplied, (text) => {
+    const answered = (text: string): void => {
       tzUtils.hideBlock();
       const reply = readReply('pve/entryEndlessV1', text);
       if (reply) {
@@ -51,8 +57,13 @@ export const endlessOffer = topic({
       }
       const { error } = readRefusal(text);
       tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
-      this._settle();
-    });
+      // The server may have let him in, for diamonds even, and says so when it is asked again.
+      if (error === noReply.error) this._offerForever(granted);
+      else this._settle();
+    };
+    // Without the tenth victory the server lets nobody in.
+    if (await gg.gameMgr.reportRounds()) PVERequest.getInstance().serverEnterForever(isMultiplied, answered);
+    else answered(JSON.stringify(noReply));
   },
 
   _goEndless({ multipleRewardTimes, pveEndLessRoundNum, pveEndlessRobotList }: Told<'pve/entryEndlessV1'>): void {

@@ -1,7 +1,7 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { ERewardState } from '#src/enums/states';
 import { type TEAMTYPE, TeamName } from '#src/enums/team';
-import { fillSpirit } from '#src/features/collection/teams/spiritCell';
+import { fillSpirit, showOwned } from '#src/features/collection/teams/spiritCell';
 import { rewardCell } from '#src/framework/data/rewards';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
@@ -107,9 +107,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
       spirit.saveData(id);
       fillSpirit(spirit, id);
       const isOwn = !GbaMgr.Inst.isLock(id);
-      spirit.$('_star')!.active = isOwn;
-      spirit.$('_level')!.active = isOwn;
-      spirit.$('_none')!.active = !isOwn;
+      showOwned(spirit, isOwn);
       spirit.$('_icon')!.opacity = isOwn ? 255 : 130;
       setText(cell!.$('_name'), name);
     });

@@ -16,7 +16,7 @@ import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { countSchools } from './schoolCounts';
-import { fillSpirit } from './spiritCell';
+import { fillSpirit, showOwned } from './spiritCell';
 import { TeamEditorChoose } from './TeamEditorChoose';
 
 interface EditData {
@@ -84,7 +84,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
       line.$('_line', CustomList)!.setList(plants, (cell, { id }) => {
         fillSpirit(cell!, id, this._isTryUse);
         cell!.$('_chosen')!.active = own.includes(id);
-        cell!.$('_none')!.active = !this._has(id);
+        showOwned(cell!, this._has(id));
         cell!.node.opacity = this._has(id) ? 255 : 140;
       });
     });

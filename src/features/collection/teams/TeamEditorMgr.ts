@@ -7,8 +7,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { readMap } from '#src/framework/storage/storedMap';
 import { bookedAt } from '#src/network/requests/booked';
-import { claim } from '#src/network/requests/claim';
-import { newRequestId } from '#src/platform/server/GameServerCall';
+import { KeptClaims } from '#src/network/requests/KeptClaims';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { checkNames } from './checkNames';
@@ -25,14 +24,6 @@ export type LockedTeam = 4 | 5 | 6;
 
 /** So long the server knows a payment again. */
 const KNOWN_MS = 20 * HOUR;
-
-interface Payment {
-  id: string;
-  at: number;
-}
-
-/** Payments for teams that the server hasn't answered yet, also while the game is closed. */
-const paymentsKey = (): string => `teamPayments${vq_common.mpsdk.openid ?? ''}`;
 
 const modes = [
   GAMEMODE.nomal,
@@ -52,6 +43,7 @@ export class TeamEditorMgr {
   private _newPlants: number[] | null = null;
   /** Teams that are being paid. */
   private readonly _opening: { [T in LockedTeam]?: Promise<boolean> } = {};
+  private readonly _payments = { 4: paymentsFor(4), 5: paymentsFor(5), 6: paymentsFor(6) };
 
   /** Plants that came for the first time, until they have been offered for the team. */
   get addNewPlant(): number[] {
@@ -113,22 +105,33 @@ export class TeamEditorMgr {
 
   /** Opens a team for its price, once; false when that isn't paid. */
   unlockTeam(teamNumber: LockedTeam): Promise<boolean> {
-    const opening = (this._opening[teamNumber] ??= this._payTeam(teamNumber));
+    return this._open(teamNumber, () => {
+      if (gg.userMgr.getCurrencyNum(Ecurrency.Jewel) >= TEAM_PRICE) return true;
+      gg.tzUtils.showToast('钻石不足');
+      return false;
+    });
+  }
+
+  /** Opens teams that the player was paying for when the game was closed. */
+  async openPaidTeams(): Promise<void> {
+    const locked = ([4, 5, 6] as const).filter((team) => gg.userMgr[`team${team}isLock`]);
+    const opened = await Promise.all(locked.map((team) => this._open(team, () => false)));
+    if (opened.includes(true)) gg.eventManager.emit('onTeamChange');
+  }
+
+  private _open(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
+    const opening = (this._opening[teamNumber] ??= this._payTeam(teamNumber, mayPay));
     return opening.finally(() => delete this._opening[teamNumber]);
   }
 
-  private async _payTeam(teamNumber: LockedTeam): Promise<boolean> {
+  private async _payTeam(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
     const { userMgr } = gg;
     if (!userMgr[`team${teamNumber}isLock`]) return true;
-    const { [teamNumber]: known, ...others } = readMap<Payment>(paymentsKey());
-    if (!known && userMgr.getCurrencyNum(Ecurrency.Jewel) < TEAM_PRICE) {
-      gg.tzUtils.showToast('钻石不足');
-      return false;
-    }
-    const payment = known ?? { id: newRequestId(), at: vq_common.servertime.now };
-    gg.storage.setItem(paymentsKey(), JSON.stringify({ ...others, [teamNumber]: payment }));
-    const reply = await claim('itemSpend/spendItemV1', { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE }, payment.id);
-    this._endPayment(teamNumber);
+    const payments = this._payments[teamNumber];
+    const [begun] = payments.tellLeft();
+    if (!begun && !mayPay()) return false;
+    const price = { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE };
+    const reply = await (begun ?? payments.add(price, vq_common.servertime.now + KNOWN_MS));
     if (!reply) return false;
     // What was paid before the login is missing from the purse already.
     if (bookedAt(reply) >= (vq_common.servertime.loginTime ?? 0))
@@ -136,21 +139,6 @@ export class TeamEditorMgr {
     userMgr[`team${teamNumber}isLock`] = false;
     userMgr.saveData(2);
     return true;
-  }
-
-  private _endPayment(teamNumber: number): void {
-    const { [teamNumber]: _, ...others } = readMap<Payment>(paymentsKey());
-    gg.storage.setItem(paymentsKey(), JSON.stringify(others));
-  }
-
-  /** Opens teams that the player was paying for when the game was closed. */
-  async openPaidTeams(): Promise<void> {
-    for (const [name, { at }] of Object.entries(readMap<Payment>(paymentsKey()))) {
-      const team = Number(name) as LockedTeam;
-      const isOpen = !gg.userMgr[`team${team}isLock`];
-      if (isOpen || vq_common.servertime.now >= at + KNOWN_MS) this._endPayment(team);
-      else if (await this.unlockTeam(team)) gg.eventManager.emit('onTeamChange');
-    }
   }
 
   /** Gives a team the name that the server makes of the typed one; the old one stays without its answer. */
@@ -172,3 +160,5 @@ export class TeamEditorMgr {
     if (name) gg.userMgr.setTeamName(teamNumber, name);
   }
 }
+
+const paymentsFor = (team: LockedTeam) => new KeptClaims('itemSpend/spendItemV1', `teamPayment${team}_`);

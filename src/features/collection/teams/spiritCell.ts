@@ -29,9 +29,14 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
       icon('_icon', '', { size: [58, 58], at: [0, 4] }),
       schoolMark('_school', 24, { at: [SPIRIT / 2 - 13, SPIRIT / 2 - 13] }),
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [36, 36], at: [16 - SPIRIT / 2, 17 - SPIRIT / 2] }),
-      text('_level', '', { font: textSize.tiny, isLively: true, at: [16 - SPIRIT / 2, 16 - SPIRIT / 2] }),
+      text('_level', '', {
+        font: textSize.tiny,
+        outlined: true,
+        isLively: true,
+        at: [16 - SPIRIT / 2, 16 - SPIRIT / 2],
+      }),
       runeMarks('_runes', { at: [SPIRIT / 2 - 10, 12], scale: 0.85 }),
-      badge('_none', '未拥有', { at: [0, 4], color: 0x9a8a6a, font: textSize.tiny, active: false }),
+      badge('_none', '未拥有', { at: [0, 15 - SPIRIT / 2], color: 0x9a8a6a, font: textSize.tiny, active: false }),
       badge('_trial', '试用', { at: [14, 14 - SPIRIT / 2], color: 0x4b5fd1, font: textSize.tiny, active: false }),
       box(
         '_chosen',
@@ -58,4 +63,10 @@ export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false):
   cell.$('_level', Digits)!.text = String(
     isLent ? upper.pvp.editor_getTryUseStarLevel() : Math.max(0, (own?.level ?? 1) - 1),
   );
+}
+
+/** Its stars would lie below the word that says so. */
+export function showOwned(cell: BaseClass, isOwned: boolean): void {
+  cell.$('_star')!.active = cell.$('_level')!.active = isOwned;
+  cell.$('_none')!.active = !isOwned;
 }

@@ -1,6 +1,5 @@
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { gg } from '#src/framework/gg';
-import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
@@ -53,7 +52,7 @@ export const towerBook: BookMode = {
   },
   ...bookRequests({
     ask,
-    choose: (isPaid, id, cardId) => lookUp('demonTower/chooseCardV1', { payState: Number(isPaid), id, cardId }),
+    choose: (isPaid, id, cardId) => claim('demonTower/chooseCardV1', { payState: Number(isPaid), id, cardId }),
     claim: () => claim('demonTower/getPassRewardV1', { collectionMethod: 1, rewardId: 0 }),
   }),
   setWaiting: (isWaiting) => gg.userMgr.setTowerPassRewardsNotReceived(isWaiting, true),

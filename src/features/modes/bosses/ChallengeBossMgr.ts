@@ -17,6 +17,9 @@ const { boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunat
 /** They say in their skill what a preparation begins with. */
 const sunFlowers: readonly number[] = [boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic];
 
+/** Asked wherever the player leaves a run. */
+export const LEAVING = '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？';
+
 /** A boss on each place of a road: whoever beats him wins a star. */
 export class ChallengeBossMgr extends ChallengeBoss {
   static get Inst(): ChallengeBossMgr {

@@ -13,7 +13,6 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { did } from '#src/upper/deeds';
 import { PVE_ForeverMgr } from './PVE_ForeverMgr';
@@ -189,21 +188,22 @@ export class GameFighting_Forever extends GameFighting_Level {
       gg.tzUtils.showToast('技能进行中，请稍后再试');
       return;
     }
-    this._ask('退出则将判定本场比赛失败，是否退出？', () => {
+    const leave = (): void => {
       if (this.isGameOver) return;
       this._isOver = true;
       this.fight?.stop();
       this.resumGame();
       this.setSpeed(1);
       this._endRun();
-    });
+    };
+    this.askMeanwhile('退出则将判定本场比赛失败，是否退出？', leave, 'left');
   }
 
   _onClickPass(): void {
     if (this.isGameOver) return;
     gg.audioMgr?.playEffect(SoundConfig.btn);
     const pass = this.gameUINode.need('top/passBtn');
-    this._ask('本局结束时将跳至最后一场比赛，是否跳过？', () =>
+    this.askMeanwhile('本局结束时将跳至最后一场比赛，是否跳过？', () =>
       PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => {
         if (!this.isValid) return;
         pass.active = false;
@@ -213,26 +213,11 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   private _poll(): void {
-    PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
+    void PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result((state) => {
       if (!this.isValid) return;
       if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS, { ignoreSpeed: true });
       else if (state === SkipState.none && !this._skipped) this._showButtons(true);
     });
-  }
-
-  /** The fight waits for the answer. */
-  private _ask(content: string, yes: () => void): void {
-    const wasPaused = this.isGamePause;
-    if (!wasPaused) this.toPause();
-    const goOn = (): void => {
-      if (this.isValid && !wasPaused) this.resumGame();
-    };
-    const agree = (): void => {
-      goOn();
-      if (this.isValid) yes();
-    };
-    const data = { text: { content, leftStr: '是', rightStr: '否' }, fn: agree, fnNo: goOn, fnClose: goOn };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && goOn(), data);
   }
 
   clickSecretAreaBox(): void {

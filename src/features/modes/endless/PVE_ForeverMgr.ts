@@ -4,6 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import { type SkippedFight, SkipState } from '#src/network/messages/requests/pve';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { askServer } from '#src/network/requests/askServer';
 import { Endless } from '#src/upper/Endless';
 
@@ -37,12 +38,12 @@ export class PVE_ForeverMgr extends Endless {
     askServer('pve/endlessSkipV1', body, accepted);
   }
 
-  /** Once the fight is there, it waits in `fightServerData`. */
-  requestPVE_Forever_Pass_Result(done: (state: SkipState) => void): void {
-    askServer('pve/getEndlessSkipResultV1', {}, ({ skipState, skipResult }) => {
-      if (skipResult) this.fightServerData = skipResult;
-      done(skipResult ? SkipState.done : skipState);
-    });
+  /** Once the fight is there, it waits in `fightServerData`. While nobody answers, it may be under way. */
+  async requestPVE_Forever_Pass_Result(done: (state: SkipState) => void): Promise<void> {
+    const { error, reply } = await askRoom('pve/getEndlessSkipResultV1', {});
+    if (reply?.skipResult) this.fightServerData = reply.skipResult;
+    if (reply) done(reply.skipResult ? SkipState.done : reply.skipState);
+    else done(error === UNHEARD ? SkipState.underWay : SkipState.none);
   }
 
   override checkToFight(): boolean {

@@ -8,16 +8,14 @@ import { packCard } from '../mall/goodsCards';
 import { SOIL } from '../mall/stall';
 import { GbaGifts } from './GbaGifts';
 
+const small = { size: [46, 46], round: true } as const;
+
 const card: NodeSpec = {
   ...packCard,
   children: [
     ...(packCard.children ?? []),
-    symbolButton('_btRecommend$', 'resComm/textures/symbol/question', 'blue', {
-      size: [46, 46],
-      round: true,
-      at: [98, 92],
-    }),
-    symbolButton('_btVideo$', 'resComm/textures/symbol/play', 'yellow', { size: [46, 46], round: true, at: [98, 36] }),
+    symbolButton('_btRecommend$', 'resComm/textures/symbol/question', 'blue', { ...small, at: [98, 108] }),
+    symbolButton('_btVideo$', 'resComm/textures/symbol/play', 'yellow', { ...small, at: [98, 54] }),
   ],
 };
 

@@ -137,7 +137,8 @@ export const firstDraw: Steps = {
   3: (guide) =>
     guide.showMaskGuide({
       text: `召唤10次后必出${strong('稀有')}精灵，10连召唤还有${strong('9折')}优惠哦！`,
-      at: at(underTree('_btDraw#1|10'), { upTo: underTree('_floors') }),
+      // With what the tree promises above both buttons.
+      at: at(underTree('_btDraw#1|10'), { upTo: underTree('_btDraw#1|1'), above: 48 }),
       wait: 'prompt',
     }),
   4: (guide) => {

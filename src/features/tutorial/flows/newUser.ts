@@ -118,7 +118,7 @@ const firstRun: Steps = {
       return;
     }
     const to = cell(move.to);
-    guide.showMaskGuide({ text: '将这精灵移动到后排', at: teamCell(move.from, to), finger: to ?? true });
+    guide.showMaskGuide({ text: '将这精灵移动到后排', at: teamCell(move.from, to), finger: true, drawnTo: to });
   },
   20: (guide) => {
     if (!misplaced()) {

@@ -74,7 +74,7 @@ export const demonTower = {
     body: { collectionMethod: number, rewardId: number },
     reply: { rewards, runeList },
   },
-  'demonTower/chooseCardV1': { body: { payState: number, id: number, cardId: number } },
+  'demonTower/chooseCardV1': { once: true, body: { payState: number, id: number, cardId: number } },
 
   'demonTower/getRankingV1': {
     body: { type: optional(number) },

@@ -121,6 +121,23 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
 });
 
+test('a skip is waited for, though nobody answers for a while', async () => {
+  const { node, panelOf, run, server, tap } = await endlessWorld([lasting, lasting, lasting], [lasting]);
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  await run(1.6);
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.none });
+  server.spoil('pve/getEndlessSkipResultV1', 'refuse', 'refuse', 'refuse');
+  const pass = node.descendant('passBtn')!;
+  tap(pass);
+  await run(1);
+  tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).leftButton);
+  await run(1);
+  expect(pass.active).toBe(false);
+  await run(12);
+  // It has come to nothing, and may be asked for again.
+  expect(pass.active).toBe(true);
+});
+
 test('who settles a lost climb later has left it, and can come back to it', async () => {
   const { hub, isOpen, open, over, panelOf, run, server, tap } = await endlessWorld([giant], ['hg']);
   over.mockRestore();

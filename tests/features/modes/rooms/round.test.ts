@@ -182,6 +182,24 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
 });
 
+test('the curtain opens on the goods of the new round', async () => {
+  const { panel, room, run } = await inRoom();
+  await run(4);
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    room.myPVPData!.currentRoundId = 2;
+  });
+  const stocked = vi.spyOn(gg.gameMgr, 'openShop');
+  const times: number[] = [];
+  const curtain = (_isOpen: boolean, done?: () => void): void => {
+    times.push(stocked.mock.calls.length);
+    done?.();
+  };
+  Object.assign(gg.tzUtils, { showCommonAni1: curtain });
+  panel.onBtStart();
+  await run(3);
+  expect([...times, stocked.mock.calls.length]).toEqual([0, 1, 1]);
+});
+
 test('who wakes up rounds later goes on with the row that the room has', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);
@@ -200,6 +218,10 @@ test('who wakes up rounds later goes on with the row that the room has', async (
     13,
     false,
   ]);
+
+  // The page loads anew: the shop of this round has opened already.
+  gg.gameMgr.resetGameData(null, null, gg.userMgr.getGameData());
+  expect(gg.gameMgr.gettRoundsType()).toHaveLength(3);
 });
 
 test('who wasn’t heard for a while follows the room into a fight that has begun without him', async () => {

@@ -24,9 +24,9 @@ test.each([
 const { battle, finalEight, perpare, round64 } = PeakBattleInfoState;
 
 /** The player sits at the left. */
-const own = (winner: number): BattleInfo =>
+const own = (winner: number, status = winner ? 2 : 1): BattleInfo =>
   new BattleInfo({
-    ...{ id: 1, status: winner ? 2 : 1, result: winner },
+    ...{ id: 1, status, result: winner },
     ...{ leftPlayer: new PlayerInfo({ userId: 'me' }), rightPlayer: new PlayerInfo({ userId: 'other' }) },
   });
 
@@ -52,6 +52,7 @@ const mirrored = (winner: number): BattleInfo => {
 test.each([
   ['a finalist before his match', perpare, own(0), true, '弃权'],
   ['who has just missed the last 64', round64, null, false, '领取你的奖励'],
+  ['a finalist from Saturday to Sunday', battle, own(0, 0), true, '弃权'],
   ['whose match is on', battle, own(0), true, ''],
   ['who has won at the left', battle, own(1), true, '等待'],
   ['who has won at the right', battle, mirrored(2), true, '等待'],

@@ -4,6 +4,7 @@ import { AscendTask } from '#src/enums/activityTasks';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { PlantAscendHelpMgr } from '#src/features/rewards/activities/heroes/PlantAscendHelpMgr';
+import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -73,6 +74,23 @@ test('a star of the activity waits, an older one does not; deeds are told in one
   expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
   hero.completeTask(AscendTask.pvpWin);
   expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
+});
+
+test('a new day asks for the record, unless the activity has ended with the old one', async () => {
+  const { clock, panel, run, server } = await openRoad();
+  panel.destroy();
+  const asked = () => server.to('activityOfUpStar/heroesRoadHomePageV1').length;
+  const before = asked();
+  gg.eventManager.emit('TransskyUpdate');
+  await run(0.1);
+  expect(asked()).toBe(before + 1);
+  server.answer('commercialActivity/xsActivityHomePageV1', {
+    ...{ error: 0, activityCloseTime: { [ID]: clock.now() - 1 }, userActivityOpenStateMap: { [ID]: 0 } },
+  });
+  await TimeLimitActivityMgr.Inst.load();
+  gg.eventManager.emit('TransskyUpdate');
+  await run(0.1);
+  expect(asked()).toBe(before + 1);
 });
 
 test('a draw takes its price, and the light ends on the prize', async () => {

@@ -3,7 +3,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
-import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
 /** Where the bosses of a difficulty wait. */
@@ -66,5 +66,17 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
       gg.tzUtils.showToast(this._isBeaten(type) ? '挑战成功' : '挑战失败');
       ChallengeBossMgr.Inst.backToMain();
     }, READING);
+  }
+
+  /** Nothing of the run is kept, as in its preparations. */
+  override onBtnBack(): void {
+    if (this.isGameOver || !this.isCanCLick) return;
+    const leave = (): void => {
+      if (this.isGameOver) return;
+      this._isOver = true;
+      this.fight?.stop();
+      ChallengeBossMgr.Inst.backToMain();
+    };
+    this.askMeanwhile(LEAVING, leave, 'left');
   }
 }

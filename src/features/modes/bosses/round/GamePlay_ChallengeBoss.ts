@@ -11,7 +11,7 @@ import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fitText, setText } from '#src/ui/kit/fill';
-import { ChallengeBossMgr } from '../ChallengeBossMgr';
+import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
 const SKILL_HEIGHT = 150;
@@ -118,10 +118,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
 
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
-    const text = {
-      content: '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？',
-      ...{ leftStr: '是', rightStr: '否', titleStr: '提示' },
-    };
+    const text = { content: LEAVING, leftStr: '是', rightStr: '否', titleStr: '提示' };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss: 'left', fn: () => this._leave() });
   }
 

@@ -42,22 +42,33 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   protected abstract readonly mode: RoadMode;
   private _home: ScoreHome | null = null;
+  /** Level of the band that is looked for. */
+  private _wanted: number | undefined;
 
-  override async show({ data, onShowed }: ShowRequest<ScoreRoadData>): Promise<void> {
+  override show({ data, onShowed }: ShowRequest<ScoreRoadData>): void {
     onShowed();
     if (!this.isValid) return;
-    gg.eventManager.on('TransskyUpdate', this._ask, this);
-    if (!(await this._ask())) return;
-    const wanted = this._bands.findIndex(({ level }) => level === data?.level);
-    this._list.scrollToRow(wanted < 0 ? this._next - 1 : wanted);
+    this._wanted = data?.level;
+    gg.eventManager.on('TransskyUpdate', this._onBtAgain, this);
+    void this._onBtAgain();
   }
 
-  private async _ask(): Promise<boolean> {
+  /** What can't be had stays as it was. */
+  async _onBtAgain(): Promise<void> {
+    this.$('_btAgain')!.active = false;
     const home = await this.mode.ask();
-    if (!home || !this.isValid) return false;
-    this._home = home;
+    if (!this.isValid) return;
+    const isFirst = !this._home;
+    this._home = home ?? this._home;
+    this.$('_btAgain')!.active = !this._home;
+    if (!home) return;
     this._draw();
-    return true;
+    if (isFirst) this._lookFor(this._wanted);
+  }
+
+  private _lookFor(wanted: number | undefined): void {
+    const index = this._bands.findIndex(({ level }) => level === wanted);
+    this._list.scrollToRow(index < 0 ? this._next - 1 : index);
   }
 
   private get _list(): VirtualList {

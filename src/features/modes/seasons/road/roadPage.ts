@@ -1,9 +1,9 @@
 import { type BoxStyle, type ComponentSpec, Mask, type NodeSpec, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
-import { symbolButton } from '#src/ui/kit/buttons';
+import { blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
-import { boxes, color } from '#src/ui/kit/look';
+import { boxes, color, textSize } from '#src/ui/kit/look';
 import { rankedGround, rankedLights } from '#src/ui/kit/rankedGrounds';
 import { garden, sunset } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -84,6 +84,7 @@ export const roadPage = (panel: ComponentSpec): NodeSpec =>
     strip('verge', { fill: 0xe3bd7c }, 74),
     strip('road', { fill: 0x8a6a45 }, 26),
     way(),
+    blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
     box('coins', boxes.pill, { size: [190, 46], at: [430, 319], extra: [atEdge({ right: 96, top: 18 })] }, [
       icon('icon', 'resComm/textures/currency/PVPGold', { size: [36, 36], at: [-72, 0] }),
       text('_labJJGold', '0', { font: 24, color: color.white, box: [120, 32], at: [16, 0] }),

@@ -48,6 +48,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
   private _mgr = PeakBattleMgr.Inst;
   private _schedule: readonly BattleInfo[] | null = null;
   private _state = round64;
+  private _round = 0;
 
   override show({ data, onShowed }: ShowRequest<readonly BattleInfo[] | undefined>): void {
     onShowed();
@@ -70,7 +71,11 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const matches = this._schedule ?? mgr.battleResultList;
     const own = this._schedule ? null : (matches.find((match) => isOwnMatch(match, userId)) ?? null);
     const rows = own ? [own, ...matches.filter((match) => match !== own)] : matches;
-    fillList(this.$('_list', VirtualList), rows, (cell, match) => this._drawMatch(cell, match, match === own));
+    const list = this.$('_list', VirtualList)!;
+    fillList(list, rows, (cell, match) => this._drawMatch(cell, match, match === own));
+    // Of a new round, the player's own match is seen first.
+    if (mgr.battleRound !== this._round) list.scrollToRow(0);
+    this._round = mgr.battleRound;
     setText(this.$('_note'), rows.length > 0 ? '' : '虚位以待');
     const title = this._state === round64 ? '64强对阵' : roundName(mgr.battleRound);
     setText(this.$('_title'), this._schedule ? '赛程回顾' : title);

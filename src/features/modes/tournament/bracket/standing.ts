@@ -55,16 +55,19 @@ export function standingOf(facts: Facts): { isIn: boolean; title: string } | nul
   return isIn(round === PeakBattleRoundsType.round6 ? '冠军' : PeakBattleRoundPromoteTitle[round]);
 }
 
+const COME = '比赛开始时请到场，第一回合备战结束前没有到场视为弃权';
 const REWARD = '周日决赛结束后，可以在这里领取你的奖励';
 
 /** What comes next for the player; empty for who only looks on. */
 export function nextOf({ hasTakenPart, isCompetitor, match, round, state, userId }: Facts): string {
   if (state === PeakBattleInfoState.finalEight) return '';
   if (state !== PeakBattleInfoState.battle) {
-    if (isCompetitor) return '比赛开始时请到场，第一回合备战结束前没有到场视为弃权';
+    if (isCompetitor) return COME;
     return hasTakenPart ? REWARD : '';
   }
   const isWon = match && hasWon(match, userId);
+  // From one evening to the next.
+  if (match?.status === MatchStatus.waiting) return COME;
   if (isWon === null) return '';
   return isWon && round < PeakBattleRoundsType.round6 ? '等待本轮其他比赛结束……' : REWARD;
 }
