@@ -24,9 +24,15 @@ export abstract class ActivityMgr<P extends FreePath> {
     gg.eventManager.on('TransskyUpdate', this.renew, this);
   }
 
-  /** What was known is of yesterday. */
+  /** When it is over; 0 where that isn't known, or never. */
+  protected get end(): number {
+    return 0;
+  }
+
+  /** What was known is of yesterday. The server refuses to tell of what ended with that day. */
   protected renew(): void {
-    if (this._home) void this.load();
+    const isOver = this.end > 0 && this.end <= vq_common.servertime.now;
+    if (this._home && !isOver) void this.load();
   }
 
   /** Null before the first reply. */

@@ -62,7 +62,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     );
   }
 
-  get end(): number {
+  override get end(): number {
     return this.home?.newYearActivityCloseTime ?? 0;
   }
 

@@ -1,8 +1,10 @@
+import { ActivityLimitId } from '#src/enums/limitActivities';
 import { fiveDayKinds } from '#src/enums/PackKind';
 import { single } from '#src/framework/single';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
 import { ActivityMgr } from '../ActivityMgr';
+import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
 export enum ContinuousRechargeTier {
   BaseRecharge = 1,
@@ -32,6 +34,10 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
 
   protected override readonly homePath = 'commercialActivity/xsFiveDayActivityHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ContinuousRecharge);
+  }
 
   /** Null while nothing is known. */
   daysOf(tier: ContinuousRechargeTier): PackDays | null {

@@ -29,6 +29,10 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   protected override readonly homePath = 'activityOfUpStar/heroesRoadHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
 
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.RoadGrowth);
+  }
+
   private readonly _reports = new TaskReports<AscendTask>((typeId, num, answered) =>
     tellServer(
       'activityOfUpStar/addHeroesRoadProgressV1',

@@ -1,3 +1,4 @@
+import { ActivityLimitId } from '#src/enums/limitActivities';
 import { single } from '#src/framework/single';
 import type { SlotsRow } from '#src/network/messages/requests/commercialActivity';
 import type { RequestReply } from '#src/network/messages/requests/index';
@@ -12,6 +13,10 @@ export class TigerSlotsRequest extends ActivityMgr<'commercialActivity/xsDiamond
 
   protected override readonly homePath = 'commercialActivity/xsDiamondsDrawHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
+
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.TigerSlots);
+  }
 
   get isOver(): boolean {
     const { home } = this;

@@ -15,6 +15,10 @@ export class ShipmasterTreasureMgr extends ActivityMgr<'commercialActivity/xsBox
   protected override readonly homePath = 'commercialActivity/xsBoxHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
 
+  protected override get end(): number {
+    return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
+  }
+
   /** By row, the chests in their order. */
   getShipmasterTreasureConfig(): GiftPackRow[][] {
     const kind = treasureKinds[this.home?.xsBoxPlayerState === 1 ? 1 : 0];
