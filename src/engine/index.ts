@@ -45,7 +45,6 @@ export * from './motion/path';
 export * from './motion/Skeleton';
 export * from './motion/SkeletonData';
 export * from './motion/Tween';
-export * from './touch/FingerRoom';
 export * from './touch/Touch';
 export * from './touch/TouchBlocker';
 export * from './touch/TouchDispatcher';

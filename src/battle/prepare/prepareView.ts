@@ -46,7 +46,7 @@ const boards: readonly NodeSpec[] = [
     frontSign('right', { at: [2 * BOARD_STEP + 122, 0] }),
     group('buyedNode', { at: [2 * BOARD_STEP, 0] }, cells(5, -BOARD_STEP, boardCell)),
   ]),
-  group('shop', { extra: [tallFit(SOIL + 88, 36, 0.2)] }, [
+  group('shop', { extra: [tallFit(SOIL + 88, 36, 0.16)] }, [
     group('shopNode', { at: [-423, 0] }, cells(5, CARD_STEP, plantCell)),
     group('shopFoodNode', { at: [307, -14] }, cells(2, FOOD_STEP, foodCell)),
   ]),

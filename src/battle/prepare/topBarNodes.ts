@@ -33,7 +33,7 @@ export const refreshButton = withMore(
 
 /** The first look of a run is free, the others are for a video or an item. */
 export const scoutButton = withMore(
-  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30 })] }),
+  blueButton('watchPreNode', '侦查', { at: [560, 180], size: [120, 60], extra: [atEdge({ right: 30, top: 150 })] }),
   badge('mfk', '免费', { at: [46, 30] }),
   icon('kgg', 'resComm/textures/symbol/video', { size: [30, 30], at: [48, 28] }),
 );
@@ -47,11 +47,11 @@ export const debugButton = plainButton('debug', 'bug', {
 /** What the run can bring. */
 export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'blue', {
   ...{ at: [580, 36], size: [60, 60] },
-  extra: [atEdge({ right: 30 })],
+  extra: [atEdge({ right: 30, top: 294 })],
 });
 
 /** What makes a good team. */
 export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
   ...{ at: [580, 108], size: [60, 60] },
-  extra: [atEdge({ right: 30 })],
+  extra: [atEdge({ right: 30, top: 222 })],
 });

@@ -58,12 +58,9 @@ export function boxAround({ x, y, width, height }: Rect, matrix: Matrix): Rect {
 export const boundingRect = (node: Node, matrix: Matrix = worldMatrix(node)): Rect =>
   boxAround(contentRect(node), matrix);
 
-/** Whether a point of the world lies on the node's content box, or on one of that side if the box is smaller. */
-export function hits(node: Node, worldPoint: Vec2, side = 0): boolean {
+/** Whether a point of the world lies on the node's content box. */
+export function hits(node: Node, worldPoint: Vec2): boolean {
   const matrix = worldMatrix(node);
   if (matrix.a * matrix.d - matrix.b * matrix.c === 0) return false;
-  const { x, y, width, height } = contentRect(node);
-  const [wider, higher] = [Math.max(0, side - width), Math.max(0, side - height)];
-  const room = { x: x - wider / 2, y: y - higher / 2, width: width + wider, height: height + higher };
-  return rectContains(room, apply(invert(matrix), worldPoint));
+  return rectContains(contentRect(node), apply(invert(matrix), worldPoint));
 }

@@ -2,7 +2,6 @@ import type { Vec2 } from '../core/math';
 import type { Node } from '../core/Node';
 import { hits } from '../core/transform';
 import { Mask } from '../widgets/Mask';
-import { FingerRoom } from './FingerRoom';
 
 const EVENTS = ['touchStart', 'touchMove', 'touchEnd', 'touchCancel'] as const;
 
@@ -10,9 +9,6 @@ const EVENTS = ['touchStart', 'touchMove', 'touchEnd', 'touchCancel'] as const;
 const takesTouches = (node: Node): boolean => EVENTS.some((name) => node.hears(name) || node.hears(`${name}Capture`));
 
 const isMasked = (node: Node, point: Vec2): boolean => node.getComponents(Mask).some((mask) => !mask.contains(point));
-
-/** Whether a finger at this point of the world means the node. */
-const isMeant = (node: Node, point: Vec2): boolean => hits(node, point, node.getComponent(FingerRoom)?.side);
 
 /** The nodes that would take a touch at this point of the world, the topmost first. */
 export function takersAt(root: Node, point: Vec2): Node[] {
@@ -22,15 +18,15 @@ export function takersAt(root: Node, point: Vec2): Node[] {
     let children = node.children;
     if (children.some((child) => child.zIndex !== 0)) children = [...children].sort((a, b) => a.zIndex - b.zIndex);
     for (let i = children.length - 1; i >= 0; i--) visit(children[i]);
-    if (takesTouches(node) && isMeant(node, point)) found.push(node);
+    if (takesTouches(node) && hits(node, point)) found.push(node);
   };
   visit(root);
   return found;
 }
 
-/** Whether a finger at this point is on the node, and not where a mask hides it. */
+/** Whether a finger at this point is on the node: inside its box, and not where a mask hides it. */
 export function isUnder(node: Node, point: Vec2): boolean {
-  if (!node.activeInTree || !isMeant(node, point)) return false;
+  if (!node.activeInTree || !hits(node, point)) return false;
   for (let n: Node | null = node; n; n = n.parent) if (isMasked(n, point)) return false;
   return true;
 }

@@ -1,15 +1,4 @@
-import {
-  Button,
-  type Color,
-  FingerRoom,
-  type NodeSpec,
-  ref,
-  type Settings,
-  Toggle,
-  ToggleGroup,
-  use,
-  WayOut,
-} from '#engine';
+import { Button, type Color, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use, WayOut } from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
@@ -63,18 +52,17 @@ export const blueButton: Make = (name, caption, options) => button('blue', name,
 export const redButton: Make = (name, caption, options) => button('red', name, caption, options);
 export const plainButton: Make = (name, caption, options) => button('plain', name, caption, options);
 
-/** A small button with a symbol only; `room` is how much of its surroundings belongs to it for a finger. */
+/** A small button with a symbol only. */
 export function symbolButton(
   name: string,
   picture: string,
   tone: ButtonTone,
-  place: Place & { size?: readonly [number, number]; round?: boolean; turn?: number; room?: number } = {},
+  place: Place & { size?: readonly [number, number]; round?: boolean; turn?: number } = {},
 ): NodeSpec {
-  const { size = [60, 60], round = false, turn = 0, room, ...rest } = place;
+  const { size = [60, 60], round = false, turn = 0, ...rest } = place;
   const side = Math.min(...size) * 0.52;
   const style = { ...buttonStyles[tone], radius: round ? Math.min(...size) / 2 : 16 };
-  const touch = [use(Button), use(FingerRoom, room ? { side: room } : {})];
-  return box(name, style, { ...rest, size, extra: [...touch, ...(place.extra ?? [])] }, [
+  return box(name, style, { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] }, [
     icon('icon', picture, { size: [side, side], at: [0, 1], angle: turn }),
   ]);
 }
@@ -104,7 +92,7 @@ export function pictureButton(
   return box(
     name,
     { ...buttonStyles.plain, radius: 18 },
-    { ...rest, size, extra: [use(Button), use(FingerRoom), ...(place.extra ?? [])] },
+    { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] },
     [
       icon('icon', picture, { size: [size[0] * 0.66, size[1] * 0.66] }),
       text('label', caption, { font: textSize.small, outlined: true, at: [0, -size[1] / 2 - 8] }),
@@ -178,7 +166,7 @@ export function checkBox(
 ): NodeSpec {
   const { font = textSize.normal, checked = false, ...place } = options;
   const toggle = use(Toggle, { mark: ref('box/mark'), checked });
-  return group(name, { size: [40, 40], ...place, extra: [toggle, use(FingerRoom), ...(place.extra ?? [])] }, [
+  return group(name, { size: [40, 40], ...place, extra: [toggle, ...(place.extra ?? [])] }, [
     box('box', boxes.checkBox, { size: [36, 36] }, [icon('mark', 'resComm/textures/symbol/check', { size: [28, 28] })]),
     text('label', caption, { font, align: 'left', at: [28, 0] }),
   ]);

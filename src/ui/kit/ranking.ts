@@ -32,7 +32,7 @@ const slot = (i: number): NodeSpec =>
     { size: [SLOT, SLOT], at: [(i - SLOTS + 1) * (SLOT + 5), 0], extra: [use(Button)] },
     [
       icon('icon', '', { size: [48, 48], at: [0, 3] }),
-      starLevel('star', StarCom_Style.style1, { at: [18, -20], scale: 0.6 }),
+      starLevel('star', StarCom_Style.style1, { at: [17, -18], scale: 0.82 }),
     ],
   );
 

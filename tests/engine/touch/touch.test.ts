@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { copyNode, FingerRoom, Mask, Node, services, TouchBlocker, touches } from '#engine';
+import { copyNode, Mask, Node, services, TouchBlocker, touches } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
 
@@ -214,17 +214,4 @@ test('a listener of the whole screen hears every touch and takes none', () => {
     ...['screen Start a', 'a Start', 'screen End a', 'a End'],
     ...['screen Start undefined', 'screen End undefined'],
   ]);
-});
-
-test('a finger beside a small node presses it, unless something above lies there', () => {
-  const small = pad('small', 100, game.root, 20);
-  const tap = (x: number): string[] => {
-    game.tap({ x, y: 100 });
-    return take();
-  };
-  expect(tap(125)).toEqual([]);
-  small.addComponent(FingerRoom).side = 60;
-  expect([tap(125), tap(135)]).toEqual([['small Start', 'small End'], []]);
-  pad('over', 165);
-  expect(tap(125)).toEqual(['over Start', 'over End']);
 });

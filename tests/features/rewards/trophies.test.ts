@@ -54,6 +54,17 @@ test('what was reached once can be taken, the advanced track only with its guide
   expect(RewardState[road.stateOf(steps[2]!, { way: RoadWay.free })]).toBe('ahead');
 });
 
+test('a road that was opened without a network comes by itself when it is back', async () => {
+  const { open, run, server } = await panelWorld({ tables: { pveScoreConfig: steps } });
+  server.answer(HOME, homeOf(10));
+  server.spoil(HOME, 'refuse', 'refuse');
+  const list = (await open(PanelConfigs.trophyReward)).descendant('_scrollView')!.needComponent(VirtualList);
+  await run(2);
+  expect(list.count).toBe(0);
+  await run(12);
+  expect(list.count).toBeGreaterThan(0);
+});
+
 async function openRoad(score: number, more: object = {}) {
   const world = await panelWorld({ tables: { pveScoreConfig: steps } });
   const { open, server } = world;

@@ -21,7 +21,8 @@ export const climber = (name: string, isEnemy: boolean): NodeSpec =>
 
 export const floor = ({ x, y, width, height }: Cell): NodeSpec =>
   icon('floor', `climbingTower/texture/climbingTower/grid${width > 300 ? 2 : 1}`, {
-    size: [width, height],
+    // Floors overlap, so that nothing shines through between them.
+    size: [width + 2, height + 2],
     at: [x, y],
   });
 

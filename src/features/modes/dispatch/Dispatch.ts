@@ -9,6 +9,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { GlobalRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { DispatchMgr } from './DispatchMgr';
@@ -52,7 +53,11 @@ export class Dispatch extends BaseClass<undefined> {
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
     const missions = DispatchMgr.Inst;
-    const asked = Promise.all([missions.getDispathNewConfig(), missions.gethomePageData()]);
+    const known = untilKnown(this, async () => {
+      const answers = await Promise.all([missions.getDispathNewConfig(), missions.gethomePageData()]);
+      if (answers.includes(false)) gg.tzUtils.showToast('网络错误');
+      return !answers.includes(false);
+    });
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     if (!this.isValid) return;
@@ -60,8 +65,7 @@ export class Dispatch extends BaseClass<undefined> {
     gg.audioMgr?.playEffect('main/main_fanye');
     gg.audioMgr?.playEffect('other/show01');
     gg.audioMgr?.playBgm('other/dispatchBgm');
-    const isKnown = (await asked).every(Boolean);
-    if (this.isValid && isKnown) this._enter();
+    if (await known) this._enter();
   }
 
   override hide({ onHided }: HideRequest): void {

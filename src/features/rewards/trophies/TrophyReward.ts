@@ -20,6 +20,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -60,14 +61,14 @@ export class TrophyReward extends BaseClass<undefined> {
   private _walked = 0;
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
-    const home = this._askHome();
+    const home = untilKnown(this, () => this._askHome());
     const { node } = this._list;
     node.on('scrollBegan', () => this.showCardNode(false), this);
     node.on('scrolling', this._placeBar, this);
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     gg.eventManager.on('TransskyUpdate', this._renew, this);
-    if ((await home) && this.isValid) this._build();
+    if (await home) this._build();
   }
 
   private async _renew(): Promise<void> {

@@ -8,7 +8,7 @@ import { packCard } from '../mall/goodsCards';
 import { SOIL } from '../mall/stall';
 import { GbaGifts } from './GbaGifts';
 
-const small = { size: [46, 46], round: true, room: 54 } as const;
+const small = { size: [46, 46], round: true } as const;
 
 const card: NodeSpec = {
   ...packCard,

@@ -18,11 +18,7 @@ const award = {
     ]),
     group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
     // Also beside a lock: what it can do is read before anything is chosen.
-    symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', {
-      size: [40, 40],
-      at: [-46, 60],
-      room: 56,
-    }),
+    symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', { size: [40, 40], at: [-46, 60] }),
   ],
 };
 

@@ -20,6 +20,7 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
+import { untilKnown } from '#src/ui/base/untilKnown';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -68,21 +69,30 @@ export class PVPMall extends ToggleManager<MallData> {
     // The stall has a ground, a title and a way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
-    gg.eventManager.on('TransskyUpdate', () => this._ask(this.index), this);
-    this._ask(request?.data?.index ?? 0, () => this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()));
+    gg.eventManager.on('TransskyUpdate', () => void this._ask(this.index), this);
+    void this._ask(request?.data?.index ?? 0, () =>
+      this._report(ReportDef.ReportPvp1_8, ReportDef.getUserLevelPlantDes()),
+    );
   }
 
-  private _ask(tab: number, shown?: () => void): void {
-    PVPMallRequest.getInstance().reqPvpShopHomePage((home) => {
-      if (!this.isValid) return;
-      this._home = home;
-      this._drawTime();
-      this.schedule(this._drawTime, 1);
-      this._drawCoins();
-      this.$('_season', SeasonBoxes)!.draw(home);
-      this.showIndex(tab);
-      shown?.();
-    });
+  private async _ask(tab: number, shown?: () => void): Promise<void> {
+    const shop = PVPMallRequest.getInstance();
+    const ask = (): Promise<boolean> =>
+      new Promise((resolve) =>
+        shop.reqPvpShopHomePage(
+          () => resolve(true),
+          () => resolve(false),
+        ),
+      );
+    if (!(await untilKnown(this, ask))) return;
+    const home = shop.pvpShopHomeData!;
+    this._home = home;
+    this._drawTime();
+    this.schedule(this._drawTime, 1);
+    this._drawCoins();
+    this.$('_season', SeasonBoxes)!.draw(home);
+    this.showIndex(tab);
+    shown?.();
   }
 
   private _report(id: number, text: string): void {
