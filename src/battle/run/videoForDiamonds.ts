@@ -1,11 +1,9 @@
-import { EAwardType } from '#src/enums/EAwardType';
-import { Ecurrency } from '#src/enums/Ecurrency';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { KeptPayment } from '#src/player/purchases/KeptPayment';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 
@@ -28,15 +26,14 @@ export function videoFailConsumeDiamond(paid: () => void, failed: () => void, de
   const price = serverTables.getGlobalConfg(PRICE_ROW)?.globalNum ?? USUAL_PRICE;
   const platform = vq_adapter.inst.onWx() ? '微信' : '字节';
   const content = `当前${platform}未给你推送视频，是否花费${price}钻石领取`;
-  const pay = (): void => {
-    const spent = (): void => {
-      gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, true, null, false, '视频拉取失败消耗钻石');
-      counter.num++;
-      gg.userMgr.saveData();
-      paid();
-    };
-    const body = { itemId: EAwardType.JEWEL, spendNum: price };
-    CommonRequest.getInstance().toRequest('itemSpend/spendItemV1', body, spent, failed);
+  const pay = async (): Promise<void> => {
+    if (!(await new KeptPayment('videoPayment', '视频拉取失败消耗钻石').pay(price))) {
+      failed();
+      return;
+    }
+    counter.num++;
+    gg.userMgr.saveData();
+    paid();
   };
   const data = { text: { content, leftStr: '确定', rightStr: '取消' }, fn: pay, fnNo: declined, fnClose: declined };
   ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && failed(), data);

@@ -102,6 +102,7 @@ export class MainUI extends join(
     gg.audioMgr?.playBgm(MUSIC);
     this._report();
     NewPlayerTaskNewMgr.Inst.updateShowLevel();
+    NewPlayerTaskNewMgr.Inst.welcomeGuest();
     void WelfareCenterMgr.Inst.getFlRaffleTicketHomePage();
     this._checkAllBtnShow();
     this.schedule(this._checkAllBtnShow, BUTTONS_SECONDS);

@@ -5,6 +5,7 @@ import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { formartReward, getRewardQuality } from '#src/ui/cells/rewardRecords';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
@@ -93,6 +94,23 @@ test('a video that can’t be had is made up for with diamonds only when the ser
   const no = await offered(5, { error: 1, msg: '数量不足' });
   await no.offer('fn');
   expect([no.heard, no.user.serverData.diamonds, no.toasts]).toEqual([['failed'], 5, ['数量不足']]);
+});
+
+test('who was paying for a video when the game was closed pays no second time', async () => {
+  const { clock, heard, offer, server, user } = await offered(50, { error: 0 });
+  const before = { error: 0, bookedAt: clock.now() };
+  server.answer('itemSpend/spendItemV1', before);
+  server.spoil('itemSpend/spendItemV1', 'lose');
+  await offer('fn');
+  expect(heard).toEqual([]);
+  vq_common.servertime.setServertime(clock.now());
+  user.initServerData({ diamonds: 30 });
+  await offer('fn');
+  expect([heard, user.serverData.diamonds]).toEqual([['paid'], 30]);
+  expect(new Set(server.to('itemSpend/spendItemV1').map(({ body }) => body.requestId)).size).toBe(1);
+  server.answer('itemSpend/spendItemV1', { error: 0 });
+  await offer('fn');
+  expect([heard, user.serverData.diamonds]).toEqual([['paid', 'paid'], 10]);
 });
 
 test('ten such offers a day', async () => {

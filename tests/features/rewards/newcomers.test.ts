@@ -5,6 +5,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -67,6 +68,22 @@ test('the first task brings a guest, the other ones what the popup shows', async
   await press(1);
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(true);
   expect(gg.userMgr.getMyPlant(apple)).not.toBeNull();
+});
+
+test('a guest whose claim was on its way when the game was closed waits at the next visit, once', async () => {
+  const { chain, run, server } = await newcomer(2);
+  server.answer('task/getNewPlayerTaskRewardV2', { error: 0 });
+  server.spoil('task/getNewPlayerTaskRewardV2', 'lose');
+  void chain.getTaskReward(1, 0);
+  await run(1);
+  chain.welcomeGuest();
+  expect(gg.userMgr.isHaveTimeCard(taozi)).toBe(false);
+  forgetSingles();
+  const next = NewPlayerTaskNewMgr.Inst;
+  next.updateRewardData({ newPlayerTaskBaseRewardMap: { 1: 1 } });
+  next.welcomeGuest();
+  next.welcomeGuest();
+  expect(gg.userMgr.data.timePlantCards).toEqual({ [taozi]: { getRound: 1, offRound: 2 } });
 });
 
 test('who has gathered a stage is paid, and goes on to the next one', async () => {

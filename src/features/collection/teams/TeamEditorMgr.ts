@@ -1,14 +1,10 @@
-import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
-import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { readMap } from '#src/framework/storage/storedMap';
-import { bookedAt } from '#src/network/requests/booked';
-import { KeptClaims } from '#src/network/requests/KeptClaims';
-import { vq_common } from '#src/platform/vq_common';
+import { KeptPayment } from '#src/player/purchases/KeptPayment';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { checkNames } from './checkNames';
 import { findReplacements, type Replacements } from './replacements';
@@ -21,9 +17,6 @@ const NO_OFFERS = '_TeamEditNotTipReplace_';
 export const TEAM_PRICE = 1000;
 
 export type LockedTeam = 4 | 5 | 6;
-
-/** So long the server knows a payment again. */
-const KNOWN_MS = 20 * HOUR;
 
 const modes = [
   GAMEMODE.nomal,
@@ -43,7 +36,6 @@ export class TeamEditorMgr {
   private _newPlants: number[] | null = null;
   /** Teams that are being paid. */
   private readonly _opening: { [T in LockedTeam]?: Promise<boolean> } = {};
-  private readonly _payments = { 4: paymentsFor(4), 5: paymentsFor(5), 6: paymentsFor(6) };
 
   /** Plants that came for the first time, until they have been offered for the team. */
   get addNewPlant(): number[] {
@@ -127,15 +119,7 @@ export class TeamEditorMgr {
   private async _payTeam(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
     const { userMgr } = gg;
     if (!userMgr[`team${teamNumber}isLock`]) return true;
-    const payments = this._payments[teamNumber];
-    const [begun] = payments.tellLeft();
-    if (!begun && !mayPay()) return false;
-    const price = { itemId: EAwardType.JEWEL, spendNum: TEAM_PRICE };
-    const reply = await (begun ?? payments.add(price, vq_common.servertime.now + KNOWN_MS));
-    if (!reply) return false;
-    // What was paid before the login is missing from the purse already.
-    if (bookedAt(reply) >= (vq_common.servertime.loginTime ?? 0))
-      userMgr.changeCurrency(-TEAM_PRICE, Ecurrency.Jewel, true, null, false, '解锁编队');
+    if (!(await new KeptPayment(`teamPayment${teamNumber}_`, '解锁编队').pay(TEAM_PRICE, mayPay))) return false;
     userMgr[`team${teamNumber}isLock`] = false;
     userMgr.saveData(2);
     return true;
@@ -160,5 +144,3 @@ export class TeamEditorMgr {
     if (name) gg.userMgr.setTeamName(teamNumber, name);
   }
 }
-
-const paymentsFor = (team: LockedTeam) => new KeptClaims('itemSpend/spendItemV1', `teamPayment${team}_`);

@@ -1,10 +1,12 @@
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { isAdventure } from '#src/enums/run';
+import { type Guest, guestOf } from '#src/framework/data/guests';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { single } from '#src/framework/single';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
 import { type NewcomerGoal, NewPlayerTasks } from '#src/upper/NewPlayerTasks';
@@ -192,15 +194,17 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     }
   }
 
-  /** Null when the server refuses. Whoever shows the rewards credits them. */
+  /** Null when the server refuses. Whoever shows the rewards credits them, but for guests. */
   async getTaskReward(
     id: number,
     kind: NewcomerReward,
     plantId?: number,
   ): Promise<RequestReply<'task/getNewPlayerTaskRewardV2'> | null> {
+    if (kind === NewcomerReward.task && this._guestsOf(id).length > 0) gg.storage.setItem(guestKey(), String(id));
     const reply = await claim('task/getNewPlayerTaskRewardV2', { taskId: id, rewardId: kind, cardId: plantId });
     if (!reply) return null;
     this.updateRewardData(reply);
+    this.welcomeGuest();
     if (kind === NewcomerReward.stage) {
       this._keep({ genreId: Math.max(this.data.genreId, id + 1) });
       gg.userMgr.saveData(2);
@@ -209,6 +213,18 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     if (kind === NewcomerReward.task) ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port02);
     if (kind === NewcomerReward.video) ReportMgr.inst.reportEvent(ofStage(ReportDef.ver2_9_7Port02, id));
     return reply;
+  }
+
+  /** The server only notes that he was claimed; the game may have been closed before it heard of that. */
+  welcomeGuest(): void {
+    const task = Number(gg.storage.getItem(guestKey()));
+    if (!task || !this.isReceived(task, NewcomerReward.task)) return;
+    gg.storage.removeItem(guestKey());
+    for (const { plant, runs } of this._guestsOf(task)) gg.userMgr.putToTimePlantCard(plant, runs);
+  }
+
+  private _guestsOf(taskId: number): Guest[] {
+    return this._task(taskId)?.taskRewardList.flatMap((reward) => guestOf(reward) ?? []) ?? [];
   }
 
   reportVideoAsked(stageId: number): void {
@@ -236,6 +252,9 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return this.tasks.some(({ id }) => !this.isReceived(id, task)) || this.stages.some(isOpen);
   }
 }
+
+/** Holds the task whose guest has been claimed and isn't there yet. */
+const guestKey = (): string => `newcomersGuest${vq_common.mpsdk.openid ?? ''}`;
 
 /** Each stage has its own two reports. */
 const ofStage = (first: number, stageId: number): number => first + 2 * (stageId - 1);
