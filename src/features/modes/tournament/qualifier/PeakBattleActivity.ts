@@ -49,12 +49,20 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     const { eventManager } = gg;
     eventManager.on('PreliminaryLineupDataUpdate', this._drawRow, this);
     eventManager.on('onTeamChange', this._drawTeam, this);
+    eventManager.on('TransskyUpdate', this._renew, this);
     this._drawRow();
     this._drawTeam();
     this._tick();
     this.schedule(this._tick, 1, { ignoreSpeed: true });
     void this._drawRanks();
     this._tellTrial();
+  }
+
+  /** A new week begins without a row. */
+  private async _renew(): Promise<void> {
+    if (!(await this._mgr.getPreliminaryLineup()) || !this.isValid) return;
+    this._drawRow();
+    void this._drawRanks();
   }
 
   private _drawRow(): void {
