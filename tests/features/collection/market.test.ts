@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -95,6 +96,21 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   );
   await run(1.2);
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('diamonds that were earned while a rental waited for its answer are kept', async () => {
+  const { enter, game, panelOf, press, run, server, user } = await market();
+  const { cells, part } = await enter();
+  await press(part('Borrow'));
+  await press(cells()[1]);
+  const popup = panelOf(GageChoosePop);
+  const price = Number(popup.descendant('_price')!.needComponent(Label).text);
+  server.spoil('bossChallengeLease/lease', 'lose');
+  await press(popup.descendant('_btConfirm'));
+  game.own((account) => (account.diamonds += 50));
+  user.changeCurrency(50, Ecurrency.Jewel);
+  await run(20);
+  expect(user.getServerData().diamonds).toBe(1050 - price);
 });
 
 test('who has won a reservation is told so once, and has the plant from then on', async () => {
