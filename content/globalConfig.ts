@@ -47,7 +47,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   86: trophies(800, 0), // rune event
   105: trophies(55, 0), // rising star
   106: trophies(0, 0), // dungeons
-  113: trophies(270, 0), // peak battle
+  113: trophies(260, 0), // peak battle
   126: trophies(225, 0), // 1v1 arena
   127: trophies(200), // the recharge event opens by itself
 

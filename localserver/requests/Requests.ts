@@ -13,7 +13,7 @@ const readers = new WeakSet<object>();
 
 /**
  * Marks a request that writes nothing to the store. It is answered at once, while the changes of others are on their way
- * to the disk, unless the player's account has changed with the time.
+ * to the disk. Where the player's account has changed, with the time or by the request, it is asked once more as a change.
  */
 export function reads<R extends object>(request: R): R {
   readers.add(request);

@@ -48,6 +48,7 @@ export * from './motion/Tween';
 export * from './touch/Touch';
 export * from './touch/TouchBlocker';
 export * from './touch/TouchDispatcher';
+export * from './touch/TouchPart';
 export * from './touch/WayOut';
 export * from './widgets/Box';
 export * from './widgets/Digits';

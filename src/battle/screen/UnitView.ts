@@ -26,7 +26,7 @@ import { toneOf, tones } from './effectParts';
 import { marksOf } from './unitMarks';
 import { LEAP, leapOf, unitClips } from './unitMotions';
 import { GLOW, MARK, markNumber, unitNode } from './unitNode';
-import { states } from './unitStates';
+import { isCrowned, states } from './unitStates';
 
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
@@ -215,7 +215,8 @@ export class UnitView extends Component {
 
   /** Whoever falls takes nothing along but itself. */
   private _showRest(isShown: boolean): void {
-    for (const child of this.node.children) if (child !== this._body) child.opacity = isShown ? 255 : 0;
+    const rest = this.node.children.filter((child) => child !== this._body);
+    for (const part of [...rest, this._body.need('superPlant')]) part.opacity = isShown ? 255 : 0;
   }
 
   // What it is
@@ -239,7 +240,7 @@ export class UnitView extends Component {
 
   /** The crown falls on its head. */
   private _crown(): void {
-    const crown = this.node.need('superPlant');
+    const crown = this.node.need('ske/superPlant');
     const { y } = crown;
     crown.y += CROWN_FALL;
     tween(crown)
@@ -311,6 +312,8 @@ export class UnitView extends Component {
     const school = schoolPicture(unit.plantCategories);
     top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
     const copies = unit.getAllEatNum() + Number(this._isJoined);
+    // Its crown says that it is complete.
+    top.need('progress').active = !isCrowned(unit);
     top.need('progress').children.forEach((child, i) => {
       child.needComponent(Sprite).picture = star(i < copies);
     });

@@ -32,6 +32,7 @@ const worn: readonly NodeSpec[] = [
   hidden({ ...piece('webEff', 'web', { side: 112, at: [0, 56] }), opacity: 150 }),
   hidden(piece('burningEff', 'flame', { side: 44, at: [-36, 18] })),
   hidden(piece('bloodingEff', 'blood', { side: 28, at: [36, 26] })),
+  hidden(piece('superPlant', 'crown', { side: 38, at: [0, 146] })),
 ];
 
 /** On two levels, so that long numbers of neighbours don't run together. */
@@ -86,7 +87,6 @@ export const unitNode = (name: string): NodeSpec =>
     ]),
     hidden(piece('castEff', 'glow', { side: 210 })),
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
-    hidden(piece('superPlant', 'crown', { side: 34, at: [0, 138] })),
     mark('silenceEff', 44, [36, 134], 'silence'),
     { name: 'shotNode', at: [0, MIDDLE] },
     info,

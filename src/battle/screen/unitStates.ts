@@ -5,7 +5,7 @@ const splashes = (unit: Plant): boolean =>
   !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true);
 
 /** Not while it still grows. */
-const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
+export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
 
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
@@ -15,8 +15,8 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
   ['ske/burningEff', (unit) => unit.isHaveBurning()],
   ['ske/bloodingEff', (unit) => unit.isHaveBlooding()],
+  ['ske/superPlant', isCrowned],
   ['levelUpEff', isCrowned],
-  ['superPlant', isCrowned],
   ['silenceEff', (unit) => unit.isHaveSilence()],
   ['info/fire', (unit) => unit.isHaveZhongDuBuff()],
   ['info/zw_att/mark', (unit) => !splashes(unit)],

@@ -1,4 +1,15 @@
-import { Button, type Color, type NodeSpec, ref, type Settings, Toggle, ToggleGroup, use, WayOut } from '#engine';
+import {
+  Button,
+  type Color,
+  type NodeSpec,
+  ref,
+  type Settings,
+  Toggle,
+  ToggleGroup,
+  TouchPart,
+  use,
+  WayOut,
+} from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, text } from './basic';
 import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
@@ -95,7 +106,10 @@ export function pictureButton(
     { ...rest, size, extra: [use(Button), ...(place.extra ?? [])] },
     [
       icon('icon', picture, { size: [size[0] * 0.66, size[1] * 0.66] }),
-      text('label', caption, { font: textSize.small, outlined: true, at: [0, -size[1] / 2 - 8] }),
+      text('label', caption, {
+        ...{ font: textSize.small, outlined: true, at: [0, -size[1] / 2 - 8] },
+        extra: [use(TouchPart)],
+      }),
       redPoint({ at: [size[0] / 2 - 9, size[1] / 2 - 9], active: false }),
     ],
   );

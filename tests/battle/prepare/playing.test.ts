@@ -119,7 +119,7 @@ test('a unit is crowned once the last copy has landed and burst', async () => {
   unit!.eatLSJToLevelUp();
   unit!.eatLSJToLevelUp();
   await run(1);
-  const crown = unit!.node.need('superPlant');
+  const crown = unit!.node.need('ske/superPlant');
   const { y } = crown;
   drag(card(2), place(0));
   await run(0.3);

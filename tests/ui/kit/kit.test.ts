@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { type ClickEvent, EditBox, instantiate, Label, ProgressBar, Slider, use, VirtualList } from '#engine';
+import { type ClickEvent, EditBox, instantiate, Label, ProgressBar, Slider, toWorld, use, VirtualList } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { buildRoot } from '#src/framework/root';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { text } from '#src/ui/kit/basic';
-import { greenButton } from '#src/ui/kit/buttons';
+import { greenButton, pictureButton } from '#src/ui/kit/buttons';
 import { editField, slider } from '#src/ui/kit/fields';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { list, row } from '#src/ui/kit/lists';
@@ -61,4 +61,14 @@ test('pieces show the values that they are declared with', () => {
   const gold = instantiate(counter('_gold', 'gold', { value: '5' }));
   setText(gold, 12);
   expect(gold.getComponentInChildren(Label)?.text).toBe('12');
+});
+
+test('a click on the name below a picture button is one on the button', () => {
+  const button = game.root.addChild(instantiate(pictureButton('_btMall', 'mall', '商城', { at: [300, 300] })));
+  let clicks = 0;
+  button.on('click', () => clicks++);
+  const { x, y } = toWorld(button);
+  game.tap({ x, y: y - button.height / 2 - 8 });
+  game.tap({ x: x + button.width, y });
+  expect(clicks).toBe(1);
 });

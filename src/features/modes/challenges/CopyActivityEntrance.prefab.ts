@@ -1,8 +1,9 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
+import { closedCard } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
-import { boxes, color } from '#src/ui/kit/look';
+import { color } from '#src/ui/kit/look';
 import { garden, sunset, turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import type { ChallengeEntry } from './ChallengeEntry';
@@ -39,12 +40,7 @@ const card = ({ name, caption, picture, ground }: ChallengeEntry, i: number): No
           text('tip', '', { font: 19, color: color.white, at: [0, 21], box: [226, 28] }),
           text('numLable', '', { font: 27, outlined: true, at: [0, -13], box: [226, 40] }),
         ]),
-        box('closed', { fill: 0x3a3560, fillAlpha: 0.42, radius: 24 }, { size: [WIDTH - 12, HEIGHT - 12] }, [
-          box('plate', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [214, 52], at: [0, -150] }, [
-            icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-76, 1] }),
-            text('why', '', { font: 24, color: color.white, box: [148, 40], at: [16, 0] }),
-          ]),
-        ]),
+        closedCard([WIDTH, HEIGHT], -150, 24),
         redPoint({ at: [WIDTH / 2 - 20, HEIGHT / 2 - 20], scale: 1.3, active: false }),
       ],
     ),

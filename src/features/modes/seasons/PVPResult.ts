@@ -12,6 +12,8 @@ import { fillRow } from '../results/resultRewards';
 import { type MatchResult, sequelOf } from './MatchResult';
 import { drawMarks } from './SegmentUiCom';
 
+const AWARDS_AT = 0.4;
+
 /** How a match has ended, and what it has brought. */
 export class PVPResult extends BaseClass<MatchResult> {
   static override readonly className: string = 'PVPResult';
@@ -32,7 +34,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     setText(this.$('_score'), mode.bands.length > 0 ? pointsText(isWon, score) : '');
     this.$('_series')!.active = mode.series !== SeriesState.none;
     drawMarks(this.$('_marks')!, results);
-    fillRow(this.$('_awards')!, awards, 0.8);
+    fillRow(this.$('_awards')!, awards, 0.8, AWARDS_AT);
     this.$('_rays')!.active = isWon;
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');
     this.node.getComponent(ClipPlayer)!.play('come');

@@ -42,12 +42,13 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
   group('under', {}, [
     text('_score', '', { font: 44, outlined: true, at: [0, -44] }),
     group('_series', { at: [0, -96], active: false }, [seriesMarks('_marks', { at: [-36, 0] })]),
-    group('_awards', { size: [860, 110], at: [0, -176] }),
     text('tip', '点击继续', {
       ...{ font: 24, outlined: true, at: [0, -290] },
       extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
     }),
   ]),
+  // Not among what grows: the count of a reward gets its size when the cell comes.
+  group('_awards', { size: [860, 110], at: [0, -176] }),
   box(
     '_btGround',
     { fill: color.white, fillAlpha: 0 },

@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { GAMEMODE } from '#src/enums/run';
+import { Label, type Node } from '#engine';
+import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -38,4 +40,13 @@ test.each([
   gg.eventManager.emit('backMain');
   await Promise.resolve();
   expect(match.look).toHaveBeenCalledTimes(2);
+});
+
+test('the hub tells which trophies open the arena while only the ranked rooms are open', async () => {
+  const { open } = await panelWorld({ server: { userCupNum: 100, userMaxCupNum: 100 } });
+  const hub = await open(PanelConfigs.arenaMain);
+  const closed = (door: string): Node => hub.descendant(door)!.need('closed');
+  expect([closed('_btSolo').active, closed('_btRooms').active]).toEqual([true, false]);
+  const { show } = gg.gameMgr.checkProUnlock(ProStuck.BattleSolo);
+  expect(closed('_btSolo').need('plate/why').needComponent(Label).text).toBe(show);
 });

@@ -34,7 +34,14 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   const match = Battle1v1Mgr.Inst;
   plug({ arena: match });
   onTestFinished(() => match.resetData());
-  Object.assign(gg.tzUtils, { showCommonAni5: (_isOpen: boolean, done?: () => void) => done?.() });
+  const curtains: string[] = [];
+  const curtain = (name: string) => ({
+    [name]: (_isOpen: boolean, done?: () => void) => {
+      curtains.push(name);
+      done?.();
+    },
+  });
+  Object.assign(gg.tzUtils, curtain('showCommonAni1'), curtain('showCommonAni5'));
   const sent: [string, Record<string, unknown>][] = [];
   vi.spyOn(NetMgr.instance, 'send').mockImplementation((message) => {
     sent.push([message.constructor.name, { ...message }]);
@@ -63,7 +70,7 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   await vi.dynamicImportSettled();
   await world.run(1.5);
   return {
-    ...{ ...world, match, node, round, sent },
+    ...{ ...world, curtains, match, node, round, sent },
     panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle,
     become(next: PeakFinalsState): void {
       state = next;
@@ -73,7 +80,7 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
 }
 
 test('a round of a match: a talent, both ready, the fight, and the shop of the next round', async () => {
-  const { become, count, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();
+  const { become, count, curtains, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();
   expect(gg.gameMgr.getJBNum()).toBe(10);
   expect(isOpen(PanelConfigs.battleChooseTalent)).toBe(true);
   await run(1.5);
@@ -104,6 +111,8 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   become(prepare);
   await run(4);
   expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
+  // That of the arena announces a fight.
+  expect(curtains.at(-1)).toBe('showCommonAni1');
 });
 
 test('a fight is shown though the match goes on while its screen loads', async () => {

@@ -67,13 +67,13 @@ export default page('', { panel: use(PrepareMain), ground }, [
     extra: [atEdge({ right: 16 })],
   }),
   plainButton('_btTeam$', '', {
-    ...{ size: [212, 58], font: 22, at: [-514, -306] },
-    extra: [atEdge({ left: 20, bottom: 24 })],
+    ...{ size: [212, 58], font: 22, at: [-514, -288] },
+    extra: [atEdge({ left: 20, bottom: 42 })],
   }),
   pictureButton('_btTalent$', 'resGame1v1/textrue/talentIcon/icon_8', '科技', {
-    ...{ size: side, at: [586, -306] },
-    extra: [atEdge({ right: 20, bottom: 30 })],
+    ...{ size: side, at: [586, -288] },
+    extra: [atEdge({ right: 20, bottom: 38 })],
   }),
-  greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -314], extra: [atEdge({ bottom: 10 })] }),
+  greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -305], extra: [atEdge({ bottom: 18 })] }),
   ...seasonBar,
 ]);

@@ -23,6 +23,11 @@ const ways: Readonly<Record<string, PanelRecord>> = {
   _btMall: PanelConfigs.ShopEntrance,
 };
 
+const doors = [
+  ['_btSolo', ProStuck.BattleSolo],
+  ['_btRooms', ProStuck.PVP],
+] as const;
+
 /** The way to the arena and to the ranked rooms. Both home pages are known when it opens. */
 export class ArenaMain extends BaseClass {
   static override readonly className: string = 'ArenaMain';
@@ -31,13 +36,13 @@ export class ArenaMain extends BaseClass {
     onShowed();
     if (!this.isValid) return;
     for (const event of ['SoloLevelAwardReceived', 'SoloGamePassRewardsNotReceived', 'OnUpdateRedPot'] as const)
-      gg.eventManager.on(event, this._drawRed, this);
+      gg.eventManager.on(event, this._drawDoors, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     for (const [name, panel] of Object.entries(ways)) this.$(name)!.active = gg.panelRouter.has(panel);
     this._drawSeasons();
-    this._drawRed();
+    this._drawDoors();
     const shop = PVPMallRequest.getInstance();
-    shop.reqPvpShopHomePage(() => this.isValid && this._drawRed());
+    shop.reqPvpShopHomePage(() => this.isValid && this._drawDoors());
   }
 
   private async _renew(): Promise<void> {
@@ -58,7 +63,15 @@ export class ArenaMain extends BaseClass {
       setText(this.$('_roomsSeason'), `第${rooms.seasonId}赛季`);
     }
   }
-  private _drawRed(): void {
+
+  private _drawDoors(): void {
+    for (const [name, feature] of doors) {
+      const { show, unLock } = gg.gameMgr.checkProUnlock(feature);
+      const door = this.$(name)!;
+      door.need('go').active = unLock;
+      door.need('closed').active = !unLock;
+      setText(door.need('closed/plate/why'), show);
+    }
     this.$('_btSolo')!.need('red').active = ArenaMainMgr.Inst.isSoloWaiting;
     this.$('_btMall')!.need('red').active = PVPMallRequest.getInstance().pvpShopHasRed();
   }

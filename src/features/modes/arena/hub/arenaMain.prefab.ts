@@ -1,6 +1,7 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, text } from '#src/ui/kit/basic';
 import { pictureButton, redPoint } from '#src/ui/kit/buttons';
+import { closedCard } from '#src/ui/kit/cards';
 import { boxes, buttonShade, buttonStyles } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { type GardenSpirit, spirit } from '#src/ui/kit/spirits';
@@ -36,6 +37,7 @@ const door = ({ fill: fills, name, note, spirits, title, x }: Door): NodeSpec =>
       box('go', buttonStyles.green, { size: [210, 66], at: [0, -204] }, [
         text('label', '进入', { font: 30, edge: buttonShade.green, at: [0, 1] }),
       ]),
+      closedCard(CARD, -204, 30),
       redPoint({ at: [246, 238], active: false }),
     ],
   );

@@ -71,8 +71,8 @@ const rented = box(
 const way = (name: string, picture: string, caption: string, handler: string, right: number): NodeSpec =>
   calling(
     pictureButton(name, `${pictures}/${picture}`, caption, {
-      ...{ size: [72, 72], at: [604 - right, -300] },
-      extra: [atEdge({ right, bottom: 30 })],
+      ...{ size: [72, 72], at: [604 - right, -286] },
+      extra: [atEdge({ right, bottom: 38 })],
     }),
     GageTask,
     handler,

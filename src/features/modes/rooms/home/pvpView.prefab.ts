@@ -21,8 +21,8 @@ const ground: readonly NodeSpec[] = [
     { size: [1280, 300], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
     [
       box('field', { fill: [0xa5cf66, 0x5c9a43] }, { size: [2400, 276], at: [0, 138] }),
-      box('soilEdge', { fill: 0xc98f3d }, { size: [2400, 9], at: [0, 100] }),
-      box('soil', { fill: [0x8a5a20, 0x70470f] }, { size: [2400, 96], at: [0, 48] }),
+      box('soilEdge', { fill: 0xc98f3d }, { size: [2400, 9], at: [0, 116] }),
+      box('soil', { fill: [0x8a5a20, 0x70470f] }, { size: [2400, 112], at: [0, 56] }),
     ],
   ),
   turningRays(900, { at: [0, 130], opacity: 150 }, 40),
@@ -41,14 +41,14 @@ const spirits = [0, -150, 150, -280, 280].map((x, i) =>
 
 const side = (place: Place) => ({ ...place, size: [68, 68] as const });
 const at = (x: number, edge: 'left' | 'right', distance: number): Place => ({
-  at: [x, -306],
-  extra: [atEdge({ [edge]: distance, bottom: 30 })],
+  at: [x, -288],
+  extra: [atEdge({ [edge]: distance, bottom: 38 })],
 });
 
 const teams: NodeSpec = box(
   '_teams',
   { ...boxes.window, radius: 20, inner: undefined },
-  { size: [244, 152], at: [-516, -196], active: false, extra: [atEdge({ left: 20, bottom: 98 })] },
+  { size: [244, 152], at: [-516, -178], active: false, extra: [atEdge({ left: 20, bottom: 116 })] },
   [
     plainButton('_btModify$', '', { size: [212, 56], font: 22, at: [0, 34] }),
     plainButton('_btModifyTryUse$', '试用编队', { size: [212, 56], font: 22, at: [0, -32] }),
@@ -76,13 +76,13 @@ export default page('', { panel: use(PVPView), ground }, [
   plainButton('_btTeam$', '', {
     size: [212, 58],
     font: 22,
-    at: [-514, -306],
-    extra: [atEdge({ left: 20, bottom: 24 })],
+    at: [-514, -288],
+    extra: [atEdge({ left: 20, bottom: 42 })],
   }),
   teams,
   pictureButton('_btTalent$', 'resIconPic/talentIcon/13', '天赋', side(at(-344, 'left', 262))),
   pictureButton('_btHistory$', `${LOBBY}btnRank`, '战绩', side(at(-244, 'left', 362))),
-  greenButton('_btMatch$', '开始匹配', { size: [300, 78], font: 36, at: [0, -306], extra: [atEdge({ bottom: 16 })] }),
+  greenButton('_btMatch$', '开始匹配', { size: [300, 78], font: 36, at: [0, -292], extra: [atEdge({ bottom: 30 })] }),
   pictureButton('_btEmoji$', 'resIconPic/emoji_icon/daxiao', '表情', side(at(386, 'right', 220))),
   pictureButton('_btMap$', `${LOBBY}mapChoose`, '地图', side(at(486, 'right', 120))),
   pictureButton('_btMall$', 'resComm/textures/currency/PVPGold', '商店', side(at(586, 'right', 20))),

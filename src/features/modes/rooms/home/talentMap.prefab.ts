@@ -51,7 +51,7 @@ export default page('天赋编队', { panel: use(TalentMap), ground: garden({ li
       [text('label', '', { font: 28, outlined: true, at: [0, 1] })],
     ),
   ]),
-  group('formation', { at: [40, -284], extra: [atEdge({ bottom: 40 })] }, [
+  group('formation', { at: [40, -306], extra: [atEdge({ bottom: 54 })] }, [
     group('_slots', {}, Array.from({ length: 12 }, slot)),
     text('_count', '', { font: 26, outlined: true, at: [-530, 0] }),
   ]),
