@@ -33,7 +33,13 @@ async function market() {
     const part = (name: string): Node => page.descendant(name)!;
     const text = (name: string): string => (part(name).child('label') ?? part(name)).needComponent(Label).text;
     const cells = (): Node[] => part('_cells').children.filter(({ active }) => active);
-    return { cells, part, text };
+    const chooseRental = async () => {
+      await press(part('Borrow'));
+      await press(cells()[1]);
+      const popup = world.panelOf(GageChoosePop);
+      return { popup, price: Number(popup.descendant('_price')!.needComponent(Label).text) };
+    };
+    return { cells, chooseRental, part, text };
   };
   return { ...world, enter, game, press };
 }
@@ -64,16 +70,13 @@ test('as long as the network is away, the market says that it waits, and can be 
 
 test('who rents a plant has it once, and his reservations are gone', async () => {
   const { enter, panelOf, press, run, server, tap, user } = await market();
-  const { cells, part, text } = await enter();
+  const { cells, chooseRental, part, text } = await enter();
   await press(part('Subscribe'));
   await press(cells()[0]);
   await press(panelOf(GageChoosePop).descendant('_btConfirm'));
   expect([text('_counterValue'), user.getServerData().diamonds < 1000]).toEqual(['1/3', true]);
 
-  await press(part('Borrow'));
-  await press(cells()[1]);
-  const popup = panelOf(GageChoosePop);
-  const price = Number(popup.descendant('_price')!.needComponent(Label).text);
+  const { popup, price } = await chooseRental();
   server.spoil('bossChallengeLease/lease', 'lose');
   await press(popup.descendant('_btConfirm'));
   await press(panelOf(nomalTipWIndow).descendant('leftButton'));
@@ -99,12 +102,9 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
 });
 
 test('diamonds that were earned while a rental waited for its answer are kept', async () => {
-  const { enter, game, panelOf, press, run, server, user } = await market();
-  const { cells, part } = await enter();
-  await press(part('Borrow'));
-  await press(cells()[1]);
-  const popup = panelOf(GageChoosePop);
-  const price = Number(popup.descendant('_price')!.needComponent(Label).text);
+  const { enter, game, press, run, server, user } = await market();
+  const { chooseRental } = await enter();
+  const { popup, price } = await chooseRental();
   server.spoil('bossChallengeLease/lease', 'lose');
   await press(popup.descendant('_btConfirm'));
   game.own((account) => (account.diamonds += 50));
