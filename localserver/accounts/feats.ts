@@ -23,11 +23,13 @@ const unknown = Number.POSITIVE_INFINITY;
 const begun = ({ userMaxCupNum }: Told): Feats | null =>
   userMaxCupNum > 0 ? null : { rounds: 0, wins: 0, sevens: 0, tens: 0, floors: 0 };
 
-/** Null for who has played before anybody counted. */
+const read = (account: Told): Feats | null =>
+  account.secrets.feats === undefined ? begun(account) : account.secrets.feats;
+
+/** For who counts. Null for who has played before anybody did. */
 export function featsOf(account: Told): Feats | null {
-  const { secrets } = account;
-  if (secrets.feats === undefined) secrets.feats = begun(account);
-  return secrets.feats;
+  account.secrets.feats = read(account);
+  return account.secrets.feats;
 }
 
 /** The run's so many-th victory. */
@@ -45,7 +47,7 @@ type Most = (account: Told, tables: ServerTables, now: number) => number;
 const heard =
   (feat: keyof Feats): Most =>
   (account) => {
-    const feats = featsOf(account);
+    const feats = read(account);
     return feats ? feats[feat] + untold[feat] : unknown;
   };
 
@@ -58,7 +60,7 @@ const sets: Most = (account, { cardCollectionRewardConfig }) =>
 /** Days are counted by the player's own calendar. */
 const days: Most = ({ registerTime }, _tables, now) => Math.ceil((now - registerTime) / DAY) + 1;
 
-/** The most that a player can have done by now. What isn't here, only his own game knows. */
+/** What isn't here, only his own game knows. */
 const tasks: { readonly [T in TaskType]?: Most } = {
   [TaskType.meleeWin]: heard('wins'),
   [TaskType.meleeInsistRound]: heard('rounds'),
@@ -73,5 +75,6 @@ const tasks: { readonly [T in TaskType]?: Most } = {
 
 type Call = { account: Account; tables: ServerTables; now: number };
 
-export const canHaveDone = ({ account, now, tables }: Call, task: string, amount: number): boolean =>
-  amount <= (tasks[task as TaskType]?.(account, tables, now) ?? unknown);
+/** The most that a player can have done by now; infinite where the server doesn't know. */
+export const mostDone = ({ account, now, tables }: Call, task: string): number =>
+  tasks[task as TaskType]?.(account, tables, now) ?? unknown;

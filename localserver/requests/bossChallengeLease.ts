@@ -1,4 +1,4 @@
-import type { WonPlant } from '#src/network/messages/requests/bossChallengeLease';
+import type { Purse, WonPlant } from '#src/network/messages/requests/bossChallengeLease';
 import type { Told } from '#src/network/messages/requests/index';
 import { canReserve, collect, incomeOf, list, offersFor, ownRecord, rent, reserve, withdraw } from '../market/market';
 import { pageOf } from '../market/pages';
@@ -25,7 +25,11 @@ const won = ({ account }: Call): WonPlant[] => {
 
 const reserved = ({ account }: Call): string[] => account.secrets.renting.reserved.map(({ offer }) => offer.id);
 
-const purse = ({ account }: Call) => ({ diamonds: account.diamonds, refunded: account.marketRefunds });
+function paid({ account }: Call, act: () => void): Purse {
+  const before = account.diamonds;
+  act();
+  return { diamonds: account.diamonds, spent: before - account.diamonds, refunded: account.marketRefunds };
+}
 
 /** The market on which players lend each other plants for the boss challenge. */
 export const bossChallengeLease: Requests = {
@@ -60,14 +64,14 @@ export const bossChallengeLease: Requests = {
   }),
 
   'bossChallengeLease/lease': (call, { customId, leaserCardId }) => {
-    rent(call, customId, leaserCardId);
+    const purse = paid(call, () => rent(call, customId, leaserCardId));
     const canLeaseTime = call.account.secrets.renting.notBefore;
-    return { data: { ...purse(call), userLeaseCardMap: leases(call), canLeaseTime } };
+    return { data: { ...purse, userLeaseCardMap: leases(call), canLeaseTime } };
   },
 
   'bossChallengeLease/book': (call, { customId, leaserCardId }) => {
-    reserve(call, customId, leaserCardId);
-    return { data: { ...purse(call), userBookedCards: reserved(call) } };
+    const purse = paid(call, () => reserve(call, customId, leaserCardId));
+    return { data: { ...purse, userBookedCards: reserved(call) } };
   },
 
   'bossChallengeLease/getIncome': (call) => ({ data: { rewards: collect(call) } }),

@@ -1,5 +1,5 @@
 import { guestOf } from '#src/framework/data/guests';
-import { canHaveDone } from '../accounts/feats';
+import { mostDone } from '../accounts/feats';
 import { newcomerReward } from '../accounts/newcomers';
 import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
@@ -7,18 +7,23 @@ import { type Requests, reads } from './Requests';
 
 const kinds = { 1: 'daily', 2: 'weekly', 3: 'achievements' } as const;
 const DAILY = 1;
+const ACHIEVEMENT = 3;
 const FULL_DAY = 100;
 /** The video before the claim doubles it. */
 const DOUBLE = 2;
 
 /** The client counts what the player does. Here it is seen to that he can have done it, and takes nothing twice. */
 export const task: Requests = {
-  'task/homePageV1': reads(({ account }) => {
-    const { achievements, daily, isBoxTaken, liveness, weekly } = account.secrets.tasks;
+  'task/homePageV1': reads((call) => {
+    const { achievements, daily, isBoxTaken, liveness, weekly } = call.account.secrets.tasks;
+    const most = call.tables.taskConfig
+      .filter(({ taskType }) => taskType === ACHIEVEMENT)
+      .map(({ id, task }) => [id, mostDone(call, task)] as const);
     return {
       dailyTaskRewardRecord: daily,
       weeklyTaskRewardRecord: weekly,
       achievementTaskRewardRecord: achievements,
+      achievementMostDone: Object.fromEntries(most.filter(([, amount]) => Number.isFinite(amount))),
       dailyTaskExp: liveness,
       dailyTaskRewardState: Number(isBoxTaken),
     };
@@ -30,10 +35,10 @@ export const task: Requests = {
     const taken = account.secrets.tasks[kinds[row.taskType as keyof typeof kinds]];
     const stage = row.requirementAndReward[taken[row.id] ?? 0] ?? notNow();
     // A day's tasks are small, and done before anybody has told of them.
-    if (row.taskType !== DAILY && !canHaveDone(call, row.task, stage.taskRequirement)) notNow();
+    if (row.taskType !== DAILY && stage.taskRequirement > mostDone(call, row.task)) notNow();
     taken[row.id] = (taken[row.id] ?? 0) + 1;
     account.secrets.tasks.liveness += row.exp;
-    const mayDouble = doubleCollection === true && row.taskType !== 3;
+    const mayDouble = doubleCollection === true && row.taskType !== ACHIEVEMENT;
     const rewardInfoBeans = [item(stage.rewardType, stage.rewardNum * (mayDouble ? DOUBLE : 1))];
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans };

@@ -185,6 +185,24 @@ test('the arena’s shop has a new present each day, also for who has left it op
   expect([first(), isWaiting()]).toEqual([{ video: eVideoPoint.pvpMallSoloReward }, true]);
 });
 
+test('the arena’s shop has its new present, though yesterday’s is answered late', async () => {
+  const { open, run, server, tap, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+  });
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const shop = await open(PanelConfigs.pvpMall, {});
+  const present = () => shop.descendant('_goods')!.descendant('_btBuy')!;
+  server.spoil('pvp/exchangeShopV1', ...late);
+  tap(present());
+  await run(3);
+  await wakeUp();
+  await run(12);
+  expect(server.to('pvp/exchangeShopV1')).toHaveLength(2);
+  gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
+  await run(1);
+  expect(present().needComponent(PriceButton).offer).toEqual({ video: eVideoPoint.pvpMallSoloReward });
+});
+
 test('the hub of the challenges tells of the tower’s new gift', async () => {
   const { game, open, run, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { taskSheet } from '#content/rewards/tasks';
+import { TaskType } from '#src/enums/TaskType';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { localServer } from './client';
 
@@ -25,6 +26,17 @@ test('a task pays once a day, and the box opens for a full day', async () => {
   const tomorrow = await me.ask('task/homePageV1', {});
   expect(tomorrow).toMatchObject({ dailyTaskRewardRecord: {}, dailyTaskExp: 0, dailyTaskRewardState: 0 });
   expect((await claim(daily[0]!.id)).error).toBe(0);
+});
+
+test('the server tells how much of an achievement the player can have done, where it knows', async () => {
+  const { player } = await localServer();
+  const me = player();
+  await me.login();
+  const { achievementMostDone } = await me.ask('task/homePageV1', {});
+  const known = taskSheet.filter(({ id }) => achievementMostDone![id] !== undefined);
+  expect(known.map(({ task }) => task)).toContain(TaskType.drawCard);
+  expect(known.map(({ task }) => task)).not.toContain(TaskType.meleeSellPlant);
+  expect(achievementMostDone![known.find(({ task }) => task === TaskType.drawCard)!.id]).toBe(0);
 });
 
 test('a mail is read once', async () => {

@@ -102,13 +102,15 @@ export class RuneMgr extends RuneTables {
     done?: (rune: OwnedRune | null) => void,
     fail?: () => void,
   ): void {
+    const rune = this.getRuneByIncrementId(runeId);
+    const { lvExp = 0, lvMoney = 0 } = (rune && this.getRuneSkill(rune.id, rune.level + 1)) ?? {};
     CommonRequest.getInstance().toRequest(
       'rune/upgradeV1',
       { runeId, compoundRuneIds },
-      ({ userCoin, userRuneExp, upgradeRune, userCardsRuneInfo = {} }) => {
+      ({ upgradeRune, userCardsRuneInfo = {} }) => {
         const player = gg.userMgr;
-        player.changeCurrency(userCoin - player.JB, Ecurrency.JB, false, null, false, '升级符文');
-        player.setUserRuneExp(userRuneExp);
+        player.changeCurrency(-lvMoney, Ecurrency.JB, false, null, false, '升级符文');
+        player.setUserRuneExp(player.getUserRuneExp() - lvExp);
         if (upgradeRune) this._keep([upgradeRune]);
         this._drop(compoundRuneIds);
         for (const [cardId, worn] of Object.entries(userCardsRuneInfo)) {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -32,7 +33,13 @@ async function market() {
     const part = (name: string): Node => page.descendant(name)!;
     const text = (name: string): string => (part(name).child('label') ?? part(name)).needComponent(Label).text;
     const cells = (): Node[] => part('_cells').children.filter(({ active }) => active);
-    return { cells, part, text };
+    const chooseRental = async () => {
+      await press(part('Borrow'));
+      await press(cells()[1]);
+      const popup = world.panelOf(GageChoosePop);
+      return { popup, price: Number(popup.descendant('_price')!.needComponent(Label).text) };
+    };
+    return { cells, chooseRental, part, text };
   };
   return { ...world, enter, game, press };
 }
@@ -63,16 +70,13 @@ test('as long as the network is away, the market says that it waits, and can be 
 
 test('who rents a plant has it once, and his reservations are gone', async () => {
   const { enter, panelOf, press, run, server, tap, user } = await market();
-  const { cells, part, text } = await enter();
+  const { cells, chooseRental, part, text } = await enter();
   await press(part('Subscribe'));
   await press(cells()[0]);
   await press(panelOf(GageChoosePop).descendant('_btConfirm'));
   expect([text('_counterValue'), user.getServerData().diamonds < 1000]).toEqual(['1/3', true]);
 
-  await press(part('Borrow'));
-  await press(cells()[1]);
-  const popup = panelOf(GageChoosePop);
-  const price = Number(popup.descendant('_price')!.needComponent(Label).text);
+  const { popup, price } = await chooseRental();
   server.spoil('bossChallengeLease/lease', 'lose');
   await press(popup.descendant('_btConfirm'));
   await press(panelOf(nomalTipWIndow).descendant('leftButton'));
@@ -95,6 +99,18 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   );
   await run(1.2);
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('diamonds that were earned while a rental waited for its answer are kept', async () => {
+  const { enter, game, press, run, server, user } = await market();
+  const { chooseRental } = await enter();
+  const { popup, price } = await chooseRental();
+  server.spoil('bossChallengeLease/lease', 'lose');
+  await press(popup.descendant('_btConfirm'));
+  game.own((account) => (account.diamonds += 50));
+  user.changeCurrency(50, Ecurrency.Jewel);
+  await run(20);
+  expect(user.getServerData().diamonds).toBe(1050 - price);
 });
 
 test('who has won a reservation is told so once, and has the plant from then on', async () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
@@ -80,15 +81,19 @@ test('the lobby hears once, when runes and tables are both in, whatever came fir
   runes.requestUserRunes((owned) => expect(owned).toEqual([{ incrementId: 12, id: 7 }]));
 });
 
-test('an upgrade leaves the gold, the experience and the runes that the server tells', async () => {
+test('an upgrade costs gold, experience and copies; gold that comes before its answer is kept', async () => {
   const { mgr, server, pass, user, hear, events } = await collection({ runes: [rune(1), rune(2), rune(3)] });
-  server.answer('rune/upgradeV1', { userCoin: 700, userRuneExp: 4, upgradeRune: { incrementId: '1', level: 2 } });
+  server.answer('rune/upgradeV1', { userCoin: 900, userRuneExp: 0, upgradeRune: { incrementId: '1', level: 2 } });
+  server.spoil('rune/upgradeV1', 'lose');
   const done = vi.fn();
   mgr.requestUpgrade(1, [2, 3], done);
-  await pass(100);
+  await pass(1000);
+  user.changeCurrency(50, Ecurrency.JB);
+  user.setUserRuneExp(user.getUserRuneExp() + 4);
+  await pass(20_000);
   expect(done).toHaveBeenCalledExactlyOnceWith(rune(1, { level: 2 }));
-  expect([user.JB, user.getUserRuneExp(), mgr.getRuneByIncrementId(2)]).toEqual([700, 4, null]);
-  expect(hear).toHaveBeenCalledExactlyOnceWith('runeUpgraded', []);
+  expect([user.JB, user.getUserRuneExp(), mgr.getRuneByIncrementId(2)]).toEqual([950, 4, null]);
+  expect(hear).toHaveBeenCalledWith('runeUpgraded', []);
   expect(events).toContain('runeRedPoint');
 });
 

@@ -42,8 +42,11 @@ export const upgrades = topic({
       console.log('升级失败：', plantId, reply.error);
       for (const { onFail } of whoAsked()) onFail?.();
     };
-    const raised = ({ cardInfo }: { cardInfo: PlantRecord }): void => {
-      const { coin } = getPlantUpStarConfig(plantId, cardInfo.level - 1);
+    const raised = ({ cardInfo: { level } }: { cardInfo: PlantRecord }): void => {
+      const { card, coin } = getPlantUpStarConfig(plantId, level - 1);
+      // More copies may have come since the server wrote its answer.
+      const copies = gg.userMgr.getOwnPlant(plantId)!.excessCardsNum - card;
+      const cardInfo = { id: plantId, level, excessCardsNum: Math.max(0, copies) };
       gg.userMgr.changeCurrency(-coin, Ecurrency.JB, false, null, false, '升级精灵');
       gg.userMgr.updateMyPlantData(plantId, cardInfo);
       for (const { id } of skinsOfStar(plantId, cardInfo.level - 1)) gg.userMgr.addPlantSkin(id);

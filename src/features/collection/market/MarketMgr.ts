@@ -55,9 +55,7 @@ export class MarketMgr extends Market {
   getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
       this.marketHomeData = data;
-      const record = gg.userMgr.getServerData();
-      const refund = data.refunded - record.marketRefunds;
-      record.marketRefunds = data.refunded;
+      const refund = this._hearRefunds(data.refunded);
       if (refund) gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
       tellWon(data.won ?? []);
       done(data);
@@ -122,12 +120,17 @@ export class MarketMgr extends Market {
     request().toRequest('bossChallengeLease/delisting', { cardId }, ({ data }) => done(data.rewards ?? []), fail);
   }
 
-  /** The server names sums, never prices. */
-  private _pay({ diamonds, refunded }: Purse, reason: string): void {
-    const record = gg.userMgr.getServerData();
-    const by = diamonds - record.diamonds;
-    record.marketRefunds = refunded;
+  private _pay({ refunded, spent }: Purse, reason: string): void {
+    const by = this._hearRefunds(refunded) - spent;
     if (by) gg.userMgr.changeCurrency(by, Ecurrency.Jewel, false, null, true, reason);
+  }
+
+  /** What lost reservations have brought back since the game last heard of them; a late answer knows of less. */
+  private _hearRefunds(refunded: number): number {
+    const record = gg.userMgr.getServerData();
+    const refund = Math.max(0, refunded - record.marketRefunds);
+    record.marketRefunds += refund;
+    return refund;
   }
 
   isBorrowPlant(listingId: ListingId): boolean {

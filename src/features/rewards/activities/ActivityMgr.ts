@@ -77,6 +77,12 @@ export abstract class ActivityMgr<P extends FreePath> {
     return reply;
   }
 
+  /** Shown at once. A late answer may tell of what the record knows already, or of yesterday: so that is asked for anew. */
+  protected noteBought(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
+    this.change(changed);
+    void this.load();
+  }
+
   /** What was bought or claimed, before the server tells the whole record again. */
   protected change(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
     this._changes++;

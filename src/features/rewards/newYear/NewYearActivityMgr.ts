@@ -147,7 +147,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
   }
 
   addGiftBuyNum(goodsId: number): void {
-    this.change(({ userLimitGoodsBuyNumMap: bought }) => ({
+    this.noteBought(({ userLimitGoodsBuyNumMap: bought }) => ({
       userLimitGoodsBuyNumMap: { ...bought, [goodsId]: this.getGiftBuyCount(goodsId) + 1 },
     }));
   }

@@ -80,6 +80,8 @@ export class MeleeRankActivityMgr extends MeleeRank {
   weekGiftBought(giftId: number): void {
     const home = this.meleeRankHomeData;
     if (home) home.buyGiftCountMap = { ...home.buyGiftCountMap, [giftId]: this.getWeekGiftBuyCs(giftId) + 1 };
+    // after a late answer it may have counted already
+    void this.getMeleeRankHomeData();
   }
 
   /** The free pack of the day waits. */

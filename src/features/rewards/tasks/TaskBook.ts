@@ -79,6 +79,13 @@ export class TaskBook {
     for (const row of this._rows()) if (this.of(row).rewardNum > 0) this.settle(row);
   }
 
+  /** Late answers once counted twice: stages that were never paid wait again, and what they had counted as done is doubted. */
+  giveBack(row: TaskRow, paid: number, mostDone = Number.POSITIVE_INFINITY): void {
+    const own = this.of(row);
+    if (paid >= own.rewardNum) return;
+    Object.assign(own, { rewardNum: paid, state: 0, taskProgress: Math.min(own.taskProgress, mostDone) });
+  }
+
   /** What was taken was reached, and what is over offers nothing more. */
   settle(row: TaskRow): void {
     const own = this.of(row, true);

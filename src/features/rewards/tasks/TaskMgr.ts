@@ -184,11 +184,20 @@ export class TaskMgr extends Tasks {
 
   /** What was taken, also on other devices. `done` is told whatever comes of it. */
   async getTaskRecode(done?: () => void): Promise<void> {
+    const known = rows()
+      .filter(({ taskType }) => taskType === TaskKind.achievement)
+      .map((row) => [row, this._book.of(row).rewardNum] as const);
     const reply = await lookUp('task/homePageV1', {});
     if (reply) {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
-      this._takeRecord(TaskKind.achievement, reply.achievementTaskRewardRecord);
+      const { achievementMostDone: most = {}, achievementTaskRewardRecord: achievements } = reply;
+      for (const [row, rewardNum] of known) {
+        // Only an answer that no claim has overtaken knows of all.
+        const isSettled = this._book.of(row).rewardNum === rewardNum && !this._claiming.has(row.id);
+        if (isSettled) this._book.giveBack(row, achievements[row.id] ?? rewardNum, most[row.id]);
+      }
+      this._takeRecord(TaskKind.achievement, achievements);
       this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
       this.data.dailyActiveReward ||= reply.dailyTaskRewardState;
       this._tell();

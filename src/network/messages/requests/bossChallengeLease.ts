@@ -105,8 +105,11 @@ const query = {
   sortType: number,
 };
 
-/** What the player has left after he has paid. */
+/** What the player has paid. */
 export interface Purse {
+  /** Less than nothing when reservations that he gives up had cost more. */
+  spent: number;
+  /** What he has left, for games that were opened before `spent` was told. */
   diamonds: number;
   /** Of them, what lost reservations have brought back, ever. */
   refunded: number;

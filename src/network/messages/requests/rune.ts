@@ -17,7 +17,7 @@ export const rune = {
     once: true,
     body: { runeId: number, compoundRuneIds: list<number>() },
     reply: {
-      /** What the player has left. */
+      /** What the player had left then. More may have come before he hears of it. */
       userCoin: number,
       userRuneExp: number,
       upgradeRune: optional(object<OwnedRune>()),

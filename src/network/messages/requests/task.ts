@@ -9,6 +9,8 @@ export const task = {
       dailyTaskRewardRecord: map<number>(),
       weeklyTaskRewardRecord: map<number>(),
       achievementTaskRewardRecord: map<number>(),
+      /** The most that the player can have done, by achievement; only his own game knows the missing ones. */
+      achievementMostDone: optional(map<number>()),
       dailyTaskExp: number,
       dailyTaskRewardState: number,
     },

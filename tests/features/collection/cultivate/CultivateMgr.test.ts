@@ -65,6 +65,17 @@ test('an upgrade takes the gold once the server agrees, brings the look of the s
   expect(fail).not.toHaveBeenCalled();
 });
 
+test('copies that came while an upgrade waited for its answer are kept', async () => {
+  const { mgr, server, pass, user } = await collection({ strawberry: [1, 3] });
+  server.answer(PATH, raised);
+  server.spoil(PATH, 'lose');
+  mgr.plantUpgrade(strawberry);
+  await pass(1000);
+  user.addPlantCards(strawberry, 5);
+  await pass(20_000);
+  expect(user.getMyPlant(strawberry)).toEqual({ id: strawberry, level: 2, excessCardsNum: 6 });
+});
+
 test.each<[string, Own, object, string[]]>([
   ['refused', { strawberry: [1, 3] }, { error: 10 }, ['升级失败']],
   ['refused without a word', { strawberry: [1, 3] }, { error: 14 }, []],

@@ -5,6 +5,7 @@ import { Label, type Node } from '#engine';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
 import { timeLeft } from '#src/features/rewards/activities/ActivityPage';
+import { ContinuousRechargRequest } from '#src/features/rewards/activities/fiveDays/ContinuousRechargRequest';
 import { SlotsWheel } from '#src/features/rewards/activities/slots/SlotsWheel';
 import { TigerSlotsRequest } from '#src/features/rewards/activities/slots/TigerSlotsRequest';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
@@ -131,6 +132,19 @@ test('the last pack of five days asks for its plant before it is paid', async ()
   (asked[0]!.data as { callback(plant: number): void }).callback(3);
   await run(0.5);
   expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
+});
+
+test('a pack that the record tells of before its purchase is answered counts once', async () => {
+  const { server, run } = await openHub(ContinuousRecharge);
+  const packs = ContinuousRechargRequest.getInstance();
+  server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
+    ...{ error: 0, fiveDayDailyPurchasedStateMap: { 2: 1 }, fiveDayActivityDayPurchasedMap: { 1: 4, 2: 3 } },
+    ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+  });
+  await packs.load();
+  packs.addPack(2);
+  await run(1);
+  expect(packs.daysOf(2)).toMatchObject({ bought: 3, isBoughtToday: true });
 });
 
 test('tables that were lost are asked for again, and a time is told in days and hours', async () => {

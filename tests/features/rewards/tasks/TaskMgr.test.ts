@@ -121,6 +121,22 @@ test('an answer that was sent before the last claim takes nothing back', async (
   expect([states()[2], mgr.activeValue]).toEqual([[10, false, false], 40]);
 });
 
+test.each([
+  ['as far as the server knows', { 301: 7 }, [7, false, false], 10],
+  ['where only the game has counted', {}, [15, true, false], 10],
+])('a stage that was counted twice, and never paid, is offered again: %s', async (_, most, state, next) => {
+  const { mgr, states, server, run } = await tasks();
+  mgr.data.achievementData = { 301: { rewardNum: 3, state: 1, taskProgress: 15 } };
+  server.answer('task/homePageV1', {
+    ...nothing,
+    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0 },
+    ...{ achievementTaskRewardRecord: { 301: 1 }, achievementMostDone: most },
+  });
+  mgr.getTaskRecode();
+  await run(1);
+  expect([states()[2], mgr.stageOf(taskConfig[2]!).taskRequirement]).toEqual([state, next]);
+});
+
 test('achievements are told one after the other, and coming back to the lobby counts meanwhile', async () => {
   const names = ['常胜园丁', '十全十美'];
   const achievements = names.map((name, i) => ({ ...row(301 + i, TaskKind.achievement, 1), name }));

@@ -11,6 +11,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
@@ -183,7 +184,9 @@ export class PVPMall extends ToggleManager<MallData> {
     const { id, spendNum: num } = row;
     const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
       const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum } = reply;
-      Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin: itemNum });
+      if (isOfToday(reply))
+        Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin: itemNum });
+      else if (this.isValid) void this._ask(this.index);
       if (!num) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
       this._report(ReportDef.ReportPvp1_15, String(id));
     };

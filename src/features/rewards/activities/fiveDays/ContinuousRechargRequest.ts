@@ -69,8 +69,8 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
     return reply !== null;
   }
 
-  noteBought(tier: ContinuousRechargeTier): void {
-    this.change(({ fiveDayActivityDayPurchasedMap: bought, fiveDayDailyPurchasedStateMap: today }) => ({
+  addPack(tier: ContinuousRechargeTier): void {
+    this.noteBought(({ fiveDayActivityDayPurchasedMap: bought, fiveDayDailyPurchasedStateMap: today }) => ({
       fiveDayActivityDayPurchasedMap: { ...bought, [tier]: (bought[tier] ?? 0) + 1 },
       fiveDayDailyPurchasedStateMap: { ...today, [tier]: 1 },
     }));

@@ -113,7 +113,7 @@ export class ContinuousRecharge extends ActivityPage {
       {
         ...goodsSale({ ...order, choose: () => this._choose(next, last) }),
         source: '连续充值',
-        bought: () => recharge().noteBought(tier),
+        bought: () => recharge().addPack(tier),
         redraw: () => this.draw(),
       },
       this,

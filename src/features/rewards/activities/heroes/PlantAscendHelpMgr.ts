@@ -128,7 +128,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   }
 
   addHeroesRoadPayReward({ rewardId }: HeroRewardRow): void {
-    this.change(({ heroesRoadPayRewardMap: paid }) => ({
+    this.noteBought(({ heroesRoadPayRewardMap: paid }) => ({
       heroesRoadPayRewardMap: { ...paid, [rewardId]: (paid[rewardId] ?? 0) + 1 },
     }));
   }

@@ -174,7 +174,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   /** Something was bought, or taken for nothing. */
   addDiscountReward(kind: EDiscountType, goodsId: number): void {
     const count = this.getReceivedDiscountGiftNum(kind, goodsId) + 1;
-    this.change(({ giftShop = noPacks }) => ({
+    this.noteBought(({ giftShop = noPacks }) => ({
       giftShop:
         kind === EDiscountType.daily
           ? { ...giftShop, dailyGiftGetNum: count }

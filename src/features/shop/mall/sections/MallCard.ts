@@ -7,6 +7,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { DailyPick } from '#src/network/messages/requests/shop';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isLimited } from '#src/tables/rows/plantChoice';
@@ -65,7 +66,11 @@ export class MallCard extends MallSection {
       return;
     }
     const take = () => claim('shop/refreshDailyPicksV1', {});
-    return buy({ price: { video: eVideoPoint.mallDay }, take, bought: (goods) => this._show(goods) }, this);
+    // Midnight has brought new goods of its own.
+    const bought = (goods: DailyGoods): void => {
+      if (isOfToday(goods)) this._show(goods);
+    };
+    return buy({ price: { video: eVideoPoint.mallDay }, take, bought }, this);
   }
 
   private _show(goods: DailyGoods): void {

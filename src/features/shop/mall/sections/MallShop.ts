@@ -11,6 +11,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -101,7 +102,8 @@ export class MallShop extends MallSection {
     };
     const bought = (shop: RandomShop): void => {
       mpsdk.reportEvent(ReportDef.P20333, String(shop.dailyRefreshNum));
-      if (this.isValid) this._show(shop);
+      // Midnight has brought a new one.
+      if (this.isValid && isOfToday(shop)) this._show(shop);
     };
     const failed = (): void => mpsdk.reportEvent(ReportDef.P20334, used);
     return buy({ price: { video: eVideoPoint.mallRefresh }, take, bought, failed }, this);
