@@ -120,7 +120,7 @@ export const fighters: Skills = {
       name: '幸运',
       kind: talentKinds.shop,
       numbers: { att: [0, 1, 1], hp: [1, 1, 2] },
-      text: '在场时，商店里的精灵+n攻击、+n生命',
+      text: ['在场时，商店里的精灵+1生命', '在场时，商店里的精灵+n攻击、+n生命', '在场时，商店里的精灵+n攻击、+n生命'],
     },
   },
   mwc: {
