@@ -3,6 +3,7 @@ import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -246,7 +247,8 @@ export class GameOver extends BaseClass<RunResult> {
     }
     this._isLeaving = true;
     const { endlessRewardInfoBeans, rewardData } = this._result;
-    gg.gameMgr.getRewardTip([...rewardData, ...endlessRewardInfoBeans], '乱斗通关奖励', () => void leave());
+    const rewards = summed([...rewardData, ...endlessRewardInfoBeans]);
+    gg.gameMgr.getRewardTip(rewards, '乱斗通关奖励', () => void leave());
   }
 }
 
