@@ -1,4 +1,4 @@
-import { tween } from '#engine';
+import { Label, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks } from '#src/network/requests/ranks';
@@ -6,6 +6,7 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import { color } from '#src/ui/kit/look';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { type CupMove, type CupPlace, type Listed, moveOf, neighboursOf, UNCOUNTED } from './cupPlaces';
@@ -13,6 +14,7 @@ import { type CupMove, type CupPlace, type Listed, moveOf, neighboursOf, UNCOUNT
 const KEY = 'MY_OLD_CUP_RANK_DATA';
 /** Of the newcomers' contest; after it the part of the trophy road says who the others are. */
 const titles = ['新人挑战赛排名', '乱斗精英赛', '乱斗大师赛'];
+const WON_INK = 0xb35114;
 const STEP = 74;
 const LOOK_SECONDS = 1.5;
 const MOVE_SECONDS = 0.7;
@@ -43,6 +45,9 @@ export class GameOverCupRankCom extends BaseClass {
     const own = this.$('_ownPlace')!;
     this.$('_places')!.active = true;
     own.getComponent(BoxSwitch)!.index = isWon ? 1 : 0;
+    // Ink can't be read on the grey plate.
+    for (const name of ['_place', '_cups'])
+      own.getComponent(BaseClass)!.$(name, Label)!.color = isWon ? WON_INK : color.white;
     const show = (place: CupPlace, isBelow: boolean): void => {
       drawPlace(own.getComponent(BaseClass)!, place);
       const others = neighboursOf(place, listed, isBelow);
