@@ -100,6 +100,24 @@ test('a hall that doesn’t answer keeps nobody waiting', async () => {
   ]);
 });
 
+test('a hall that answers when the player has turned to something else opens no page', async () => {
+  const { hall, isOpen, mgr, run } = await tournament();
+  const page = PanelConfigs.peakBattleInfo;
+  const late = { status: rencounter, rounds: 1 };
+  mgr.openPeakBattleActivity();
+  await run(6);
+  await hall(late);
+  expect(isOpen(page)).toBe(false);
+
+  mgr.openPeakBattleActivity();
+  await hall(late);
+  expect(isOpen(page)).toBe(true);
+  gg.panelRouter.hide({ panel: page });
+  mgr.quitBattleHome();
+  await hall(late);
+  expect(isOpen(page)).toBe(false);
+});
+
 test.each([
   ['a preparation takes him along', prepare, 1, null],
   ['a fight asks him', battle, 1, PanelConfigs.peakBattleNoticeStart],
@@ -188,6 +206,7 @@ test.each([
   server.answer('peakBattlefield/getPreliminaryLineupV1', { lineup: [null] });
   mgr.qualifierLineup = [null];
   mgr.keepRow();
+  mgr.openPeakBattleActivity();
   await hall({ status });
   const isOffered = isOpen(PanelConfigs.nomalTipWIndow);
   expect([isOffered, !!mgr.waitingRow, toasts.at(-1) ?? 'no word']).toEqual([isAsked, isAsked, word]);
