@@ -182,6 +182,25 @@ test.each([
   expect(toasts).toEqual([text]);
 });
 
+test.each([
+  ['with the last page', false],
+  ['above its page', true],
+])('a fight that comes when the player has stopped looking, %s, is not shown', async (_what, isSeen) => {
+  const { hall, isOpen, mgr, open, run } = await tournament();
+  const { peakBattleInfo, peakBattlePlaybackFight: playback } = PanelConfigs;
+  await gg.panelRouter.loadAsync(playback);
+  mgr.openPeakBattleActivity();
+  await hall({ status: rencounter, rounds: 1 });
+  mgr.playbackPlayerInfo = new BattleInfo({ id: 5 });
+  if (isSeen) await open(playback, { state: 2 });
+  gg.panelRouter.hide({ panel: isSeen ? playback : peakBattleInfo });
+  mgr.quitBattleHome();
+  const obj = new ResFightData({ id: 5, round: 2, type: 3, fightData: JSON.stringify(fight().record) });
+  gg.eventManager.emit('ProtoChampionshipsResFightDataS2C', { errorCode: 0, obj });
+  await run(1);
+  expect(isOpen(playback)).toBe(false);
+});
+
 test('a row that has earned its place is kept until the server has it, or it is too late', async () => {
   const { mgr, server } = await tournament();
   mgr.qualifierHarm = 800;
