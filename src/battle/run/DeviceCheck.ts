@@ -108,7 +108,9 @@ export class DeviceCheck {
     leave = (): void => vq_common.platform.exit(),
     until?: Promise<void>,
   ): void {
-    if (gg.panelRouter.isShow({ panel: nomalTipWIndow })) return;
+    // One that a page covers can't be answered.
+    const isSeen = gg.panelRouter.getPanel(nomalTipWIndow)?.activeInTree;
+    if (isSeen && gg.panelRouter.isShow({ panel: nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
     upper.navigation.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);

@@ -114,3 +114,18 @@ test('who is asked whether he logs in anew can answer, though the game waits for
   await run(2);
   expect([isOpen(PanelConfigs.nomalTipWIndow), findCanvas()!.need('_bkNode_block').active]).toEqual([true, false]);
 });
+
+test('who is asked whether he logs in anew is asked again when a page has covered the question', async () => {
+  const { open, panelOf, run, server } = await panelWorld();
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.answer(PATH, { session_key: 'OTHER' });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const isAsked = async (): Promise<boolean> => {
+    gg.gameMgr.checkIsLoginOut();
+    await run(1);
+    return panelOf(PanelConfigs.nomalTipWIndow).activeInTree;
+  };
+  expect(await isAsked()).toBe(true);
+  await open(PanelConfigs.gba);
+  expect(await isAsked()).toBe(true);
+});
