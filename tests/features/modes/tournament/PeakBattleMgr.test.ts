@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { gg } from '#src/framework/gg';
@@ -256,4 +257,24 @@ test('the fights of the preliminary are seen to the last one, which shows whom t
   expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
   await run(5);
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
+});
+
+test('a watched match that ends while the next fight is still being prepared opens the curtain', async () => {
+  const { open, run } = await tournament();
+  let isCovered = false;
+  const showCommonAni1 = (isOpen: boolean, done?: () => void): void => {
+    isCovered = !isOpen;
+    done?.();
+  };
+  Object.assign(gg.tzUtils, { showCommonAni1 });
+  const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
+  onTestFinished(() => bring.mockRestore());
+  const panel = PanelConfigs.peakBattlePlaybackFight;
+  await open(panel, { state: 1, fightListData: [fight().record] });
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(isCovered).toBe(true);
+  gg.panelRouter.hide({ panel });
+  await run(10);
+  expect(isCovered).toBe(false);
 });
