@@ -1,5 +1,5 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { director, instantiate, Label, type Node, services } from '#engine';
+import { director, instantiate, Label, type Node, services, wait } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { group } from '#src/ui/kit/basic';
@@ -11,6 +11,9 @@ import { markNumber, strengthPills } from './unitNode';
 const SIGNS = '0123456789+-';
 /** Lies on one sheet with the pictures of all effects and marks. */
 const EFFECTS = 'resLaterLoad/textures/eff/glow';
+
+/** Then the fight begins without those that are missing: a page of an older version may be gone for good. */
+const PATIENCE_MS = 8000;
 
 /** Those that skills call in the middle of a fight have the numbers below 0, down to this one. */
 const LAST_CALLED = -9;
@@ -49,7 +52,8 @@ const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFra
  * digits of its numbers are drawn.
  */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
-  await Promise.all([services.pictures.bring(picturesOf(battle)), drawNumbers(layer)]);
+  const pictures = services.pictures.bring(picturesOf(battle));
+  await Promise.all([Promise.race([pictures, wait(PATIENCE_MS)]), drawNumbers(layer)]);
 }
 
 async function drawNumbers(layer: Node): Promise<void> {

@@ -61,6 +61,18 @@ test('the fight begins once, with the row as it stands; what is left of the suns
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
 });
 
+test('a scout who comes back during the fight covers nothing', async () => {
+  const made = await preparation({ row: ['nut'], run: { jbNum: 0 }, server });
+  made.server.spoil('match/getMatchingUserV2', 'delay');
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await gg.panelRouter.loadAsync(PanelConfigs.rightPreview);
+  made.panel.watchRightBtn();
+  made.tap(made.node.descendant('startBtn')!);
+  await made.run(8);
+  const isKnown = gg.gameMgr.getRightPreGetInfo() !== null;
+  expect([made.panel.isOnFight(), isKnown, made.isOpen(PanelConfigs.rightPreview)]).toEqual([true, true, false]);
+});
+
 test('sunshine that the player keeps for a video comes into the fight with him', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   vq_common.platform._init();
