@@ -2,8 +2,10 @@ import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
-import { seasonAt } from '#localserver/calendar';
+import { seasonAt, weekAt } from '#localserver/calendar';
+import { newPass } from '#localserver/standings/passes';
 import { newStanding } from '#localserver/standings/Standing';
+import { normalCardId } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { newPlant } from '#src/player/record/ServerRecord';
@@ -17,19 +19,31 @@ import { worldBoss } from '#tools/runs/month/modes/worldBoss';
 import type { Page } from '#tools/runs/month/Page';
 import type { KnownPlayer } from '#tools/runs/PlayedGame';
 
-/** Somebody for whom everything is open, and who has played in this season. */
+/** Somebody for whom everything is open, and who has already played in this season, this week and today. */
 export function grownPlayer(now: number): KnownPlayer {
-  const account: Account = newAccount(serverTables, now - 27 * DAY);
-  const { secrets, userExpInfo } = account;
-  const season = seasonAt(now).number;
-  Object.assign(account, { userCupNum: 2500, userMaxCupNum: 2500, diamonds: 9000, goldCoin: 90_000, arenaCoin: 900 });
-  Object.assign(account, { pvpDailyCompletionNum: 2, soloDailyCompletionNum: 2 });
+  const account: Account = newAccount(serverTables, now);
+  const { monthlyCardState, physicalStrengthData, secrets, userExpInfo } = account;
+  const [season, week] = [seasonAt(now).number, weekAt(now).number];
+  Object.assign(account, {
+    ...{ registerTime: now - 27 * DAY, userCupNum: 2500, userMaxCupNum: 2500 },
+    ...{ diamonds: 9000, goldCoin: 90_000, arenaCoin: 900, adBuyDiamondsRemainderNum: 1 },
+  });
   userExpInfo.userRating = 30;
   for (const { id } of serverTables.cardConfig) if (id > 0) keepPlant(account, newPlant(id, 9));
+  monthlyCardState.normalMCState = 1;
+  secrets.cardTimes = { [normalCardId]: now - 3 * DAY };
+  physicalStrengthData.physicalStrengthBuyDailyNum = { 1: 2, 2: 3 };
   const today = { coins: 40, victories: 1, wonVideos: 1, lostVideos: 1 };
   secrets.standings = {
     arena: { ...newStanding(season, 40), played: 12, today },
     rooms: { ...newStanding(season, 900), played: 12, today },
+  };
+  const walked = { level: 7, points: 20, today: 3 };
+  secrets.passes = {
+    adventure: { ...newPass(season), ...walked },
+    arena: { ...newPass(season), ...walked },
+    rooms: { ...newPass(season), ...walked },
+    tower: { ...newPass(week), ...walked },
   };
   return { account, save: { ...regular, roundAllNum: 100 } };
 }
