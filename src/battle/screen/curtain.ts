@@ -1,7 +1,8 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { director, instantiate, Label, type Node, services, wait } from '#engine';
+import { director, instantiate, Label, type Node, services } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { inTime } from '#src/framework/loading/inTime';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
 import { drawRaised, skeletonOf } from './UnitView';
@@ -11,9 +12,6 @@ import { markNumber, strengthPills } from './unitNode';
 const SIGNS = '0123456789+-';
 /** Lies on one sheet with the pictures of all effects and marks. */
 const EFFECTS = 'resLaterLoad/textures/eff/glow';
-
-/** Then the fight begins without those that are missing: a page of an older version may be gone for good. */
-const PATIENCE_MS = 8000;
 
 /** Those that skills call in the middle of a fight have the numbers below 0, down to this one. */
 const LAST_CALLED = -9;
@@ -52,8 +50,9 @@ const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFra
  * digits of its numbers are drawn.
  */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
-  const pictures = services.pictures.bring(picturesOf(battle));
-  await Promise.all([Promise.race([pictures, wait(PATIENCE_MS)]), drawNumbers(layer)]);
+  // A page of an older version may be gone for good: then the fight begins without what is missing.
+  const pictures = inTime(services.pictures.bring(picturesOf(battle)), 'a fight').catch(() => {});
+  await Promise.all([pictures, drawNumbers(layer)]);
 }
 
 async function drawNumbers(layer: Node): Promise<void> {

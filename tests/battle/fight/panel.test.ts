@@ -29,7 +29,7 @@ test('pictures that never come don’t keep the curtain closed', async () => {
   const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
   onTestFinished(() => bring.mockRestore());
   panel.fightingStart(null);
-  await run(11);
+  await run(23);
   expect(hub.battle.getIsOnFight()).toBe(true);
 });
 
