@@ -22,6 +22,13 @@ import { waiting } from './waiting';
 
 const SUMMARY_SECONDS = 60;
 
+/** What the record knows of passes since the login; a climb or a fight may have brought something. */
+const passes = [
+  'soloGamePassRewardsNotReceived',
+  'towerPassRewardsNotReceived',
+  'towerPassTaskRewardsNotReceived',
+] as const;
+
 /** They show where something waits for the player. */
 export const redPoints = topic({
   initRedpots(): void {
@@ -53,6 +60,8 @@ export const redPoints = topic({
   updateRedpotsByTime({ data }: Told<'userInfo/getRedPointDataV1'>): void {
     if (!this.isValid) return;
     this._news.server = data;
+    const record = gg.userMgr.getServerData();
+    for (const pass of passes) record[pass] = data[pass] ?? record[pass];
     TimeLimitActivityMgr.Inst.setRedPoints(data);
     SevenDayGiftMgr.Inst.hear(!!data.sevenDayActivityRedPointState);
     this._news.events.trophy = data.cupFreeRewardsNotReceived;

@@ -146,16 +146,21 @@ test('what was taken in a panel calls no more once that is closed', async () => 
   const { run, server } = world;
   const told = (isWaiting: boolean) =>
     server.answer('userInfo/getRedPointDataV1', {
-      ...{ error: 0, data: { randomShopFreeGoodsState: isWaiting, levelPackageRewardsNotReceived: isWaiting } },
+      error: 0,
+      data: {
+        randomShopFreeGoodsState: isWaiting,
+        levelPackageRewardsNotReceived: isWaiting,
+        towerPassRewardsNotReceived: isWaiting,
+      },
     });
-  const red = () => (['btnMall', 'btnWelfareCenter'] as const).map((name) => isRed(world, name));
+  const red = () => (['btnMall', 'btnWelfareCenter', 'btnBaodian'] as const).map((name) => isRed(world, name));
   told(true);
   await run(61);
-  expect(red()).toEqual([true, true]);
+  expect(red()).toEqual([true, true, true]);
   told(false);
   gg.eventManager.emit('backMain');
   await run(0.3);
-  expect(red()).toEqual([false, false]);
+  expect(red()).toEqual([false, false, false]);
 });
 
 test('the drawer comes and goes by its handle, and by a touch on anything else', async () => {
