@@ -4,6 +4,7 @@ import { towerMail, towerRankRewardConfig, towerRewardConfig } from '#content/mo
 import { rewardOfPlace } from '#content/rewards/ranks';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import type { TowerRewardRow, TowerTaskRow } from '#src/tables/server/index';
 import { dayAt, weekAt } from '../calendar';
 import type { Result, Visitor } from '../ladders/index';
@@ -12,7 +13,6 @@ import type { Account } from './Account';
 import { enter, TOWER } from './entries';
 import { sendLetter } from './mailbox';
 import { grantRewards } from './rewards';
-import { summed } from './summed';
 
 const PER_LEVEL = 10;
 

@@ -4,9 +4,9 @@ import { type Letter, letter } from '#content/rewards/mails';
 import { toServerReward } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { summed } from '#src/framework/data/summed';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
-import { summed } from '../accounts/summed';
 
 export const GOLD_FOR_CRYSTAL = 50;
 

@@ -1,7 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
-import { summed } from '../accounts/summed';
 import { chanceOf } from '../chance';
 
 export const HOUR = DAY / 24;

@@ -1,13 +1,13 @@
 import { layersOf } from '#content/modes/missions';
 import { normalCardId } from '#src/features/shop/buying/findGoods';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
 import { cardEnd } from '../accounts/cards';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { spendStamina } from '../accounts/stamina';
-import { summed } from '../accounts/summed';
 import { dayAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';

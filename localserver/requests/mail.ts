@@ -1,7 +1,7 @@
+import { summed } from '#src/framework/data/summed';
 import { withoutDoubles } from '../accounts/doubles';
 import { openMailbox } from '../accounts/mailbox';
 import { grantRewards } from '../accounts/rewards';
-import { summed } from '../accounts/summed';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 

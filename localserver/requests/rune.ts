@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
+import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
-import { summed } from '../accounts/summed';
 import { booked } from '../activities/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';

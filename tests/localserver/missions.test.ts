@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { layersOf, missionLayers } from '#content/modes/missions';
 import { seededRandom } from '#engine';
-import { summed } from '#localserver/accounts/summed';
 import { earn } from '#localserver/missions/earnings';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { EAwardType } from '#src/enums/EAwardType';
 import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { summed } from '#src/framework/data/summed';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { Desk } from './Desk';
 

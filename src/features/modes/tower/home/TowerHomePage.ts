@@ -4,6 +4,7 @@ import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { summed } from '#src/framework/data/summed';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -147,7 +148,7 @@ export class TowerHomePage extends BaseClass {
         ? [...award.firstReward, ...award.reward1]
         : [...award.reward, ...award.reward2]
       : [];
-    fillRewards(this.$('_rewards', CustomList), rewards);
+    fillRewards(this.$('_rewards', CustomList), summed(rewards));
     if (!row) return;
     const boss = Number(row.team);
     const tool = plantTool();

@@ -1,4 +1,4 @@
-import type { ServerReward } from '#src/framework/data/rewards';
+import type { ServerReward } from './rewards';
 
 const sameAs =
   (a: ServerReward) =>
