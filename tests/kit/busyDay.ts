@@ -2,7 +2,8 @@ import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
-import { seasonAt, weekAt } from '#localserver/calendar';
+import { newTower } from '#localserver/accounts/tower';
+import { dayAt, seasonAt, weekAt } from '#localserver/calendar';
 import { newPass } from '#localserver/standings/passes';
 import { newStanding } from '#localserver/standings/Standing';
 import { normalCardId } from '#src/features/shop/buying/findGoods';
@@ -38,6 +39,8 @@ export function grownPlayer(now: number): KnownPlayer {
     arena: { ...newStanding(season, 40), played: 12, today },
     rooms: { ...newStanding(season, 900), played: 12, today },
   };
+  secrets.tower = { ...newTower(week), giftDay: dayAt(now).number };
+  secrets.arenaShop.today = { 1: 1 };
   const walked = { level: 7, points: 20, today: 3 };
   secrets.passes = {
     adventure: { ...newPass(season), ...walked },
