@@ -15,8 +15,6 @@ import { claims } from '#tools/runs/month/claims';
 import { market } from '#tools/runs/month/modes/market';
 import { missions } from '#tools/runs/month/modes/missions';
 import { tower } from '#tools/runs/month/modes/tower';
-import { trial } from '#tools/runs/month/modes/trial';
-import { worldBoss } from '#tools/runs/month/modes/worldBoss';
 import type { Page } from '#tools/runs/month/Page';
 import type { KnownPlayer } from '#tools/runs/PlayedGame';
 
@@ -51,9 +49,9 @@ export function grownPlayer(now: number): KnownPlayer {
   return { account, save: { ...regular, roundAllNum: 100 } };
 }
 
-/** He plays what the day offers, and takes what it brings but for his letters. */
+/** He plays what a Sunday evening offers, and takes what it brings but for his letters. */
 export async function spendDay(page: Page): Promise<void> {
-  for (const play of [tower, trial, worldBoss]) await page.until<unknown>(play(1));
+  await page.until(tower(1));
   await page.until(missions());
   await page.until(market());
   const { mail: _mail, ...others } = claims;
