@@ -12,7 +12,7 @@ import { regular } from '#tools/regular';
 const SMALLEST = 9;
 const PHONE = [844, 390] as const;
 
-test.each(['mainUiPanel', 'ShopEntrance'] as const)('%s can be read on a phone', async (name) => {
+test.each(['mainUiPanel', 'ShopEntrance', 'MeleeGatePass'] as const)('%s can be read on a phone', async (name) => {
   const { answer, data } = gameServer(() => services.wall.now());
   const { open, run, server } = await panelWorld({ save: regular, server: data });
   server.game = answer;

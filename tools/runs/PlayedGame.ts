@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { cpSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { assets, Component, director, Node, type RandomSource, seededRandom, services } from '#engine';
@@ -37,6 +37,9 @@ export interface KnownPlayer {
   save: object;
 }
 
+/** The folder of a server that has stopped, which knows him. */
+export type Memory = string;
+
 /** The whole game without a screen, and its server behind it. Time only passes when it is told to. */
 export class PlayedGame {
   screen: Headless;
@@ -57,9 +60,10 @@ export class PlayedGame {
     this.screen = new Headless({ seed: _seed, now });
   }
 
-  async start(prefabs: PrefabModules, known?: KnownPlayer): Promise<void> {
+  async start(prefabs: PrefabModules, known?: KnownPlayer | Memory): Promise<void> {
     const { _folder: dataDir } = this;
-    if (known) await this._remember(known);
+    if (typeof known === 'string') cpSync(known, dataDir, { recursive: true });
+    else if (known) await this._remember(known);
     const now = (): number => this.screen.clock.now();
     this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
     this._open(prefabs);
@@ -119,6 +123,12 @@ export class PlayedGame {
   async account(): Promise<Account> {
     await this._server.close();
     return storedAccount(this._folder, player);
+  }
+
+  /** The server stops. What it knows stays until the game ends. */
+  async stop(): Promise<Memory> {
+    await this._server.close();
+    return this._folder;
   }
 
   private async _wait<T>(what: () => Promise<T>): Promise<T> {

@@ -308,6 +308,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       if (!this.isValid) return;
       const found = { dataPlant, playInfo };
       gameMgr.setRightPreGetInfo(found);
+      // He stands there in a moment.
+      if (this._isClickStart) return;
       ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
       this.updateWatchPreState();
     });

@@ -19,5 +19,10 @@ export function startAgainst(boss: ActionPlant, start: () => void): void {
     leftStr: '进入战斗',
     rightStr: '考虑一下',
   };
-  ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: start });
+  let isMeant = false;
+  const fn = (): void => {
+    isMeant = true;
+  };
+  // The start may ask a question of its own, which has to wait for the end of this one.
+  ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn }, true, () => isMeant && start());
 }

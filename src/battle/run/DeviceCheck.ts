@@ -1,4 +1,5 @@
 import { guarded, services } from '#engine';
+import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
@@ -6,6 +7,8 @@ import { readReply } from '#src/network/requests/replies';
 import { host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
+
+const { GameHealthAlerts, nomalTipWIndow } = PanelConfigs;
 
 /** So long the server may be silent before the player hears of it: longer than a ride in a lift or through a tunnel. */
 const PATIENCE = 60_000;
@@ -70,7 +73,7 @@ export class DeviceCheck {
     this.canPlayGame = reply.canPlayGame !== false;
     this.isRefused = !this.canPlayGame || reply.session_key !== key;
     if (!this.canPlayGame) {
-      upper.navigation.showResViewWindow(PanelConfigs.GameHealthAlerts, free, {});
+      upper.navigation.showResViewWindow(GameHealthAlerts, () => bringToFront(GameHealthAlerts), {});
       return;
     }
     // Where leaving means a new start, that would throw out the other device.
@@ -105,12 +108,11 @@ export class DeviceCheck {
     leave = (): void => vq_common.platform.exit(),
     until?: Promise<void>,
   ): void {
-    if (gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow })) return;
+    // One that a page covers can't be answered.
+    const isSeen = gg.panelRouter.getPanel(nomalTipWIndow)?.activeInTree;
+    if (isSeen && gg.panelRouter.isShow({ panel: nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
-    upper.navigation.showResViewWindow(PanelConfigs.nomalTipWIndow, free, data);
+    upper.navigation.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);
   }
 }
-
-/** What waits for the server may block the screen, and so keep the player from answering. */
-const free = (): void => gg.tzUtils.hideBlock();

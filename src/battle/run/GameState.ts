@@ -8,6 +8,7 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 import { DeviceCheck } from './DeviceCheck';
 import type { GameMgr } from './GameMgr';
 import type { LevelPack } from './levelPack';
+import type { Search } from './opponents/matching';
 import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } from './opponents/Opponent';
 import { Progress } from './Progress';
 import type { PveHome } from './pveHome';
@@ -54,6 +55,7 @@ export class GameState extends RunRecord {
   _rightPreGetInfo: FetchedOpponent | null = null;
   _rightPlayerData: PastOpponent | null = null;
   _matchRightInfo: MatchedOpponent | null = null;
+  _search: Search | null = null;
   /** The next difficult match is made an easy one. */
   _isMatchEasy = false;
   /** The round in which the scout last offered himself. */

@@ -2,6 +2,7 @@ import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { director, instantiate, Label, type Node, services } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { inTime } from '#src/framework/loading/inTime';
 import { group } from '#src/ui/kit/basic';
 import { floatKinds, floatNode } from './floats';
 import { drawRaised, skeletonOf } from './UnitView';
@@ -49,7 +50,9 @@ const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFra
  * digits of its numbers are drawn.
  */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
-  await Promise.all([services.pictures.bring(picturesOf(battle)), drawNumbers(layer)]);
+  // A page of an older version may be gone for good: then the fight begins without what is missing.
+  const pictures = inTime(services.pictures.bring(picturesOf(battle)), 'a fight').catch(() => {});
+  await Promise.all([pictures, drawNumbers(layer)]);
 }
 
 async function drawNumbers(layer: Node): Promise<void> {

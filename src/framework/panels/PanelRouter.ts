@@ -225,7 +225,7 @@ export class PanelRouter {
       return (
         isOpen(cached) &&
         cached.node?.parent &&
-        cached.node.parent.zIndex >= PanelLayerEnum.UILayer &&
+        cached.panel.layerZIndex >= PanelLayerEnum.UILayer &&
         path !== keepPath &&
         path !== PanelConfigs.GuideNew.prefabPath
       );

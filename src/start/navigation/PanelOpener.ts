@@ -1,5 +1,6 @@
 import { guarded, once, services } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
+import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -141,7 +142,7 @@ export abstract class PanelOpener {
     }
     const text = { content: '网络差或资源加载失败,是否清理缓存并重新进入游戏?', rightStr: '清理' };
     const data = { text, leftShow: false, fnNo: resetDownloads, fnClose: goOn };
-    this.showResViewWindow(nomalTipWIndow, () => gg.tzUtils.hideBlock(), data);
+    this.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);
   }
 }
 

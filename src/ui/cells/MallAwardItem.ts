@@ -12,7 +12,7 @@ import { choiceName, openChoosePlantWin } from '#src/ui/popups/CommonChosePlantP
 import { BaseClass } from '../base/BaseClass';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { colorName } from '../kit/cards';
-import { fitCount } from '../kit/legible';
+import { fitCount, fitName } from '../kit/legible';
 import { withRune } from './runes';
 
 /** One reward, in the kinds that panels show. */
@@ -120,7 +120,9 @@ export class MallAwardItem extends BaseClass {
   title(name: string, rarity = 0): void {
     this.write('_labName', name);
     const label = this.$('_labName', Label);
-    if (label) colorName(label, rarity);
+    if (!label) return;
+    colorName(label, rarity);
+    fitName(label, this.node.width);
   }
 
   count(): void {

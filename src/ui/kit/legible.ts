@@ -30,3 +30,21 @@ export function fitCount(label: Label, font: number = textSize.small): void {
   keepLegible(label, font, (cell - 20) / node.scale);
   node.x = Math.max(cell / 2 - 11, (node.width * node.scale) / 2);
 }
+
+/** The same for the name below a cell: what is too long for one line of the node's width goes on in a second one. */
+export function fitName(label: Label, room: number, font: number = textSize.small): void {
+  const { node } = label;
+  const smallest = Math.ceil(textSize.tiny / scaleOf(node));
+  Object.assign(label, { grow: 'width', size: Math.max(font, smallest), maxLines: 0 });
+  const { width } = node;
+  const fitting = Math.floor((label.size * room) / width);
+  const needsTwo = fitting < smallest;
+  // The first line stays where a single one stands.
+  node.anchorY = needsTwo ? 0.75 : 0.5;
+  if (!needsTwo) {
+    label.size = Math.min(label.size, fitting);
+    return;
+  }
+  node.width = Math.min(room, width / 2 + label.size);
+  Object.assign(label, { grow: 'height', maxLines: 2 });
+}

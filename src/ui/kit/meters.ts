@@ -45,13 +45,15 @@ export interface ProgressOptions extends Place {
   tone?: 'gold' | 'green';
   /** Written over the bar, such as "3/10"; `setText` changes it. */
   text?: string;
+  /** Of the text; what suits the bar's height when absent. */
+  font?: number;
   /** On pictures and dark plates. */
   dark?: boolean;
 }
 
 /** A bar that fills from the left: `this.$(name, ProgressBar)!.progress = 0.5`. */
 export function progress(name: string, options: ProgressOptions = {}): NodeSpec {
-  const { size = [300, 28], value = 0, tone = 'gold', text: caption, dark = false, ...place } = options;
+  const { size = [300, 28], value = 0, tone = 'gold', text: caption, dark = false, font, ...place } = options;
   const [width, height] = size;
   const radius = height / 2;
   const bar = use(ProgressBar, { bar: ref('bar'), progress: value });
@@ -66,7 +68,7 @@ export function progress(name: string, options: ProgressOptions = {}): NodeSpec 
       ? []
       : [
           text('label', caption, {
-            font: Math.max(textSize.tiny, Math.min(textSize.small, height - 8)),
+            font: font ?? Math.max(textSize.tiny, Math.min(textSize.small, height - 8)),
             outlined: true,
             box: [width - 16, Math.max(height, 26)],
           }),

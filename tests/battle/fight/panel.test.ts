@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { director, RichText } from '#engine';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { director, RichText, services } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -22,6 +22,15 @@ test('a fight goes from the closed curtain to its result', async () => {
   await run(20);
   expect(results).toEqual([{ failLose: 0, type: won }]);
   expect([hub.gettRoundsType(), addCardProficient.mock.calls.length]).toEqual([[won], 1]);
+});
+
+test('pictures that never come don’t keep the curtain closed', async () => {
+  const { hub, panel, run } = await fightWorld();
+  const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
+  onTestFinished(() => bring.mockRestore());
+  panel.fightingStart(null);
+  await run(23);
+  expect(hub.battle.getIsOnFight()).toBe(true);
 });
 
 test('speed and pause hold for battle and screen alike, and the speed for the next fight, too', async () => {

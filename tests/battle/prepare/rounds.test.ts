@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { setErrorHandler } from '#engine';
+import { RichText, setErrorHandler } from '#engine';
+import { startAgainst } from '#src/battle/prepare/fullRow';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -59,6 +60,33 @@ test('the fight begins once, with the row as it stands; what is left of the suns
   panel.onBtStart();
   await run(2);
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
+});
+
+test('who means to fight with a gap in his row is still asked about the sunshine that is left', async () => {
+  const { panel, panelOf, run, tap } = await preparation({ row: ['nut'], runs: 2, run: { jbNum: 5 }, server });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  startAgainst(ActionPlant.baleboss, () => panel.onBtStart());
+  await run(0.6);
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await run(1);
+  expect(panelOf(PanelConfigs.nomalTipWIndow).descendant('message')!.getComponent(RichText)!.text).toContain(
+    '购买精灵',
+  );
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await run(1);
+  expect(panel._isClickStart).toBe(true);
+});
+
+test('a scout who comes back during the fight covers nothing', async () => {
+  const made = await preparation({ row: ['nut'], run: { jbNum: 0 }, server });
+  made.server.spoil('match/getMatchingUserV2', 'delay');
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await gg.panelRouter.loadAsync(PanelConfigs.rightPreview);
+  made.panel.watchRightBtn();
+  made.tap(made.node.descendant('startBtn')!);
+  await made.run(8);
+  const isKnown = gg.gameMgr.getRightPreGetInfo() !== null;
+  expect([made.panel.isOnFight(), isKnown, made.isOpen(PanelConfigs.rightPreview)]).toEqual([true, true, false]);
 });
 
 test('sunshine that the player keeps for a video comes into the fight with him', async () => {

@@ -1,9 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { instantiate } from '#engine';
 import { DeviceCheck } from '#src/battle/run/DeviceCheck';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
+import { mainScene } from '#src/start/scene/mainScene';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { platformWorld } from '#tests/platform/fixture';
@@ -81,6 +84,26 @@ test('a device that has slept for an hour has not been without a network for so 
   expect(showPanel).not.toHaveBeenCalled();
 });
 
+test('who is asked whether he logs in anew can answer before a closed curtain, and below a sign that something loads', async () => {
+  const { run, panelOf, server, tap } = await panelWorld();
+  const canvas = findCanvas()!;
+  const scene = instantiate(mainScene);
+  for (const part of [...scene.children]) canvas.addChild(part);
+  gg.panelRouter.init(canvas.need('RootLayer'), false);
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.answer(PATH, { session_key: 'OTHER' });
+  const exit = vi.spyOn(vq_common.platform, 'exit').mockReturnValue(undefined);
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  await new Promise<void>((closed) => {
+    gg.tzUtils.showCommonAni(false, closed);
+    void gg.tzUtils.loadCommonAni().then(() => run(1.5));
+  });
+  void gg.tzUtils.loadingWhile(() => claim('shop/buyRandomShopGoodsV1', { index: 1 }));
+  await run(2);
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  expect(exit).toHaveBeenCalledOnce();
+});
+
 test('who is asked whether he logs in anew can answer, though the game waits for the server', async () => {
   const { isOpen, run, server } = await panelWorld();
   answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
@@ -90,4 +113,19 @@ test('who is asked whether he logs in anew can answer, though the game waits for
   void gg.tzUtils.blockWhile(() => claim('shop/buyRandomShopGoodsV1', { index: 1 }));
   await run(2);
   expect([isOpen(PanelConfigs.nomalTipWIndow), findCanvas()!.need('_bkNode_block').active]).toEqual([true, false]);
+});
+
+test('who is asked whether he logs in anew is asked again when a page has covered the question', async () => {
+  const { open, panelOf, run, server } = await panelWorld();
+  answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
+  server.answer(PATH, { session_key: 'OTHER' });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const isAsked = async (): Promise<boolean> => {
+    gg.gameMgr.checkIsLoginOut();
+    await run(1);
+    return panelOf(PanelConfigs.nomalTipWIndow).activeInTree;
+  };
+  expect(await isAsked()).toBe(true);
+  await open(PanelConfigs.gba);
+  expect(await isAsked()).toBe(true);
 });

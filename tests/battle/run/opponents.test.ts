@@ -113,6 +113,16 @@ test('whoever left a row that can’t be built is replaced by a robot, also wher
   expect((await meet())[0]).toBe('other');
 });
 
+test('who begins the fight while his scout is still on the way meets whom the scout has found', async () => {
+  const { server, hub, meet } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
+  server.spoil(MATCHING, 'drop');
+  server.answer(MATCHING, { userSectionData: [{ name: 'nut' }], nick: '邻居' });
+  const scouted = vi.fn();
+  hub.getMatchPlayData(scouted);
+  const [name] = await meet(7000);
+  expect(scouted.mock.calls.map(([, info]) => info.name)).toEqual([name]);
+});
+
 test('a search that is answered after the run was left changes nothing', async () => {
   const { server, hub, pass, play, board } = await meeting();
   server.spoil(MATCHING, 'delay');

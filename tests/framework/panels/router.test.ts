@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { assets, director, type Node, type NodeSpec, TouchBlocker, use } from '#engine';
+import { assets, director, Node, type NodeSpec, TouchBlocker, use } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
+import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -137,6 +138,15 @@ test('a scene panel closes what lies above it, one a frame, except the tutorial'
   expect(router().showingPanelList).toEqual([lobby, guide, battle]);
   await router().hideAsync({ panel: battle });
   expect(panelOf(lobby).active).toBe(true);
+});
+
+test('a question that lies in front of everything goes with the others when a scene panel comes', async () => {
+  game.root.addChild(new Node('Canvas'));
+  for (const record of [lobby, popup]) await open(record);
+  bringToFront(popup);
+  expect(panelOf(popup).parent!.name).toBe('Canvas');
+  await open(battle);
+  expect(router().isShow({ panel: popup })).toBe(false);
 });
 
 test('what a scene panel opens itself stays, however long the others take to close', async () => {

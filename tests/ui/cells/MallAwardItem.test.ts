@@ -3,6 +3,7 @@ import { Label, Sprite } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
 import { type MallAwardData, MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { awardItem } from '#src/ui/kit/awards';
+import { textSize } from '#src/ui/kit/look';
 import { cardWorld } from '../cardWorld';
 
 const { prop, plant, chooseCard, fightProp } = IRewadItemType;
@@ -35,6 +36,22 @@ test('a cell that is used again starts clean', () => {
   expect([name.text, name.color, name.outline, cell.$('_labNum', Label)?.text]).toEqual(['', plain, null, '']);
   cell.init({ type: chooseCard, rewardID: 2, num: 3 });
   expect(name.text).toBe('自选稀有精灵');
+});
+
+test.each([
+  ['钻石', 0.66, 1],
+  ['自选超稀有精灵', 1, 1],
+  ['自选超稀有已有精灵', 1, 2],
+  ['自选稀有精灵', 0.66, 2],
+])('the name %s can be read on a cell of size %s', (text, scale, lines) => {
+  const { cell } = cellWorld();
+  cell.node.scale = scale;
+  cell.title(text);
+  const name = cell.$('_labName', Label)!;
+  expect(name.block.lines.map(({ pieces }) => pieces.map((piece) => piece.text).join('')).join('')).toBe(text);
+  expect(name.block.lines).toHaveLength(lines);
+  expect(name.size * scale).toBeGreaterThanOrEqual(textSize.tiny);
+  expect(name.node.width).toBeLessThanOrEqual(cell.node.width);
 });
 
 test('a tap on a plant to choose tells the panel and opens the choice', async () => {

@@ -12,7 +12,7 @@ import { type GotTipsData, readRequest } from '#src/ui/popups/commonGotTips/requ
 import { keepBoxes } from '#src/ui/popups/commonGotTips/waitingBoxes';
 import { upper } from '#src/upper/index';
 import { regular } from '#tools/regular';
-import type { PlayedGame } from '../PlayedGame';
+import type { KnownPlayer, Memory, PlayedGame } from '../PlayedGame';
 
 const LOBBY = PanelConfigs.mainUiPanel;
 /** The lobby has greeted its player when nothing has come for so long. */
@@ -50,11 +50,12 @@ export class Page {
   constructor(
     readonly game: PlayedGame,
     private readonly _prefabs: PrefabModules,
+    private readonly _player: KnownPlayer | Memory = { save: { ...regular, roundAllNum: 0 } },
   ) {}
 
   /** Answers the windows that have greeted the player. */
   async open(isFirst: boolean, later: number): Promise<string[]> {
-    if (isFirst) await this.game.start(this._prefabs, { save: { ...regular, roundAllNum: 0 } });
+    if (isFirst) await this.game.start(this._prefabs, this._player);
     else await this.game.reopen(this._prefabs, later);
     speakPlainly();
     stayInLobby();
@@ -116,11 +117,16 @@ export class Page {
     return opened;
   }
 
+  /** Opens a panel, as its button would unless there is another way. */
+  async visit(panel: PanelRecord, open = (): void => ViewMgr.Inst.showResViewWindow(panel)): Promise<void> {
+    this._isLooking = true;
+    open();
+    await this.when(() => gg.panelRouter.isShow({ panel }));
+  }
+
   /** The device sleeps until then, with the panel open. */
   async sleepUntil(time: number, panel: PanelRecord): Promise<void> {
-    this._isLooking = true;
-    ViewMgr.Inst.showResViewWindow(panel, null);
-    await this.when(() => gg.panelRouter.isShow({ panel }));
+    await this.visit(panel);
     const { clock } = this.game.screen;
     clock.sleep(Math.max(0, time - clock.now()));
     await this.game.pass(15);

@@ -4,7 +4,10 @@ import { atEdge, box, fill, group, icon, richText } from '#src/ui/kit/basic';
 import { passing } from '#src/ui/kit/clips';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-export default group('notice', { size: [400, 64], at: [0, 20], extra: [use(Noticec), passing] }, [
+/** So high that it leaves what is shown in the middle free, such as the reward that was just bought. */
+const START = 180;
+
+export default group('notice', { size: [400, 64], at: [0, START], extra: [use(Noticec), passing] }, [
   box('back', boxes.toast, { size: [400, 64], extra: [fill] }),
   icon('icon', 'resComm/textures/notice/sprout', { size: [58, 58], extra: [atEdge({ left: -12 })] }),
   richText('label', '', { font: textSize.normal + 2, align: 'center', width: 760, at: [14, 0] }),

@@ -24,6 +24,8 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   protected abstract readonly mode: GAMEMODE;
   private _played: DuelFight | null = null;
   private _isLeaving = false;
+  /** The curtain is closed until the next fight is ready. */
+  private _isCovered = false;
   /** Fights can be shown. */
   protected isReady = false;
 
@@ -76,6 +78,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
         gg.tzUtils.showCommonAni1(true);
         return;
       }
+      this._isCovered = true;
       this.node.opacity = 255;
       this.fight?.stop();
       this.screen.detach();
@@ -83,6 +86,17 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
       this._played = fight;
       this.fightingStart(null);
     });
+  }
+
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    this._isCovered = !isOpen;
+    super.showCommonWoterAni(isOpen, done);
+  }
+
+  /** A live match may end, or the player's own begin, before the fight shows. */
+  override onDestroy(): void {
+    super.onDestroy();
+    if (this._isCovered) gg.tzUtils.showCommonAni1(true);
   }
 
   override playResultSkeAni(type: RoundResult, loss: number): boolean {

@@ -1,3 +1,4 @@
+import type { Battle } from '#src/battle/core/Battle';
 import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
@@ -20,15 +21,30 @@ const OWN_ROBOTS = 7;
 /** The server puts the game's number before a player's id. */
 const GAME_DIGITS = 5;
 
+type Found = (lineup: Lineup, info: OpponentInfo | null) => void;
+
+/** One that the server has still to answer. */
+export interface Search {
+  battle: Battle;
+  waiting: Found[];
+}
+
 /** The search for an opponent of the adventure. It always ends with one. */
 export const matching = topic({
-  getMatchPlayData(done: (lineup: Lineup, info: OpponentInfo | null) => void): void {
+  getMatchPlayData(done: Found): void {
     const { battle } = this;
+    // The fight begins while the scout is on the way: he brings its opponent.
+    if (this._search?.battle === battle) {
+      this._search.waiting.push(done);
+      return;
+    }
+    const search = { battle, waiting: [done] };
     const accept = (found: OpponentLineup, bonuses?: RoundBonuses): void => {
       // A late answer mustn't reach the next run.
       if (!battle.isValid) return;
+      this._search = null;
       const { data, info } = this.acceptOpponent(found.data, found.info, bonuses);
-      done(data, info);
+      for (const tell of search.waiting) tell(data, info);
     };
     this.setMatchRightInfo(-1);
     if (this.debugRightList) {
@@ -67,6 +83,7 @@ export const matching = topic({
       this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), row);
       accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
+    this._search = search;
     vq_common.serverdata.getRightDataV2(runs, round, answered, () => accept(robot()));
   },
 

@@ -6,7 +6,7 @@ import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { type PassParts, passPage } from '../seasons/pass/passPage';
 
-/** The look of a `PassBook`. */
+/** The look of a `PassBook`. Its texts can also be read on a phone where a window shows it smaller. */
 export const bookPage = (
   title: string,
   note: string,
@@ -21,13 +21,20 @@ export const bookPage = (
         ...{ size: [46, 46], at: [-104, 204], active: false },
         extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
       }),
-      text('gift', '进阶大奖', { font: 21, color: color.softInk, at: [0, -64] }),
-      text('_fullPrice', '', { font: 19, color: color.softInk, at: [0, -104], box: [220, 28] }),
+      text('gift', '进阶大奖', { font: textSize.normal, color: color.softInk, at: [0, -64] }),
+      text('_fullPrice', '', { font: textSize.normal, color: color.softInk, at: [0, -104], box: [220, 28] }),
       priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),
     ],
     points: [
-      progress('_progress', { size: [180, 26], at: [-26, 0], tone: 'green', dark: true, text: '' }),
-      text('_labGetProgress', '', { font: 18, color: color.white, at: [144, 0], box: [152, 28] }),
+      progress('_progress', {
+        size: [186, 32],
+        font: textSize.normal,
+        at: [-55, 0],
+        tone: 'green',
+        dark: true,
+        text: '',
+      }),
+      text('_labGetProgress', '', { font: textSize.normal, color: color.white, at: [148, 0], box: [206, 32] }),
     ],
     note,
     paid: '进阶版',

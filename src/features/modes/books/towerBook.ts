@@ -18,9 +18,15 @@ const taken = (ids: readonly string[]): Record<string, string> => Object.fromEnt
 const plants = (chosen: Readonly<Record<string, number | string>>): Record<string, string> =>
   Object.fromEntries(Object.entries(chosen).map(([id, plant]) => [id, String(plant)]));
 
+/** Who asks first after a season's end only hears that it is over: the next one is there with the next question. */
+async function hasSeason(): Promise<boolean> {
+  const { isOut } = tower().getTowerTimeOut();
+  return (await tower().requestHomePage()) || (isOut && (await tower().requestHomePage()));
+}
+
 /** The season's record comes first: a book that has ended is asked for once the next one has begun. */
 async function ask(): Promise<PassHome | null> {
-  const isThere = (await tower().requestHomePage()) && (await tower().getTowerPassHomeData());
+  const isThere = (await hasSeason()) && (await tower().getTowerPassHomeData());
   const home = isThere && tower().motaBookHomeData;
   if (!home) return null;
   const next = tower().motaBookRewardConfig.find(({ level }) => level === home.passLevel + 1);

@@ -177,9 +177,9 @@ export class GameFighting_Forever extends GameFighting_Level {
     void gg.gameMgr.nomalGameShowOver(() => gg.panelRouter.hide({ panel: PanelConfigs.GameFight_Forever }));
   }
 
-  /** Nobody stands on the next floor of a run that was taken up again. */
+  /** Nobody stands on the next floor of a run that was taken up again. What its end may ask isn't seen behind a curtain. */
   override onNobodyThere(): void {
-    this._endRun();
+    this.showCommonWoterAni(true, () => this._endRun());
   }
 
   override onBtnBack(): void {

@@ -4,7 +4,7 @@ import { box, group, icon, type Place } from '#src/ui/kit/basic';
 import { plainButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
-import { color } from '#src/ui/kit/look';
+import { color, textSize } from '#src/ui/kit/look';
 import { PrizeCell } from './PrizeCell';
 
 const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
@@ -35,5 +35,5 @@ export const prizeCell = (name: string, { choose = false, ...place }: Place & { 
       [icon('lock', 'resComm/textures/symbol/lock', { size: [21, 21] })],
     ),
     group('_btCell$', { size: [118, 118], at: [0, 12], extra: [use(Button, { pressedScale: 1 })] }),
-    ...(choose ? [plainButton('_btChoose$', '选择', { size: [92, 36], font: 19, at: [0, -64] })] : []),
+    ...(choose ? [plainButton('_btChoose$', '选择', { size: [92, 38], font: textSize.normal, at: [0, -64] })] : []),
   ]);

@@ -72,6 +72,7 @@ export const hall = topic({
     this._isInHall = false;
     services.wall.clear(this._noticeTimer);
     this._noticeTimer = null;
+    this._lookAway();
     NetMgr.instance.send(new QuitC2S());
   },
 

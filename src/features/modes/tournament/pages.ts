@@ -71,11 +71,14 @@ export const pages = topic({
   async _enter(): Promise<void> {
     const isEarly = this.openPageState <= PeakBattleOpenType.preconcentrationBreak;
     const isPlaying = isTournament(gg.gameMgr.getGameMode());
-    if (!isPlaying && (!isEarly || (await this.getPreliminaryLineup()))) {
+    const isKnown = isPlaying || !isEarly || (await this.getPreliminaryLineup());
+    // Who has waited for too long, or has closed the page, does something else by now.
+    if (isPlaying || !this._needsHall()) return this.checkDoJoinBattleHomeCb();
+    if (isKnown) {
       await this.openPage();
       this._watchClock();
       if (!isEarly && this.waitingRow) this._rowIsLate();
-    } else if (!isPlaying && !this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
+    } else if (!this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
     this.checkDoJoinBattleHomeCb();
   },
 

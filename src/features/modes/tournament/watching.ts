@@ -42,10 +42,16 @@ export const watching = topic({
     return gg.tzUtils.blockWhile(open);
   },
 
+  /** What is still told of the match comes too late. */
+  _lookAway(): void {
+    if (this._isWatching) this.StopPlayback(this.playbackPlayerInfo?.id ?? 0);
+    this.playbackPlayerInfo = null;
+    this.playbackLineupData = null;
+  },
+
   /** The player has seen enough, or is called to his own match. */
   playbackClosed(wasLive: boolean, wasFirst: boolean): void {
-    if (this._isWatching) this.StopPlayback(this.playbackPlayerInfo?.id ?? 0);
-    this.playbackLineupData = null;
+    this._lookAway();
     const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
     if (isFree && (wasFirst || (wasLive && this.openPageState === PeakBattleOpenType.battleEnd))) void this.openPage();
     else this.quitBattleHome();

@@ -39,7 +39,7 @@ export class NewYearExchangeCom extends BaseClass {
       const item = cell.$('_item', MallAwardItem)!;
       item.init(awardOf(shown));
       // What is still to be chosen has no name of its own.
-      if (isOpenReward(shown)) setText(item.$('_labName'), `自选精灵x${reward.rewardNum}`);
+      if (isOpenReward(shown)) item.title(`自选精灵x${reward.rewardNum}`);
       item.selCallback = (chosen) => this._plants.keep(id, chosen);
       setText(cell.$('_limit'), `限购${event().getExchangeRewardCount(id)}/${totalNum}`);
       cell.$('_btExchange', PriceButton)!.offer = offerOf(row);

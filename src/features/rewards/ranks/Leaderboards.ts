@@ -57,6 +57,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     onShowed();
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('main/main_fanye');
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
     this._modes = rankedModes.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
     const { rankType = RankType.LD_Self, data: which } = data ?? {};
     if (rankType === RankType.TOWER && which) this._towerType = which;
@@ -65,6 +66,12 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     const board = mode?.boards.find((one) => one.kind === kind);
     if (mode && board && !mode.refuse?.()) this._choose(mode, board);
     else this._choose(this._mode, this._board);
+  }
+
+  /** Yesterday's boards stay until today's have come. */
+  private _renew(): void {
+    this._loaded.clear();
+    void this._ask(this._board.kind);
   }
 
   _onBtTab({ target }: ClickEvent): void {

@@ -31,10 +31,15 @@ async function endlessWorld(floors: readonly UnitSpec[], row: readonly UnitSpec[
   });
   plug({ endless: PVE_ForeverMgr.Inst });
   const { gameMgr: hub, tzUtils } = gg;
+  // Whoever leads here has closed the curtain.
+  let isCovered = true;
   Object.assign(tzUtils, {
     showBlock: async () => {},
     hideBlock() {},
-    showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.(),
+    showCommonAni1(isOpen: boolean, done?: () => void) {
+      isCovered = !isOpen;
+      done?.();
+    },
   });
   hub.resetGameData();
   hub.setPveEndLessRoundNum(0);
@@ -50,7 +55,7 @@ async function endlessWorld(floors: readonly UnitSpec[], row: readonly UnitSpec[
   const over = vi.spyOn(hub, 'nomalGameShowOver').mockImplementation(async (done) => done?.());
   const node = await world.open(PanelConfigs.GameFight_Forever, { plants: lineup(row) });
   const label = () => node.descendant('roundNum')!.getComponent('Label') as unknown as { text: string };
-  return { ...world, hub, node, over, label: () => label().text };
+  return { ...world, hub, node, over, label: () => label().text, isCovered: () => isCovered };
 }
 
 test('floor follows floor with a fresh row, until one isn’t won', async () => {
@@ -70,6 +75,17 @@ test('who has won all floors has won them all', async () => {
   const { hub, over, run } = await endlessWorld(['hg', 'hg']);
   for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
   expect([over.mock.calls.length, hub.gettRoundSNum()]).toEqual([1, 12]);
+});
+
+test('a run without a next floor is settled before an open curtain, where the player may be asked', async () => {
+  const { isCovered, isOpen, over, run, server } = await endlessWorld([lasting], [lasting]);
+  over.mockRestore();
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  server.spoil('pve/getPveRewardV1', 'refuse', 'refuse');
+  gg.tzUtils.showCommonAni1(false);
+  (gg.gameMgr.getGameFightCom() as GameFighting_Forever).onNobodyThere();
+  for (let i = 0; i < 60 && !isOpen(PanelConfigs.nomalTipWIndow); i++) await run(0.5);
+  expect([isOpen(PanelConfigs.nomalTipWIndow), isCovered()]).toEqual([true, false]);
 });
 
 test('the way back asks first, while the fight waits', async () => {

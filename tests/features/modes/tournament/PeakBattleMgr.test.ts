@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { gg } from '#src/framework/gg';
@@ -100,6 +101,24 @@ test('a hall that doesn’t answer keeps nobody waiting', async () => {
   ]);
 });
 
+test('a hall that answers when the player has turned to something else opens no page', async () => {
+  const { hall, isOpen, mgr, run } = await tournament();
+  const page = PanelConfigs.peakBattleInfo;
+  const late = { status: rencounter, rounds: 1 };
+  mgr.openPeakBattleActivity();
+  await run(6);
+  await hall(late);
+  expect(isOpen(page)).toBe(false);
+
+  mgr.openPeakBattleActivity();
+  await hall(late);
+  expect(isOpen(page)).toBe(true);
+  gg.panelRouter.hide({ panel: page });
+  mgr.quitBattleHome();
+  await hall(late);
+  expect(isOpen(page)).toBe(false);
+});
+
 test.each([
   ['a preparation takes him along', prepare, 1, null],
   ['a fight asks him', battle, 1, PanelConfigs.peakBattleNoticeStart],
@@ -164,6 +183,25 @@ test.each([
   expect(toasts).toEqual([text]);
 });
 
+test.each([
+  ['with the last page', false],
+  ['above its page', true],
+])('a fight that comes when the player has stopped looking, %s, is not shown', async (_what, isSeen) => {
+  const { hall, isOpen, mgr, open, run } = await tournament();
+  const { peakBattleInfo, peakBattlePlaybackFight: playback } = PanelConfigs;
+  await gg.panelRouter.loadAsync(playback);
+  mgr.openPeakBattleActivity();
+  await hall({ status: rencounter, rounds: 1 });
+  mgr.playbackPlayerInfo = new BattleInfo({ id: 5 });
+  if (isSeen) await open(playback, { state: 2 });
+  gg.panelRouter.hide({ panel: isSeen ? playback : peakBattleInfo });
+  mgr.quitBattleHome();
+  const obj = new ResFightData({ id: 5, round: 2, type: 3, fightData: JSON.stringify(fight().record) });
+  gg.eventManager.emit('ProtoChampionshipsResFightDataS2C', { errorCode: 0, obj });
+  await run(1);
+  expect(isOpen(playback)).toBe(false);
+});
+
 test('a row that has earned its place is kept until the server has it, or it is too late', async () => {
   const { mgr, server } = await tournament();
   mgr.qualifierHarm = 800;
@@ -188,6 +226,7 @@ test.each([
   server.answer('peakBattlefield/getPreliminaryLineupV1', { lineup: [null] });
   mgr.qualifierLineup = [null];
   mgr.keepRow();
+  mgr.openPeakBattleActivity();
   await hall({ status });
   const isOffered = isOpen(PanelConfigs.nomalTipWIndow);
   expect([isOffered, !!mgr.waitingRow, toasts.at(-1) ?? 'no word']).toEqual([isAsked, isAsked, word]);
@@ -218,4 +257,24 @@ test('the fights of the preliminary are seen to the last one, which shows whom t
   expect([promoted.active, node.descendant('result')!.active, isOpen(panel)]).toEqual([true, false, true]);
   await run(5);
   expect([isOpen(panel), toasts.at(-1)]).toEqual([false, '恭喜晋级64强！']);
+});
+
+test('a watched match that ends while the next fight is still being prepared opens the curtain', async () => {
+  const { open, run } = await tournament();
+  let isCovered = false;
+  const showCommonAni1 = (isOpen: boolean, done?: () => void): void => {
+    isCovered = !isOpen;
+    done?.();
+  };
+  Object.assign(gg.tzUtils, { showCommonAni1 });
+  const bring = vi.spyOn(services.pictures, 'bring').mockReturnValue(new Promise(() => {}));
+  onTestFinished(() => bring.mockRestore());
+  const panel = PanelConfigs.peakBattlePlaybackFight;
+  await open(panel, { state: 1, fightListData: [fight().record] });
+  await vi.dynamicImportSettled();
+  await run(1);
+  expect(isCovered).toBe(true);
+  gg.panelRouter.hide({ panel });
+  await run(10);
+  expect(isCovered).toBe(false);
 });

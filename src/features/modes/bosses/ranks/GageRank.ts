@@ -1,4 +1,5 @@
 import { VirtualList } from '#engine';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
@@ -20,6 +21,7 @@ export class GageRank extends PopupPanel {
   protected override readonly panel = PanelConfigs.GageRank;
 
   protected override fill(): void {
+    gg.eventManager.on('TransskyUpdate', this._onBtAgain, this);
     void this._onBtAgain();
   }
 

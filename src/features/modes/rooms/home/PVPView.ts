@@ -70,6 +70,7 @@ export class PVPView extends BaseClass<HomeData> {
     if (!(await this._mgr.requestPVPHomePage()) || !this.isValid) return;
     this._drawSeason();
     this._drawRed();
+    void this._drawLadder();
   }
 
   /** Nobody sees a way to what isn't there, or may not be sold here. */

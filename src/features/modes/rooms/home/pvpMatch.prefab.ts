@@ -29,7 +29,8 @@ const pot = (name: string, at: readonly [number, number], scale: number): NodeSp
     icon('bud', `${SEARCH}bud`, { size: [104, 104], at: [0, 62], active: false }),
     icon('empty', `${SEARCH}potEmpty`, { size: [128, 128] }),
     icon('full', `${SEARCH}pot`, { size: [128, 128], active: false }),
-    playerCard('card', { at: [0, -76], active: false }),
+    // That of the farthest pot is as large as the next ones, or nobody could read it on a phone.
+    playerCard('card', { at: [0, -76], scale: Math.max(1, 0.9 / scale), active: false }),
   ]);
 
 /** From the middle ones at the gate to those in front. */

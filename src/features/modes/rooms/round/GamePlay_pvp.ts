@@ -1,9 +1,6 @@
-import { type ClickEvent, type ClipPlayer, type Label, type Node, type Touch, tween } from '#engine';
-import type { Held } from '#src/battle/prepare/PrepareState';
+import { type ClickEvent, type ClipPlayer, type Label, tween } from '#engine';
 import { giveTalent } from '#src/battle/talents/matchTalents';
-import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
-import type { Plant } from '#src/battle/units/Plant';
 import { TalentType } from '#src/enums/talents';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
@@ -17,10 +14,8 @@ import { setText } from '#src/ui/kit/fill';
 import { color } from '#src/ui/kit/look';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
-import { GamePlay_Room } from './GamePlay_Room';
-import type { PlayerList } from './PlayerList';
+import { GamePlay_Talent } from './GamePlay_Talent';
 import type { RoomGuide } from './RoomGuide';
-import type { TalentButton } from './TalentButton';
 import type { Versus } from './Versus';
 
 /** The preparation ends so many seconds before the room's patience does. */
@@ -50,19 +45,10 @@ enum Step {
 }
 
 /** The preparation in a ranked room. The room decides when it ends, and what comes of its fights. */
-export class GamePlay_pvp extends GamePlay_Room {
+export class GamePlay_pvp extends GamePlay_Talent {
   static override readonly className: string = 'GamePlay_pvp';
-  static override readonly settings: readonly string[] = [
-    'playList',
-    'talent',
-    'countDown',
-    'guide',
-    'opening',
-    'versus',
-  ];
+  static override readonly settings: readonly string[] = ['countDown', 'guide', 'opening', 'versus'];
 
-  playList!: PlayerList;
-  talent!: TalentButton;
   countDown!: Label;
   guide!: RoomGuide;
   opening!: ClipPlayer;
@@ -71,7 +57,6 @@ export class GamePlay_pvp extends GamePlay_Room {
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
   private _beats = 0;
   private _step = Step.opens;
-  private _mgr = PVPMgr.Inst;
 
   override get _isClickStart(): boolean {
     return this._step === Step.fights;
@@ -82,7 +67,6 @@ export class GamePlay_pvp extends GamePlay_Room {
 
   override onLoad(): void {
     super.onLoad();
-    this.talent.onUse = (talent) => this._useTalent(talent);
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
     // The players stand in its place.
     this.mainNode.need('top/roundNum').x = ROUND_X;
@@ -95,10 +79,6 @@ export class GamePlay_pvp extends GamePlay_Room {
     eventManager.on('PVP_CloseGameView_pvp', this.onResultClose, this);
     eventManager.on('PVP_SKILLTIMEOVER', this.onSkillOver, this);
   }
-  override onSkillOver(skill: { time: number; data: unknown }): void {
-    super.onSkillOver(skill);
-    this.talent.draw();
-  }
 
   override getGameFightUrl(): string {
     return prefabs.game_pvp;
@@ -109,9 +89,6 @@ export class GamePlay_pvp extends GamePlay_Room {
   /** The winner's units count. */
   override isLossFixed(): boolean {
     return false;
-  }
-  override getTalentNode(): Node {
-    return this.talent.node;
   }
 
   // The board
@@ -340,90 +317,6 @@ export class GamePlay_pvp extends GamePlay_Room {
     super.plantToMain();
     gg.audioMgr?.playBgm('pvp/pvp_beiZhanBgm');
     done?.();
-  }
-
-  // The talent
-
-  private _useTalent(talent: RoomTalent): void {
-    if (this._isClickStart || !talent.isActive) return;
-    if (talent.id === TalentType.juJiZhiWang) {
-      this._chooseTarget();
-      return;
-    }
-    if (talent.id === TalentType.zhiWuDaJiSi) {
-      this.talent.use();
-      this._tellSwitch(talent.state.count);
-      return;
-    }
-    const choices = talent.choices();
-    if (!choices) {
-      void this._work(talent);
-      return;
-    }
-    const refusal = talent.refusal();
-    this.hideAll();
-    if (refusal !== null) gg.tzUtils.showToast(refusal);
-    else {
-      this.talent.isArmed = true;
-      this.showSelfBuyFlag((place) => choices.some((unit) => unit.place === place));
-    }
-  }
-
-  /** The room hears of it first: the player pays for nothing that it doesn't know. */
-  private async _work(talent: RoomTalent, unit?: Plant): Promise<void> {
-    const save = talentSaveOf(talent);
-    const refusal = talent.refusal(unit);
-    const tell = () => this._mgr.tellTalent({ ...save, useCount: save.useCount + 1 });
-    if (refusal !== null || !(await gg.tzUtils.blockWhile(tell))) {
-      gg.tzUtils.showToast(refusal ?? '网络异常!');
-      return;
-    }
-    if (!this.isValid || this._isClickStart) return;
-    this.talent.use(unit, () => {
-      if (!this.isValid) return;
-      this.screen.drawRow();
-      this._tellStanding();
-      this.talent.draw();
-    });
-    // What it has ordered comes with a new shop.
-    if (talent.id === TalentType.fuZhiZhe) this._exchange(gg.gameMgr.battle.left.renewShop(false));
-    this.playList.draw(false);
-  }
-
-  /** Of the high priest, who only acts when he is asked to. */
-  private _tellSwitch(isOn: number): void {
-    gg.tzUtils.showToast(isOn ? '已开启' : '已关闭');
-    void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn);
-  }
-  /** Of the sniper. */
-  private _chooseTarget(): void {
-    const { talent } = this.talent;
-    const chosen = (): void => {
-      if (this.isValid) this.talent.draw();
-    };
-    if (talent && gg.panelRouter.has(PanelConfigs.JuJiZhiWangChoose))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
-  }
-
-  private _pick(place: number): void {
-    const { talent } = this.talent;
-    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
-    this.hideAll();
-    if (unit && talent?.choices()?.includes(unit)) void this._work(talent, unit);
-  }
-  override onSelfItemTap(place: number): void {
-    if (this.talent.isArmed) this._pick(place);
-    else super.onSelfItemTap(place);
-  }
-  /** A unit that is put on the button is chosen, too. */
-  override onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
-    if (!isTap && this.talent.isBelow(touch)) this._pick(held.place);
-    super.onSelfItemTouchEnd(held, at, isTap, touch);
-  }
-  override hideAll(): void {
-    this.talent.isArmed = false;
-    this.talent.hideInfo();
-    super.hideAll();
   }
 
   // The others, the rules, and the way out

@@ -16,7 +16,7 @@ const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑
 const goods = row({ size: [152, 300] }, [
   awardItem('_item', { at: [0, 62] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
-  text('_limit', '', { font: 18, color: color.softInk, box: [144, 26], at: [0, -50] }),
+  text('_limit', '', { font: 18, color: color.softInk, box: [144, 26], at: [0, -56] }),
   priceButton('_btBuy$', { size: [138, 58], at: [0, -104], font: 24 }),
 ]);
 

@@ -38,7 +38,7 @@ const track = (name: string, caption: string, fill: number, y: number): NodeSpec
     name,
     { fill, radius: 14, edge: { color: color.cream, width: 3 } },
     { size: [112, 40], at: [-LIST / 2 + 66, y], extra: [atEdge({ left: 10 })] },
-    [text('label', caption, { font: 21, outlined: true })],
+    [text('label', caption, { font: textSize.normal, outlined: true })],
   );
 
 const way = (): NodeSpec => {
@@ -81,8 +81,8 @@ export const seasonPass: PassParts = {
     ),
   ],
   points: [
-    text('_labGetProgress', '', { font: 20, color: color.white, at: [-14, 0], box: [180, 30] }),
-    plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [162, 0] }),
+    text('_labGetProgress', '', { font: 20, color: color.white, at: [-30, 0], box: [220, 30] }),
+    plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [192, 0] }),
   ],
   note: '*注：每天前三场胜利可获得大量通行证点数',
   paid: '黄金版',
@@ -115,17 +115,17 @@ export const passPage = (
         ...card,
       ],
     ),
-    box('_clock', boxes.pill, { size: [392, 42], at: [-340, 319], extra: [atEdge({ left: 14, top: 20 })] }, [
-      icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-176, 0] }),
-      text('_labLeftTime', '', { font: 20, color: color.white, box: [340, 30], at: [14, 0] }),
+    box('_clock', boxes.pill, { size: [440, 42], at: [-316, 319], extra: [atEdge({ left: 14, top: 20 })] }, [
+      icon('icon', 'resComm/textures/symbol/clock', { size: [26, 26], at: [-198, 0] }),
+      text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [388, 30], at: [15, 0] }),
     ]),
     text('note', note, {
-      ...{ font: 19, outlined: true, align: 'right', at: [440, 319] },
+      ...{ font: textSize.normal, outlined: true, align: 'right', at: [440, 319] },
       extra: [atEdge({ right: 96, top: 28 })],
     }),
-    box('points', boxes.pill, { size: [470, 52], at: [110, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
-      text('caption', '等级', { font: 21, color: color.white, at: [-200, 0] }),
-      text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-146, 0], box: [60, 40] }),
+    box('points', boxes.pill, { size: [540, 52], at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
+      text('caption', '等级', { font: textSize.normal, color: color.white, at: [-232, 0] }),
+      text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-178, 0], box: [60, 40] }),
       ...points,
     ]),
     group('take', { size: [242, 74], at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [

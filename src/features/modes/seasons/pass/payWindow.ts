@@ -26,7 +26,7 @@ const offer = (kind: keyof PassGoods, { at, fill, talents, title }: Offer): Node
     [
       text('title', title, { font: textSize.big, outlined: true, at: [0, 192] }),
       box('board', { fill: color.cream, fillAlpha: 0.94, radius: 18 }, { size: [298, 264], at: [0, 34] }),
-      rows(`_${kind}Goods`, { row: awardItem('row'), columns: 3, gap: [6, 2], scale: 0.66, at: [0, 148] }),
+      rows(`_${kind}Goods`, { row: awardItem('row'), columns: 3, gap: [6, 28], scale: 0.66, at: [0, 148] }),
       text('talents', talents, { font: 19, color: color.white, at: [0, -120] }),
       priceButton(`_btBuy#${kind}$`, { size: [214, 66], at: [0, -178] }),
     ],

@@ -120,9 +120,12 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   private _drawLast(cell: BaseClass, rank: LastRank, look: Board): void {
     cell.node.need('place').needComponent(LeaderboardItem).init(rank, look);
-    cell
-      .$('_rewards', CustomList)!
-      .setList(rank.rewards, (_cell, reward, _i, row) => row.needComponent(MallAwardItem).init(awardOf(reward)));
+    cell.$('_rewards', CustomList)!.setList(rank.rewards, (_cell, reward, _i, row) => {
+      const item = row.needComponent(MallAwardItem);
+      item.init(awardOf(reward));
+      // The row has no room for names; a tap tells them.
+      item.write('_labName', '');
+    });
   }
 
   _onBtRule(): void {

@@ -1,0 +1,118 @@
+import type { Node, Touch } from '#engine';
+import type { Held } from '#src/battle/prepare/PrepareState';
+import type { RoomTalent } from '#src/battle/talents/room/RoomTalent';
+import { talentSaveOf } from '#src/battle/talents/roomSaves';
+import type { Plant } from '#src/battle/units/Plant';
+import { TalentType } from '#src/enums/talents';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PVPMgr } from '../PVPMgr';
+import { GamePlay_Room } from './GamePlay_Room';
+import type { PlayerList } from './PlayerList';
+import type { TalentButton } from './TalentButton';
+
+/** A preparation in which the player's talent is used: at once, on a unit, or after a choice. */
+export abstract class GamePlay_Talent extends GamePlay_Room {
+  static override readonly className: string = 'GamePlay_Talent';
+  static override readonly settings: readonly string[] = ['playList', 'talent'];
+
+  playList!: PlayerList;
+  talent!: TalentButton;
+  protected readonly _mgr = PVPMgr.Inst;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.talent.onUse = (talent) => this._useTalent(talent);
+  }
+
+  override getTalentNode(): Node {
+    return this.talent.node;
+  }
+  override onSkillOver(skill: { time: number; data: unknown }): void {
+    super.onSkillOver(skill);
+    this.talent.draw();
+  }
+
+  private _useTalent(talent: RoomTalent): void {
+    if (this._isClickStart || !talent.isActive) return;
+    if (talent.id === TalentType.juJiZhiWang) {
+      this._chooseTarget();
+      return;
+    }
+    if (talent.id === TalentType.zhiWuDaJiSi) {
+      this.talent.use();
+      this._tellSwitch(talent.state.count);
+      return;
+    }
+    const choices = talent.choices();
+    if (!choices) {
+      void this._work(talent);
+      return;
+    }
+    const refusal = talent.refusal();
+    this.hideAll();
+    if (refusal !== null) gg.tzUtils.showToast(refusal);
+    else {
+      this.talent.isArmed = true;
+      this.showSelfBuyFlag((place) => choices.some((unit) => unit.place === place));
+    }
+  }
+
+  /** The room hears of it first: the player pays for nothing that it doesn't know. */
+  private async _work(talent: RoomTalent, unit?: Plant): Promise<void> {
+    const save = talentSaveOf(talent);
+    const refusal = talent.refusal(unit);
+    const tell = () => this._mgr.tellTalent({ ...save, useCount: save.useCount + 1 });
+    if (refusal !== null || !(await gg.tzUtils.blockWhile(tell))) {
+      gg.tzUtils.showToast(refusal ?? '网络异常!');
+      return;
+    }
+    if (!this.isValid || this._isClickStart) return;
+    this.talent.use(unit, () => {
+      if (!this.isValid) return;
+      this.screen.drawRow();
+      this._tellStanding();
+      this.talent.draw();
+    });
+    // What it has ordered comes with a new shop.
+    if (talent.id === TalentType.fuZhiZhe) this._exchange(gg.gameMgr.battle.left.renewShop(false));
+    this.playList.draw(false);
+  }
+
+  /** Of the high priest, who only acts when he is asked to. */
+  private _tellSwitch(isOn: number): void {
+    gg.tzUtils.showToast(isOn ? '已开启' : '已关闭');
+    void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn);
+  }
+  /** Of the sniper. */
+  protected _chooseTarget(): void {
+    const { talent } = this.talent;
+    const chosen = (): void => {
+      if (this.isValid) this.talent.draw();
+    };
+    if (talent && gg.panelRouter.has(PanelConfigs.JuJiZhiWangChoose))
+      ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
+  }
+
+  private _pick(place: number): void {
+    const { talent } = this.talent;
+    const unit = gg.gameMgr.battle.left.getBuyedItemData(place);
+    this.hideAll();
+    if (unit && talent?.choices()?.includes(unit)) void this._work(talent, unit);
+  }
+  override onSelfItemTap(place: number): void {
+    if (this.talent.isArmed) this._pick(place);
+    else super.onSelfItemTap(place);
+  }
+  /** A unit that is put on the button is chosen, too. */
+  override onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
+    if (!isTap && this.talent.isBelow(touch)) this._pick(held.place);
+    super.onSelfItemTouchEnd(held, at, isTap, touch);
+  }
+  override hideAll(): void {
+    this.talent.isArmed = false;
+    this.talent.hideInfo();
+    super.hideAll();
+  }
+}
