@@ -109,8 +109,7 @@ export class DeviceCheck {
     until?: Promise<void>,
   ): void {
     // One that a page covers can't be answered.
-    const isSeen = gg.panelRouter.getPanel(nomalTipWIndow)?.activeInTree;
-    if (isSeen && gg.panelRouter.isShow({ panel: nomalTipWIndow })) return;
+    if (gg.panelRouter.isSeen({ panel: nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };
     upper.navigation.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);

@@ -137,10 +137,15 @@ export class PanelRouter {
     return isOpen(this._cache.get(panel.prefabPath));
   }
 
+  /** It is open, and no page covers it. */
+  isSeen({ panel }: { panel: PanelRecord }): boolean {
+    return this.isShow({ panel }) && !!this.getPanel(panel)?.activeInTree;
+  }
+
   /** Closes a popup over which a page lies: there it would swallow all later ones of its kind. */
   clearCovered({ panel }: { panel: PanelRecord }): void {
     const isPopup = panel.layerZIndex >= PanelLayerEnum.PopLayer;
-    if (!isPopup || !this.isShow({ panel }) || this.getPanel(panel)?.activeInTree) return;
+    if (!isPopup || !this.isShow({ panel }) || this.isSeen({ panel })) return;
     const onClosed = this._windowCloseCb.get(panel.prefabPath);
     this._windowCloseCb.delete(panel.prefabPath);
     this.destroy({ panel });
