@@ -20,8 +20,8 @@ const activities = { fiveDays, heroes, slots, treasure, recharge, newYear, week 
 export type ActivityName = keyof typeof activities;
 type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;
 
-/** The rounds that the player is in. */
-export type Rounds = { [N in ActivityName]?: { number: number; record: RecordOf<N> } };
+/** The rounds that the player is in, and the day of each that has begun for him, from 1. */
+export type Rounds = { [N in ActivityName]?: { number: number; day?: number; record: RecordOf<N> } };
 
 const all = Object.entries(activities) as [ActivityName, Activity<object>][];
 
@@ -51,7 +51,10 @@ export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void 
     }
     if (!due) continue;
     if (!rounds[name]) Object.assign(rounds, { [name]: { number: due.number, record: activity.fresh(account, due) } });
-    activity.begin?.(rounds[name]!.record, due.day - 1);
+    const round = rounds[name]!;
+    if (round.day === due.day) continue;
+    round.day = due.day;
+    activity.begin?.(round.record, due.day - 1);
   }
 }
 

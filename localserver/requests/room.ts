@@ -162,6 +162,7 @@ export const room: Requests = {
     const rank = (): RoomRank => ({ rankId: last!.rank, addScore: last!.points, rewardInfoBeans: last!.rewards });
     return {
       rankData: last?.id === roomId ? { [call.ownKey]: JSON.stringify(rank()) } : undefined,
+      bookedAt: last?.at,
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       rewardInfoBeans: [toServerReward(rankedBonus)],
       pvpWinDailyAdNum: today.wonVideos,

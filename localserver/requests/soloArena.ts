@@ -54,11 +54,11 @@ export const soloArena: Requests = {
 
   'soloArena/settlementV1': reads((call, { battleId }) => {
     const standing = standingOf(call, MODE);
-    const { before, isWon, points, rewards } = lastMatch(call, battleId);
+    const { at, before, isWon, points, rewards } = lastMatch(call, battleId);
     const { bonus, firstPlant, plant, results } = divided[MODE];
     const isSeries = before.series !== SeriesState.none;
     return {
-      ...{ addScore: points, score: standing.score, battleResult: Number(isWon), rewards },
+      ...{ addScore: points, score: standing.score, battleResult: Number(isWon), rewards, bookedAt: at },
       specialCompetitionStateList: isSeries ? [...before.results, Number(isWon)] : [],
       ...{ winDailyAdNum: standing.today.wonVideos, failDailyAdNum: standing.today.lostVideos },
       adAwards: [toServerReward(bonus)],

@@ -7,6 +7,8 @@ import type { DividedMode } from './modes';
 export interface Outcome {
   /** Of the match. */
   id: string;
+  /** When it was booked; missing in older records. */
+  at?: number;
   /** From 1. */
   rank: number;
   isWon: boolean;

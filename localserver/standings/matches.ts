@@ -77,7 +77,16 @@ export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, i
   if (!hasGivenUp) earnLevels(call, pass, isEarly ? passPoints.victory : passPoints.room);
   grantRewards(account, rewards);
   report(call, mode, standing.score, row);
-  standing.last = { id, rank, isWon, points: standing.score - before.score, rewards, before, hadVideo: false };
+  standing.last = {
+    id,
+    at: call.now,
+    rank,
+    isWon,
+    points: standing.score - before.score,
+    rewards,
+    before,
+    hadVideo: false,
+  };
   return standing.last;
 }
 

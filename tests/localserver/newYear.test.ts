@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GOLD_FOR_BAG, newYearExchanges } from '#content/rewards/activities/newYear';
 import { newYearWeeks } from '#content/rewards/activities/rhythms';
 import { serverTables } from '#content/serverTables';
+import { newYear } from '#localserver/activities/newYear';
 import { roundAt, roundOf } from '#localserver/calendar';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -39,9 +40,11 @@ test('the event runs once a year, around the spring festival, whoever registered
 });
 
 test('each day on which the player looks in counts once, and its gift is his; the rest comes by mail', async () => {
+  const begin = vi.spyOn(newYear, 'begin');
   const { account, ask, desk, home, round } = await celebration();
   await home();
   expect(await home()).toMatchObject({ newYearSignInDay: 1, newYearActivityCloseTime: round.end });
+  expect(begin).toHaveBeenCalledOnce();
   const sign = (id: number, cardId?: number) => ask('newYear/getSignInRewardV1', { id, cardId });
   expect(await sign(2)).toBeNull();
   expect(await sign(1)).toMatchObject({ signInDay: 1, newYearSignInRewardStateMap: { 1: 1 } });

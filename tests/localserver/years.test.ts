@@ -79,7 +79,8 @@ test('in a thousand days of claims, layers, leases and restarts nobody earns mor
     for (const type of claimed?.typeList ?? []) own.settle(type, desk.now);
     own.earned += sumOf(claimed?.rewards, EAwardType.GOLD);
     own.diamonds += sumOf(claimed?.rewards, EAwardType.JEWEL);
-    expect(desk.ask(who, 'dispatchNew/getRewardsV1', {})).toBeNull();
+    // what hasn't earned a whole piece yet stays as it is
+    expect(desk.ask(who, 'dispatchNew/getRewardsV1', {})?.rewards ?? []).toEqual([]);
   };
 
   /** One thing that a player may do; most of them are refused now and then. */

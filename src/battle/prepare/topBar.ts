@@ -24,10 +24,11 @@ export const topBar = topic({
 
   /** The highest tier that the shop offers, and what a loss costs. */
   initUnLockTip(): void {
-    const { cardLV, faildLose } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
+    const { gameMgr } = gg;
+    const { cardLV } = gameMgr.getRoundConfig(gameMgr.getRound());
     loadIconSprite(this.mainNode.need('top/nextTip'), tierPicture(cardLV));
     const cost = this.mainNode.need('leftBtn/failNum');
-    setText(cost, `失败-${faildLose}`);
+    setText(cost, `失败-${gameMgr.lossAhead}`);
     // The first run takes none.
     cost.active = gg.userMgr.getAllRoundNum() > 0;
   },

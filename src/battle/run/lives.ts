@@ -37,6 +37,12 @@ export const lives = topic({
     return { bai: Math.max(0, bai - saved), ping: Math.max(0, ping - saved) };
   },
 
+  /** What the player is told before a fight. Where a server counts the lives, it is what the row of the round says. */
+  get lossAhead(): number {
+    if (!this.rules().costs) return this.getRoundConfig(this.getRound()).faildLose;
+    return this._livesOf(RoundResult.lost, this.getFailFinghtOverSubHp());
+  },
+
   /** What the round just played costs, at most what is left. */
   getRoundLives(result: RoundResult): number {
     const costs = this.getFailFinghtOverSubHp(this._gamemode, -1);

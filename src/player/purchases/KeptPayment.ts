@@ -2,7 +2,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
-import { bookedAt } from '#src/network/requests/booked';
+import { isInRecord } from '#src/network/requests/booked';
 import { KeptClaims } from '#src/network/requests/KeptClaims';
 import { vq_common } from '#src/platform/vq_common';
 
@@ -28,8 +28,7 @@ export class KeptPayment {
     const reply = await (begun ?? this._claims.add(price, vq_common.servertime.now + KNOWN_MS));
     if (!reply) return false;
     // What was paid before the login is missing from the purse already.
-    if (bookedAt(reply) >= (vq_common.servertime.loginTime ?? 0))
-      gg.userMgr.changeCurrency(-diamonds, Ecurrency.Jewel, true, null, false, this._reason);
+    if (!isInRecord(reply)) gg.userMgr.changeCurrency(-diamonds, Ecurrency.Jewel, true, null, false, this._reason);
     return true;
   }
 }

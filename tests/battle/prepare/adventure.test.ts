@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { Label } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { BuffCardType } from '#src/enums/BuffCardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
@@ -29,6 +31,18 @@ test.each([
   gg.gameMgr.nomalGameShowOver = async () => void went.push('over');
   panel.showReusltPanel({ type: won, failLose: 0 });
   expect(went).toEqual([next]);
+});
+
+test('the player is told what a defeat will take', async () => {
+  const rounds = wins(4);
+  const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });
+  const told = () => panel.mainNode.need('leftBtn/failNum').need('label').needComponent(Label).text;
+  expect(told()).toBe('失败-2');
+  gg.gameMgr.battle.buffCards.addBuff(BuffCardType.LvYeHujia);
+  panel.refreshMainTop();
+  expect(told()).toBe('失败-1');
+  gg.gameMgr.settRoundType(lost);
+  expect(gg.gameMgr.takeRoundLives(lost)).toBe(1);
 });
 
 test('after a round the player is back in his shop, with nothing over it', async () => {

@@ -40,6 +40,7 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   const { me } = await roomWith('me');
   const before = (await me.player.login()).data;
   expect(before).toMatchObject({ battleState: serverBattleState.pvp, arenaCoin: 0 });
+  let reloaded = before!;
   let rounds = 0;
   for (;;) {
     const room = await me.look();
@@ -52,11 +53,15 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
     expect(fight!.action_list.length).toBeGreaterThan(1);
     // He would find back to it, also to the last one.
     expect((await me.player.ask('room/info', {})).data).toMatchObject({ roomid: me.roomId });
+    reloaded = (await me.player.login()).data!;
     await me.leaveFight(rounds);
   }
   expect(rounds).toBeGreaterThan(4);
   const rank = (await me.rank())!;
   const [coins] = rank.rewardInfoBeans;
+  // Who has loaded his page anew in the last fight had them by then.
+  const { bookedAt } = await me.player.ask('room/getRoomRankV1', { roomId: me.roomId });
+  expect([reloaded.arenaCoin, bookedAt! <= reloaded.nowTime]).toEqual([coins!.rewardNum, true]);
   const home = await me.player.ask('pvp/homePageV1', {});
   expect(home).toMatchObject({ pvpScore: rank.addScore, pvpSeasonMatchNum: 1, pvpDailyCompletionNum: 1 });
   const { data } = await me.player.login();

@@ -12,8 +12,7 @@ const READING = 4;
 export const goals = topic({
   onTopAXClick(): void {
     const { gameMgr } = gg;
-    const { faildLose } = gameMgr.getRoundConfig(gameMgr.getRound());
-    this._openGoal('lifeBox', `失败后将扣除${faildLose}点生命。`, gameMgr.getLifeNum());
+    this._openGoal('lifeBox', `失败后将扣除${gameMgr.lossAhead}点生命。`, gameMgr.getLifeNum());
   },
 
   onTopJBClick(): void {

@@ -5,6 +5,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomRank, SeriesState } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
+import { isInRecord } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
@@ -67,7 +68,8 @@ export const ranking = topic({
     ];
     toArenaResult({
       mode: this._matchMode(roomId, room),
-      ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore, awards: rewardInfoBeans },
+      ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore },
+      ...{ awards: rewardInfoBeans, hasAwards: isInRecord(room) },
       results: [...(this.pvpPlayerData?.specialCompetitionState ?? []), Number(rankId <= TOP)],
       bonus: room.rewardInfoBeans,
       bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,

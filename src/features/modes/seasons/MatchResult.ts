@@ -38,6 +38,8 @@ export interface MatchResult {
   /** Won, or lost below 0. */
   score: number;
   awards: readonly ServerReward[];
+  /** The player has them since he logged in, as after a reload in the last fight. */
+  hasAwards?: boolean;
   /** Of the series, this match included. */
   results: readonly number[];
   /** What the video after a victory adds, and the best plant that may come with it: 1 to 3, 0 for none. */

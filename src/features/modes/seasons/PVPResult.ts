@@ -40,14 +40,15 @@ export class PVPResult extends BaseClass<MatchResult> {
     this.node.getComponent(ClipPlayer)!.play('come');
   }
 
-  /** The rewards are the player's once he has seen them: exactly once. */
+  /** The rewards are the player's once he has seen them, unless his record holds them already: exactly once. */
   _onBtGround(): void {
     const result = this._result;
     if (!result || this._isLeaving) return;
     this._isLeaving = true;
-    const { awards, mode } = result;
+    const { awards, hasAwards, mode } = result;
     const goOn = (): void => this._goOn(result);
-    if (awards.length > 0) ViewMgr.Inst.getRewardWin(awards, mode.source, (error) => error && goOn(), goOn);
+    if (awards.length > 0 && !hasAwards)
+      ViewMgr.Inst.getRewardWin(awards, mode.source, (error) => error && goOn(), goOn);
     else goOn();
   }
 

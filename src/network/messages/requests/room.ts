@@ -96,6 +96,8 @@ export const room = {
     reply: {
       /** The JSON text of a `RoomRank` by key; nothing before the player has his rank. */
       rankData: optional(map<string>()),
+      /** When the rank was given, with all that it has brought. */
+      bookedAt: optional(number),
       /** Arena coins still to be earned today. */
       pvpDailyRemainderArenaCoinNum: number,
       /** What the video after a victory brings. */

@@ -51,6 +51,8 @@ export const soloArena = {
       /** 1 for a victory. */
       battleResult: number,
       rewards: list<ServerReward>(),
+      /** When they were given. */
+      bookedAt: optional(number),
       specialCompetitionStateList: list<number>(),
       winDailyAdNum: number,
       failDailyAdNum: number,

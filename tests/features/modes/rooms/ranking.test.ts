@@ -69,3 +69,27 @@ test('a video offers no more coins than the day leaves, and a game without ranks
   const result = await open(PanelConfigs.pvpResult, matchResult({ mode: matchMode({ bands: [] }), isWon: false }));
   expect(result.descendant('_score')!.needComponent(Label).text).toBe('');
 });
+
+test.each([
+  ['before the login', -1, 0],
+  ['after it', 1, 50],
+])('coins that a match has brought %s are counted once', async (_when, since, gain) => {
+  const { isOpen, panelOf, run, server, tap, user } = await panelWorld({ server: { arenaCoin: 200 } });
+  await Promise.all(
+    [PanelConfigs.pvpResult, PanelConfigs.commonGotTips].map((panel) => gg.panelRouter.loadAsync(panel)),
+  );
+  const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
+  const mgr = PVPMgr.Inst;
+  server.answer('room/getRoomRankV1', {
+    ...{ error: 0, bookedAt: vq_common.servertime.loginTime! + since, rewardInfoBeans: [] },
+    rankData: { [mgr.ownKey]: JSON.stringify({ rankId: 6, addScore: 0, rewardInfoBeans: [coins] }) },
+    ...{ pvpDailyRemainderArenaCoinNum: 0, pvpWinDailyAdNum: 0, pvpFailDailyAdNum: 0 },
+    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+  });
+  mgr.roomInfo = { roomid: 'last', sreverid: '1' };
+  await mgr.showGameOverWindow();
+  await run(1);
+  tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+  await run(1);
+  expect([isOpen(PanelConfigs.commonGotTips), user.getArenaCoin()]).toEqual([gain > 0, 200 + gain]);
+});

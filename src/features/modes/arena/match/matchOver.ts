@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { SeriesState } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
+import { isInRecord } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
@@ -42,7 +43,8 @@ export async function open1v1Result(): Promise<void> {
   did('arenaOver', isWon);
   const plants = (reply.winDailyAdNum === 0 ? reply.firstAdCardProbabilityList : reply.adCardProbabilityList)[0];
   toArenaResult({
-    ...{ mode, isWon, rank: 0, title: isWon ? '胜利' : '失败', score: reply.addScore, awards: reply.rewards },
+    ...{ mode, isWon, rank: 0, title: isWon ? '胜利' : '失败', score: reply.addScore },
+    ...{ awards: reply.rewards, hasAwards: isInRecord(reply) },
     results: reply.specialCompetitionStateList,
     bonus: reply.adAwards,
     bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,

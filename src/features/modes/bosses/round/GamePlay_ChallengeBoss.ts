@@ -1,7 +1,6 @@
 import { RichText } from '#engine';
 import { startAgainst } from '#src/battle/prepare/fullRow';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
-import { RoundResult } from '#src/enums/RoundResult';
 import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -38,12 +37,6 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   }
   /** Every place of the shop is open. */
   override refreshUnlockNode(): void {}
-
-  /** All rounds have the same shop, but not the costs of their row. */
-  override initUnLockTip(): void {
-    super.initUnLockTip();
-    setText(this.mainNode.need('leftBtn/failNum'), `失败-${gg.gameMgr.getRoundLives(RoundResult.lost)}`);
-  }
 
   override initData(): void {
     super.initData();

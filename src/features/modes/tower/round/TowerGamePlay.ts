@@ -73,7 +73,7 @@ export class TowerGamePlay extends GamePlay {
   }
   override initSLabel(): void {}
   override initUnLockTip(): void {
-    setText(this.mainNode.need('leftBtn/failNum'), `失败-${gg.gameMgr.getFailFinghtOverSubHp(GAMEMODE.tower).bai}`);
+    setText(this.mainNode.need('leftBtn/failNum'), `失败-${gg.gameMgr.lossAhead}`);
   }
   initHelpPlant(): void {
     if (gg.gameMgr.getGameMode() === GAMEMODE.tower) drawHelper(this.getTalentNode());
