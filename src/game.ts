@@ -16,11 +16,12 @@ import { plug } from '#src/upper/index';
 import { LoginProcessMgr } from './start/login/LoginProcessMgr';
 import { MainSceneCtrl } from './start/login/MainSceneCtrl';
 import { senceScript } from './start/login/senceScript';
+import { isAtHome } from './start/navigation/isAtHome';
 import { buildNavigation } from './start/navigation/root';
 import { panelPrefabs } from './start/packages/panelPrefabs';
 import { mainScene } from './start/scene/mainScene';
 
-export { gg, loadAdapter, panelPrefabs };
+export { gg, isAtHome, loadAdapter, panelPrefabs };
 
 const managers = renewing(() => import('./features/managers'));
 const battles = renewing(() => import('./battle/run/makeBattle'));

@@ -39,11 +39,11 @@ const bundles = gameBundles(renewed(prefabs), pictures, async (path) =>
 );
 assets.setSource(bundles);
 openLoadingScene(async () => {
-  const { openMainScene, gg, panelPrefabs } = await game;
+  const { openMainScene, gg, isAtHome, panelPrefabs } = await game;
   // The panels' records come with the game: the first picture needs none.
   bundles.add(panelPrefabs(renewed(import.meta.glob('/src/**/*.prefab.ts'))));
   hidePageNotice();
   openMainScene(removePageNotice);
   window.gg = gg;
-  followBackKey(() => gg.panelRouter.isAtHome);
+  followBackKey(isAtHome);
 });

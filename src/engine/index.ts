@@ -45,6 +45,7 @@ export * from './motion/path';
 export * from './motion/Skeleton';
 export * from './motion/SkeletonData';
 export * from './motion/Tween';
+export { takersAt } from './touch/hitTest';
 export * from './touch/Touch';
 export * from './touch/TouchBlocker';
 export * from './touch/TouchDispatcher';

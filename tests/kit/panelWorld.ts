@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { assets, director, instantiate, type Node } from '#engine';
+import { assets, director, instantiate, type Node, TouchBlocker, use } from '#engine';
 import { Finger, type Spot } from '#src/engine/headless/finger';
 import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -12,6 +12,14 @@ import { fill } from '#src/ui/kit/basic';
 import { playerWorld } from '#tests/player/fixture';
 import { prefabModules } from './prefabs';
 import { loadSheets } from './sheets';
+
+/** As closed curtains do; the answer opens them. */
+export function coverScreen(): () => void {
+  const { height, width } = director.scene!;
+  const curtain = instantiate({ name: 'curtain', size: [2 * width, 2 * height], components: [use(TouchBlocker)] });
+  director.scene!.addChild(curtain);
+  return () => curtain.destroy();
+}
 
 /** A player in a game whose panels open as they do on the screen. */
 export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) {

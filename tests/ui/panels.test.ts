@@ -8,7 +8,18 @@ import { towerRewardConfig } from '#content/modes/tower/rewards';
 import { welcomeMail } from '#content/rewards/mails';
 import { contestRewards } from '#content/rewards/ranks';
 import { serverTables } from '#content/serverTables';
-import { assets, Button, type Component, type ComponentClass, director, type Node, services } from '#engine';
+import {
+  assets,
+  Button,
+  boundingRect,
+  type Component,
+  type ComponentClass,
+  director,
+  findWayOut,
+  type Node,
+  services,
+  takersAt,
+} from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
@@ -250,6 +261,23 @@ function calledTwice(panel: Node): string[] {
   });
 }
 
+/** Windows and pages in which the back key does nothing. */
+const stays: readonly PanelName[] = [
+  // home
+  ...(['bootPanel', 'mainUiPanel'] as const),
+  // goes by itself
+  ...(['gameLoad', 'BossArrive', 'GameFighting_dispatch'] as const),
+  // has to be answered, or learned
+  ...(['battleChooseTalent', 'buffView', 'enterForever', 'GuideNew', 'pitayaAndGtgGet'] as const),
+];
+
+/** Pages of a hub leave the way out to it. */
+function coversAll(panel: Node): boolean {
+  const { x, y, width, height } = boundingRect(panel);
+  const inset = 3;
+  return [x + inset, x + width - inset].every((at) => takersAt(panel, { x: at, y: y + height - inset }).length > 0);
+}
+
 /** What panels and their rows look for and don't have. */
 function watchLookUps(): Set<string> {
   const missing = new Set<string>();
@@ -284,6 +312,8 @@ test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing
     await run(1);
     untidy.push(...layoutFaults(gg.panelRouter.getPanel(record)!).map((fault) => `${width}:${height} ${fault}`));
     untidy.push(...calledTwice(gg.panelRouter.getPanel(record)!));
+    if (!stays.includes(name) && coversAll(gg.panelRouter.getPanel(record)!) && !findWayOut())
+      untidy.push(`${width}:${height} ignores the back key`);
     gg.panelRouter.hide({ panel: record });
     // What is still loading may take real time.
     await vi.dynamicImportSettled();

@@ -1,5 +1,6 @@
 import { Component } from '../core/Component';
 import { director } from '../core/Director';
+import type { Vec2 } from '../core/math';
 import { boundingRect } from '../core/transform';
 import { takersAt } from './hitTest';
 import { touches } from './TouchDispatcher';
@@ -16,18 +17,23 @@ export class WayOut extends Component {
   isWindow = true;
 }
 
-/** Presses the way out that a finger could press now. Without one nothing happens. */
-export function pressWayOut(): void {
+/** The middle of the way out that a finger could press now. */
+export function findWayOut(): Vec2 | null {
   const { scene } = director;
-  if (!scene || touches.isDown) return;
-  const near = scene.getComponentsInChildren(WayOut).flatMap(({ node, isWindow }) => {
-    if (!node.activeInTree) return [];
+  const near = (scene?.getComponentsInChildren(WayOut) ?? []).flatMap(({ isOn, isWindow, node }) => {
+    if (!isOn) return [];
     const { x, y, width, height } = boundingRect(node);
     const middle = { x: x + width / 2, y: y + height / 2 };
-    return takersAt(scene, middle)[0] === node ? [{ middle, isWindow }] : [];
+    return takersAt(scene!, middle)[0] === node ? [{ middle, isWindow }] : [];
   });
   const nearest = near.findLast(({ isWindow }) => isWindow) ?? near.at(-1);
-  if (!nearest) return;
-  touches.down(nearest.middle, FINGER);
-  touches.up(nearest.middle, FINGER);
+  return nearest?.middle ?? null;
+}
+
+/** Presses it. Without one nothing happens. */
+export function pressWayOut(): void {
+  const spot = touches.isDown ? null : findWayOut();
+  if (!spot) return;
+  touches.down(spot, FINGER);
+  touches.up(spot, FINGER);
 }

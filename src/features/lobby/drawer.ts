@@ -1,4 +1,4 @@
-import { type Touch, tween } from '#engine';
+import { type Touch, tween, WayOut } from '#engine';
 import { type ButtonName, groups } from './buttons';
 import { topic } from './topic';
 
@@ -13,8 +13,14 @@ export const drawer = topic({
   _showRightMore(): void {
     const isFilled = others.some((name) => this.at(name).active);
     this.at('btn_gengduo').active = isFilled;
-    if (!isFilled) this.at('layoutNode').active = false;
+    if (!isFilled) this._showDrawer(false);
     this.updateRightBtnMore();
+  },
+
+  /** While it is open, the back key presses its handle. */
+  _showDrawer(isOpen: boolean): void {
+    this.at('layoutNode').active = isOpen;
+    this.at('btn_gengduo').needComponent(WayOut).enabled = isOpen;
   },
 
   updateRightBtnMore(): void {
@@ -40,10 +46,10 @@ export const drawer = topic({
     const outside = panel.width + COLUMN;
     const isOpening = !panel.active;
     panel.x = isOpening ? outside : 0;
-    panel.active = true;
+    this._showDrawer(true);
     const end = (): void => {
       this._rightMoreIsAction = false;
-      panel.active = isOpening;
+      this._showDrawer(isOpening);
     };
     const slide = (x: number): void => {
       panel.x = x;

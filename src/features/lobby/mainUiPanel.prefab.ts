@@ -1,4 +1,4 @@
-import { Button, Clip, Layout, type NodeSpec, Skeleton, TouchBlocker, use } from '#engine';
+import { Button, Clip, Layout, type NodeSpec, Skeleton, TouchBlocker, use, WayOut } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
 import { currencyBadge, headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
@@ -121,7 +121,10 @@ const right = group(
   [
     ...all(groups.honours),
     calling(
-      pictureButton('btn_gengduo', `${pictures}/button/btn_gengduo`, '更多', { active: false }),
+      pictureButton('btn_gengduo', `${pictures}/button/btn_gengduo`, '更多', {
+        active: false,
+        extra: [use(WayOut, { enabled: false })],
+      }),
       MainUI,
       'onRightBtnMore',
     ),

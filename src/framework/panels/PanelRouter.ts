@@ -44,9 +44,6 @@ interface Cached {
 /** Hiding one of these never counts as coming back to the lobby. */
 const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
-/** From here one can only leave the game. */
-const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel].map((panel) => panel.prefabPath);
-
 // As the log names what the router is asked for.
 const LOAD = '尝试加载面板';
 const SHOW = '尝试展示面板';
@@ -256,13 +253,6 @@ export class PanelRouter {
       gg.logger.log(PanelRouter.Tag, cached.panel.prefabPath, '指引尝试隐藏面板', '面板已经展示完成');
       this.hide({ panel: cached.panel });
     }
-  }
-
-  /** Nothing lies over the lobby, lessons and notices apart. */
-  get isAtHome(): boolean {
-    const paths = [...this._cache.values()].filter(isOpen).map(({ panel }) => panel.prefabPath);
-    const left = paths.filter((path) => path !== PanelConfigs.GuideNew.prefabPath && !isNotice(path));
-    return left.length > 0 && left.every((path) => HOME.includes(path));
   }
 
   hasPopPanel(): boolean {

@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { richText } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { popup } from '#src/ui/kit/windows';
@@ -9,5 +9,5 @@ const notice =
 
 export default popup('游戏健康提醒', { size: [700, 430], panel: use(GameHealthAlerts), close: false }, [
   richText('notice', notice, { width: 626, at: [0, 54], align: 'left', anchor: [0.5, 0.5] }),
-  greenButton('_btQuit$', '退出游戏', { size: [260, 76], at: [0, -134] }),
+  greenButton('_btQuit$', '退出游戏', { size: [260, 76], at: [0, -134], extra: [use(WayOut)] }),
 ]);

@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { box, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
@@ -23,6 +23,6 @@ export default popup('', { size: [860, 640], panel: use(ProtocolPrefab), close: 
   text('more', '点击查看：', { font: textSize.small, align: 'left', at: [-380, -180] }),
   link('_btAgreement$', '《用户协议》', { at: [-206, -180] }),
   link('_btPrivacy$', '《隐私政策》', { at: [-66, -180] }),
-  plainButton('_btRefuse$', '拒绝', { at: [-130, -248], size: [200, 62] }),
+  plainButton('_btRefuse$', '拒绝', { at: [-130, -248], size: [200, 62], extra: [use(WayOut)] }),
   greenButton('_btAgree$', '同意', { at: [130, -248], size: [200, 62] }),
 ]);

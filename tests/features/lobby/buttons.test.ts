@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/rewards/mails';
-import { Label } from '#engine';
+import { findWayOut, Label, pressWayOut } from '#engine';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
@@ -163,7 +163,7 @@ test('what was taken in a panel calls no more once that is closed', async () => 
   expect(red()).toEqual([false, false, false]);
 });
 
-test('the drawer comes and goes by its handle, and by a touch on anything else', async () => {
+test('the drawer comes and goes by its handle, by a touch on anything else, and by the back key', async () => {
   const { lobby, tap, run } = await inLobby(wealthy);
   const press = async (spot: string) => {
     tap(lobby.at(spot));
@@ -172,6 +172,10 @@ test('the drawer comes and goes by its handle, and by a touch on anything else',
   };
   expect([await press('btn_gengduo'), await press('btn_gengduo')]).toEqual([true, false]);
   expect([await press('btn_gengduo'), await press('layoutNode'), await press('player')]).toEqual([true, true, false]);
+  await press('btn_gengduo');
+  pressWayOut();
+  await run(0.4);
+  expect([lobby.at('layoutNode').active, findWayOut()]).toEqual([false, null]);
 });
 
 test('banners take turns; those that lead nowhere or come later don’t', async () => {

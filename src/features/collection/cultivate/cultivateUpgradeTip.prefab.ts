@@ -1,4 +1,4 @@
-import { type NodeSpec, use } from '#engine';
+import { type NodeSpec, TouchBlocker, use, WayOut } from '#engine';
 import { box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { entrance, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color, textSize } from '#src/ui/kit/look';
@@ -38,6 +38,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(CultivateUpg
         richText('_change', '', { font: textSize.small, align: 'center', width: 380, anchor: [0.5, 0.5] }),
       ]),
     ]),
-    text('_hint', '点击任意区域关闭', { outlined: true, at: [0, -300] }),
+    text('_hint', '点击任意区域关闭', { outlined: true, at: [0, -300], extra: [use(TouchBlocker), use(WayOut)] }),
   ]),
 ]);

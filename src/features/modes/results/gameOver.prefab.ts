@@ -1,4 +1,4 @@
-import { Layout, type NodeSpec, TouchBlocker, use } from '#engine';
+import { Layout, type NodeSpec, TouchBlocker, use, WayOut } from '#engine';
 import { atEdge, box, fill, group, richText, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
@@ -47,7 +47,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
     blueButton('_btDetail$', '战报', { size: [190, 80] }),
     symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),
-    captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36 })),
+    captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36, extra: [use(WayOut)] })),
     captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO })),
   ]),
 ]);

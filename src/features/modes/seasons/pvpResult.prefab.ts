@@ -1,4 +1,4 @@
-import { type BoxStyle, Button, Clip, TouchBlocker, use } from '#engine';
+import { type BoxStyle, Button, Clip, TouchBlocker, use, WayOut } from '#engine';
 import { box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { clips, endless, move } from '#src/ui/kit/clips';
@@ -54,7 +54,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
     { fill: color.white, fillAlpha: 0 },
     {
       size: [1280, 720],
-      extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker)],
+      extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker), use(WayOut)],
     },
   ),
 ]);

@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { color } from '#src/ui/kit/look';
@@ -19,6 +19,6 @@ export default popup(
     text('_word', '', { font: 26, box: 500, at: [0, -30] }),
     text('_points', '', { font: 28, color: color.gold, at: [0, -82] }),
     text('_limit', '', { font: 19, color: color.softInk, at: [0, -116] }),
-    greenButton('_btOk$', '确定', { size: [220, 68], at: [0, -168] }),
+    greenButton('_btOk$', '确定', { size: [220, 68], at: [0, -168], extra: [use(WayOut)] }),
   ],
 );

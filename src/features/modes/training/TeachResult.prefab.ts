@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { entrance, move } from '#src/ui/kit/clips';
@@ -17,7 +17,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(TeachResult)
     icon('_won', 'resComm/textures/symbol/starFull', { size: [130, 130], at: [0, 62] }),
     icon('_lost', 'resComm/textures/symbol/question', { size: [110, 110], at: [0, 62], active: false }),
     text('_text', '', { font: 26, box: [540, 40], at: [0, -40] }),
-    blueButton('_btBack$', '返回', { at: [-130, -126] }),
+    blueButton('_btBack$', '返回', { at: [-130, -126], extra: [use(WayOut)] }),
     greenButton('_btRestart$', '重新挑战', { at: [130, -126] }),
   ]),
 ]);

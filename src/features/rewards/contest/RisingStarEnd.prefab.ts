@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Label, ref, use } from '#engine';
+import { Label, ref, use, WayOut } from '#engine';
 import { headIcon } from '#src/ui/kit/badges';
 import { box, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -30,5 +30,5 @@ export default popup('乱斗精英赛结束', { size: SIZE, panel, close: false,
   box('field', { ...boxes.field, fillAlpha: 0.86 }, { size: [620, 122], at: [0, -80] }, [
     rows('_rewardList', { row: rewardItemNew, gap: 22, scale: 0.78 }),
   ]),
-  greenButton('_btConfirm$', '确定', { size: [220, 72], at: [0, -208] }),
+  greenButton('_btConfirm$', '确定', { size: [220, 72], at: [0, -208], extra: [use(WayOut)] }),
 ]);

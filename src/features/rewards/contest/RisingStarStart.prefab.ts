@@ -1,4 +1,4 @@
-import { Label, ref, use } from '#engine';
+import { Label, ref, use, WayOut } from '#engine';
 import { box, icon, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { boxes, color } from '#src/ui/kit/look';
@@ -26,5 +26,5 @@ export default popup(phases[0]!.name, { size: SIZE, panel, close: false, behind:
     text('_countDownLabel', '', { font: 30, color: 0xffdf80, box: [60, 40] }),
     text('after', '小时', { color: color.white, align: 'left', at: [34, 0] }),
   ]),
-  greenButton('_btConfirm$', '确定', { size: [220, 72], at: [0, -198] }),
+  greenButton('_btConfirm$', '确定', { size: [220, 72], at: [0, -198], extra: [use(WayOut)] }),
 ]);

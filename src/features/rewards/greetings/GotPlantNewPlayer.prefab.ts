@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { group, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { turningRays } from '#src/ui/kit/scenery';
@@ -11,5 +11,5 @@ export default popup('新伙伴', { size: [600, 500], panel: use(GotPlantNewPlay
   group('_spirit', { at: [0, -24], scale: 0.88 }),
   text('_name', '', { font: 34, at: [0, -54] }),
   richText('_skill', '', { font: 25, align: 'center', width: 540, at: [0, -112] }),
-  greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -190] }),
+  greenButton('_btClose$', '确定', { size: [220, 72], at: [0, -190], extra: [use(WayOut)] }),
 ]);

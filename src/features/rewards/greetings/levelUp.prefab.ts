@@ -1,4 +1,4 @@
-import { Button, Clip, Layout, use } from '#engine';
+import { Button, Clip, Layout, use, WayOut } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
@@ -17,7 +17,7 @@ const open = new Clip('open', 2.2, {
 export default group('root', { size: [1280, 720], extra: [fill, use(levelUp), clips(open)] }, [
   box('_btClose', boxes.dim, {
     size: [1280, 720],
-    extra: [atEdge({ left: -2, right: -2, top: -2, bottom: -2 }), use(Button, { pressedScale: 1 })],
+    extra: [atEdge({ left: -2, right: -2, top: -2, bottom: -2 }), use(Button, { pressedScale: 1 }), use(WayOut)],
   }),
   turningRays(860, { at: [0, 60], opacity: 170 }),
   group('medal', { at: [0, 60] }, [

@@ -1,4 +1,4 @@
-import { use } from '#engine';
+import { use, WayOut } from '#engine';
 import { box, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -30,5 +30,5 @@ export default popup('冲榜活动开启', { size: SIZE, panel, close: false, be
     text('call', '赢得奖杯，冲上每周乱斗排行榜！', { box: [620, 34], at: [0, 17] }),
     text('when', '每周一结算，奖励通过邮件发放', { font: textSize.small, color: color.softInk, at: [0, -19] }),
   ]),
-  greenButton('_btClose$', '知道了', { size: [220, 72], at: [0, -212] }),
+  greenButton('_btClose$', '知道了', { size: [220, 72], at: [0, -212], extra: [use(WayOut)] }),
 ]);

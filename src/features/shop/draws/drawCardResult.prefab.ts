@@ -1,4 +1,4 @@
-import { Button, type NodeSpec, TouchBlocker, use } from '#engine';
+import { Button, type NodeSpec, TouchBlocker, use, WayOut } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { plate, schoolPicture } from '#src/ui/kit/cards';
@@ -48,5 +48,5 @@ export default group('root', { size: [1280, 720], extra: [fill, use(DrawCardResu
   row('_row1', 152),
   row('_row2', -122),
   text('_tip', '点 击 继 续', { font: 24, outlined: true, opacity: 0, active: false, extra: [atEdge({ bottom: 24 })] }),
-  group('_btClose', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] }),
+  group('_btClose', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 }), use(WayOut)] }),
 ]);

@@ -1,4 +1,16 @@
-import { Button, ClipPlayer, Label, Layout, type NodeSpec, ref, Skeleton, Sprite, TouchBlocker, use } from '#engine';
+import {
+  Button,
+  ClipPlayer,
+  Label,
+  Layout,
+  type NodeSpec,
+  ref,
+  Skeleton,
+  Sprite,
+  TouchBlocker,
+  use,
+  WayOut,
+} from '#engine';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { levelBar } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
@@ -53,7 +65,7 @@ export default group('root', { size: [1280, 720], extra: [fill, panel, use(Touch
   group('boxSke', { active: false }, [icon('boxIcon', '', { size: [240, 240] })]),
   card,
   calling(
-    group('continue', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 })] }, [
+    group('continue', { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 }), use(WayOut)] }, [
       text('tip', '点 击 继 续', { font: 24, outlined: true, opacity: 0, extra: [atEdge({ bottom: 18 })] }),
     ]),
     CommonCardDetails,

@@ -1,4 +1,4 @@
-import { type ConcreteComponentClass, Label, Layout, type NodeSpec, RichText, ref, use } from '#engine';
+import { type ConcreteComponentClass, Label, Layout, type NodeSpec, RichText, ref, use, WayOut } from '#engine';
 import { group, icon, richText, withMore } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
@@ -24,7 +24,7 @@ export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow>): NodeSp
     richText('message', '', { font: 26, align: 'center', width: 520, at: [0, 38], color: color.ink }),
     group('buttons', { size: [560, 76], at: [0, -126], extra: [use(Layout, { spacingX: 44, align: 'center' })] }, [
       calling(withMore(left, share), panel, 'onOK'),
-      calling(blueButton('rightButton', '再想想', { size: [210, 70] }), panel, 'onNo'),
+      calling(blueButton('rightButton', '再想想', { size: [210, 70], extra: [use(WayOut)] }), panel, 'onNo'),
     ]),
     calling(closeButton({ at: [299, 181] }, 'closeBtn'), panel, 'onClose'),
   ]);

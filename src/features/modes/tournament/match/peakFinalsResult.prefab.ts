@@ -1,4 +1,4 @@
-import { Button, Clip, TouchBlocker, use } from '#engine';
+import { Button, Clip, TouchBlocker, use, WayOut } from '#engine';
 import { box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { clips, endless, move } from '#src/ui/kit/clips';
@@ -36,6 +36,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsRe
   box(
     '_btGround',
     { fill: color.white, fillAlpha: 0 },
-    { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker)] },
+    { size: [1280, 720], extra: [fill, use(Button, { pressedScale: 1 }), use(TouchBlocker), use(WayOut)] },
   ),
 ]);

@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { type NodeSpec, use } from '#engine';
+import { type NodeSpec, use, WayOut } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
 import { rows } from '#src/ui/kit/lists';
@@ -28,7 +28,7 @@ export default popup(
       text('caption', '击败BOSS可得：', { font: 24, align: 'left', at: [-340, 14] }),
     ]),
     box('more', boxes.field, { size: [690, 136], at: [0, -92] }, [rewards('_more', [0, 0], 0.72)]),
-    blueButton('_btClose$', '返回', { ...button, at: [-150, -216] }),
+    blueButton('_btClose$', '返回', { ...button, at: [-150, -216], extra: [use(WayOut)] }),
     greenButton('_btNext$', '下一层', { ...button, at: [150, -216] }),
     priceButton('_btVideo$', { ...button, at: [150, -216] }),
   ],

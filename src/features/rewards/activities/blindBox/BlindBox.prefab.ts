@@ -1,4 +1,4 @@
-import { Clip, type NodeSpec, use } from '#engine';
+import { Clip, type NodeSpec, use, WayOut } from '#engine';
 import { fill, group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { clips, move } from '#src/ui/kit/clips';
@@ -42,6 +42,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(BlindBox)] }
       turningRays(620),
       icon('_box', '', { size: [220, 220], extra: [use(CustomSprite, { spriteFrame: colors })] }),
     ]),
-    yellowButton('_btStart$', '开始', { size: [240, 76], at: [0, -216] }),
+    yellowButton('_btStart$', '开始', { size: [240, 76], at: [0, -216], extra: [use(WayOut)] }),
   ]),
 ]);

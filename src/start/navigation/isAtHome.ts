@@ -1,0 +1,27 @@
+import { boundingRect, director, type Node, takersAt } from '#engine';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isNotice } from '#src/framework/panels/PanelStack';
+import { ViewMgr } from './ViewMgr';
+
+/** From here one can only leave the game. */
+const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel];
+const homePaths = HOME.map(({ prefabPath }) => prefabPath);
+
+const lesson = PanelConfigs.GuideNew;
+
+/** No curtain covers it, and nothing blocks the screen. */
+function canBeTouched(home: Node): boolean {
+  const { x, y, width, height } = boundingRect(home);
+  const above = gg.panelRouter.getPanel(lesson);
+  const takers = takersAt(director.scene!, { x: x + width / 2, y: y + height / 2 });
+  return !!takers.find((taker) => !above || !taker.isInside(above))?.isInside(home);
+}
+
+/** Nothing lies over the lobby or is on its way there, lessons and notices apart. */
+export function isAtHome(): boolean {
+  const { panelRouter } = gg;
+  const paths = [...panelRouter.getShowPanel(), ...ViewMgr.Inst.opening];
+  const isAlone = paths.every((path) => homePaths.includes(path) || path === lesson.prefabPath || isNotice(path));
+  return isAlone && HOME.some((panel) => panelRouter.isSeen({ panel }) && canBeTouched(panelRouter.getPanel(panel)!));
+}

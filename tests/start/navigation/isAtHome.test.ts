@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isAtHome } from '#src/start/navigation/isAtHome';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { coverScreen, panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+test('the player is at home where he can touch the lobby, and nothing is on its way there', async () => {
+  const { open, run } = await panelWorld({ save: regular });
+  const { gba, GuideNew, mainUiPanel } = PanelConfigs;
+  const home: boolean[] = [isAtHome()];
+  const look = (): void => void home.push(isAtHome());
+  await open(mainUiPanel, { muteEmitBackMain: true });
+  look();
+  const lift = coverScreen();
+  look();
+  lift();
+  look();
+  ViewMgr.Inst.showResViewWindow(gba);
+  look();
+  await open(gba);
+  look();
+  gg.panelRouter.hide({ panel: gba });
+  await run(0.6);
+  await open(GuideNew, { g_Type: GUIDETYPE.NEWUSER, g_step: 11, isTemp: true });
+  look();
+  expect(home).toEqual([false, true, false, true, false, false, true]);
+});
