@@ -6,6 +6,15 @@ import { GamePlay } from './GamePlay';
 
 const TIER_X = 104;
 
+interface Leaving {
+  content: string;
+  /** What the buttons say. */
+  answers?: readonly [yes: string, no: string];
+  loss: 'left' | 'right';
+  yes(): void;
+  no(): void;
+}
+
 /** A run of so many rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
 export abstract class GamePlay_BossRun extends GamePlay {
   static override readonly className: string = 'GamePlay_BossRun';
@@ -16,7 +25,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
   /** All rounds are played. */
   protected abstract runOver(): void;
   /** What the player is asked when he leaves, and what his answers do. */
-  protected abstract readonly leaving: { content: string; loss: 'left' | 'right'; yes(): void; no(): void };
+  protected abstract readonly leaving: Leaving;
 
   override onLoad(): void {
     super.onLoad();
@@ -60,8 +69,8 @@ export abstract class GamePlay_BossRun extends GamePlay {
 
   override onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
-    const { content, loss, no, yes } = this.leaving;
-    const text = { titleStr: '提示', content, leftStr: '是', rightStr: '否' };
+    const { answers = ['是', '否'], content, loss, no, yes } = this.leaving;
+    const text = { titleStr: '提示', content, leftStr: answers[0], rightStr: answers[1] };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn: yes, fnNo: no });
   }
 }
