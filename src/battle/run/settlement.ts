@@ -152,6 +152,8 @@ export const settlement = topic({
   _showResult(result: RunResult, isFirstRun: boolean, openUp: () => void, done?: (() => void) | null): void {
     const { userMgr } = gg;
     const isSecondRun = userMgr.getAllRoundNum() === 1;
+    // What the run has achieved would lie over its row.
+    upper.tasks.holdTaskTips();
     userMgr.addCup(result.getJb);
     this.setMeleeRoundCheckout(result.getJb, 'total_trophies_gained');
     this._bookRewards(result.rewardData);
@@ -186,7 +188,10 @@ export const settlement = topic({
 
   _endRun(openUp: () => void): void {
     this.clearAllGameData();
-    ViewMgr.Inst.backMain(openUp);
+    ViewMgr.Inst.backMain(() => {
+      openUp();
+      upper.tasks.completeTaskTip();
+    });
   },
 
   /** For the report of the run. */

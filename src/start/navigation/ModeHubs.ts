@@ -91,7 +91,7 @@ export abstract class ModeHubs extends ModeEntry {
     const shown = (error?: Error): void => {
       const done = (): void => onShown?.(error);
       if (firstTransition) gg.tzUtils.showCommonAni(true, done);
-      else gg.tzUtils.showCommonAni1(true, done);
+      else gg.tzUtils.showCommonAni1(true, done, false, true);
     };
     this.showResViewWindow(PanelConfigs.gameOver, shown, data);
   }

@@ -17,6 +17,7 @@ import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { rangeOf } from '../endless/TreasureBox';
 import { GameOverCupRankCom } from './GameOverCupRankCom';
 import { fillRow, REWARD_SECONDS, unlockHint, withoutPassExperience } from './resultRewards';
@@ -38,6 +39,8 @@ const WINS_AT = 0.5;
 const TROPHIES_AT = 1.2;
 const REWARDS_AT = 1.6;
 const WIN_SECONDS = 0.09;
+/** By then everything has come, and the row has been seen. */
+const TIPS_AT = 4;
 
 const asExtra = (rewards: readonly ServerReward[]): ServerReward[] =>
   rewards.map((reward) => ({ ...reward, isExtra: true }));
@@ -63,6 +66,7 @@ export class GameOver extends BaseClass<RunResult> {
     userMgr.delTimePlantCard();
     gameMgr.resetGameViewCom();
     this._lay();
+    this.scheduleOnce(() => upper.tasks.completeTaskTip(), TIPS_AT);
   }
 
   private _lay(): void {
@@ -263,5 +267,5 @@ async function leave(): Promise<void> {
     });
   });
   await tzUtils.blockWhile(() => left);
-  tzUtils.showCommonAni(true);
+  tzUtils.showCommonAni(true, () => upper.tasks.completeTaskTip());
 }

@@ -5,6 +5,7 @@ import { ProStuck } from '#src/enums/run';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
+import { group } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { From } from '#src/ui/popups/ways/menus';
@@ -13,6 +14,8 @@ const NEWCOMER_RUNS = 4;
 /** Runs after which an adventure goes on to ten victories. */
 const SHORT_RUNS = 3;
 const CELL = 124;
+/** From how far above its place a reward comes. */
+const DROP = 40;
 /** From one reward to the next. */
 export const REWARD_SECONDS = 0.16;
 
@@ -32,21 +35,20 @@ export async function withoutPassExperience(rewards: readonly ServerReward[]): P
 export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number, delay?: number): void {
   const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
   for (const [i, reward] of rewards.entries()) {
-    const place = { parent: row, scale, from: From.gameResult };
-    void gg.gameMgr
-      .initRewadItem({ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1, ...place })
-      .then((cell) => {
-        if (!cell?.isValid) return;
-        cell.setPosition((i - (rewards.length - 1) / 2) * CELL * scale, 0);
-        if (reward.isExtra) cell.addChild(instantiate(badge('extra', '额外', { at: [34, 46], color: color.green })));
-        if (delay === undefined) return;
-        cell.scale = 0;
-        tween(cell)
-          .delay(delay + i * REWARD_SECONDS)
-          .call(() => gg.audioMgr?.playEffect('game/getPlantEff'))
-          .to(0.3, { scale }, 'backOut')
-          .start();
-      });
+    const corner = { at: [60 * scale - 25, 46 * scale], zIndex: 1, color: color.green } as const;
+    const at = [(i - (rewards.length - 1) / 2) * CELL * scale, 0] as const;
+    // The cell shows itself whenever its picture comes; its place doesn't.
+    const parent = instantiate(group('place', { at }, reward.isExtra ? [badge('extra', '额外', corner)] : []));
+    row.addChild(parent);
+    const cell = { ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 };
+    void gg.gameMgr.initRewadItem({ ...cell, parent, scale, from: From.gameResult });
+    if (delay === undefined) continue;
+    Object.assign(parent, { opacity: 0, y: DROP });
+    tween(parent)
+      .delay(delay + i * REWARD_SECONDS)
+      .call(() => gg.audioMgr?.playEffect('game/getPlantEff'))
+      .to(0.3, { opacity: 255, y: 0 }, 'backOut')
+      .start();
   }
 }
 

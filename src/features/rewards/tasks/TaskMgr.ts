@@ -41,8 +41,10 @@ export class TaskMgr extends Tasks {
 
   private readonly _book = new TaskBook(rows);
   private _heldTip: number | null = null;
-  /** Told one after the other; the first one shows. */
+  /** Told one after the other. */
   private readonly _tips: number[] = [];
+  private _isTelling = false;
+  private _isHolding = false;
   /** Ids of the tasks whose claims are on their way. */
   private readonly _claiming = new Set<number>();
   private _isOpeningBox = false;
@@ -141,22 +143,29 @@ export class TaskMgr extends Tasks {
     else this._showTip(id);
   }
 
+  override holdTaskTips(): void {
+    this._isHolding = true;
+  }
+
   override completeTaskTip(): void {
-    const id = this._heldTip;
+    this._isHolding = false;
+    if (this._heldTip !== null) this._tips.push(this._heldTip);
     this._heldTip = null;
-    if (id !== null) this._showTip(id);
+    this._showNextTip();
   }
 
   private _showTip(id: number): void {
     this._tips.push(id);
-    if (this._tips.length === 1) this._showNextTip();
+    this._showNextTip();
   }
 
   private _showNextTip(): void {
-    const [id] = this._tips;
+    if (this._isTelling || this._isHolding) return;
+    const id = this._tips.shift();
     if (id === undefined) return;
+    this._isTelling = true;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.taskComplete, null, id, true, () => {
-      this._tips.shift();
+      this._isTelling = false;
       this._showNextTip();
     });
   }

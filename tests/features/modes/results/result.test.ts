@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { Label } from '#engine';
+import { expect, test, vi } from 'vitest';
+import { Label, type Node } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -8,6 +8,8 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { commonGotTips, gameOver, mainUiPanel, useAdCard } = PanelConfigs;
@@ -59,6 +61,20 @@ test('the run is counted when its result shows, and leaving credits its rewards 
   tap(panelOf(commonGotTips).descendant('_btClose') ?? panelOf(commonGotTips));
   await run(3);
   expect([isOpen(gameOver), isOpen(mainUiPanel), gg.gameMgr.getGameMode()]).toEqual([false, true, GAMEMODE.main]);
+});
+
+test('rewards come in one by one after the counting, and then the player hears of achievements', async () => {
+  const { panel, run } = await ended({ rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.JEWEL, 5)] });
+  const completeTaskTip = vi.fn();
+  answer({ tasks: { completeTaskTip } });
+  const isSeen = (node: Node | null): boolean => !node || (node.opacity * node.scaleX > 0 && isSeen(node.parent));
+  const seen = [];
+  for (let i = 0; i < 40; i++) {
+    await run(0.1);
+    const rewards = panel.getComponentsInChildren(RewardItemNew).filter(({ node }) => isSeen(node));
+    seen.push(`${rewards.length} ${completeTaskTip.mock.calls.length}`);
+  }
+  expect([...new Set(seen)]).toEqual(['0 0', '1 0', '2 0', '2 1']);
 });
 
 test('newcomers get no experience for the pass book; a run without rewards leads straight to the lobby', async () => {

@@ -158,6 +158,19 @@ test('achievements are told one after the other, and coming back to the lobby co
   expect(back).toHaveBeenCalledTimes(1);
 });
 
+test('what is reached while tips are held is told afterwards', async () => {
+  const { mgr, run, isOpen } = await tasks([row(301, TaskKind.achievement, 1)]);
+  const told = async (): Promise<boolean> => {
+    await run(1);
+    return isOpen(PanelConfigs.taskComplete);
+  };
+  mgr.holdTaskTips();
+  mgr.completeTask(TaskType.meleeWin);
+  expect(await told()).toBe(false);
+  mgr.completeTaskTip();
+  expect(await told()).toBe(true);
+});
+
 test('once the rewards are put away the day fills up, and a full one opens its box by itself', async () => {
   const { mgr, open, run, server, catchOpenings } = await tasks([{ ...row(1, TaskKind.daily, 1), exp: 100 }]);
   const panel = await open(PanelConfigs.task);
