@@ -1,8 +1,13 @@
 import { expect, test, vi } from 'vitest';
+import { names } from '#content/modes/names';
 import { services } from '#engine';
 import { BuffCardType } from '#src/enums/BuffCardType';
+import { TalentType } from '#src/enums/talents';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import type { PVPData } from '#src/features/modes/rooms/PvpState';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { preparation } from '#tests/battle/prepare/fixture';
+import { arenaNeeds } from '#tests/features/modes/arena/samples';
 import { gameServer } from '#tests/kit/gameServer';
 import { smallTexts } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -21,6 +26,41 @@ test.each(['mainUiPanel', 'ShopEntrance', 'MeleeGatePass'] as const)('%s can be 
   // The pages of the mall are modules of their own.
   await vi.dynamicImportSettled();
   await run(2);
+  expect(smallTexts(panel, SMALLEST)).toEqual([]);
+});
+
+/** As long as they get. */
+const NAME = names.reduce((longest, name) => (name.length > longest.length ? name : longest));
+
+test.each([
+  ['MeleeLuandouRank', undefined],
+  ['leaderboards', undefined],
+  ['gageTask1', undefined],
+  ['worldBoss', undefined],
+  ['MateGame1v1', arenaNeeds.MateGame1v1],
+] as const)('the names of %s can be read on a phone', async (name, needs) => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const { open, run, server } = await panelWorld({ save: { ...regular, worldBossTis: 1 }, server: data });
+  server.game = (path, body) => {
+    const reply = JSON.stringify(answer(path, body), (_key, value) => (names.includes(value) ? NAME : value));
+    return JSON.parse(reply);
+  };
+  services.screen.fit(...PHONE);
+  const panel = await open<unknown>(PanelConfigs[name], needs);
+  await run(2);
+  expect(smallTexts(panel, SMALLEST)).toEqual([]);
+});
+
+test('who is met in a ranked room can be read on a phone', async () => {
+  const { open, run } = await panelWorld({ save: regular });
+  const mgr = PVPMgr.Inst;
+  vi.spyOn(mgr, 'requestMatch').mockResolvedValue({ roomid: 'room', sreverid: '1' });
+  vi.spyOn(mgr, 'look').mockResolvedValue(true);
+  const other = { userNickName: NAME, pvpScore: 1860, sectionId: 3, arenaTalentIds: [TalentType.faXianZhe] };
+  mgr.pvpDataList = Array.from({ length: 5 }, () => other as unknown as PVPData);
+  services.screen.fit(...PHONE);
+  const panel = await open(PanelConfigs.pvpMatch, { talentId: TalentType.faXianZhe });
+  await run(1.5);
   expect(smallTexts(panel, SMALLEST)).toEqual([]);
 });
 

@@ -111,22 +111,25 @@ const step = (fill: readonly [number, number], lip: number): BoxStyle => ({
   lip: { color: lip, height: 6 },
 });
 
-/** From the first place to the third. */
+/** Names are read on small podiums, too. */
+const NAME = 148;
+
+/** From the first place to the third. Names reach out `aside`. */
 const steps = [
-  { x: 0, width: 154, height: 240, style: step([0xffdf7a, 0xf09a1a], 0xb85c10) },
-  { x: -143, width: 140, height: 196, style: step([0xdfe6ee, 0x8d99aa], 0x667286) },
-  { x: 143, width: 140, height: 172, style: step([0xf3bd97, 0xb9683a], 0x8a4420) },
+  { x: 0, aside: 0, width: 154, height: 240, style: step([0xffdf7a, 0xf09a1a], 0xb85c10) },
+  { x: -143, aside: -6, width: 140, height: 196, style: step([0xdfe6ee, 0x8d99aa], 0x667286) },
+  { x: 143, aside: 6, width: 140, height: 172, style: step([0xf3bd97, 0xb9683a], 0x8a4420) },
 ];
 
 function winner(place: number): NodeSpec {
-  const { height, style, width, x } = steps[place - 1]!;
+  const { aside, height, style, width, x } = steps[place - 1]!;
   const top = height / 2;
   return box(`step${place}`, style, { size: [width, height], at: [x, height / 2] }, [
     text('number', String(place), { font: 46, outlined: true, at: [-34, top - 44] }),
     group(`_winner${place}`, { size: [width, height] }, [
       headIcon(`_headIcon${place}`, { side: 58, at: [26, top - 44] }),
-      box(`name`, boxes.pill, { size: [width - 12, 34], at: [0, top - 98] }, [
-        text(`_nameLabel${place}`, '', { font: textSize.small, color: color.white, box: [width - 28, 28] }),
+      box(`name`, boxes.pill, { size: [NAME, 34], at: [aside, top - 98] }, [
+        text(`_nameLabel${place}`, '', { font: textSize.small, color: color.white, box: [NAME - 8, 28] }),
       ]),
       icon(`_scoreIcon${place}`, '', { size: [28, 28], at: [-36, top - 138] }),
       text(`_cupLabel${place}`, '', { font: 22, outlined: true, box: [76, 30], at: [20, top - 138] }),

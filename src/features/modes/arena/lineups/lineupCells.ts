@@ -26,9 +26,9 @@ const cell = (_: unknown, i: number): NodeSpec =>
       icon('icon', '', { size: [72, 72], at: [0, 8] }),
       tierBadge('tier', 1, { side: 28, at: [-34, 44] }),
       schoolBadge('school', 1, { side: 26, at: [34, 44] }),
-      badge('star', '', { at: [32, 16], color: color.gold, size: [28, 22], font: 17 }),
-      attackPill('attack', '', { size: [42, 27], at: [-24, -44] }),
-      healthPill('health', '', { size: [42, 27], at: [24, -44] }),
+      badge('star', '', { at: [32, 16], color: color.gold, size: [30, 24], font: 19 }),
+      attackPill('attack', '', { size: [42, 30], at: [-24, -44] }),
+      healthPill('health', '', { size: [42, 30], at: [24, -44] }),
     ]),
   ]);
 

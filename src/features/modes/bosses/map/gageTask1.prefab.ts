@@ -34,7 +34,7 @@ const ranked = (i: number): NodeSpec =>
       ? icon('medal', `resComm/textures/symbol/medal${i + 1}`, { size: [32, 32], at: [-80, 0] })
       : text('place', `${i + 1}`, { font: 20, at: [-80, 0] }),
     headIcon('head', { side: 32, at: [-42, 0] }),
-    text('name', '', { font: 18, align: 'left', at: [-20, 0], box: [112, 28] }),
+    text('name', '', { font: 18, align: 'left', at: [-23, 0], box: [121, 28] }),
   ]);
 
 const board = calling(

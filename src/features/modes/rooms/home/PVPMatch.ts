@@ -149,10 +149,11 @@ export class PVPMatch extends BaseClass<MatchData> {
       const card = this.$(`_seat${i}`)?.need('card');
       if (!card) continue;
       drawCard(card, { ...player, talent: player.arenaTalentIds[0] ?? 0 });
+      const { scale } = card;
       Object.assign(card, { active: true, scale: 0 });
       tween(card)
         .delay(0.3 + 0.12 * i)
-        .to(0.25, { scale: 1 }, 'backOut')
+        .to(0.25, { scale }, 'backOut')
         .start();
     }
     gg.userMgr.addPvpMatchNum();

@@ -15,7 +15,7 @@ const GLOW = 'resLaterLoad/textures/eff/glow';
 const playerCard = (name: string, place: Place = {}): NodeSpec =>
   box(name, { ...cardStyle(3), radius: 22 }, { size: [264, 74], ...place }, [
     headIcon('head', { side: 56, at: [-98, 0] }),
-    text('name', '', { font: 20, align: 'left', box: [112, 28], at: [-64, 15] }),
+    text('name', '', { font: 20, align: 'left', box: [138, 28], at: [-66, 15] }),
     icon('division', '', { size: [28, 28], at: [-50, -16] }),
     text('score', '', { font: 19, align: 'left', color: color.softInk, at: [-32, -16] }),
     icon('talent', '', { size: [46, 46], at: [100, 0] }),

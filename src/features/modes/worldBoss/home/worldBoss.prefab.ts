@@ -23,7 +23,7 @@ const striker = row({ size: [312, 58] }, [
   icon('_medal', '', { size: [40, 40], at: [-130, 0] }),
   text('_number', '', { font: 22, box: [44, 30], at: [-130, 0] }),
   headIcon('_headIcon', { side: 44, at: [-82, 0] }),
-  text('_name', '', { font: 19, align: 'left', box: [116, 28], at: [-54, 0] }),
+  text('_name', '', { font: 19, align: 'left', box: [120, 28], at: [-56, 0] }),
   text('_score', '', { font: 20, align: 'right', color: color.softInk, box: [78, 28], at: [146, 0] }),
 ]);
 

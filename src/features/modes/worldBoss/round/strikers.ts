@@ -9,7 +9,7 @@ import { boxes, color } from '#src/ui/kit/look';
 import type { WorldBossMgr } from '../WorldBossMgr';
 
 const SHOWN = 3;
-const WIDTH = 208;
+const WIDTH = 236;
 const STEP = 30;
 /** Without anybody in it, and what the first one needs besides his row. */
 const LEAST = 44;
@@ -17,20 +17,20 @@ const CAPTION = 26;
 
 const striker = (i: number): NodeSpec =>
   group(`rank${i + 1}`, { at: [0, -LEAST - CAPTION - 10 - i * STEP], active: false }, [
-    headIcon('headIcon', { side: 26, at: [-84, 0] }),
-    text('playerName', '', { font: 17, align: 'left', color: color.white, box: [92, 24], at: [-64, 0] }),
-    text('harm', '', { font: 17, align: 'right', color: 0xffe27a, box: [62, 24], at: [94, 0] }),
+    headIcon('headIcon', { side: 26, at: [-98, 0] }),
+    text('playerName', '', { font: 17, align: 'left', color: color.white, box: [118, 24], at: [-78, 0] }),
+    text('harm', '', { font: 17, align: 'right', color: 0xffe27a, box: [62, 24], at: [108, 0] }),
   ]);
 
 /** What the player has done to the boss, and who has struck him hardest. */
 export const strikers: NodeSpec = box(
   'strikers',
   { ...boxes.pill, radius: 18 },
-  { size: [WIDTH, LEAST], at: [524, 254], anchor: [0.5, 1], extra: [atEdge({ right: 12, top: 106 })] },
+  { size: [WIDTH, LEAST], at: [510, 254], anchor: [0.5, 1], extra: [atEdge({ right: 12, top: 106 })] },
   [
-    text('own', '', { font: 17, color: color.cream, align: 'left', box: [138, 24], at: [-92, -LEAST / 2] }),
-    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', { size: [44, 34], at: [76, -LEAST / 2] }),
-    text('title', '伤害排名', { font: 17, color: color.cream, align: 'left', at: [-92, -LEAST - 8], active: false }),
+    text('own', '', { font: 17, color: color.cream, align: 'left', box: [166, 24], at: [-106, -LEAST / 2] }),
+    symbolButton('_btRank$', 'resComm/textures/symbol/medal1', 'blue', { size: [44, 34], at: [90, -LEAST / 2] }),
+    text('title', '伤害排名', { font: 17, color: color.cream, align: 'left', at: [-106, -LEAST - 8], active: false }),
     ...Array.from({ length: SHOWN }, (_, i) => striker(i)),
   ],
 );
