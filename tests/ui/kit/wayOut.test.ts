@@ -30,3 +30,15 @@ test('the back key takes a reward that is shown', async () => {
   await run(1);
   expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
 });
+
+test.each([
+  ['closes a question', {}, []],
+  ['gives the only answer to one without a cross', { leftShow: false, closeShow: false }, ['no']],
+])('the back key %s', async (_what, shown, answers) => {
+  const { isOpen, open, run } = await panelWorld();
+  const given: string[] = [];
+  await open(PanelConfigs.nomalTipWIndow, { ...shown, fn: () => given.push('yes'), fnNo: () => given.push('no') });
+  pressWayOut();
+  await run(0.6);
+  expect([given, isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([answers, false]);
+});

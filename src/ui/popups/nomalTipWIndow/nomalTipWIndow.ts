@@ -1,4 +1,4 @@
-import type { Label, Node, RichText } from '#engine';
+import { type Label, type Node, type RichText, WayOut } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -84,6 +84,8 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this.leftButton.active = data.leftShow !== false;
     this.rightButton.active = data.rightShow !== false;
     this.closeButton.active = data.closeShow !== false;
+    // The only answer is the way out.
+    this.rightButton.needComponent(WayOut).enabled = !this.closeButton.active && !this.leftButton.active;
     void data.until?.then(() => {
       if (this.isValid && !this.isClosing && this._data === data) this.onClosePanel();
     });

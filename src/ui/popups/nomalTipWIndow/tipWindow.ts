@@ -24,7 +24,11 @@ export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow>): NodeSp
     richText('message', '', { font: 26, align: 'center', width: 520, at: [0, 38], color: color.ink }),
     group('buttons', { size: [560, 76], at: [0, -126], extra: [use(Layout, { spacingX: 44, align: 'center' })] }, [
       calling(withMore(left, share), panel, 'onOK'),
-      calling(blueButton('rightButton', '再想想', { size: [210, 70], extra: [use(WayOut)] }), panel, 'onNo'),
+      calling(
+        blueButton('rightButton', '再想想', { size: [210, 70], extra: [use(WayOut, { enabled: false })] }),
+        panel,
+        'onNo',
+      ),
     ]),
     calling(closeButton({ at: [299, 181] }, 'closeBtn'), panel, 'onClose'),
   ]);
