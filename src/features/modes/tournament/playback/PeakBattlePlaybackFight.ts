@@ -80,13 +80,14 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   // The preparation of a live match
 
   private _prepare(data: PlaybackPrepareData): void {
-    gg.tzUtils.showCommonAni1(false, () => {
+    const change = (): void => {
       if (this.isValid && this._request.prepareData === data) {
         this.node.opacity = 255;
         this._showPreparation(data);
       }
-      gg.tzUtils.showCommonAni1(true);
-    });
+      gg.tzUtils.showCommonAni1(true, undefined, false, true);
+    };
+    gg.tzUtils.showCommonAni1(false, change, false, true);
   }
   private _showPreparation(data: PlaybackPrepareData): void {
     const { leftPlayer = null, rightPlayer = null } = this._mgr.playbackPlayerInfo ?? {};
