@@ -50,7 +50,7 @@ export const leftoverMail = (name: string, end: number, rewards: readonly GoodsR
 /** What goods would have opened that were paid for only after its end. */
 export const missedMail = (name: string, now: number, rewards: readonly GoodsReward[]): Letter =>
   letter(
-    `${name}补发`,
+    '过期付款补发',
     `付款到账时，${name}已经过期。\\n它本该带给你的奖励，我们都装进了这封信！`,
     now,
     summed(rewards.map(closed).map(toServerReward)),
@@ -58,6 +58,6 @@ export const missedMail = (name: string, now: number, rewards: readonly GoodsRew
 
 /** For goods that the player has already, as many diamonds as the money buys. */
 export const doubleMail = (name: string, now: number, yuan: number): Letter =>
-  letter(`重复购买${name}`, `你已经拥有${name}，这次付款换成了钻石。\\n请收好哦！`, now, [
+  letter('重复付款补发', `你已经拥有${name}，这次付款换成了钻石。\\n请收好哦！`, now, [
     toServerReward(item(EAwardType.JEWEL, yuan * DIAMONDS_A_YUAN)),
   ]);
