@@ -1,7 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { TaskType } from '#src/enums/TaskType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { TaskRow } from '#src/tables/rows/index';
-import { items, toServerReward } from './rewards';
+import { items } from './rewards';
 
 enum Repeat {
   daily = 1,

@@ -1,6 +1,6 @@
 import { rankedBonus } from '#content/modes/rankedRooms';
-import { toServerReward } from '#content/rewards/rewards';
 import { TalentType } from '#src/enums/talents';
+import { toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/network/messages/rooms';

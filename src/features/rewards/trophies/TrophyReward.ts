@@ -8,6 +8,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { showRewards } from '#src/features/shop/buying/rewards';
+import { toGoods } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -250,9 +251,8 @@ export class TrophyReward extends BaseClass<undefined> {
       await this._take(step, way);
       return;
     }
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
     const callback = (plantId: number): void => void this._take(step, way, plantId);
-    const itemData = { itemType, itemId, itemNum };
+    const itemData = toGoods(choice);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
   }
 

@@ -2,7 +2,7 @@ import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
-import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { getRewardShow, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -160,10 +160,8 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   protected openChoice(choice: StepReward): void {
-    const { reward } = choice;
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = reward;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
+      itemData: toGoods(choice.reward),
       callback: (plantId: number) => void this._choose(choice, plantId),
     });
   }
@@ -217,9 +215,7 @@ export abstract class PassView extends BaseClass<undefined> {
     this.claimed(items);
     const { permit: permitType, source } = this.mode;
     const missed = steps.flatMap(({ level, payRewardInfo }) =>
-      payRewardInfo && level <= home.level
-        ? [{ ...rewardCell(payRewardInfo), type: rewardTypeToCell(payRewardInfo.rewardType) }]
-        : [],
+      payRewardInfo && level <= home.level ? [getRewardShow(payRewardInfo)] : [],
     );
     const shown =
       home.state === PassState.none

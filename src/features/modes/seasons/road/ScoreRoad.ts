@@ -1,6 +1,6 @@
 import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -184,9 +184,8 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     }
     const choice = band.rewards.find(isChoice);
     if (!choice) return this._take(band);
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
+      itemData: toGoods(choice),
       callback: (plantId: number) => void this._take(band, plantId),
     });
   }
