@@ -109,9 +109,22 @@ test('goods say why they can’t be had, and what battles have brought is told i
   tap(buy);
   expect([buy.needComponent(PriceButton).offer, toasts.at(-1)]).toEqual(['soldOut', '礼包已达购买上限']);
   home(8);
-  NewYearActivityMgr.Inst.init();
+  void NewYearActivityMgr.Inst.init();
   await run(0.1);
   expect(toasts.at(-1)).toBe('战斗中获得新春福袋x2');
+});
+
+test.each([0, 0.5])('bags from a pack are counted once, and no battle has brought them (%#)', async (credited) => {
+  const { home, run, toasts } = await celebration();
+  const mgr = NewYearActivityMgr.Inst;
+  await mgr.loadAll();
+  home(16);
+  mgr.addGiftBuyNum(502);
+  // The popup credits them when it opens.
+  await run(credited);
+  mgr.addUserRedLantern(10);
+  await run(0.5);
+  expect([mgr.bags, toasts]).toEqual([16, []]);
 });
 
 test('the panel closes with the event', async () => {
