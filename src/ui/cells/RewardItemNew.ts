@@ -52,7 +52,12 @@ const randomCounts: readonly ERewardTypes[] = [
 ];
 
 /** There is only one of each. */
-const uncounted: readonly ERewardTypes[] = [ERewardTypes.headBox, ERewardTypes.mapSkin];
+const uncounted: readonly ERewardTypes[] = [
+  ERewardTypes.headBox,
+  ERewardTypes.mapSkin,
+  ERewardTypes.emote,
+  ERewardTypes.talent,
+];
 
 /** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
 export class RewardItemNew extends Component {
