@@ -64,7 +64,7 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
       headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
       withMore(
         icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
-        starLevel('star', StarCom_Style.style1, { at: [14, -8], scale: 0.7 }),
+        starLevel('star', StarCom_Style.style1, { at: [-15, -7], scale: 0.7 }),
       ),
       text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
       icon('_scoreIcon', '', { size: [26, 26], at: [names + 13, -height * 0.2] }),
