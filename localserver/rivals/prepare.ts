@@ -33,8 +33,8 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
     if (!hasBegun) battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
     if (plan.pick && isLast) pick(rival, plan.pick);
-    // Who has spent everything has his row as he wants it.
-    if (rival.sunshine > 0) {
+    // Who has spent everything has his row as he wants it, too.
+    if (!plan.isReady && rival.sunshine > 0) {
       useBefore(rival);
       playRound(rival);
       useAfter(rival);

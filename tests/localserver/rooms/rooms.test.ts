@@ -212,6 +212,15 @@ test('a rival who goes on for a player has no second beginning of that preparati
   expect(seat().fought.row.flatMap((unit) => unit?.id ?? [])).toEqual([ActionPlant.sunFlower]);
 });
 
+test('who is ready and then falls silent keeps row and sunshine, and only the last skills are played', async () => {
+  const { say, seat, server } = await seated();
+  // It grows before a fight when sunshine is left, and there is enough for others.
+  const battleRoundList = [null, { id: ActionPlant.jtg, index: 1, star: 1 }];
+  await say('room/refreshShop', { roundId: 1, isReady: true, sunshine: 9, battleRoundList });
+  while (seat().round < 2) await server.live(server.now + 5000, async () => {});
+  expect(seat().fought.row).toMatchObject([null, { id: ActionPlant.jtg, buffHp: 1 }, null, null, null]);
+});
+
 test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
   const { guests, me } = await roomWith('me', 'slow');
   const room = await me.look();
@@ -239,6 +248,21 @@ test('a room that an earlier version has stored goes on where it was', async () 
   expect(await placed(Phase.prepare, 2, 1, 1)).toEqual([2, Step.ready]);
   expect(await placed(Phase.fight, 2, 2, 1)).toEqual([2, Step.handedIn]);
   expect(await placed(Phase.fight, 2, 2, 2)).toEqual([3, Step.prepares]);
+});
+
+test('a room whose season ends goes on with the plants that it has lent, and a new season lends others', async () => {
+  const { clock, me } = await roomWith('me');
+  const lent = async (): Promise<number> => (await me.player.ask('pvp/homePageV1', {})).pvpCardTrialType;
+  const school = await lent();
+  const plants = serverTables.cardConfig.filter(({ type }) => type === school).slice(0, 2);
+  clock.now = seasonAt(clock.now).end + 1000;
+  const battleRoundList = plants.map(({ id }, index) => ({ id, index, star: 6 })) as never;
+  await me.player.ask('room/refreshShop', { roomId: me.roomId, sunshine: 4, battleRoundList });
+  expect((await me.look()).userRoundInfo.map((unit) => unit?.id)).toEqual(plants.map(({ id }) => id));
+  expect(await lent()).toBe(school);
+  await me.player.ask('room/retireRaceV1', { roomId: me.roomId });
+  await me.rank();
+  expect(await lent()).not.toBe(school);
 });
 
 test('a sacrifice costs lives once a round, and only who makes it', async () => {
