@@ -124,11 +124,12 @@ export class Page {
     await this.when(() => gg.panelRouter.isShow({ panel }));
   }
 
-  /** The device sleeps until then, with the panel open. */
-  async sleepUntil(time: number, panel: PanelRecord): Promise<void> {
+  /** The device sleeps until then, with the panel open. What the player does `next` he begins at once. */
+  async sleepUntil(time: number, panel: PanelRecord, next?: () => Promise<void>): Promise<void> {
     await this.visit(panel);
     const { clock } = this.game.screen;
     clock.sleep(Math.max(0, time - clock.now()));
+    await next?.();
     await this.game.pass(15);
     gg.panelRouter.hide({ panel });
   }
