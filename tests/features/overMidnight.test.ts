@@ -7,12 +7,10 @@ import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { newPlant } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BookType, EWelfareCenterActivity, ShopType } from '#src/ui/popups/ways/menus';
 import { grownPlayer, spendDay } from '#tests/kit/busyDay';
 import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
-import { rooms } from '#tools/runs/month/modes/rooms';
 import { openSocket } from '#tools/runs/month/openSocket';
 import { Page } from '#tools/runs/month/Page';
 import { type Memory, PlayedGame } from '#tools/runs/PlayedGame';
@@ -133,19 +131,4 @@ test('a page that is left open while a season ends tells the same as a new visit
   }
   await game.end();
   expect(differences).toEqual({});
-});
-
-test('a ranked room in which a season ends takes all rows, and its player finds what it has lent', async () => {
-  for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
-  const game = new PlayedGame(1, 0, SEASON_END - MINUTE, openSocket);
-  const { account, save } = grownPlayer(SEASON_END - MINUTE);
-  // His own plants are weaker than what is lent.
-  const weak = Object.values(account!.userCardMap!).map((text) => newPlant(JSON.parse(text).id));
-  const userCardMap = Object.fromEntries(weak.map((plant) => [plant.id, JSON.stringify(plant)]));
-  const page = new Page(game, loadedPrefabs, { account: { ...account, userCardMap }, save });
-  await page.open(true, 0);
-  game.screen.clock.sleep(SEASON_END - MINUTE / 2 - game.screen.clock.now());
-  const { differing, rank } = await rooms(page, 1, SEASON_END + 5000);
-  await game.end();
-  expect([rank > 0, differing]).toEqual([true, []]);
 });

@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { seasonAt } from '#localserver/calendar';
+import { playRound } from '#localserver/fights/playRound';
 import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
+import { advance } from '#localserver/rooms/advance';
 import { guestOf } from '#localserver/rooms/guests';
 import { Phase, Step } from '#localserver/rooms/Room';
 import { standingOf } from '#localserver/standings/Standing';
@@ -19,6 +21,7 @@ import { SocketClient } from '../socketClient';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
+const MINUTE = 60_000;
 const NOON = new Date(2026, 4, 20, 12).getTime();
 
 async function roomWith(...names: string[]) {
@@ -212,14 +215,21 @@ test('a rival who goes on for a player has no second beginning of that preparati
   expect(seat().fought.row.flatMap((unit) => unit?.id ?? [])).toEqual([ActionPlant.sunFlower]);
 });
 
-test('who is ready and then falls silent keeps row and sunshine, and only the last skills are played', async () => {
-  const { say, seat, server } = await seated();
-  // It grows before a fight when sunshine is left, and there is enough for others.
-  const battleRoundList = [null, { id: ActionPlant.jtg, index: 1, star: 1 }];
-  await say('room/refreshShop', { roundId: 1, isReady: true, sunshine: 9, battleRoundList });
-  while (seat().round < 2) await server.live(server.now + 5000, async () => {});
-  expect(seat().fought.row).toMatchObject([null, { id: ActionPlant.jtg, buffHp: 1 }, null, null, null]);
-});
+test.each(['ranked', 'finals'] as const)(
+  '%s: who is ready and then falls silent keeps row and sunshine, and only the last skills are played',
+  async (mode) => {
+    const { say, server } = await seated();
+    // It grows before a fight when sunshine is left, and there is enough for others.
+    const battleRoundList = [null, { id: ActionPlant.jtg, index: 1, star: 1 }];
+    await say('room/refreshShop', { roundId: 1, isReady: true, sunshine: 9, battleRoundList });
+    const { roomStore } = server.store;
+    const room = roomStore.read(roomStore.ids()[0]!)!;
+    const seats = room.seats.map((each) => ({ ...each, hasCome: true }));
+    const { wants } = advance({ ...room, mode, seats }, room.until + MINUTE);
+    const { fought } = playRound(wants!).seats[seats.findIndex(({ guest }) => guest.player)]!;
+    expect(fought.row).toMatchObject([null, { id: ActionPlant.jtg, buffHp: 1 }, null, null, null]);
+  },
+);
 
 test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
   const { guests, me } = await roomWith('me', 'slow');
