@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -36,19 +37,24 @@ export class WorldBossGameOver extends BaseClass {
     if (gg.gameMgr.getGameMode() === GAMEMODE.worldBoss) ViewMgr.Inst.hideGameView(true);
 
     await this._mgr.reported();
-    const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
+    if (!(await this._askStanding())) return;
     const { myRank, worldBossInfo } = this._mgr;
-    if (state !== null && isRanked) {
-      const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
-      vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
-    }
+    const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
+    vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
     if (!this.isValid) return;
-    if (state !== null) this._drawWays();
-    if (!isRanked) return;
-    this._drawPlaces();
     // The window may have ended while the player looked at the boss's page.
     const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
     if (row.length === 0) this._drawRow(last);
+  }
+
+  /** How the boss stands, and who has struck it. False when nobody answers. */
+  private async _askStanding(): Promise<boolean> {
+    const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
+    const isTold = state !== null && isRanked;
+    if (!this.isValid) return isTold;
+    if (state !== null) this._drawWays();
+    if (isRanked) this._drawPlaces();
+    return isTold || askLater(this._askStanding, this);
   }
 
   /** As it has fought. */
