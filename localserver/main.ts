@@ -51,7 +51,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const carryOut = async (): Promise<void> => {
     // Fights that are cut off tell that they have ended, too.
     if (isClosing) return;
-    await game.carryOut();
+    // What fails is tried again with the next second.
+    await game.carryOut().catch((error) => console.error('What has fallen due waits:', error));
     tellPlayers();
   };
   store.rooms.onPlayed = carryOut;

@@ -1,3 +1,4 @@
+import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { spendStamina } from './stamina';
@@ -10,6 +11,9 @@ export const TOWER = 74;
 /** What was paid for runs that have brought nothing isn't kept for good. */
 const MOST_PAID = 30;
 
+export const priceOf = ({ globalConfig }: ServerTables, row: number): number =>
+  globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+
 /** The player's game pays as soon as a battle is loaded. */
 export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
@@ -21,7 +25,7 @@ export function payAhead({ secrets }: Account, stamina: number): void {
  */
 export function enter({ account, now, tables }: Call, row: number, mayOwe = false): void {
   const { physicalStrengthData: stamina, secrets } = account;
-  const price = tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+  const price = priceOf(tables, row);
   const missing = Math.max(0, price - secrets.paidAhead);
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
   secrets.paidAhead -= price - missing;
