@@ -36,25 +36,25 @@ export class WorldBossGameOver extends BaseClass {
     gg.userMgr.clearGameData(GAMEMODE.worldBoss);
     if (gg.gameMgr.getGameMode() === GAMEMODE.worldBoss) ViewMgr.Inst.hideGameView(true);
 
+    const ask = async (): Promise<void> => {
+      const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
+      const isTold = state !== null && isRanked;
+      const { myRank, worldBossInfo } = this._mgr;
+      if (isTold) {
+        const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
+        vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
+      }
+      if (!this.isValid) return;
+      if (!isTold) askLater(ask, this);
+      if (state !== null) this._drawWays();
+      if (!isRanked) return;
+      this._drawPlaces();
+      // The window may have ended while the player looked at the boss's page.
+      const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
+      if (row.length === 0) this._drawRow(last);
+    };
     await this._mgr.reported();
-    if (!(await this._askStanding())) return;
-    const { myRank, worldBossInfo } = this._mgr;
-    const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
-    vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
-    if (!this.isValid) return;
-    // The window may have ended while the player looked at the boss's page.
-    const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
-    if (row.length === 0) this._drawRow(last);
-  }
-
-  /** How the boss stands, and who has struck it. False when nobody answers. */
-  private async _askStanding(): Promise<boolean> {
-    const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
-    const isTold = state !== null && isRanked;
-    if (!this.isValid) return isTold;
-    if (state !== null) this._drawWays();
-    if (isRanked) this._drawPlaces();
-    return isTold || askLater(this._askStanding, this);
+    await ask();
   }
 
   /** As it has fought. */
