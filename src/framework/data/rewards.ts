@@ -64,6 +64,7 @@ const cellKinds: Partial<Record<ERewardTypes, IRewadItemType>> = {
   [ERewardTypes.card]: IRewadItemType.plant,
   [ERewardTypes.skin]: IRewadItemType.skin,
   [ERewardTypes.optionalCard]: IRewadItemType.chooseCard,
+  [ERewardTypes.optionalHaveCard]: IRewadItemType.chooseCard,
   [ERewardTypes.optionalLimitedCard]: IRewadItemType.chooseLimitPlant,
   [ERewardTypes.emote]: IRewadItemType.emoji,
   [ERewardTypes.talent]: IRewadItemType.talent,

@@ -31,9 +31,10 @@ export class NewYearGiftCom extends BaseClass {
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);
       setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
-      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), (plant) =>
-        this._plants.keep(goodsId, plant),
-      );
+      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), {
+        chosen: this._plants.of(goodsId),
+        keep: (plant) => this._plants.keep(goodsId, plant),
+      });
       const isOver = event().getGiftState(pack) === alreadyGet;
       cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
     });

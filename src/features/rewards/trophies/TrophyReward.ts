@@ -25,7 +25,6 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { upper } from '#src/upper/index';
 import { PayPage } from './PayPage';
 import { RewardState, Road, widthOf } from './Road';
 import { GUIDE_GOODS, guideRewards } from './steps';
@@ -45,8 +44,6 @@ export const CARD_PROPS: readonly FoodType[] = [
   FoodType.xiguazi,
 ];
 const CARD_WIDTH = 350;
-/** The newcomers' contest comes before the first season. */
-const FIRST_SEASON = 4;
 const JUMP_SECONDS = 0.5;
 const WALK_SECONDS = 0.8;
 
@@ -103,7 +100,7 @@ export class TrophyReward extends BaseClass<undefined> {
 
   private _build(): void {
     const road = this._road!;
-    const isSeason = upper.meleeRank.loopPhase >= FIRST_SEASON;
+    const { isSeason } = road;
     this.$('_endTime')!.active = isSeason;
     this.$('_manyReward')!.active = !isSeason;
     if (isSeason) {

@@ -232,7 +232,7 @@ export class TowerHomePage extends BaseClass {
     else if (tower.towerIsAllOver()) tzUtils.showToast('已通关');
     else {
       gameMgr.setGameMode(GAMEMODE.tower);
-      if (tower.getResetFloor(tower.getTowerFloor(false)) >= 0) tower.clearTowerGameData(true);
+      if (tower.isLeftBehind()) tower.clearTowerGameData(true);
       ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.towerHomePage }));
     }
   }
