@@ -11,6 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { PassStep } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
@@ -56,7 +57,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Asks how the pass stands now. What can't be had stays as it was. */
   async initDataPre(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
@@ -66,7 +67,7 @@ export abstract class PassView extends BaseClass<undefined> {
       this.draw(this.pass);
       if (isNew) this._list.scrollToRow(this.pass.next - 1);
     }
-    this.$('_btAgain')!.active = !this.pass;
+    offerAgain(this, !this.pass);
   }
   _onBtAgain(): Promise<void> {
     return this.initDataPre();

@@ -9,6 +9,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -55,12 +56,12 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   /** What can't be had stays as it was. */
   async _onBtAgain(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const home = await this.mode.ask();
     if (!this.isValid) return;
     const isFirst = !this._home;
     this._home = home ?? this._home;
-    this.$('_btAgain')!.active = !this._home;
+    offerAgain(this, !this._home);
     if (!home) return;
     this._draw();
     if (isFirst) this._lookFor(this._wanted);
