@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 import { findChromium } from '#tools/findChromium';
 import { pictures } from '#tools/vite/pictures';
 
@@ -8,6 +9,17 @@ if (!findChromium() && !process.env.CI)
 /** A browser for each file, and tools: some take long, and the game's own settings would disturb the code generator. */
 const apart = 'tests/{browser,tools}/**/*.test.ts';
 
+/** Large files come first, but these are small and take long: begun last, they would run on alone. */
+const long = /(localserver\/day|tools\/month|tools\/taps)\.test\.ts$/;
+
+class LongFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const sorted = await super.sort(files);
+    const isLong = ({ moduleId }: TestSpecification): boolean => long.test(moduleId);
+    return [...sorted.filter(isLong), ...sorted.filter((file) => !isLong(file))];
+  }
+}
+
 export default defineConfig({
   plugins: [pictures()],
   test: {
@@ -16,6 +28,7 @@ export default defineConfig({
     // Only ends what hangs: busy machines take their time.
     testTimeout: 180_000,
     setupFiles: ['tests/kit/setup.ts'],
+    sequence: { sequencer: LongFirst },
     projects: [
       // These share their processes: loading the game anew for each file takes longer than the tests.
       { extends: true, test: { name: 'game', include: ['tests/**/*.test.ts'], exclude: [apart], isolate: false } },

@@ -70,7 +70,11 @@ export interface Feast {
 }
 
 const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric', timeZone: 'UTC' });
-const springs = new Map<number, number>();
+/** By year. `Intl` misses the day of a new moon that comes within minutes of midnight. */
+const springs = new Map([
+  [2027, 37],
+  [2030, 34],
+]);
 
 /** The day of January on which the lunar year begins, between the 21st and the 51st. */
 function springFestival(year: number): number {

@@ -14,6 +14,7 @@ import { announce } from './socket/announce';
 import { attachSocket } from './socket/attachSocket';
 import { LuckyRivals } from './socket/feats';
 import { Store } from './store';
+import { testersAt } from './testers';
 import { Hall } from './tournament/Hall';
 
 /** A request that isn't whole by then, in milliseconds, is given up. */
@@ -43,7 +44,8 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE });
   const store = new Store(dataDir);
 
-  const game = new GameServer(requests, tables, store, now);
+  const testers = testersAt(host);
+  const game = new GameServer(requests, tables, store, now, testers);
   let tellPlayers = (): void => {};
   let isClosing = false;
   const carryOut = async (): Promise<void> => {
@@ -68,7 +70,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   addArchives(app);
   await app.register(async (services) => {
     speakJson(services);
-    addOperations(services);
+    addOperations(services, testers);
     addSaves(services, store, now);
     game.addTo(services);
   });

@@ -1,36 +1,85 @@
-import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { dirname } from 'node:path';
+import { randomBytes } from 'node:crypto';
+import { once } from 'node:events';
+import { mkdirSync, readdirSync, rmSync } from 'node:fs';
+import { connect, createServer, type Server } from 'node:net';
+import { basename, dirname, join, relative } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 
-/** Does the work while no other process does any under the same lock. */
-export async function withLock<T>(file: string, work: () => Promise<T>): Promise<T> {
+/** A socket's path has little more than a hundred characters; systems cut off the rest. */
+const LONGEST_PATH = 80;
+
+export interface Lock {
+  release(): void;
+}
+
+/**
+ * Takes the lock, or answers the id of the process that holds it. A holder listens on a socket beside the file's place,
+ * and that ends with him, however he ends. His process id alone tells nothing: in a new container another process has it.
+ */
+export async function take(place: string): Promise<Lock | number> {
+  const file = relative('', place);
   mkdirSync(dirname(file), { recursive: true });
-  while (!take(file)) await sleep(100);
+  for (;;) {
+    const { holder } = await look(file);
+    if (holder) return holder;
+    const own = `${file}.${process.pid}.${randomBytes(4).toString('hex')}`;
+    const socket = createServer((caller) => caller.destroy()).unref();
+    const lock = { release: () => void socket.close() };
+    // Where there can be no socket, everybody has to do without the lock.
+    if (file.length > LONGEST_PATH || !(await listens(socket, own))) return lock;
+    // Of two who come at the same moment at least one sees the other here. They try again, but hardly at once.
+    const { holder: other, left } = await look(file, own);
+    if (!other) {
+      for (const path of left) rmSync(path, { force: true });
+      return lock;
+    }
+    lock.release();
+    await sleep(100 * Math.random());
+  }
+}
+
+/** Does the work while nobody else does any under the same lock. */
+export async function withLock<T>(place: string, work: () => Promise<T>): Promise<T> {
+  let lock = await take(place);
+  while (typeof lock === 'number') {
+    await sleep(100);
+    lock = await take(place);
+  }
   try {
     return await work();
   } finally {
-    rmSync(file, { force: true });
+    lock.release();
   }
 }
 
-function take(file: string): boolean {
+const listens = (socket: Server, path: string): Promise<boolean> =>
+  once(socket.listen(path), 'listening').then(
+    () => true,
+    () => false,
+  );
+
+/** Who holds the lock, and what the dead have left behind. */
+async function look(file: string, own?: string): Promise<{ holder?: number; left: string[] }> {
+  const start = `${basename(file)}.`;
+  const left: string[] = [];
+  for (const entry of readdirSync(dirname(file), { withFileTypes: true })) {
+    const path = join(dirname(file), entry.name);
+    if (!entry.isSocket() || !entry.name.startsWith(start) || path === own) continue;
+    if (await isHeard(path)) return { holder: Number.parseInt(entry.name.slice(start.length), 10), left };
+    left.push(path);
+  }
+  return { left };
+}
+
+async function isHeard(path: string): Promise<boolean> {
+  const call = connect(path);
   try {
-    writeFileSync(file, String(process.pid), { flag: 'wx' });
+    await once(call, 'connect');
     return true;
   } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'EEXIST') throw error;
-    // left behind by a process that was killed
-    if (!isHeld(file)) rmSync(file, { force: true });
-    return false;
-  }
-}
-
-function isHeld(file: string): boolean {
-  try {
-    const owner = Number(readFileSync(file, 'utf8'));
-    // the owner may not have written its number yet
-    return owner === 0 || process.kill(owner, 0);
-  } catch (error) {
-    return (error as NodeJS.ErrnoException).code === 'EPERM';
+    // He has too many callers.
+    return (error as NodeJS.ErrnoException).code === 'EAGAIN';
+  } finally {
+    call.destroy();
   }
 }

@@ -1,6 +1,10 @@
+import { once } from 'node:events';
+import { accessSync, constants, mkdirSync, readdirSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { join } from 'node:path';
 import { Clock } from '#localserver/calendar';
-import { startServer } from '#localserver/main';
 import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
+import { take } from './lock';
 
 const host = process.env.HOST || '127.0.0.1';
 const port = Number(process.env.PORT || 8080);
@@ -12,14 +16,46 @@ const start = process.env.CLOCK ? new Date(process.env.CLOCK).getTime() : Date.n
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 if (Number.isNaN(start)) fail(`CLOCK is "${process.env.CLOCK}", not a date like "2026-05-22 17:40".`);
 
+// Whatever is in the way is told now: the first build takes minutes.
+await takeFolder();
+const freePort = await takePort();
 await ensureGameBuilt();
-try {
-  const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir, now: new Clock(start).now });
-  console.log(`Sorvane is ready: ${address}`);
-} catch (error) {
-  const { code } = error as NodeJS.ErrnoException;
-  if (code === 'EADDRINUSE') fail(`Port ${port} is taken. Choose another one: PORT=${port + 1} npm start`);
-  if (code === 'EACCES') fail(`Port ${port} may not be used. Choose one above 1024: PORT=8080 npm start`);
+const { startServer } = await import('#localserver/main');
+await freePort();
+const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir, now: new Clock(start).now }).catch(
+  explain,
+);
+console.log(`Sorvane is ready: ${address}`);
+
+/** Until this process ends. */
+async function takeFolder(): Promise<void> {
+  try {
+    mkdirSync(dataDir, { recursive: true });
+    const records = readdirSync(dataDir).filter((name) => name.startsWith('players.'));
+    for (const name of ['', ...records]) accessSync(join(dataDir, name), constants.W_OK);
+  } catch {
+    fail(`The folder "${dataDir}" can't be written; choose another one, such as DATA=records npm start.`);
+  }
+  const lock = await take(join(dataDir, 'server'));
+  if (typeof lock !== 'number') return;
+  fail(
+    `The server with the process id ${lock} uses the folder "${dataDir}"; end it, or choose another folder with DATA.`,
+  );
+}
+
+/** Until the answer is called. */
+async function takePort(): Promise<() => Promise<unknown>> {
+  const holder = createServer((caller) => caller.destroy());
+  await once(holder.listen(port, host), 'listening').catch(explain);
+  return () => once(holder.close(), 'close');
+}
+
+function explain(error: NodeJS.ErrnoException): never {
+  const { code } = error;
+  if (code === 'EADDRINUSE') fail(`Port ${port} is taken; choose another one, such as PORT=${port + 1} npm start.`);
+  if (code === 'EACCES') fail(`Port ${port} may not be used; choose one above 1024, such as PORT=8080 npm start.`);
+  if (['EADDRNOTAVAIL', 'EAI_AGAIN', 'ENOTFOUND'].includes(code!))
+    fail(`HOST is "${host}", not an address of this machine.`);
   throw error;
 }
 

@@ -1,8 +1,9 @@
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
-import { item, toServerReward } from '../rewards/rewards';
+import { item } from '../rewards/rewards';
 import { plants } from './plants';
 import { type Growth, grown } from './skills/facts';
 

@@ -1,8 +1,9 @@
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { TEAMTYPE, TeamName } from '#src/enums/team';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
-import { item, plant, toServerReward } from '../rewards/rewards';
+import { item, plant } from '../rewards/rewards';
 
 const { GOLD, JEWEL, GOLDSEE, DiamondOneDrawTicket } = EAwardType;
 

@@ -1,9 +1,10 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
 import { soldEmojis } from '../collection/emojis';
-import { choice, item, ownChoice, randomPlant, toServerReward, unlocked } from '../rewards/rewards';
+import { choice, item, ownChoice, randomPlant, unlocked } from '../rewards/rewards';
 
 const { GOLD, GOLDSEE, VIT, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;

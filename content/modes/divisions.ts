@@ -1,6 +1,6 @@
+import { toServerReward } from '#src/framework/data/rewards';
 import type { DivisionBand } from '#src/network/messages/ranks';
 import type { GoodsReward, PassStep, ScoreBandRow } from '#src/tables/server/index';
-import { toServerReward } from '../rewards/rewards';
 
 const DIVISIONS = 5;
 const BANDS = 5;

@@ -1,8 +1,9 @@
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { PlantCategories } from '#src/enums/team';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { Landscape, MissionLayer } from '#src/network/messages/requests/dispatchNew';
-import { items, toServerReward } from '../rewards/rewards';
+import { items } from '../rewards/rewards';
 
 const LAYERS = 15;
 /** Layers that follow each other on the same ground. */

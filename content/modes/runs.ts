@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { PveEndlessRow, PveRewardRow } from '#src/tables/server/index';
-import { items, toServerReward } from '../rewards/rewards';
+import { items } from '../rewards/rewards';
 
 const { GOLD, JEWEL, GOLDSEE, PASSEXP, PLAYEXP } = EAwardType;
 

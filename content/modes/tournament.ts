@@ -1,10 +1,11 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { InformationRow } from '#src/tables/rows/index';
 import type { DfRewardRow, GoodsReward } from '#src/tables/server/index';
 import { type Letter, letter } from '../rewards/mails';
-import { items, toServerReward, unlocked } from '../rewards/rewards';
+import { items, unlocked } from '../rewards/rewards';
 
 /** The tournament's trial. */
 export interface TrialSettings {

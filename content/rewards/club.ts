@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { ClubTaskRow } from '#src/tables/server/index';
-import { items, toServerReward } from './rewards';
+import { items } from './rewards';
 
 const { GOLD, GOLDSEE, JEWEL } = EAwardType;
 

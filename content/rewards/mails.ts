@@ -1,7 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { MailRecord } from '#src/network/messages/requests/mail';
-import { items, plant, toServerReward, unlocked } from './rewards';
+import { items, plant, unlocked } from './rewards';
 
 /** A gift code for everybody. */
 export const WELCOME_CODE = 'SORVANE';

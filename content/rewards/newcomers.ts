@@ -3,9 +3,10 @@ import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ENewPlayerExperienceCardType, ERewardTypes } from '#src/enums/rewards';
 import { PlantCategories } from '#src/enums/team';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
-import { choice, items, plant, toServerReward, unlocked } from './rewards';
+import { choice, items, plant, unlocked } from './rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, SUNCARD, VIT } = EAwardType;
 

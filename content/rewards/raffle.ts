@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward, RaffleRow } from '#src/tables/server/index';
-import { item, toServerReward } from './rewards';
+import { item } from './rewards';
 
 const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, JEWEL } = EAwardType;
 const { normalAllCardOptional, rareAllCard, rareHaveCardOptional, superRareAllCard, superRareHaveCard } = EAwardType;

@@ -1,9 +1,10 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { RankRewardRow, WeekPackRow } from '#src/network/messages/requests/areaRank';
 import type { GoodsReward } from '#src/tables/server/index';
 import { weekGoods } from '../shop/weekGoods';
 import { type Letter, letter } from './mails';
-import { items, toServerReward } from './rewards';
+import { items } from './rewards';
 
 const { GOLD, GOLDSEE, JEWEL, SUNCARD } = EAwardType;
 

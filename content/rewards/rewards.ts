@@ -1,7 +1,6 @@
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
 import type { PlantRareType, RandDomBoxId } from '#src/tables/rows/rarities';
 import type { GoodsReward } from '#src/tables/server/index';
 
@@ -37,16 +36,3 @@ export const unlocked = (kind: ERewardTypes, id: number) => reward(kind, id, 1);
 
 export const times = (factor: number, rewards: readonly GoodsReward[]): GoodsReward[] =>
   rewards.map((each) => ({ ...each, itemNum: Math.round(each.itemNum * factor) }));
-
-/** As passes, tasks and exchanges write it. */
-export const toServerReward = ({ itemType, itemId, itemNum }: GoodsReward): ServerReward => ({
-  rewardType: itemType,
-  detailRewardType: itemId,
-  rewardNum: itemNum,
-});
-
-export const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
-  itemType: rewardType,
-  itemId: detailRewardType,
-  itemNum: rewardNum,
-});

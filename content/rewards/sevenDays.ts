@@ -1,8 +1,9 @@
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward, SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
-import { item, plant, toServerReward, unlocked } from './rewards';
+import { item, plant, unlocked } from './rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, normalAllCardOptional, rareAllCard } = EAwardType;
 const Task = EActivityTaskType;

@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward, SignInRow } from '#src/tables/server/index';
-import { item, plant, toServerReward } from './rewards';
+import { item, plant } from './rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, SUNCARD, VIT } = EAwardType;
 

@@ -1,7 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { TaskType } from '#src/enums/TaskType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { TaskRow } from '#src/tables/rows/index';
-import { items, toServerReward } from './rewards';
+import { items } from './rewards';
 
 enum Repeat {
   daily = 1,
@@ -91,7 +92,7 @@ export const taskSheet: readonly TaskRow[] = [
   achievement(309, TaskType.plantUpgrade, '辛勤园丁', '培养#n次#精灵', 5, 30, 100, 300, 600),
   achievement(310, TaskType.treasureTrove, '寻宝专家', '在#宝藏秘境#中赢得#n场#战斗', 5, 20, 100, 300),
   achievement(311, TaskType.arenaDan, '步步高升', '竞技场达到#n段位#', 2, 3, 4, 5),
-  achievement(312, TaskType.collectPlantGenre, '博物学家', '集齐#n套#流派精灵', 1, 3, 6, 9),
+  achievement(312, TaskType.collectPlantGenre, '博物学家', '集齐#n套#流派精灵', 1, 3, 6, 8),
   achievement(313, TaskType.loginGame, '风雨无阻', '登录游戏#n天#', 3, 7, 30, 100, 365),
   achievement(314, TaskType.completeDispatch, '探险队长', '完成#n次#探险', 10, 50, 200, 500),
   achievement(315, TaskType.arenaGame1, '独占鳌头', '在竞技场夺得#n次#第一名', 1, 10, 50, 200),

@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward, VideoDayRow, VideoTotalRow } from '#src/tables/server/index';
-import { item, plant, toServerReward } from './rewards';
+import { item, plant } from './rewards';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, SUNCARD, PERFECTSTART, ADFREE, DiamondOneDrawTicket } = EAwardType;
 

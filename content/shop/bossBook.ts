@@ -1,8 +1,9 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { BossBookStep } from '#src/network/messages/requests/bossChallengePass';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward } from '#src/tables/server/index';
-import { choice, item, toServerReward } from '../rewards/rewards';
+import { choice, item } from '../rewards/rewards';
 
 const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, SUNCARD, VIT } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;

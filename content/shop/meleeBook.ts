@@ -1,9 +1,10 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
-import { item, ownChoice, plant, toServerReward, unlocked } from '../rewards/rewards';
+import { item, ownChoice, plant, unlocked } from '../rewards/rewards';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
 const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;

@@ -1,7 +1,7 @@
 import type { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { CustomizedRow, GiftPackRow, GoodsReward, ShopConfigRow, TriggerPackRow } from '#src/tables/server/index';
-import { toServerReward } from '../rewards/rewards';
 
 /** Goods, wherever they are sold. The tables below are written from this one description. */
 export interface Pack {

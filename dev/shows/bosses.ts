@@ -15,6 +15,7 @@ import { buildWorld } from '../world';
 export const bossGame = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.data.guide.push(GUIDETYPE.NEWUSER);
+  gg.userMgr.data.roundAllNum = 8;
   gg.gameMgr.setGameMode(GAMEMODE.chanllenge);
   const id = Number(new URLSearchParams(location.search).get('level') ?? 1001);
   gg.gameMgr.setChallengeBoss(Level_Robot_Config.getDataByKey(id, 'ID') ?? null);

@@ -48,7 +48,7 @@ export const gotOne = opened(PanelConfigs.commonGotTips, { source: '签到', dat
 export const gotFour = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards.slice(0, 4) });
 export const gotSix = opened(PanelConfigs.commonGotTips, { source: '邮件', data: rewards });
 export const gotMany = opened(PanelConfigs.commonGotTips, { source: '邮件', data: many });
-const { prop, plant: spirit } = IRewadItemType;
+const { chooseCard, emoji, plant: spirit, prop, talent: skill } = IRewadItemType;
 const ofPass = [JEWEL, GOLD, VIT, GOLDSEE, EAwardType.SKINCHIP, EAwardType.PACKET, EAwardType.SUNCARD].map(
   (rewardID) => ({
     type: prop,
@@ -67,6 +67,7 @@ export const gotPermit = opened(PanelConfigs.commonGotTips, {
   permitData: [
     { type: prop, rewardID: JEWEL, num: 100 },
     { type: spirit, rewardID: 36, num: 3 },
+    ...[emoji, skill, chooseCard].map((type) => ({ type, rewardID: 3, num: 1 })),
     { type: prop, rewardID: GOLD, num: 5000 },
   ],
 });

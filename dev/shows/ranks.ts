@@ -1,4 +1,5 @@
 import { instantiate, type Node, VirtualList } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
@@ -16,7 +17,9 @@ const shown =
   (stage: Node): void => {
     garden(stage);
     buildWorld(stage);
-    const ranks = climbers(1300);
+    // In the tower somebody stands by each row.
+    const helper = plants ? { id: ActionPlant.tower_helpPear, star: 4 } : null;
+    const ranks = climbers(1300).map((rank) => ({ ...rank, helper }));
     const [size, x] = plants ? [746, 240] : [620, 280];
     const add = (spec: Parameters<typeof instantiate>[0]): Node => stage.addChild(instantiate(spec));
     add(podium('podium', { at: [-410, -290] }))
@@ -36,6 +39,20 @@ export const rankingWithPlants = shown(true);
 
 export const leaderboards = opened(PanelConfigs.leaderboards, undefined, {
   'cup/getCupNumRankV1': boardOfCups(1300),
+});
+
+const ranked = boardOfCups(1300).cupRankInfo.map((record, rankId) => ({
+  ...record,
+  ...{ rankId, change: 0 },
+  rewardInfoBeans: [1, 2, 12].map((detailRewardType) => ({ rewardType: 1, detailRewardType, rewardNum: 50 })),
+}));
+/** Its last tab tells what the places of the last season have brought. */
+export const seasonRanks = opened(PanelConfigs.soloRank, undefined, {
+  'pvp/getPvpRankV1': {
+    segmentData: [],
+    seasonData: { pvpSeasonRank: ranked, userRankInfo: ranked[41]! },
+    lastSeasonRankData: { pvpLastRank: ranked, userRankInfo: ranked[41]! },
+  },
 });
 
 const road = (score: number, more: object = {}) =>

@@ -33,6 +33,14 @@ export const roomRival = opened(PanelConfigs.pvpRightPreview, {
   },
 });
 
+export const roomShop = opened(PanelConfigs.pvpMall, undefined, {
+  'pvp/pvpShopHomePageV1': {
+    ...{ exchangeDailyNumMap: {}, exchangeSeasonNumMap: {}, arenaCoin: 800, pvpDrawCardNum: 0 },
+    ...{ pvpChooseGiftProgress: 24, pvpChooseGiftRewardStateMap: { 1: '1' } },
+    pvpChooseGiftRewardCardMap: { 1: ActionPlant.bbseed },
+  },
+});
+
 const mode: MatchMode = {
   ...{ series: SeriesState.promotion, score: 980, bands: rankedDivisions, videos: { won: 2, lost: 2 }, coinsLeft: 100 },
   ...{ points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail }, source: '' },

@@ -1,3 +1,4 @@
+import { itemSheet } from '#content/items';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { booked } from '../activities/index';
@@ -40,7 +41,8 @@ export const counters = new Map<number, Counter>([
 export function spend(account: Account, item: number, amount: unknown): void {
   const counter = counters.get(item);
   if (!counter) throw new Refusal(REFUSED, `没有道具${item}`);
-  const left = less(account[counter], amount, '数量不足');
+  const name = itemSheet.find(({ itemid }) => itemid === item)?.itemname ?? '数量';
+  const left = less(account[counter], amount, `${name}不足`);
   if (item === EAwardType.JEWEL) booked(account, 'diamondsSpent', account.diamonds - left);
   account[counter] = left;
 }

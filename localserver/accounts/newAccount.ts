@@ -20,6 +20,15 @@ import { noBossFights } from './worldBoss';
 
 const MINUTE = 60 * 1000;
 
+/** What the stamina window sells: for diamonds as much as the mall. */
+export const staminaOffers = {
+  physicalStrengthAdBuyDailyMaxNum: 5,
+  physicalStrengthDiamondsBuyDailyMaxNum: 5,
+  physicalStrengthAdRecoveryNum: 10,
+  physicalStrengthDiamondsRecoveryNum: 30,
+  physicalStrengthDiamondsBuySpendNum: 50,
+};
+
 /** What a player starts with. */
 export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTables, now: number): Account {
   const plants = cardConfig.filter(({ id, quality }) => id > 0 && quality === PlantRareType.ordinary);
@@ -110,11 +119,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       physicalStrengthLastRecoveryTime: -1,
       physicalStrengthRecoveryNeedTime: 5 * MINUTE,
       physicalStrengthBuyDailyNum: {},
-      physicalStrengthAdBuyDailyMaxNum: 5,
-      physicalStrengthDiamondsBuyDailyMaxNum: 5,
-      physicalStrengthAdRecoveryNum: 10,
-      physicalStrengthDiamondsRecoveryNum: 10,
-      physicalStrengthDiamondsBuySpendNum: 50,
+      ...staminaOffers,
     },
   };
   sendLetter({ account, now }, welcomeMail(now));

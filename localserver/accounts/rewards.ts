@@ -1,11 +1,10 @@
 import { badgeNeeds } from '#content/modes/tower/pass';
 import { expConfig } from '#content/rewards/exp';
-import { toGoods } from '#content/rewards/rewards';
 import { boxKinds } from '#content/shop/draws';
 import { bookNeeds } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
 import { addCrystals, addLuckyBags } from '../activities/crystals';

@@ -1,10 +1,10 @@
 import { weekPacks } from '#content/rewards/ranks';
-import { toGoods, toServerReward } from '#content/rewards/rewards';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { contentsOf, findGoods, type Goods } from '#src/features/shop/buying/findGoods';
+import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import { getPropsQuality } from '#src/tables/rows/rarities';
@@ -177,11 +177,5 @@ export function handOver(call: Call, goods: Goods, { ended, rewards: ordered }: 
       ...(cards[goods.id] && { goldenMCState, normalMCState, lifeTimeCardState }),
     };
   }
-  return {
-    rewards: rewards.map(({ itemType, itemId, itemNum }) => ({
-      rewardType: itemType,
-      detailRewardType: itemId,
-      rewardNum: itemNum,
-    })),
-  };
+  return { rewards: rewards.map(toServerReward) };
 }

@@ -1,7 +1,7 @@
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { ADVENTURE, priceOf } from './entries';
-import { newAccount } from './newAccount';
+import { newAccount, staminaOffers } from './newAccount';
 
 const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: Account): object[] => [
   account,
@@ -22,8 +22,9 @@ function sampleOf(tables: ServerTables): object[] {
   return sample;
 }
 
-/** A record from an earlier version lacks what has come since. */
+/** A record from an earlier version lacks what has come since, and may hold other prices. */
 export function upToDate(stored: Account, tables: ServerTables, now: number): Account {
+  stored.physicalStrengthData = { ...stored.physicalStrengthData, ...staminaOffers };
   const own = parts(stored);
   const isWhole = sampleOf(tables).every((part, i) => Object.keys(part).every((name) => name in own[i]!));
   if (isWhole) return stored;

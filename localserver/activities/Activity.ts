@@ -58,7 +58,7 @@ export interface Activity<R extends object> {
   /** From when on its days are counted, if not from the player's first one; 0 while that isn't known. */
   since?(account: Account): number;
   fresh(account: Account, round: Span): R;
-  /** A day of the round, from 0, before anything is asked on it. */
+  /** Once on each day of the round on which the record is opened, before anything else; days count from 0. */
   begin?(record: R, day: number): void;
   /** What was earned and not taken. */
   left(account: Account, record: R): readonly GoodsReward[];

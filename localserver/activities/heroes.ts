@@ -1,11 +1,11 @@
 import { heroCosts, heroPlants, heroRewards, heroTasks } from '#content/rewards/activities/heroes';
 import { rhythms } from '#content/rewards/activities/rhythms';
-import { item, toGoods } from '#content/rewards/rewards';
+import { item } from '#content/rewards/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import type { HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import type { Account } from '../accounts/Account';
 import { levelOf } from '../accounts/plants';

@@ -1,9 +1,10 @@
 import { randomInt } from 'node:crypto';
 import { runeConfig } from '#content/battle/runes';
 import { type Letter, letter } from '#content/rewards/mails';
-import { item, toServerReward } from '#content/rewards/rewards';
+import { item } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';

@@ -1,10 +1,11 @@
 import { randomInt } from 'node:crypto';
 import { GOLD_FOR_BAG, newYearSigns } from '#content/rewards/activities/newYear';
 import { newYearWeeks } from '#content/rewards/activities/rhythms';
-import { item, toGoods } from '#content/rewards/rewards';
+import { item } from '#content/rewards/rewards';
 import { newYearGoods } from '#content/shop/newYearGoods';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toGoods } from '#src/framework/data/rewards';
 import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Activity } from './Activity';

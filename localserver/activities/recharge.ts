@@ -1,5 +1,4 @@
 import { periodOf, rechargeRhythm, rechargeTables } from '#content/rewards/activities/recharge';
-import { toGoods } from '#content/rewards/rewards';
 import { Section } from '#content/shop/pack';
 import { rechargeGoods } from '#content/shop/rechargeGoods';
 import { RechargeTask } from '#src/enums/activityTasks';
@@ -7,7 +6,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FREE_PACK, packGroups } from '#src/features/rewards/activities/recharge/rounds';
 import { isStageDue, progressOf, stageOf } from '#src/features/rewards/activities/recharge/stages';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import type {
   RechargeRow,
   RechargeScoreRow,

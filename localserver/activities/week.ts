@@ -1,9 +1,9 @@
 import { bossLevelSheet } from '#content/battle/bosses/index';
 import { cardConfig } from '#content/battle/plantSheets';
 import { cardCollectionRewardConfig } from '#content/collection/collections';
-import { toGoods } from '#content/rewards/rewards';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from '#content/rewards/sevenDays';
 import { EActivityTaskType as Task } from '#src/enums/activityTasks';
+import { toGoods } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';

@@ -1,12 +1,11 @@
 import { randomInt } from 'node:crypto';
 import { weightOf } from '#content/rewards/activities/recharge';
-import { toServerReward } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import { FREE_PACK, freePack, freePackSetting } from '#src/features/rewards/activities/recharge/rounds';
 import { stageOf } from '#src/features/rewards/activities/recharge/stages';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { LuckyDrawRow } from '#src/network/messages/requests/activity';
 import { readChoice } from '#src/tables/rows/plantChoice';

@@ -33,9 +33,9 @@ function paid({ account }: Call, act: () => void): Purse {
 
 /** The market on which players lend each other plants for the boss challenge. */
 export const bossChallengeLease: Requests = {
-  'bossChallengeLease/homePageV1': reads((call) => {
+  'bossChallengeLease/homePageV1': reads((call, { unasked }) => {
     const { account, now } = call;
-    beginWon(account.secrets.renting, now);
+    if (unasked !== true) beginWon(account.secrets.renting, now);
     const { leasesToday, notBefore } = account.secrets.renting;
     return {
       data: {

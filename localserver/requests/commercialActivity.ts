@@ -17,17 +17,18 @@ import { type Requests, reads } from './Requests';
 
 const { RoadGrowth, ContinuousRecharge, ShipmasterTreasure, TigerSlots } = ActivityLimitId;
 
-/** In the order of the hub's tabs. */
-const hub: readonly [id: ActivityLimitId, name: ActivityName][] = [
-  [ContinuousRecharge, 'fiveDays'],
-  [TigerSlots, 'slots'],
-  [RoadGrowth, 'heroes'],
-  [ShipmasterTreasure, 'treasure'],
-];
+/** Which activity each page shows. The ids keep the order of the hub's tabs. */
+const hub: Readonly<Record<ActivityLimitId, ActivityName>> = {
+  [ContinuousRecharge]: 'fiveDays',
+  [TigerSlots]: 'slots',
+  [RoadGrowth]: 'heroes',
+  [ShipmasterTreasure]: 'treasure',
+};
+const pages = Object.entries(hub).map(([id, name]) => ({ id: Number(id) as ActivityLimitId, name }));
 
 export const commercialActivity: Requests = {
   'commercialActivity/getConfigV1': reads(() => ({
-    activityTimeConfig: hub.map(([id]) => ({
+    activityTimeConfig: pages.map(({ id }) => ({
       id,
       ...(id === RoadGrowth && { cardIdArray: heroPlants, message: heroWords }),
       ...(id === ShipmasterTreasure && { cardIdArray: treasurePlants }),
@@ -36,7 +37,7 @@ export const commercialActivity: Requests = {
   })),
 
   'commercialActivity/xsActivityHomePageV1': reads((call) => {
-    const ends = hub.map(([id, name]) => [id, endOf(call, name)] as const);
+    const ends = pages.map(({ id, name }) => [id, endOf(call, name)] as const);
     return {
       activityCloseTime: Object.fromEntries(ends),
       userActivityOpenStateMap: Object.fromEntries(ends.map(([id, end]) => [id, end > 0 ? 1 : 0])),

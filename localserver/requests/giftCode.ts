@@ -1,5 +1,5 @@
 import { giftCodes } from '#content/giftCodes';
-import { toServerReward } from '#content/rewards/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { grant } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';

@@ -1,4 +1,4 @@
-import { toServerReward } from '#content/rewards/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { SeriesState } from '#src/network/messages/rooms';
 import { talentMap } from '../accounts/arena';
 import { keepLineup, lineupTexts } from '../arena/lineups';

@@ -12,7 +12,7 @@ import { NO_SUCH_REQUEST, Refusal } from '../requests/Refusal';
 import { onlyReads, type Requests } from '../requests/Requests';
 import type { RoomChange } from '../rooms/Rooms';
 import type { PlayerKey, Store } from '../store';
-import { isForTesters, testers } from '../testers';
+import { isForTesters } from '../testers';
 import { isBoundedBody } from './bounds';
 import { type JsonObject, LONGEST_BODY, parseObject } from './json';
 import { readId, readPlayer } from './player';
@@ -58,6 +58,7 @@ export class GameServer {
     private readonly _tables: ServerTables,
     private readonly _store: Store,
     private readonly _now: () => number,
+    private readonly _testers: readonly string[] = [],
   ) {}
 
   addTo(app: FastifyInstance): void {
@@ -156,7 +157,7 @@ export class GameServer {
   }
 
   private _carryOut(path: string, call: Call, body: JsonObject | null): ServerReply {
-    const request = isForTesters(path) && !testers.includes(call.openId) ? null : this._find(path);
+    const request = isForTesters(path) && !this._testers.includes(call.openId) ? null : this._find(path);
     try {
       if (!request) throw this._unknownRequest(path);
       const { body: expected, once }: Exchange = catalogue[path as RequestPath];

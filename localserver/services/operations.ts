@@ -1,10 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { cardCollectionRewardConfig } from '#content/collection/collections';
 import type { OperationsMap } from '#src/network/messages/http';
-import { testers } from '../testers';
 
 /** What this deployment sets; the client has a default for everything else. */
-const operations: OperationsMap = {
+const operations = (testers: readonly string[]): OperationsMap => ({
   gonggao:
     '亲爱的园丁：\\n精灵森林迎来了新的乱斗赛季！挑战赛、冲榜活动和奖杯指南都已开放。\\n每天来签到，还有好礼等着你。',
   // notices may scroll over the screen
@@ -17,8 +16,9 @@ const operations: OperationsMap = {
   miniGameRound: '5',
   GiftCodeOpen: '1',
   testid: testers.join(','),
-};
+});
 
-export function addOperations(app: FastifyInstance): void {
-  app.get('/operations', async () => JSON.stringify(operations));
+export function addOperations(app: FastifyInstance, testers: readonly string[]): void {
+  const text = JSON.stringify(operations(testers));
+  app.get('/operations', async () => text);
 }

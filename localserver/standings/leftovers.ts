@@ -1,5 +1,4 @@
-import { toGoods } from '#content/rewards/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { leftBoxes } from '../accounts/arenaShop';
 import { withoutDoubles } from '../accounts/doubles';
 import { sendLetter } from '../accounts/mailbox';

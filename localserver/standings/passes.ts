@@ -5,7 +5,7 @@ import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { readChoice } from '#src/tables/rows/plantChoice';
@@ -187,7 +187,7 @@ export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step:
 function passPlant({ tables }: Call, name: PassName): ServerReward {
   const reward = tables.shopConfig.find(({ goodsId }) => goodsId === passes[name].goods[0])?.reward[0];
   if (!reward) throw new Refusal(ResCode.SHOP_ITEM_NOT_EXIST_ERROR);
-  return { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum };
+  return toServerReward(reward);
 }
 
 const findPass = (goodsId: number): { name: PassName; kind: number } | null => {

@@ -86,11 +86,13 @@ export class Listener {
     this._stage = scene.key;
     this._waited = isWaiting;
     if (isNew) {
+      // Before the stage, which would make it old news. Shortly before his match, that is what calls him.
+      if (scene.hasQualified(this._session) && !statusOf(scene, this._session.userId))
+        yield tell(QUALIFIED, NoticeQualifier, {});
       yield tell(STAGE, NoticeOpen, { rounds, status: stage });
       const champion = scene.entrants[scene.week.out.at(-1) ?? -1];
       if (!isFirst && stage === PeakBattleOpenType.battleEnd && champion)
         yield tell(FEAT, Notice, featOf('champion', champion.guest.name));
-      if (this.isInHall && !isFirst && stage === PeakBattleOpenType.round64) yield tell(QUALIFIED, NoticeQualifier, {});
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }
 

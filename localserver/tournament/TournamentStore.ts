@@ -19,6 +19,8 @@ export class TournamentStore {
   /** Rows that players have brought from the trial. */
   private readonly _entries: Database<Entrant, [week: number, ...PlayerKey]>;
   private readonly _prizes: Database<Prize, [week: number, ...PlayerKey]>;
+  /** Finalists who have been in the hall since they are: they know it. */
+  private readonly _qualified: Database<true, [week: number, ...PlayerKey]>;
   /** Final places that were told and received. */
   private readonly _received: Database<true, [week: number, ...PlayerKey]>;
 
@@ -30,6 +32,7 @@ export class TournamentStore {
     this._ownFights = root.openDB({ name: 'tournamentPreliminaries' });
     this._entries = root.openDB({ name: 'tournamentEntries' });
     this._prizes = root.openDB({ name: 'tournamentPrizes' });
+    this._qualified = root.openDB({ name: 'tournamentQualified' });
     this._received = root.openDB({ name: 'tournamentPlaces' });
   }
 
@@ -97,6 +100,14 @@ export class TournamentStore {
     this._prizes.put([week, ...player], prize);
   }
 
+  knowsQualified(week: number, player: PlayerKey): boolean {
+    return this._qualified.get([week, ...player]) ?? false;
+  }
+
+  noteQualified(week: number, player: PlayerKey): void {
+    this._qualified.put([week, ...player], true);
+  }
+
   hasReceived(week: number, player: PlayerKey): boolean {
     return this._received.get([week, ...player]) ?? false;
   }
@@ -119,7 +130,8 @@ export class TournamentStore {
   private _forget(weeks: object, parts: object): void {
     remove(this._weeks, weeks);
     remove(this._entrants, weeks);
-    for (const database of [this._fights, this._ownFights, this._prizes, this._received]) remove(database, parts);
+    for (const database of [this._fights, this._ownFights, this._prizes, this._qualified, this._received])
+      remove(database, parts);
   }
 }
 

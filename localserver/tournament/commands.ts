@@ -36,10 +36,13 @@ const send = (session: Session, telling: Telling | null): void => {
 
 // The hall
 
-function join({ hall }: SocketServer, session: Session): void {
+async function join(server: SocketServer, session: Session): Promise<void> {
+  const { hall } = server;
   const scene = hall.scene();
   scene.store.tournament.wake();
   send(session, hall.of(session).joinHall(scene));
+  if (!scene.hasQualified(session)) return;
+  await server.visit(session, ({ player, store }) => store.tournaments.noteQualified(scene.week.number, player!));
 }
 
 const quit: Command = ({ hall }, session) => {

@@ -4,6 +4,7 @@ import type { Fields } from '#src/network/proto/codec';
 import type { BattleInfo, ResData } from '#src/network/proto/messages';
 import { weekAt } from '../calendar';
 import { playerOf } from '../rooms/told';
+import type { Session } from '../socket/Session';
 import type { Store } from '../store';
 import { newWeek } from './finals';
 import { type MatchNow, matchNow } from './matchNow';
@@ -66,6 +67,18 @@ export class Scene {
       .reverse();
   }
 
+  /** Does he play in the round that is on, or comes next? */
+  isFinalist(userId: string): boolean {
+    return this.seatsOf(userId)[0]?.match.rounds === this.week.rounds;
+  }
+
+  /** He has reached the last 64, and hasn't been in the hall since. */
+  hasQualified({ player, userId }: Pick<Session, 'player' | 'userId'>): boolean {
+    const { number, stage } = this.week;
+    if (stage !== PeakBattleOpenType.round64 || !this.isFinalist(userId)) return false;
+    return !this.store.tournaments.knowsQualified(number, player!);
+  }
+
   /** 0 for an evening that nobody has to be told about. */
   get startTime(): number {
     const { begin, opens, rounds, stage } = this.week;
@@ -79,7 +92,7 @@ export class Scene {
     const { rounds, stage } = this.week;
     return {
       ...{
-        isCompetitor: this.seatsOf(userId)[0]?.match.rounds === rounds,
+        isCompetitor: this.isFinalist(userId),
         rounds,
         status: stage,
         startTime: this.startTime,

@@ -1,13 +1,9 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, onTestFinished } from 'vitest';
-import { startServer } from '#localserver/main';
+import { expect } from 'vitest';
 import { browserTest } from '#tests/kit/browser';
-import { GAME_FOLDER } from '#tools/gameBuild';
 import { openEyes, Player } from '#tools/Player';
 import { asRegular } from '#tools/regular';
+import { openTown } from './town';
 
 const LOBBY = 'resMainUI/prefabs/MainUI';
 
@@ -66,14 +62,7 @@ browserTest('a server that falls silent is told of, one that still sends the gam
 });
 
 browserTest('two players reach the lobby and find their records again, also in another browser', async (open) => {
-  const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-start-'));
-  const server = await startServer({ host: '127.0.0.1', port: 0, root: GAME_FOLDER, dataDir });
-  onTestFinished(async () => {
-    await server.close();
-    rmSync(dataDir, { recursive: true });
-  });
-  const { address } = server;
-
+  const { address } = await openTown(open);
   const { page } = await open({ path: address });
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));

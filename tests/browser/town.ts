@@ -27,6 +27,8 @@ export interface Resident {
 }
 
 export interface Town {
+  /** For pages that `enter` doesn't prepare. */
+  address: string;
   /** Opens the game as one of them; `before` prepares the page. */
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
   /** For the server, and for whoever asks it. */
@@ -92,6 +94,7 @@ export async function openTown(
   };
 
   return {
+    address,
     enter,
     now,
     passTime: (milliseconds) => {

@@ -1,13 +1,8 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from 'playwright-core';
-import { expect, onTestFinished } from 'vitest';
-import { startServer } from '#localserver/main';
+import { expect } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { browserTest } from '#tests/kit/browser';
-import { GAME_FOLDER } from '#tools/gameBuild';
 import { openTown } from './town';
 
 const LOBBY = PanelConfigs.mainUiPanel.prefabPath;
@@ -28,15 +23,8 @@ const no: [number, number] = [767, 486];
 browserTest(
   'who plays on in another window isn’t thrown out by the first one, and may come back to it',
   async (open) => {
-    const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-windows-'));
-    const start = (port: number) => startServer({ host: '127.0.0.1', port, root: GAME_FOLDER, dataDir });
-    let server = await start(0);
-    onTestFinished(async () => {
-      await server.close();
-      rmSync(dataDir, { recursive: true });
-    });
-    const { address } = server;
-
+    const town = await openTown(open);
+    const { address } = town;
     const { page: first } = await open({ path: address });
     await inLobby(first);
     const { page: second } = await open({ path: address });
@@ -55,10 +43,10 @@ browserTest(
     expect(first.url()).toBe(address);
     await first.close();
 
-    await server.close();
+    await town.close();
     await second.mouse.click(...yes);
     await second.locator('#notice').filter({ hasText: '连接不上服务器' }).waitFor();
-    server = await start(Number(new URL(address).port));
+    await town.restart();
     await second.waitForEvent('load');
   },
 );

@@ -16,6 +16,7 @@ import { kinds } from '#src/battle/plants/kinds';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { TaskType } from '#src/enums/TaskType';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { getConfigTableType } from '#src/features/shop/buying/goods';
@@ -247,6 +248,11 @@ test('a day without shop, expeditions and arena still fills the box of the daily
   const notForAll = [103, 105, 109, 110];
   const open = sheets.Task_Task.filter((row) => row.taskType === 1 && !notForAll.includes(row.id));
   expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(100);
+});
+
+test('the achievement for sets of plants ends with the last of them', () => {
+  const { requirementAndReward: stages } = sheets.Task_Task.find(({ task }) => task === TaskType.collectPlantGenre)!;
+  expect(stages.at(-1)!.taskRequirement).toBe(serverTables.cardCollectionRewardConfig.length);
 });
 
 test('every number of an arena talent or a rune has its place in the text', () => {

@@ -5,6 +5,7 @@ import type { Account } from '#localserver/accounts/Account';
 import { dayAt, seasonAt } from '#localserver/calendar';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GAMEMODE } from '#src/enums/run';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
@@ -19,7 +20,9 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestPath } from '#src/network/messages/requests/index';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -138,6 +141,24 @@ test('with a new season trophies fall, and its pages show it, though one has hea
   expect(data.userCupNum).toBeLessThan(1500);
   expect([user.getCup(), season()]).toEqual([data.userCupNum, `第${data.seasonId}赛季`]);
   expect(season()).not.toBe(before);
+});
+
+test.each([
+  ['his trial team, too', EditorTeamNum.TeamTryUse, ['已重置试用队伍!']],
+  ['his other teams alone', 1, []],
+])('a new season resets a trial team where there is one: the player has looked at %s', async (_which, seen, told) => {
+  const { open, run, toasts, user, wakeUp } = await evening(() => {}, seasonAt);
+  const { pvp } = GAMEMODE;
+  plug({ pvp: PVPMgr.Inst });
+  await PVPMgr.Inst.requestPVPHomePage();
+  await open(PanelConfigs.teamEditorChoose, { gameMode: pvp });
+  user.getTeamData(seen);
+  user.setCurrTeamIndex(pvp, 3);
+  await run(3);
+  await wakeUp();
+  await PVPMgr.Inst.requestPVPHomePage();
+  expect(toasts.filter((text) => text.includes('试用'))).toEqual(told);
+  expect(user.getCurrTeamIndex(pvp)).toBe(told.length > 0 ? 1 : 3);
 });
 
 test('who is on the road of the bosses or in the market stays there over midnight, with what he has rented', async () => {

@@ -7,6 +7,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { DailyPick } from '#src/network/messages/requests/shop';
+import { gameServer } from '#tests/kit/gameServer';
 import { folder, localServer } from './client';
 
 const HOUR = DAY / 24;
@@ -96,6 +97,28 @@ test('the random shop keeps its goods until the player looks, and takes its pric
   expect(next.userRandomShopInfo.map(({ rewardState }) => rewardState)).toEqual([1, 0, 0, 0, 0, 0]);
   clock.now += DAY;
   expect((await look()).userRandomShopInfo[0]!.rewardState).toBe(0);
+});
+
+test('who has too little hears of what', () => {
+  const { answer, own } = gameServer(Date.now);
+  own((account) => Object.assign(account, { goldCoin: 0, diamonds: 0, userCupNum: 300 }));
+  answer('shop/getRandomShopInfoV1', {});
+  const refusals = [1, 2, 3, 4].map((index) => answer('shop/buyRandomShopGoodsV1', { index }));
+  const arenaCoins = answer('itemSpend/spendItemV1', { itemId: EAwardType.pvpGold, spendNum: 1 });
+  expect([...refusals, arenaCoins]).toMatchObject(
+    ['金币不足', '金币不足', '钻石不足', '钻石不足', '竞技币不足'].map((msg) => ({ msg })),
+  );
+});
+
+test('diamonds buy as much stamina in its window as in the mall, also for who was there before', () => {
+  const record = gameServer(Date.now).own(({ physicalStrengthData }) => {
+    physicalStrengthData.physicalStrengthDiamondsRecoveryNum = 10;
+  }) as Account;
+  const { payNum, reward } = serverTables.shopConfig.find(({ reward }) => reward[0]?.itemId === EAwardType.VIT)!;
+  expect(record.physicalStrengthData).toMatchObject({
+    physicalStrengthDiamondsBuySpendNum: payNum,
+    physicalStrengthDiamondsRecoveryNum: reward[0]!.itemNum,
+  });
 });
 
 test('every tenth assortment of the random shop has the certain plant', async () => {

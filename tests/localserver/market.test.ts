@@ -193,8 +193,9 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
 
     const { collect, home, list, own } = customer(desk);
     own(0, superRare, 11);
-    list(superRare);
-    desk.now += 3 * DAY;
+    // In a single day nobody may come.
+    list(superRare, true);
+    desk.now += 8 * DAY;
     const { lastIncome, rentalCardInfo } = home();
     expect([rentalCardInfo, lastIncome > 0]).toEqual([null, true]);
     list(superRare);

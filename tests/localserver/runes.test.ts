@@ -3,7 +3,7 @@ import { serverTables } from '#content/serverTables';
 import { grant } from '#localserver/accounts/rewards';
 import { Call } from '#localserver/requests/Call';
 import { Store } from '#localserver/store';
-import { testers } from '#localserver/testers';
+import { testersAt } from '#localserver/testers';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { folder, localServer, type Player } from './client';
@@ -17,7 +17,7 @@ async function owned(me: Player) {
 
 test('runes are worn, taken off, and broken down for what the player needs to raise others', async () => {
   const { player } = await localServer();
-  const me = player(testers[0]);
+  const me = player(testersAt('localhost')[0]);
   await me.login();
   await me.ask('rune/addRunes', {});
   const runes = await owned(me);

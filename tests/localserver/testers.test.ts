@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
-import { testers } from '#localserver/testers';
+import { testersAt } from '#localserver/testers';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { localServer } from './client';
 
+const [tester] = testersAt('localhost');
+
 test('a tester helps himself to whatever he needs', async () => {
   const { player } = await localServer();
-  const me = player(testers[0]);
+  const me = player(tester);
   await me.login();
   const add = (type: number, addNum: number, detailType?: number) =>
     me.ask('gm/addUserInfo', { type, addNum, detailType });
@@ -33,4 +35,15 @@ test('a tester helps himself to whatever he needs', async () => {
   await me.ask('gm/addUserAllCard', {});
   await me.ask('gm/clearUserData', {});
   expect((await me.login()).data).toMatchObject({ diamonds: 100, userCupNum: 0 });
+});
+
+test('nobody is a tester where others can come', async () => {
+  for (const host of ['127.0.0.1', '127.8.0.1', 'LocalHost', '::1']) expect(testersAt(host), host).toEqual([tester]);
+  for (const host of ['0.0.0.0', '::', '192.168.0.7', '127.evil.net']) expect(testersAt(host), host).toEqual([]);
+  const { address, player } = await localServer({ host: '0.0.0.0' });
+  const me = player(tester);
+  await me.login();
+  expect((await me.scrambled('gm/addUserInfo', { type: 1, addNum: 100 })).error).not.toBe(0);
+  expect((await me.login()).data).toMatchObject({ diamonds: 100 });
+  expect(await (await fetch(`${address}operations`)).json()).toMatchObject({ testid: '' });
 });

@@ -68,6 +68,7 @@ export function platformWorld(world: World = {}) {
   answer({
     gameMgr: {
       checkIsLoginOut: (proceed) => proceed?.(),
+      noteLoss() {},
       getGameMode: () => GAMEMODE.main,
       getRound: () => 0,
       getJBNum: () => 0,

@@ -8,15 +8,13 @@ import { AscendTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { freePack, freePackSetting } from '#src/features/rewards/activities/recharge/rounds';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods, toServerReward } from '#src/framework/data/rewards';
 import type { HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 
 const { ancientCrystal, JEWEL, Lottery } = EAwardType;
 
 const worthOf = (rewards: readonly ServerReward[]): number =>
-  rewards.reduce((sum, { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType }) => {
-    return sum + worthIn(JEWEL, { itemType, itemId, itemNum });
-  }, 0);
+  rewards.reduce((sum, reward) => sum + worthIn(JEWEL, toGoods(reward)), 0);
 
 interface Board {
   ticket: EAwardType;
@@ -47,9 +45,7 @@ function recharge(round: number): number {
   const period = periodOf(round);
   const tables = rechargeTables[period];
   const [free] = freePack(globalConfig.find(({ id }) => id === freePackSetting(period)));
-  const each = free!.reward.map(({ itemId, itemNum, itemType }) => ({
-    ...{ rewardType: itemType, detailRewardType: itemId, rewardNum: itemNum },
-  }));
+  const each = free!.reward.map(toServerReward);
   const board = { ticket: Lottery, costs: luckyCosts, prizes: tables.luckyDrawConfig.map((row) => row.item) };
   const once = [
     ...tables.rechargeTaskConfig.flatMap(({ rewards }) => rewards.flat()),

@@ -13,12 +13,13 @@ const FASTEST = 32;
 const HOUR = 3_600_000;
 /** Ways out, into windows without end, and offers of help, which would end runs at once or never: only seen so often. */
 const RARELY = 1 / 12;
-/** Seconds in the lobby's windows, of which each leads to the next, until he goes back to his runs. */
+/** Seconds in windows, of which each leads to the next, until he goes back to his run or begins another one. */
 const STROLL = 20;
 /** The adventure's page over the lobby. */
 const DOOR = 'MainUI,Adventure';
-/** Where he is at his runs, or taught: a lesson that is cut off only begins anew. */
-const busy: readonly string[] = ['GameView', 'GuidNew'];
+/** Where he isn't kept by a window. A lesson that is cut off only begins anew. */
+const places: readonly string[] = ['MainUI', 'Adventure', 'GameView', 'GuidNew'];
+const wayOut = /close/i;
 /** Ends the page. */
 const EXIT = '_btExit';
 const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'rewardsBtn', 'raffleBox', '_btVideo', '_btUse'];
@@ -51,7 +52,7 @@ export class Tapper {
       const isAtDoor = panels.join() === DOOR;
       if (panels.includes('GameView')) this._isInRun = true;
       if (isInLobby) this._count();
-      const isStrolling = !isInLobby && !isAtDoor && !panels.some((name) => busy.includes(name));
+      const isStrolling = !panels.includes('GuidNew') && panels.some((name) => !places.includes(name));
       this._strolled = isStrolling ? this._strolled + PAUSE : 0;
       if (this._strolled > STROLL && panels.includes('MainUI')) {
         this._goHome();
@@ -104,7 +105,10 @@ export class Tapper {
   private _touch(): void {
     const isWanted = ({ name }: Node): boolean => name !== EXIT && (!rare.includes(name) || this._random() < RARELY);
     const spots = touchable(director.scene!).filter(isWanted);
-    const spot = this._any(spots);
+    // Some windows have no such button, or lie below one that wants something else.
+    const isLeaving = this._strolled > STROLL && this._random() < 0.5;
+    const ways = isLeaving ? spots.filter(({ name }) => wayOut.test(name)) : [];
+    const spot = this._any(ways.length > 0 ? ways : spots);
     if (!spot) return;
     if (this._random() < 0.3) this._game.screen.drag(spot, this._any(spots)!);
     else this._game.screen.tap(spot);

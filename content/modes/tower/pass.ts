@@ -1,8 +1,9 @@
 import { MoTa_TaskGameType as T } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, TowerPassRow, TowerTaskRow } from '#src/tables/server/index';
-import { item, ownChoice, toServerReward } from '../../rewards/rewards';
+import { item, ownChoice } from '../../rewards/rewards';
 
 const { BlueRunePiece, DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, MotaExp, PurpleRunePiece, RuneExp, VIT } =
   EAwardType;

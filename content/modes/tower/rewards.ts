@@ -1,7 +1,8 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { TowerRankRow, TowerRewardRow } from '#src/tables/server/index';
 import { type Letter, letter } from '../../rewards/mails';
-import { items, toServerReward } from '../../rewards/rewards';
+import { items } from '../../rewards/rewards';
 
 const { BlueRunePiece, GOLD, JEWEL, MotaExp, OrangeRunePiece, PurpleRunePiece, RuneExp } = EAwardType;
 

@@ -3,12 +3,13 @@ import { AscendTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { HeroDrawRow, HeroRewardRow, HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward } from '#src/tables/server/index';
 import { type Pack, pack, packRows } from '../../shop/pack';
 import { tenthsOf } from '../../shop/worth';
-import { activityPlant, choice, item, items, toServerReward } from '../rewards';
+import { activityPlant, choice, item, items } from '../rewards';
 
 const { ancientCrystal, DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL } = EAwardType;
 

@@ -1,9 +1,10 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type { NewYearExchangeRow, NewYearSignRow } from '#src/network/messages/requests/newYear';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward } from '#src/tables/server/index';
-import { choice, item, items, ownChoice, toServerReward, unlocked } from '../rewards';
+import { choice, item, items, ownChoice, unlocked } from '../rewards';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, newYear: LUCKY_BAG, SUNCARD } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;

@@ -2,6 +2,7 @@ import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eventPlants } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import type {
   LuckyDrawRow,
   RechargeRow,
@@ -11,7 +12,7 @@ import type {
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { RuneQuality } from '#src/tables/rows/runes';
 import type { GoodsReward } from '#src/tables/server/index';
-import { choice, item, items, toServerReward, unlocked } from '../rewards';
+import { choice, item, items, unlocked } from '../rewards';
 
 const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, LimitScore, Lottery, RuneLuckyScroll } =
   EAwardType;

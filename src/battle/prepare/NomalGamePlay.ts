@@ -40,6 +40,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   private _isNewRun = false;
   /** Kinds that the player has sold in this preparation: nobody recommends them. */
   _cuurentBuyPlantIndex: number[] = [];
+  /** The newcomer's task as he has last seen it. */
+  _seenTask: { task: string; done: number } | null = null;
   /** The round whose windows are over. */
   private _toldRound = -1;
 
@@ -130,7 +132,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override addEvn(): void {
     super.addEvn();
     gg.eventManager.on('LookClose', this.lookAni, this);
-    gg.eventManager.on('UpdateNewPlayer', this._showNewPlayerTaskBox, this);
+    gg.eventManager.on('UpdateNewPlayer', this._onTask, this);
+  }
+
+  /** What a fight has brought is told when nothing covers the box any more. */
+  private _onTask(): void {
+    this._showNewPlayerTaskBox();
+    if (this._toldRound === gg.gameMgr.getRound()) this._tellTask();
   }
 
   override hideAll(): void {
@@ -192,6 +200,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     if (this._toldRound === round) return;
     this._toldRound = round;
     if (this.currentRound === round) this._tellVictory();
+    this._tellTask();
     this._tellTrial();
   }
 

@@ -60,6 +60,11 @@ export class DeviceCheck {
     if (key) this._ask(key);
   }
 
+  /** A question was lost on its way. Who has asked it hears of the next answer, as after any silence. */
+  noteLoss(): void {
+    this._silence ??= new Silence();
+  }
+
   private _ask(key: string, done?: (isAnswered: boolean) => void): void {
     const answered = (text: string): void => {
       const reply = readReply(PATH, text);
@@ -84,12 +89,14 @@ export class DeviceCheck {
   private _end(isAnswered: boolean): void {
     const callers = this._callers;
     this._callers = [];
+    const silence = this._silence;
     if (isAnswered) {
-      this._silence?.end();
+      silence?.end();
       this._silence = null;
     } else this._noteSilence(services.wall.now());
     if (isAnswered && this.isRefused) return;
     for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
+    if (isAnswered && silence) guarded('server is back', () => gg.eventManager.emit('ServerIsBack'));
   }
 
   /** Seconds count, not tries: who shops asks more often. */

@@ -25,6 +25,10 @@ export const access = topic({
     this._device.check();
   },
 
+  noteLoss(): void {
+    this._device.noteLoss();
+  },
+
   checkTakeover(): void {
     this._device.checkTakeover();
   },

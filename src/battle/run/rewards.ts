@@ -1,12 +1,7 @@
+import { formartReward, getRewardShow } from '#src/framework/data/rewards';
 import { getPropsQuality } from '#src/tables/rows/rarities';
 import { initRewadItem } from '#src/ui/cells/rewardCells';
-import {
-  formartReward,
-  getRewardQuality,
-  getRewardShow,
-  getRewardTip,
-  getSeriesIndex,
-} from '#src/ui/cells/rewardRecords';
+import { getRewardQuality, getRewardTip, getSeriesIndex } from '#src/ui/cells/rewardRecords';
 import {
   openChooseLimitPlant,
   openChoosePlantWin,

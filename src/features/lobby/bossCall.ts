@@ -1,6 +1,7 @@
 import { ProStuck } from '#src/enums/run';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { askLater } from '#src/network/requests/askServer';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
@@ -11,7 +12,7 @@ const canClimb = (): boolean => isOpen(ProStuck.Tower) && !TowerGameMgr.INST.isC
 export const bossCall = topic({
   async _lookForBoss(): Promise<void> {
     const boss = WorldBossMgr.Inst;
-    await boss.initData();
+    if ((await boss.initData()) === null) askLater(this._lookForBoss, this);
     void boss.requestRank();
     if (this.isValid) this._checkWorldBossRedPoint();
   },

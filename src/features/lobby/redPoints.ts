@@ -36,7 +36,7 @@ export const redPoints = topic({
     this.schedule(this._askSummary, SUMMARY_SECONDS);
     TaskMgr.Inst.getTaskRecode();
     void SevenDayGiftMgr.Inst.look();
-    NewYearActivityMgr.Inst.init();
+    void NewYearActivityMgr.Inst.init();
     void this._updateMail();
     if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },

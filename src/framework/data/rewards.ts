@@ -1,11 +1,12 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
+import type { GoodsReward } from '#src/tables/server/index';
 import { gg } from '../gg';
 
 /*
- * The same numbers mean different things to the server, the draws, the reward popup, the reward cells and the currencies.
- * Each of them has its own type, and this file is where one becomes the other.
+ * The same numbers mean different things to the server, its goods, the draws, the reward popup, the reward cells and the
+ * currencies. Each of them has its own type, and this file is where one becomes the other.
  */
 
 /** What the server grants. */
@@ -16,6 +17,28 @@ export interface ServerReward {
   rewardNum: number;
   isExtra?: boolean;
 }
+
+/** From goods, or from a list that holds both. */
+export const toServerReward = (reward: GoodsReward | ServerReward): ServerReward =>
+  'itemType' in reward
+    ? { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum }
+    : reward;
+
+export const toGoods = ({ detailRewardType, rewardNum, rewardType }: ServerReward): GoodsReward => ({
+  itemType: rewardType,
+  itemId: detailRewardType,
+  itemNum: rewardNum,
+});
+
+/** Reads "type|id|count;type|id|count". */
+export const formartReward = (text: string): ServerReward[] =>
+  text
+    .split(';')
+    .filter(Boolean)
+    .map((entry) => {
+      const [rewardType = 0, detailRewardType = 0, rewardNum = 0] = entry.split('|').map(Number);
+      return { rewardType, detailRewardType, rewardNum };
+    });
 
 /** In draw results only, type 1 is a plant. */
 export enum DrawRewardType {
@@ -64,6 +87,7 @@ const cellKinds: Partial<Record<ERewardTypes, IRewadItemType>> = {
   [ERewardTypes.card]: IRewadItemType.plant,
   [ERewardTypes.skin]: IRewadItemType.skin,
   [ERewardTypes.optionalCard]: IRewadItemType.chooseCard,
+  [ERewardTypes.optionalHaveCard]: IRewadItemType.chooseCard,
   [ERewardTypes.optionalLimitedCard]: IRewadItemType.chooseLimitPlant,
   [ERewardTypes.emote]: IRewadItemType.emoji,
   [ERewardTypes.talent]: IRewadItemType.talent,
@@ -83,6 +107,12 @@ export const rewardCell = ({ rewardType, detailRewardType, rewardNum }: ServerRe
 export function rewardTypeToCell(type: ERewardTypes): IRewadItemType {
   return cellKinds[type] ?? IRewadItemType.null;
 }
+
+/** For lists of what a pass would give. */
+export const getRewardShow = (reward: ServerReward) => ({
+  ...rewardCell(reward),
+  type: rewardTypeToCell(reward.rewardType),
+});
 
 export function cellToRewardType(type: IRewadItemType): ERewardTypes | undefined {
   const found = Object.entries(cellKinds).find(([, cell]) => cell === type);
@@ -109,9 +139,5 @@ export function awardToCurrency(type: EAwardType): Ecurrency | undefined {
 export function createData(goodsId: number): ServerReward[] | undefined {
   return gg.gameMgr.allConfigData?.shopConfig
     .find((goods) => goods.goodsId === goodsId)
-    ?.dailyReward.map(({ itemType, itemId, itemNum }) => ({
-      rewardType: itemType,
-      detailRewardType: itemId,
-      rewardNum: itemNum,
-    }));
+    ?.dailyReward.map(toServerReward);
 }

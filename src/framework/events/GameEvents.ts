@@ -32,6 +32,8 @@ export interface GameEvents extends SpareEvents {
   // Start, panels and platform
   CONFIG_INIT_OVER: [];
   SocketConnect: [];
+  /** Whoever got no answer meanwhile asks anew. */
+  ServerIsBack: [];
   BootAniOver: [];
   OrderWinHide: [];
   backMain: [];

@@ -1,3 +1,4 @@
+import { gg } from '#src/framework/gg';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { readReply } from './replies';
@@ -16,12 +17,18 @@ export function askServer<P extends FreePath>(
     const reply = readReply(path, text);
     if (reply) done?.(reply);
   };
-  vq_common.serverdata.post(path, fields, answered, quiet ? () => {} : null);
+  vq_common.serverdata.post(path, fields, answered, quiet ? () => {} : null, { quiet });
 }
 
-/** Quietly; null when it refuses or nobody answers. */
+/** Quietly; null when it refuses or nobody answers. Whoever still needs it then calls `askLater`. */
 export const lookUp = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
   new Promise((resolve) => {
     const answered = (text: string): void => resolve(readReply(path, text));
-    vq_common.serverdata.post(path, fields, answered, () => resolve(null));
+    vq_common.serverdata.post(path, fields, answered, () => resolve(null), { quiet: true });
   });
+
+/** Has `ask` run once more when the server is back, however often it has failed before. Always false. */
+export function askLater(ask: () => unknown, asker: object): false {
+  gg.eventManager.onOnce('ServerIsBack', ask, asker);
+  return false;
+}

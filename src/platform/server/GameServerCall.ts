@@ -24,6 +24,8 @@ export interface Way {
   method?: Method;
   /** Hears of the second failure of a request without `fail`. */
   onRetryFail?: () => void;
+  /** Given up while the server can't be reached; all others wait until it is back. `ServerIsBack` tells of that. */
+  quiet?: boolean;
 }
 
 interface Call {
@@ -35,6 +37,7 @@ interface Call {
   encode: boolean;
   force: boolean;
   onRetryFail: (() => void) | null;
+  quiet: boolean;
   /** Only calls that are sent again by themselves have one. */
   requestId?: string;
 }
@@ -56,10 +59,10 @@ export abstract class GameServerCall {
     fields: Fields<P>,
     ok?: OnReply | null,
     fail?: OnFailure | null,
-    { plain, unforced, method, onRetryFail }: Way = {},
+    { plain, unforced, method, onRetryFail, quiet }: Way = {},
   ): void {
     const body = { ...playerRef(), ...fields };
-    this.sendServerData(requestUrl(path), body, ok, fail, method, !plain, !unforced, onRetryFail);
+    this.sendServerData(requestUrl(path), body, ok, fail, method, !plain, !unforced, onRetryFail, quiet);
   }
 
   /**
@@ -76,9 +79,11 @@ export abstract class GameServerCall {
     encode = false,
     force = false,
     onRetryFail: (() => void) | null = null,
+    quiet = false,
   ): void {
     const requestId = fail ? undefined : newRequestId();
-    this._call({ url, data, ok: once(ok), fail: fail && once(fail), method, encode, force, onRetryFail, requestId });
+    const heard = { ok: once(ok), fail: fail && once(fail), onRetryFail };
+    this._call({ url, data, ...heard, method, encode, force, quiet, requestId });
   }
 
   /** Scrambles under the given key or the session key; without either, the text stays as it is. */
@@ -113,7 +118,7 @@ export abstract class GameServerCall {
     }
     gg.gameMgr.checkIsLoginOut(
       once(() => this._attempt(call)),
-      once(() => this._again(call)),
+      once(() => (call.quiet ? this._failed(call, new HttpFailure('transport', 'no server')) : this._again(call))),
     );
   }
 
@@ -145,6 +150,7 @@ export abstract class GameServerCall {
     if (kind === 'transport') {
       console.log('vq_common_serverdata sendServerData url: ', call.url, '  error : ', String(failure));
     }
+    if (call.quiet && (kind === 'timeout' || kind === 'transport')) gg.gameMgr.noteLoss();
     if (call.fail) {
       guarded(`failure of ${call.url}`, () => call.fail?.(failure));
       return;

@@ -48,7 +48,8 @@ export const teamUpkeep = topic({
   },
 
   checkTeamConfigNumChange(): void {
-    for (const team of [...KEPT_TEAMS, EditorTeamNum.TeamTryUse]) this.checkTeamData(team);
+    for (const team of KEPT_TEAMS) this.checkTeamData(team);
+    if (this.hasTrialTeam) this.checkTeamData(EditorTeamNum.TeamTryUse);
   },
 
   /** Mends the teams after plants have moved to another rank. */

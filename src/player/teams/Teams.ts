@@ -157,6 +157,11 @@ export const teams = topic({
     this.teamEditor.team6Data = team;
   },
 
+  /** Only looks: whoever reads the team has one. */
+  get hasTrialTeam(): boolean {
+    return !!this.teamEditor.teamTryUseData?.length;
+  },
+
   get teamTryUseData(): number[] {
     return this._team('teamTryUseData');
   },

@@ -48,7 +48,12 @@ export abstract class PopupNavigation extends GuideNavigation {
     bubble.active = false;
     if (rewards.length > 1 || forceBubble) {
       const made = await Promise.all(
-        rewards.map((reward) => gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !notClickable })),
+        rewards.map((reward) =>
+          gg.gameMgr.initRewadItem({
+            ...{ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 },
+            isClick: !notClickable,
+          }),
+        ),
       );
       const items = made.filter((item) => item !== null);
       if (bubble.isValid && node?.isValid) showBubble(bubble, node, items);
@@ -136,9 +141,9 @@ function isDue(plant: number, runs: number): boolean {
 
 /** Above the touched node. */
 function showBubble(bubble: Node, touched: Node, items: readonly Node[]): void {
-  const list = bubble.descendant('showBg');
-  for (const old of [...(list?.children ?? [])]) old.destroy();
-  for (const item of items) list?.addChild(item);
+  const list = bubble.need('showBg');
+  for (const old of [...list.children]) old.destroy();
+  for (const item of items) list.addChild(item);
   const place = bubble.parent ? toLocal(bubble.parent, toWorld(touched)) : touched.position;
   bubble.setPosition(place.x, place.y + BUBBLE_HEIGHT);
   bubble.active = true;

@@ -1,6 +1,7 @@
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { offerAgain } from '#src/ui/base/offerAgain';
 
 /** A page that asks the server at each visit. When nobody answers, it offers to ask again. */
 export abstract class AskingPage extends BaseClass {
@@ -26,10 +27,10 @@ export abstract class AskingPage extends BaseClass {
 
   async _onBtAgain(): Promise<void> {
     const visit = ++this._visit;
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const draw = await this.ask();
     if (!this.isValid || visit !== this._visit) return;
-    this.$('_btAgain')!.active = !draw;
+    offerAgain(this, !draw);
     if (draw) draw();
     else this.missed();
   }

@@ -102,7 +102,9 @@ export class LeaderboardItem extends BaseClass {
     const head = this.$('_helper')!;
     const plant = helper && FightCard_Config.GetDataList().find(({ FightCard1 }) => FightCard1 === helper.id)?.SkillID;
     head.active = !!plant;
-    if (plant) loadIconSprite(head, getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
+    if (!plant) return;
+    loadIconSprite(head, getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
+    head.need('star').needComponent(StarComm).level = helper!.star;
   }
 
   /** Draws the row of plants; slots without one stay empty. */

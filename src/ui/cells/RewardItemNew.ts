@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, Sprite, stopTweens, type Tween, tween } from '#engine';
+import { Component, type Label, type Node, Sprite, stopTweens, type Touch, type Tween, tween } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
@@ -52,7 +52,12 @@ const randomCounts: readonly ERewardTypes[] = [
 ];
 
 /** There is only one of each. */
-const uncounted: readonly ERewardTypes[] = [ERewardTypes.headBox, ERewardTypes.mapSkin];
+const uncounted: readonly ERewardTypes[] = [
+  ERewardTypes.headBox,
+  ERewardTypes.mapSkin,
+  ERewardTypes.emote,
+  ERewardTypes.talent,
+];
 
 /** The cell of `resPreLoad/prefabs/rewardItem/rewardItemNew`. It may show one reward after the other. */
 export class RewardItemNew extends Component {
@@ -251,18 +256,26 @@ export class RewardItemNew extends Component {
     this.labNum.lineHeight = this.labNum.size + 2;
   }
 
-  private _onStart(): void {
+  /** What opens a window keeps its taps from the button that it may stand on. */
+  private _keep(touch: Touch): void {
+    if (this._tap) touch.stop();
+  }
+
+  private _onStart(touch: Touch): void {
+    this._keep(touch);
     if (!this.data) return;
     // Tapped twice in a hurry, the cell is still on its way back to its size.
     if (!this._press?.isRunning) this.data.scale = this.node.scale;
     this._scaleTo((this.data.scale ?? 1) * 0.9);
   }
 
-  private _onCancel(): void {
+  private _onCancel(touch: Touch): void {
+    this._keep(touch);
     this._scaleTo(this.data?.scale ?? 1);
   }
 
-  private _onEnd(): void {
+  private _onEnd(touch: Touch): void {
+    this._keep(touch);
     gg.audioMgr?.playEffect(CLICK_SOUND);
     stopTweens(this.node);
     this._scaleTo(this.data?.scale ?? 1);

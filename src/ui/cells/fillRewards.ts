@@ -1,22 +1,32 @@
 import { type Node, VirtualList } from '#engine';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import type { CustomList } from '../widgets/CustomList';
 import { initRewadItem } from './rewardCells';
 
+/** For the reward that the player chooses himself. */
+export interface OpenChoice {
+  /** What he has taken so far. */
+  chosen: number | undefined;
+  /** Hears what he takes on the cell. */
+  keep(id: number): void;
+}
+
 /**
- * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`. `chosen` hears what is chosen on one of them,
- * `jumpCB` that the player leaves for where one of them is to be had.
+ * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`.
+ * `jumpCB` hears that the player leaves for where one of them is to be had.
  */
 export const fillRewards = (
   list: CustomList | VirtualList | null,
   rewards: readonly ServerReward[],
-  chosen?: (id: number) => void,
+  choice?: OpenChoice,
   jumpCB?: () => void,
 ): void => {
   const draw = (reward: ServerReward, row: Node): void => {
     const isPlantShowNum = reward.rewardNum > 1;
-    const cell = { ...rewardCell(reward), isPlantShowNum, chooseCardCallback: chosen, jumpCB };
-    void initRewadItem(cell, row);
+    const open = gg.userMgr.typeIsChoose(reward.rewardType) ? choice : undefined;
+    const choosing = { chosen: open?.chosen, chooseCardCallback: open?.keep };
+    void initRewadItem({ ...rewardCell(reward), isPlantShowNum, ...choosing, jumpCB }, row);
   };
   if (list instanceof VirtualList) {
     list.render = (row, i) => draw(rewards[i]!, row);

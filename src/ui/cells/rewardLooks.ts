@@ -80,6 +80,16 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
     const pool = tables().drawCardConfig.find(({ id }) => id === data.rewardID);
     return pool ? randomBox(cell, pool.cost[0], data) : null;
   },
+  [ERewardTypes.emote]: (cell, data) => {
+    cell.showBackground(1);
+    const picture = cell.showPicture(cell.itemIcon, pathOf(data.rewardID, EIconPic.emoji));
+    return { picture, tap: showItem(EShowType.emoji, data.rewardID, data) };
+  },
+  [ERewardTypes.talent]: (cell, data) => {
+    cell.showBackground(0);
+    const picture = cell.showPicture(cell.itemIcon, pathOf(data.rewardID, EIconPic.talent));
+    return { picture, tap: showItem(EShowType.talent, data.rewardID, data) };
+  },
   [ERewardTypes.battleProps]: (cell, data) => {
     const { rewardID } = data;
     cell.showBackground(2);

@@ -1,40 +1,17 @@
-import { ERewardTypes, type IRewadItemType } from '#src/enums/rewards';
+import { ERewardTypes } from '#src/enums/rewards';
 import { PlantCategories } from '#src/enums/team';
-import { changeRewardType, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { plantRow } from '#src/player/plants/plantRows';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { getPropsQuality, PlantRareType } from '#src/tables/rows/rarities';
 import { serverTables } from '#src/tables/server/index';
 
-/** Reads "type|id|count;type|id|count". */
-export const formartReward = (text: string): ServerReward[] =>
-  text
-    .split(';')
-    .filter(Boolean)
-    .map((entry) => {
-      const [rewardType = 0, detailRewardType = 0, rewardNum = 0] = entry.split('|').map(Number);
-      return { rewardType, detailRewardType, rewardNum };
-    });
-
 /** Shows what the server has granted, and credits it. `closed` runs in any case, at once when there is nothing to show. */
 export function getRewardTip(rewards: readonly ServerReward[], source: string, closed?: () => void): void {
   if (changeRewardType(rewards).length > 0) ViewMgr.Inst.getRewardWin(rewards, source, null, closed);
   else closed?.();
 }
-
-export interface RewardShow {
-  rewardID: number;
-  type: IRewadItemType;
-  num: number;
-}
-
-/** For lists of what a pass would give. */
-export const getRewardShow = ({ rewardType, detailRewardType, rewardNum }: ServerReward): RewardShow => ({
-  rewardID: detailRewardType,
-  type: rewardTypeToCell(rewardType),
-  num: rewardNum,
-});
 
 const itemRow = (id: number) => serverTables.allConfigData?.itemConfig.find(({ itemId }) => itemId === id);
 const fixed = (quality: PlantRareType) => () => quality;

@@ -1,8 +1,9 @@
-import { Button, type NodeSpec, use } from '#engine';
+import { Button, Layout, type NodeSpec, TouchBlocker, TouchPart, use } from '#engine';
 import { MallAwardItem } from '../cells/MallAwardItem';
-import { group, icon, type Place, text } from './basic';
+import { RewardBubble } from '../cells/RewardBubble';
+import { box, group, icon, type Place, text } from './basic';
 import { cellPlates, cornerCount, plate } from './cards';
-import { color, textSize } from './look';
+import { boxes, color, textSize } from './look';
 
 const size = [120, 120] as const;
 const middle = { size: [78, 78], at: [0, 6] } as const;
@@ -26,4 +27,18 @@ export const awardItem = (name: string, place: Place = {}): NodeSpec =>
       cornerCount('_labNum', '', size),
     ]),
     text('_labName', '', { font: textSize.small, box: [130, 26], at: [0, -62] }),
+  ]);
+
+const BUBBLE = { height: 164, scale: 0.62 };
+const asWideAsItsRewards = use(Layout, { spacingX: 14, padding: { left: 26, right: 26 }, fit: true });
+
+/** Shows several rewards above whatever holds them: `ViewMgr.Inst.showItemInfo(event, rewards, this.$(name)!)`. */
+export const rewardBubble = (name: string): NodeSpec =>
+  group(name, { zIndex: 1, active: false, extra: [use(RewardBubble), use(TouchBlocker)] }, [
+    box('showBg', boxes.toast, {
+      size: [170, BUBBLE.height],
+      at: [0, (BUBBLE.height * BUBBLE.scale) / 2],
+      scale: BUBBLE.scale,
+      extra: [asWideAsItsRewards, use(TouchPart)],
+    }),
   ]);

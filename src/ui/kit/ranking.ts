@@ -4,7 +4,7 @@ import { LeaderboardItem } from '../cells/LeaderboardItem';
 import { RankPodium } from '../cells/RankPodium';
 import { CustomSprite } from '../widgets/CustomSprite';
 import { headIcon, starLevel } from './badges';
-import { box, group, icon, type Place, pictureAt, text } from './basic';
+import { box, group, icon, type Place, pictureAt, text, withMore } from './basic';
 import { cellStyle, plate, rarities } from './cards';
 import { boxes, color, textSize } from './look';
 
@@ -62,7 +62,10 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
       }),
       group('_rankNode', { at: [left + 44, 0] }, [text('_rankLabel', '', { font: textSize.big, box: [68, 40] })]),
       headIcon('_headIcon', { side: head, at: [left + 84 + head / 2, 0] }),
-      icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
+      withMore(
+        icon('_helper', '', { size: [40, 40], at: [left + 84 + head, 6 - head / 2], active: false }),
+        starLevel('star', StarCom_Style.style1, { at: [-15, -7], scale: 0.7 }),
+      ),
       text('_nameLabel', '', { align: 'left', box: [room, 32], at: [names, height * 0.2] }),
       icon('_scoreIcon', '', { size: [26, 26], at: [names + 13, -height * 0.2] }),
       text('_cupLabel', '', {

@@ -3,12 +3,14 @@ import { Label } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { upper } from '#src/upper/index';
 import { preparation } from './fixture';
 
 const { won, lost } = RoundResult;
@@ -154,6 +156,33 @@ test('a plant on trial introduces itself once, whatever window closes later', as
   await wait(1.5);
   for (const _ of [1, 2]) gg.eventManager.emit('OrderWinHide');
   expect(taught).toHaveBeenCalledOnce();
+});
+
+test('the box of a newcomer’s task moves when its count has grown, after a fight once he is back', async () => {
+  const goal = { taskType: NewPlayerTaskType.kill, requirement: '3', taskInfo: '击败n只', done: 0, need: 3 };
+  const made = await preparation({ row: ['nut'], runs: 1 });
+  vi.spyOn(upper.newPlayerTasks, 'goal', 'get').mockImplementation(() => ({ ...goal }));
+  const panel = made.panel as NomalGamePlay;
+  const box = panel.mainNode.need('newPlayerBox');
+  const moves = async (): Promise<boolean> => {
+    await made.run(0.1);
+    const isMoving = box.scale > 1;
+    await made.run(0.5);
+    return isMoving;
+  };
+  panel.onCheckWindowOver();
+  expect(await moves()).toBe(false);
+  goal.done = 1;
+  gg.eventManager.emit('UpdateNewPlayer');
+  expect(await moves()).toBe(true);
+  gg.eventManager.emit('UpdateNewPlayer');
+  expect(await moves()).toBe(false);
+  gg.gameMgr.settRoundType(won);
+  goal.done = 2;
+  gg.eventManager.emit('UpdateNewPlayer');
+  expect(await moves()).toBe(false);
+  panel.onCheckWindowOver();
+  expect(await moves()).toBe(true);
 });
 
 test('nobody sells a unit that his next lesson needs', async () => {

@@ -4,6 +4,7 @@ import { DeviceCheck } from '#src/battle/run/DeviceCheck';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { mainScene } from '#src/start/scene/mainScene';
@@ -73,6 +74,36 @@ test('whoever waits for the server is heard once it answers, however long it was
   expect(closed).not.toHaveBeenCalled();
   await ask();
   expect([heard.at(-1), closed.mock.calls.length]).toEqual(['go on', 1]);
+});
+
+test('whoever got no answer asks anew once the server is back, and only then', async () => {
+  const key = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
+  const { ask, check, pass, server } = device({ reply: { error: 0, session_key: key } });
+  answer({ login: { getAtk: () => key, loginServerOver: true } });
+  answer({ gameMgr: { checkIsLoginOut: (...callers) => check.check(...callers), noteLoss: () => check.noteLoss() } });
+  server.sessionKey = key;
+  server.answer('mail/mailHomeV1', {});
+  const replies: (object | null)[] = [];
+  const look = async (): Promise<void> => {
+    const reply = await lookUp('mail/mailHomeV1', {});
+    replies.push(reply);
+    if (!reply) askLater(look, check);
+  };
+  // The server is away, is back, and loses one answer more.
+  server.spoil(PATH, 'refuse', 'refuse');
+  void look();
+  await pass(100);
+  void look();
+  await pass(5000);
+  expect(replies).toEqual([null, null]);
+  server.spoil('mail/mailHomeV1', 'lose');
+  await ask();
+  await pass(10_000);
+  expect(replies).toEqual([null, null, null]);
+  await ask();
+  await ask();
+  await pass(100);
+  expect(replies).toEqual([null, null, null, expect.objectContaining({ error: 0 })]);
 });
 
 test('a device that has slept for an hour has not been without a network for so long', async () => {

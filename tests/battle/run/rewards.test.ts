@@ -3,10 +3,11 @@ import { getSignShowData } from '#src/battle/run/signIn';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
+import { formartReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { formartReward, getRewardQuality } from '#src/ui/cells/rewardRecords';
+import { getRewardQuality } from '#src/ui/cells/rewardRecords';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
 

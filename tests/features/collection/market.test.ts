@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
+import type { Offer } from '#localserver/market/Offer';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
@@ -113,15 +114,46 @@ test('diamonds that were earned while a rental waited for its answer are kept', 
   expect(user.getServerData().diamonds).toBe(1050 - price);
 });
 
+const won: Offer = {
+  ...{ id: 'won', cardId: 1, cardLevel: 12, cardPrice: 30, name: '小苗' },
+  ...{ since: 0, leases: 2, heat: 3, isReserved: true },
+};
+
 test('who has won a reservation is told so once, and has the plant from then on', async () => {
   const { enter, game, toasts } = await market();
-  const won = { id: 'won', cardId: 1, cardLevel: 12, cardPrice: 30, name: '小苗', since: 0, leases: 2 };
-  game.own(({ secrets }) => secrets.renting.waiting.push({ ...won, heat: 3, isReserved: true }));
+  game.own(({ secrets }) => secrets.renting.waiting.push(won));
   await enter();
   await new Promise<unknown>((done) => MarketMgr.Inst.getCBMarketHomeData(done));
   expect(toasts.filter((text) => text.startsWith('恭喜预约到'))).toHaveLength(1);
   expect(MarketMgr.Inst.getBorrowPlantStarLevel(1)).toBe(12);
 });
+
+test.each(['_btRefresh', 'myHire'])(
+  'a plant that is won while the market stands open waits until the player taps %s',
+  async (button) => {
+    const { clock, enter, game, press, run, toasts } = await market();
+    const { part } = await enter();
+    const pass = async (hours: number) => {
+      clock.advance(hours * HOUR);
+      vq_common.servertime.setServertime(services.wall.now());
+      await run(2);
+    };
+    const leases = () => Object.values(MarketMgr.Inst.getUserLeaseCardMap());
+    game.own(({ secrets }) => secrets.renting.waiting.push(won, { ...won, id: 'next', cardId: 2 }));
+    // Over a draw and a midnight, with nobody there.
+    await pass(13);
+    gg.eventManager.emit('TransskyUpdate');
+    await pass(13);
+    expect([leases(), toasts.filter((text) => text.startsWith('恭喜预约到'))]).toEqual([
+      [],
+      [expect.stringContaining('点击刷新即可使用')],
+    ]);
+    await press(part(button));
+    expect(leases()).toMatchObject([{ id: 1 }]);
+    expect(leases()[0]!.leaseExpirationTime - services.wall.now()).toBeGreaterThan(5.9 * HOUR);
+    expect(toasts.slice(-2)).toEqual([expect.stringContaining('现在开始'), expect.stringContaining('当前租赁到期后')]);
+  },
+);
 
 test('a filter counts once it is confirmed, and not before', async () => {
   const { enter, panelOf, press, server } = await market();

@@ -134,8 +134,11 @@ test('after a lost climb the way back leads to the tower, and the next start is 
   expect(gg.userMgr.TL).toBeLessThan(TL);
 });
 
-test('a climb is paid for once, and its first shop comes back until somebody has used it', async () => {
-  const { end, enter, press } = await climber();
+test.each([
+  ['from the foot of the tower', 0],
+  ['above a beaten boss', 10],
+])('a climb %s is paid for once, and its first shop comes back until somebody has used it', async (_where, won) => {
+  const { end, enter, press } = await climber(won);
   const visit = async () => {
     await enter();
     return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];

@@ -9,7 +9,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { allNormal, haveSuper } = OptionalCompensationSelType;
+const { allNormal, allRare, haveSuper } = OptionalCompensationSelType;
 
 test('items that come together are counted once, and turn into a plant of the player’s choice', async () => {
   const { isOpen, open, run, server, tap, toasts } = await panelWorld();
@@ -41,6 +41,21 @@ test('items that come together are counted once, and turn into a plant of the pl
   await run(1);
   expect(server.to('itemSpend/spendSelfSelectedItemV1')[0]!.body).toMatchObject({ spendNum: 10, itemId: 67 });
   expect([mgr.getItemRewardNum(allNormal), isOpen(PanelConfigs.commonGotTips)]).toEqual([2, true]);
+});
+
+test('a plant chosen among one kind isn’t spent from another', async () => {
+  const { open, run, server, tap, toasts } = await panelWorld();
+  for (const kind of [allNormal, allRare] as const) OptionalCompensationMgr.Inst.rewardData.set(kind, 5);
+  const panel = await open(PanelConfigs.optionalCompensation);
+  const plants = panel.descendant('plants')!.descendant('content')!.children;
+  tap(plants[1]!);
+  expect(plants.map((row) => row.needComponent(Toggle).checked).indexOf(true)).toBe(1);
+  await run(0.3);
+  tap(panel.descendant('_kinds')!.need(String(allNormal)));
+  await run(0.3);
+  tap(panel.descendant('_btPick#1')!);
+  await run(0.3);
+  expect([toasts, server.to('itemSpend/spendSelfSelectedItemV1')]).toEqual([['至少选择一个'], []]);
 });
 
 test('what was used up on another device isn’t offered any longer', async () => {

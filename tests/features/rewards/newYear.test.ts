@@ -1,15 +1,18 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { newYearExchanges, newYearSigns } from '#content/rewards/activities/newYear';
+import type { Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { NewYearActivityMgr } from '#src/features/rewards/newYear/NewYearActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { Preload } from '#src/framework/loading/Preload';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const PLANT = 3;
+const [PLANT, OTHER, RARE] = [3, 4, 8];
 
 /** On the fourth day that the player is there, with a day's gift taken and some bags. */
 async function celebration(seconds = DAY / 1000) {
@@ -38,7 +41,8 @@ async function celebration(seconds = DAY / 1000) {
 test('a gift with an open plant asks for it first, and then brings it once', async () => {
   const { catchOpenings, open, run, server, tap, toasts } = await celebration();
   const panel = await open(PanelConfigs.NewYearActivity);
-  const card = (i: number) => panel.descendant('_signs')!.children[i]!.descendant('_btSign')!;
+  // Beside the reward, where no plant is chosen.
+  const card = (i: number) => panel.descendant('_signs')!.children[i]!.descendant('_day')!;
   tap(card(0));
   expect(toasts.at(-1)).toBe('奖励已领取');
   const opened = catchOpenings();
@@ -58,6 +62,40 @@ test('a gift with an open plant asks for it first, and then brings it once', asy
   expect(NewYearActivityMgr.Inst.mianBtnRedPoint).toBe(true);
 });
 
+/** The head on a cell, if a plant is chosen. */
+const headOn = (cell: Node): string | undefined =>
+  cell.needComponent(RewardItemNew).plantIcon.picture?.path.split('/').at(-1);
+
+test('a chosen plant is seen on its gift and its pack, and a tap on it changes it', async () => {
+  const { catchOpenings, open, run, server, tap } = await celebration();
+  vi.spyOn(Preload.instance, 'getCachReslPic').mockImplementation(async (path) => ({ path, width: 9, height: 9 }));
+  const panel = await open(PanelConfigs.NewYearActivity);
+  const opened = catchOpenings();
+  const choose = (plant: number): void => {
+    expect(opened.at(-1)?.panel).toBe(PanelConfigs.CommonChosePlantPopup);
+    (opened.pop()!.data as { callback(plant: number): void }).callback(plant);
+  };
+  const day = panel.descendant('_signs')!.children[3]!;
+  const gift = day.descendant('_rewards')!.children[0]!;
+  for (const plant of [PLANT, OTHER]) {
+    tap(gift);
+    await run(0.5);
+    choose(plant);
+    await run(0.5);
+    expect(headOn(gift)).toBe(`tx_tj_${plant}`);
+  }
+  expect(server.to('newYear/getSignInRewardV1')).toEqual([]);
+
+  tap(panel.descendant('gift')!);
+  await run(0.5);
+  const pack = panel.descendant('_packs')!.children[2]!;
+  tap(pack.descendant('_btBuy')!);
+  await run(0.5);
+  choose(RARE);
+  await run(0.5);
+  expect(pack.descendant('_rewards')!.children.map(headOn)).toEqual([`tx_tj_${RARE}`, undefined, undefined]);
+});
+
 test('goods say why they can’t be had, and what battles have brought is told in the lobby', async () => {
   const { home, open, run, tap, toasts } = await celebration();
   const panel = await open(PanelConfigs.NewYearActivity);
@@ -71,9 +109,22 @@ test('goods say why they can’t be had, and what battles have brought is told i
   tap(buy);
   expect([buy.needComponent(PriceButton).offer, toasts.at(-1)]).toEqual(['soldOut', '礼包已达购买上限']);
   home(8);
-  NewYearActivityMgr.Inst.init();
+  void NewYearActivityMgr.Inst.init();
   await run(0.1);
   expect(toasts.at(-1)).toBe('战斗中获得新春福袋x2');
+});
+
+test.each([0, 0.5])('bags from a pack are counted once, and no battle has brought them (%#)', async (credited) => {
+  const { home, run, toasts } = await celebration();
+  const mgr = NewYearActivityMgr.Inst;
+  await mgr.loadAll();
+  home(16);
+  mgr.addGiftBuyNum(502);
+  // The popup credits them when it opens.
+  await run(credited);
+  mgr.addUserRedLantern(10);
+  await run(0.5);
+  expect([mgr.bags, toasts]).toEqual([16, []]);
 });
 
 test('the panel closes with the event', async () => {

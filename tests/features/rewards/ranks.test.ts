@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -53,6 +54,25 @@ test('a list that could not be had is asked for again by the next tap; the own p
   tap(boards(panel)[1]!);
   await run(1);
   expect([toasts.at(-1), first(panel)]).toEqual(['乱斗总排行榜需要1000杯开启！', '第1人']);
+});
+
+test('the own place of the last season tells what it has brought', async () => {
+  const { open, run, server, tap } = await panelWorld();
+  const record = { score: 900, name: '小苗', rewardInfoBeans: [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }] };
+  server.answer('pvp/getPvpRankV1', {
+    ...{ seasonData: { pvpSeasonRank: [], userRankInfo: record }, segmentData: [] },
+    lastSeasonRankData: { pvpLastRank: [{ ...record, rankId: 0 }], userRankInfo: { ...record, rankId: 7 } },
+  });
+  const panel = await open(PanelConfigs.soloRank);
+  tap(panel.descendant('_tabs')!.children[3]!);
+  await run(0.5);
+  const own = panel.descendant('_ownLast')!;
+  const counts = own.getComponentsInChildren(MallAwardItem).map((item) => item.data?.num);
+  expect([own.activeInTree, own.descendant('_rankLabel')!.needComponent(Label).text, counts]).toEqual([
+    true,
+    '8',
+    [50],
+  ]);
 });
 
 test('boards that are on their way say so, and can be closed', async () => {

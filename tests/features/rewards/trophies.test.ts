@@ -25,7 +25,17 @@ const steps = [
     ...{ id: 2, level: 2, levelAward: 10, whether: 0, watchReward: '10|1|2' },
     ...{ showReward: '1|1|30', way1: RoadWay.free, showAdReward: '1|2|500', way2: RoadWay.video },
   },
-  { id: 3, level: 3, levelAward: 30, whether: 1, scoreReward: 2, showReward: '1|1|40', way1: RoadWay.free, mapId: 2 },
+  {
+    id: 3,
+    level: 3,
+    levelAward: 30,
+    whether: 1,
+    isReset: 1,
+    scoreReward: 2,
+    showReward: '1|1|40',
+    way1: RoadWay.free,
+    mapId: 2,
+  },
   { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|1|50', way1: RoadWay.free },
 ];
 
@@ -118,6 +128,17 @@ test('rewards of the advanced track ask for the guide, then for the plant that t
   (opened[0]!.data as ChosePlantData).callback(7);
   await run(1);
   expect(server.to(CLAIM)[0]!.body).toMatchObject({ id: 2, rewardId: RoadWay.guide, plantId: 7 });
+});
+
+test.each([
+  [3, false],
+  [4, true],
+])('in phase %i the road marks where a season begins: %s', async (phase, isMarked) => {
+  vi.spyOn(MeleeRank.prototype, 'loopPhase', 'get').mockReturnValue(phase);
+  const { panel } = await openRoad(20);
+  const list = panel.descendant('_scrollView')!.needComponent(VirtualList);
+  list.scrollToRow(2);
+  expect(list.rowAt(2)!.descendant('_resetImg')!.active).toBe(isMarked);
 });
 
 test('the end of the season closes the road, once', async () => {

@@ -16,7 +16,24 @@ const {
   ProtoChampionshipsSyncStatusS2C: STATUS,
 } = ProtoEventType;
 
+/** Comes before the stage, which would make it old news. */
+const QUALIFIED = ProtoEventType.ProtoChampionshipsNoticeQualifierS2C;
+
 const BEGIN = new Date(2026, 4, 23, 20).getTime();
+
+test('who has reached the last 64 hears it at each login, until he has been in the hall', async () => {
+  const { clock, player } = await evening('me');
+  clock.now = new Date(2026, 4, 23, 9).getTime();
+  const calls: number[] = [];
+  for (const name of ['other', 'me', 'me', 'me']) {
+    const visitor = await Finalist.enter(player(name));
+    await visitor.socket.next(STAGE);
+    calls.push(visitor.socket.count(QUALIFIED));
+    if (calls.length === 3) await visitor.joinHall();
+    visitor.socket.close();
+  }
+  expect(calls).toEqual([0, 1, 1, 0]);
+});
 
 test('a finalist is called and plays his match, while others see what they may', async () => {
   const { pass, player } = await evening('me');

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { director, type Node } from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
-import { IRewadItemType } from '#src/enums/rewards';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
+import { getRewardShow } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
@@ -202,16 +203,27 @@ test('an answer that doesn’t come keeps the popup open only for a while, and i
 
 test('the paid pass is shown under the free rewards, and only the button closes then', async () => {
   const { open, isOpen, run } = await panelWorld();
-  const permitData = [{ type: IRewadItemType.prop, rewardID: JEWEL, num: 100 }];
+  const paid = [
+    { rewardType: ERewardTypes.props, detailRewardType: JEWEL, rewardNum: 100 },
+    { rewardType: ERewardTypes.optionalHaveCard, detailRewardType: 3, rewardNum: 1 },
+  ];
+  // What no cell draws leaves no gap.
+  const permitData = [...paid.map(getRewardShow), { type: IRewadItemType.null, rewardID: 1, num: 1 }];
   const data = { permitType: EPermitType.luanDou, items: [award(GOLD, 1)], permitData };
   const node = await open(rewards, data);
   const popup = popupOf(node);
   await run(2);
   expect([popup.permitNode.active, popup.permitNode.opacity, popup.labTxt.active]).toEqual([true, 255, false]);
   // Drawn again, a row still shows one cell, wherever that comes from.
-  popup.permitList.count = 1;
-  const cells = popup.permitList.rowAt(0)!.getComponentsInChildren(RewardItemNew);
-  expect(cells.map((cell) => cell.data?.rewardID)).toEqual([JEWEL]);
+  const { count } = popup.permitList;
+  popup.permitList.count = count;
+  const rows = Array.from({ length: count }, (_, i) => popup.permitList.rowAt(i)!);
+  const cells = rows.flatMap((row) => row.getComponentsInChildren(RewardItemNew));
+  const shown = cells.map(({ data }) => [data?.type, data?.rewardID]);
+  expect(shown).toEqual([
+    [ERewardTypes.props, JEWEL],
+    [ERewardTypes.optionalCard, 3],
+  ]);
   popup.onBtClose();
   expect(isOpen(rewards)).toBe(true);
   popup.onBtClose1();

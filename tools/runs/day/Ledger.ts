@@ -4,7 +4,7 @@ import type { Account } from '#localserver/accounts/Account';
 import { counters } from '#localserver/accounts/holdings';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import type { CardLevel } from '#src/tables/rows/levels';
 import type { GoodsReward } from '#src/tables/server/index';
@@ -55,11 +55,7 @@ export class Ledger {
 
   /** Levels, stamina and what is kept elsewhere aren't counted. */
   take(rewards: readonly (ServerReward | GoodsReward)[] = []): void {
-    for (const reward of rewards) {
-      const [type, id, amount] =
-        'itemType' in reward
-          ? [reward.itemType, reward.itemId, reward.itemNum]
-          : [reward.rewardType, reward.detailRewardType, reward.rewardNum];
+    for (const { detailRewardType: id, rewardNum: amount, rewardType: type } of rewards.map(toServerReward)) {
       const name = type === ERewardTypes.card ? COPIES : type === ERewardTypes.props ? counters.get(id) : undefined;
       if (name) this.add(name, amount);
     }

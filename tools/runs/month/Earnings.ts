@@ -2,7 +2,6 @@ import { plants } from '#content/battle/plants';
 import { runeConfig } from '#content/battle/runes';
 import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass';
-import { toServerReward } from '#content/rewards/rewards';
 import type { Account } from '#localserver/accounts/Account';
 import { progressOf, type TowerRecord } from '#localserver/accounts/tower';
 import { heroes } from '#localserver/activities/heroes';
@@ -16,7 +15,7 @@ import { type PassName, passes } from '#localserver/standings/passes';
 import type { Standing } from '#localserver/standings/Standing';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { TowerTaskRow } from '#src/tables/server/index';
 

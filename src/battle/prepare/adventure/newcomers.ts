@@ -1,4 +1,4 @@
-import { ProgressBar, tween } from '#engine';
+import { type Node, ProgressBar, tween } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
@@ -18,6 +18,9 @@ const LED_RUNS = 5;
 const MANY_APPLES = 3;
 const TASK_LESSON = 57;
 
+const hop = (box: Node): void =>
+  void tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
+
 /** What the chain of newcomers' tasks shows while he prepares. */
 export const newcomers = topic({
   /** A newcomer's task, and later the way of victories. */
@@ -31,6 +34,15 @@ export const newcomers = topic({
     const { done, need, taskInfo } = goal;
     const count = `<color=${done >= need ? '#7dff6a' : '#ffb38a'}>${Math.min(done, need)}</color>/${need}`;
     setText(box.need('tips'), taskInfo.replace('n', count));
+  },
+
+  /** It moves when its count has grown since the player last saw it. */
+  _tellTask(): void {
+    const { goal } = upper.newPlayerTasks;
+    const before = this._seenTask;
+    this._seenTask = goal && { task: goal.taskInfo, done: Math.min(goal.done, goal.need) };
+    const hasGrown = !!goal && before?.task === goal.taskInfo && this._seenTask!.done > before.done;
+    if (hasGrown) hop(this.mainNode.need('newPlayerBox'));
   },
 
   _showRaffle(): boolean {
@@ -52,7 +64,7 @@ export const newcomers = topic({
     const { progress } = bar;
     bar.progress = Math.max(0, progress - 1 / upper.welfareCenter.raffleGoal!.need);
     tween(bar).to(0.3, { progress }, 'sineOut').start();
-    tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
+    hop(box);
     gg.audioMgr?.playEffect('game/newDownPlant');
   },
 

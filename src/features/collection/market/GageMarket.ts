@@ -24,6 +24,7 @@ import { MarketChooseType } from './GageChoosePop';
 import { MarketMgr, type MarketQuery } from './MarketMgr';
 import { drawHire, drawMyHire, isListed } from './ownTabs';
 import { formartPlayerName, MarketSortType, MarketTab, sortNames, sortTypes } from './sorts';
+import { readyOf } from './tellWon';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -65,7 +66,7 @@ export class GageMarket extends BaseClass<undefined> {
     eventManager.on('ChallengeBossFilter', this._onFilter, this);
     eventManager.on('ChallengeBossBorrowPlant', this._renew, this);
     eventManager.on('ChallengeBossSubscribePlant', this._renew, this);
-    eventManager.on('TransskyUpdate', this._renew, this);
+    eventManager.on('TransskyUpdate', this._dayBegan, this);
   }
 
   override show({ onShowed }: ShowRequest<undefined>): void {
@@ -101,11 +102,12 @@ export class GageMarket extends BaseClass<undefined> {
   }
 
   /** False when nobody answers: the next tap asks again. */
-  private _askHome(): Promise<boolean> {
+  private _askHome(unasked: boolean): Promise<boolean> {
     return new Promise((resolve) =>
       MarketMgr.Inst.getCBMarketHomeData(
         () => resolve(true),
         () => resolve(false),
+        { unasked },
       ),
     );
   }
@@ -129,11 +131,11 @@ export class GageMarket extends BaseClass<undefined> {
   }
 
   /** Shows the current tab anew. What was there stays meanwhile, and the player is free to leave. */
-  private async _refresh({ pageNum = 1, withHome = false } = {}): Promise<void> {
+  private async _refresh({ pageNum = 1, withHome = false, unasked = false } = {}): Promise<void> {
     const question = ++this._questions;
     this._isWaiting = true;
     this._draw();
-    if (withHome || !this._home) await this._askHome();
+    if (withHome || !this._home) await this._askHome(unasked);
     const page = this._home && this._isMarket && question === this._questions ? await this._askPage(pageNum) : null;
     if (!this.isValid || question !== this._questions) return;
     this._isWaiting = false;
@@ -212,7 +214,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
     else if (now >= this._nextLook) {
       this._nextLook = now + RETRY_MS;
-      void this._refresh({ withHome: true });
+      void this._refresh({ withHome: true, unasked: true });
     }
   }
 
@@ -236,7 +238,7 @@ export class GageMarket extends BaseClass<undefined> {
     } else if (this._tab === MarketTab.Subscribe) this._sortType = this._yuyueSortType ?? this._sortType;
     this._page = null;
     this._drawSort();
-    void this._refresh();
+    this._onBtRefresh();
   }
 
   private _drawSort(): void {
@@ -284,8 +286,9 @@ export class GageMarket extends BaseClass<undefined> {
     if (pageNum >= 1 && pageNum <= totalPage) void this._refresh({ pageNum });
   }
 
+  /** Whoever taps is there: the plant that he has won is his from now on. */
   _onBtRefresh(): void {
-    void this._refresh();
+    void this._refresh({ withHome: !!this._home && !!readyOf(this._home) });
   }
 
   _onBtCell({ target }: ClickEvent): void {
@@ -294,9 +297,13 @@ export class GageMarket extends BaseClass<undefined> {
     if (config) open(PanelConfigs.GageChoosePop, null, { chooseType, config });
   }
 
-  /** A plant was rented, which ends reservations, or reserved; or a new day counts both anew. */
+  /** A plant was rented, which ends reservations, or reserved. */
   private _renew(): void {
     void this._refresh({ pageNum: this._page?.currentPage, withHome: true });
+  }
+  /** A new day counts rentals and reservations anew. */
+  private _dayBegan(): void {
+    void this._refresh({ pageNum: this._page?.currentPage, withHome: true, unasked: true });
   }
 
   // The player's own listing

@@ -52,15 +52,20 @@ export class MarketMgr extends Market {
     if (!users.some((panel) => gg.panelRouter.isShow({ panel }))) this.marketHomeData = null;
   }
 
-  getCBMarketHomeData(done: (data: ChallengeBossMarketHomeData) => void, fail?: () => void): void {
+  /** The lease of a plant that was won begins with it, unless it is `unasked`. */
+  getCBMarketHomeData(
+    done: (data: ChallengeBossMarketHomeData) => void,
+    fail?: () => void,
+    body: Fields<'bossChallengeLease/homePageV1'> = {},
+  ): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
       this.marketHomeData = data;
       const refund = this._hearRefunds(data.refunded);
       if (refund) gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
-      tellWon(data.won ?? []);
+      tellWon(data);
       done(data);
     };
-    request().toRequest('bossChallengeLease/homePageV1', {}, known, fail);
+    request().toRequest('bossChallengeLease/homePageV1', body, known, fail);
   }
 
   queryCBBorrow(query: MarketQuery, done: (page: MarketPage) => void, fail?: () => void): void {

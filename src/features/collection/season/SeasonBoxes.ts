@@ -1,5 +1,7 @@
 import type { ClickEvent } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { PVPMallRequest } from '#src/network/requests/pvp';
@@ -8,6 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { setProgress, setText } from '#src/ui/kit/fill';
 
 type Boxes = Pick<
@@ -31,12 +34,20 @@ export class SeasonBoxes extends BaseClass {
 
   draw(boxes: Boxes): void {
     this._boxes = boxes;
-    const { pvpChooseGiftProgress: done, pvpChooseGiftRewardStateMap: taken } = boxes;
+    const {
+      pvpChooseGiftProgress: done,
+      pvpChooseGiftRewardCardMap: plants,
+      pvpChooseGiftRewardStateMap: taken,
+    } = boxes;
     for (const box of [1, 2]) {
       const button = this.$(`_btBox#${box}`)!;
       const needed = conditionOf(box);
       button.getComponent(BoxSwitch)!.index = this._isOpen(box) ? 1 : 0;
       button.need('red').active = this._isOpen(box);
+      const plant = plants[box];
+      button.need('icon').active = !plant;
+      button.need('plant').active = !!plant;
+      if (plant) void loadIconSprite(button.need('plant'), getPlantPicPath2(plant, EIconPic.plant_head) ?? '');
       setText(button, taken[box] === TAKEN ? '已领取' : `${Math.min(done, needed)}/${needed}`);
     }
     setProgress(this.$('_progressBar'), Math.min(done, conditionOf(2)), conditionOf(2));

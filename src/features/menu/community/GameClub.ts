@@ -31,6 +31,7 @@ export class GameClub extends ToggleManager {
     showGroupCodes(this);
     this.showIndex(ClubPage.welfare);
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._refresh);
+    gg.eventManager.on('ServerIsBack', this._refresh, this);
     void this._refresh();
   }
 

@@ -5,6 +5,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CompetitionRank } from '#src/network/messages/requests/multiplayerCompetition';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
@@ -28,7 +29,11 @@ export class MultiPlayerCompetitionContent extends BaseClass {
   private async _fill(): Promise<void> {
     this._drawRanks([]);
     const data = await MultiPlayerCompetitionMgr.Inst.getCompetitionData();
-    if (!data || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!data) {
+      askLater(this._fill, this);
+      return;
+    }
     this._drawRanks(data.rank ?? []);
     this._endTime = data.endTime ?? 0;
     this._countDown();

@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { InvitedFriend } from '#src/network/messages/requests/friends';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,7 +48,11 @@ export class Invite extends PopupPanel {
 
   private async _askFriends(): Promise<void> {
     const reply = await lookUp('friends/homePageV1', {});
-    if (!reply || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!reply) {
+      askLater(this._askFriends, this);
+      return;
+    }
     gg.userMgr.getServerData().friendsRewardMap = { ...reply.friendsRewardMap };
     this._friends = reply.userFriends ?? [];
     this._draw();

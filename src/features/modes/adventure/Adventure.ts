@@ -82,6 +82,7 @@ export class Adventure extends BaseClass<AdventureData> {
     gg.eventManager.on('onResetClose', this._continueGame, this);
     gg.eventManager.on('UnlockBuffCardRedPoint', this._showBuffCards, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
+    gg.eventManager.on('ServerIsBack', this._renew, this);
     this._showTeam();
   }
 

@@ -8,7 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { BuffRow } from '#src/tables/rows/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, paintButton, setText } from '#src/ui/kit/fill';
 import { showBlessing } from './blessingCard';
 
 declare module '#src/framework/panels/PanelData' {
@@ -52,11 +52,11 @@ export class BuffUnlockView extends PopupPanel<undefined> {
     const card = cell.$('_card')!;
     showBlessing(card, row);
     card.need('lock').active = !isUnlocked;
-    card.need('shade').active = !isReached;
+    card.need('shade').active = !isUnlocked && !isReached;
     const button = cell.$('_btUnlock')!;
-    button.active = !isUnlocked && isReached;
+    button.active = !isUnlocked;
+    paintButton(button, isReached ? 'green' : 'gray');
     setText(button, row.cost);
-    cell.$('_far')!.active = !isReached;
     cell.$('_own')!.active = isUnlocked;
     setText(cell.$('_level'), row.level);
     const way = cell.$('_way', ProgressBar)!;

@@ -21,7 +21,6 @@ const blessing = row({ size: [STEP, 450], bare: true }, [
   blessingCard('_card', { at: [0, 76], scale: 0.9 }, lock),
   greenButton('_btUnlock$', '1000', { size: [160, 54], at: [0, -110], font: 26, icon: 'resComm/textures/currency/JB' }),
   text('_own', '已解锁', { font: 24, color: color.green, at: [0, -110] }),
-  text('_far', '奖杯不足', { font: 22, color: color.softInk, at: [0, -110] }),
 ]);
 
 export default popup('船长祝福', { size: [1180, 560], panel: use(BuffUnlockView) }, [

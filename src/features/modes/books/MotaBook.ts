@@ -1,4 +1,5 @@
 import { type ClickEvent, RichText, VirtualList } from '#engine';
+import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
@@ -34,8 +35,7 @@ export class MotaBook extends PassBook {
     cell.$('_goal', RichText)!.text = `${goal}<color=#e0921e>（${done}/${taskCondition}）</color>`;
     cell.$('_btTake')!.active = tower.isMotaTaskReady(task);
     cell.$('_done')!.active = tower.isMotaTaskTaken(task);
-    const [{ detailRewardType: rewardID, rewardNum: num, rewardType: type }] = reward as [(typeof reward)[0]];
-    gg.gameMgr.initRewadItem({ type, rewardID, num }, cell.node.need('cell').child('rewardItemNew'));
+    gg.gameMgr.initRewadItem(rewardCell(reward[0]!), cell.node.need('cell').child('rewardItemNew'));
   }
 
   _onBtTasks(): void {

@@ -32,6 +32,7 @@ export class CopyActivityEntrance extends BaseClass {
     gg.eventManager.on('PeakBattleStateChange', this._draw, this);
     gg.eventManager.on('OnUpdateRedPot', this._draw, this);
     gg.eventManager.on('TransskyUpdate', this._loadAll, this);
+    gg.eventManager.on('ServerIsBack', this._loadAll, this);
     this._draw();
     this._loadAll();
     await gg.tzUtils.playCommonOpenPageAni(this);

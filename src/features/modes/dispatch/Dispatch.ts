@@ -53,10 +53,13 @@ export class Dispatch extends BaseClass<undefined> {
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
     const missions = DispatchMgr.Inst;
+    let isTold = false;
     const known = untilKnown(this, async () => {
       const answers = await Promise.all([missions.getDispathNewConfig(), missions.gethomePageData()]);
-      if (answers.includes(false)) gg.tzUtils.showToast('网络错误');
-      return !answers.includes(false);
+      const isThere = !answers.includes(false);
+      if (!isThere && !isTold) gg.tzUtils.showToast('网络错误');
+      isTold = true;
+      return isThere;
     });
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();

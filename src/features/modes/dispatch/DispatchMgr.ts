@@ -8,7 +8,7 @@ import { single } from '#src/framework/single';
 import type { ServerReply } from '#src/network/messages/http';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { OncePath, RequestReply, Told } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
@@ -53,7 +53,7 @@ export class DispatchMgr extends Dispatch {
   /** How all missions stand. False, and nothing changes, when nobody answers. */
   override async gethomePageData(): Promise<boolean> {
     const reply = await lookUp('dispatchNew/homePageV1', {});
-    if (!reply) return false;
+    if (!reply) return askLater(this.gethomePageData, this);
     this._dispatchHomeData = reply;
     for (const type of Object.keys(reply.hangUpStartTimeMap).map(Number))
       if (this.getStartTime(type)) this._lastUpdateRewardTime.set(type, this._minutes(type));

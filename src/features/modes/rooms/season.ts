@@ -109,7 +109,7 @@ export const season = topic({
     const before = userMgr.currTryUseType;
     if (before === school) return;
     userMgr.currTryUseType = school;
-    if (before) {
+    if (before && userMgr.hasTrialTeam) {
       userMgr.teamTryUseData = [];
       userMgr.setCurrTeamIndex(GAMEMODE.pvp, 1);
       tzUtils.showToast('已重置试用队伍!');

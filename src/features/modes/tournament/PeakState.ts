@@ -51,6 +51,8 @@ export class PeakState {
   _endRank = 0;
   /** It came while the player was busy with something else: he hears it in the lobby. */
   _isCallDue = false;
+  /** He has reached the last 64, and hasn't seen it yet. */
+  _isQualifierDue = false;
 
   // The trial
 

@@ -4,7 +4,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { NoticeOpen, ResData, ResResult } from '#src/network/proto/messages';
 import { JoinC2S, QuitC2S } from '#src/network/proto/ProtoChampionships';
 import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
@@ -95,6 +95,7 @@ export const hall = topic({
       return;
     }
     if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
+    this._isQualifierDue = false;
     this.battleResultList = data.battleInfoList;
     // Whoever watches a match hears of its end by this list.
     const watched = data.battleInfoList.find(({ id }) => id === this.playbackPlayerInfo?.id);
@@ -149,12 +150,17 @@ export const hall = topic({
     if (hasChanged) this._refresh();
   },
 
-  /** The preliminary has been fought. */
+  /** The preliminary has been fought, and the player is one of the last 64. Only the hall tells him more. */
   _onQualifier(): void {
     const isNews = this.openPageState !== PeakBattleOpenType.round64;
-    this._setStage({ stage: PeakBattleOpenType.round64 });
-    if (isNews && this._needsHall()) this._refresh();
-    else if (isNews) this._call();
+    // The notice of the stage tells the same, which isn't news then.
+    this._setStage({ rounds: PeakBattleRoundsType.round1, stage: PeakBattleOpenType.round64 });
+    if (!isNews) return;
+    if (this._needsHall()) this._refresh();
+    else {
+      this._isQualifierDue = true;
+      this._showQualified();
+    }
   },
 
   _onResult({ id, result, status }: ResResult): void {

@@ -3,7 +3,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
-import { PeakBattleRoundsType } from '#src/network/messages/tournament';
+import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { NoticeStopRank } from '#src/network/proto/messages';
 import { ReceiveStopRankC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
@@ -34,6 +34,14 @@ export const notices = topic({
     if (isFree && isWaiting && following.includes(this.battleRound)) this._callToNext();
     else if (isFree && (isWaiting || state === PeakFinalsState.battle)) this.checkOpenNoticeWin();
     else void this.openPage();
+  },
+
+  /** Takes him to the tournament, if he is in the lobby. Whoever is in a run comes there after it. */
+  _showQualified(): boolean {
+    const isFree = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main;
+    const isDue = this._isQualifierDue && this.openPageState === PeakBattleOpenType.round64;
+    if (isFree && isDue) this.openPeakBattleActivity();
+    return isFree && isDue;
   },
 
   /** The match has begun, or is about to. */

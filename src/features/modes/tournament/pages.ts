@@ -162,14 +162,17 @@ export const pages = topic({
     if (isPageShown()) this._refresh();
   },
 
-  /** Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin. */
+  /**
+   * Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin, or that he has
+   * reached the last 64.
+   */
   comeBack(): boolean {
     const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
     const isCallDue = this._isCallDue && this.peakFinalsState === PeakFinalsState.downTime;
     this._isCallDue = false;
     if (isCalled) void this.toGameplay();
     else if (isCallDue) this._call();
-    return isCalled || isCallDue;
+    return isCalled || isCallDue || this._showQualified();
   },
 
   /** Into the player's match, from wherever he is, as soon as his row is there. False when it has ended meanwhile. */

@@ -57,6 +57,14 @@ export const floors = topic({
     if (this._towerFloor >= 0) this._towerFloor = reset;
     return reset;
   },
+  /**
+   * The climb stands below the big level that the server knows of. Before its first victory it stands at the foot of that
+   * level, and is stored with -1.
+   */
+  isLeftBehind(): boolean {
+    const hasMoved = Math.max(this._towerFloor, keptClimb()?.floor ?? -1) >= 0;
+    return hasMoved && this.getResetFloor(this.getTowerFloor(false)) >= 0;
+  },
   setTowerFloor(floor: number): void {
     this._towerFloor = floor;
   },

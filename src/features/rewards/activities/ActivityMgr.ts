@@ -1,7 +1,7 @@
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -53,7 +53,7 @@ export abstract class ActivityMgr<P extends FreePath> {
     for (;;) {
       const changes = this._changes;
       const reply = await lookUp(this.homePath, {} as Fields<P>);
-      if (!reply) return false;
+      if (!reply) return askLater(this.load, this);
       // Something was claimed while the reply was on its way: it tells of the time before.
       if (changes !== this._changes) continue;
       this._home = reply;

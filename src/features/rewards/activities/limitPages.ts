@@ -10,21 +10,24 @@ const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = Activ
 const limits = (): TimeLimitActivityMgr => TimeLimitActivityMgr.Inst;
 const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
+/** Whole paths in this file tell the tests which pictures there must be. */
+const ICONS = 'bundle16/textures/timeLimitActivity/load';
+
 const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: string): HubPage<ActivityLimitId> => ({
-  ...{ id, panel, caption, icon: `bundle16/textures/timeLimitActivity/load/${icon}` },
+  ...{ id, panel, caption, icon },
   when: () => limits().isOpenLimitTimeAcitvity() && limits().isOpenActivity(id),
   red: () => limits().getActivityRedData(id),
 });
 
 /** The pages of the limited activities, wherever they are shown. */
 export const limitPages: readonly HubPage<ActivityLimitId>[] = [
-  page(ContinuousRecharge, PanelConfigs.continuousRecharge, '连续充值', 'leiji'),
-  page(TigerSlots, PanelConfigs.tigerSlots, '喵喵点金', 'dianjin'),
+  page(ContinuousRecharge, PanelConfigs.continuousRecharge, '连续充值', `${ICONS}/leiji`),
+  page(TigerSlots, PanelConfigs.tigerSlots, '喵喵点金', `${ICONS}/dianjin`),
   {
-    ...page(RoadGrowth, PanelConfigs.plantAscendHelp, '成长之路', 'chengzhang'),
+    ...page(RoadGrowth, PanelConfigs.plantAscendHelp, '成长之路', `${ICONS}/chengzhang`),
     red: () => hero().getMainRechargeActivityRedPoint() ?? limits().getActivityRedData(RoadGrowth),
   },
-  page(ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', 'baozang'),
+  page(ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', `${ICONS}/baozang`),
 ];
 
 /** Those that can be visited now. */

@@ -39,11 +39,10 @@ export const stepRow = (width: number): NodeSpec =>
     priceButton('_btGet$', { size: [150, 58], font: 24, at: [width / 2 - 92, 0] }),
   ]);
 
-/** `chosen` hears what the player takes of a reward that leaves it open. */
-export function fillStep(cell: BaseClass, step: Step, chosen?: (id: number) => void): void {
+export function fillStep(cell: BaseClass, step: Step): void {
   setText(cell.$('_text'), step.text);
   fitText(cell.$('_text', RichText)!, TEXT_HEIGHT);
   setProgress(cell.$('_bar'), Math.min(step.done, step.of), step.of);
-  fillRewards(cell.$('_rewards', CustomList), step.rewards, chosen);
+  fillRewards(cell.$('_rewards', CustomList), step.rewards);
   cell.$('_btGet', PriceButton)!.offer = stepOffers[step.state];
 }

@@ -3,7 +3,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { OptionalCompensation } from '#src/upper/OptionalCompensation';
@@ -65,7 +65,10 @@ export class OptionalCompensationMgr extends OptionalCompensation {
 
   private async _ask(): Promise<void> {
     const reply = await lookUp('itemSpend/homePageV1', {});
-    if (!reply) return;
+    if (!reply) {
+      askLater(this.getHomePage, this);
+      return;
+    }
     const counts: Readonly<Record<ChoiceKind, number | undefined>> = {
       [Kind.haveNormal]: reply.selfSelectExistedNormalItemNum,
       [Kind.allNormal]: reply.selfSelectAllNormalItemNum,

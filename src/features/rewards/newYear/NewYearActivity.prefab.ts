@@ -27,6 +27,7 @@ const day = row({ size: DAY, bare: true }, [
   plate('_btSign$', [plain, ready], { size: DAY, extra: [use(Button)] }, [
     text('_day', '', { font: textSize.small, at: [0, 68], box: [196, 30] }),
     rows('_rewards', { row: rewardItemNew, gap: 18, at: [0, -18], scale: 0.76 }),
+    text('_hint', '点空白处领取', { font: textSize.tiny, color: color.softInk, at: [0, -78] }),
     redPoint({ at: [100, 86], active: false }),
   ]),
   box('_got', { fill: color.cream, fillAlpha: 0.7, radius: 17 }, { size: [DAY[0] - 8, DAY[1] - 8] }, [

@@ -4,6 +4,7 @@ import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
@@ -34,10 +35,10 @@ export class NewYearActivity extends PopupPanel {
   }
 
   async _onBtAgain(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const isThere = await event().loadAll();
     if (!this.isValid || this.isClosing) return;
-    this.$('_btAgain')!.active = !isThere;
+    offerAgain(this, !isThere);
     if (!isThere) return;
     this._lookForEnd();
     if (this.isClosing) return;

@@ -30,9 +30,12 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
 
   private _config: Told<'newYear/getConfigV1'> | null = null;
 
-  /** For the lobby. */
-  init(): void {
-    void this.loadAll();
+  /** For the lobby. Battles bring bags without a word; who comes back from one is told. */
+  async init(): Promise<void> {
+    const before = this.isOpen ? this.bags : null;
+    await this.loadAll();
+    const found = this.bags - (before ?? this.bags);
+    if (found > 0) gg.tzUtils.showToast(`战斗中获得新春福袋x${found}`);
   }
 
   /** Rows and the home record. */
@@ -43,15 +46,6 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
 
   private async _getConfig(): Promise<void> {
     this._config ??= await lookUp('newYear/getConfigV1', {});
-  }
-
-  /** Battles bring bags without a word; who comes back from one is told. */
-  override async load(): Promise<boolean> {
-    const before = this.isOpen ? this.bags : null;
-    const isThere = await super.load();
-    const found = this.bags - (before ?? this.bags);
-    if (found > 0) gg.tzUtils.showToast(`战斗中获得新春福袋x${found}`);
-    return isThere;
   }
 
   get isOpen(): boolean {
@@ -112,8 +106,9 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     return this.home?.userRedLantern ?? 0;
   }
 
+  /** The server may have told of them before their popup opened. */
   addUserRedLantern(count: number): void {
-    if (this.home) this.change(({ userRedLantern }) => ({ userRedLantern: userRedLantern + count }));
+    if (this.home) this.noteBought(({ userRedLantern }) => ({ userRedLantern: userRedLantern + count }));
   }
 
   getExchangeRewardCount(id: number): number {

@@ -1,10 +1,11 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
+import { EIconPic } from '#src/enums/pictures';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import type { NewYearExchangeRow } from '#src/network/messages/requests/newYear';
+import { plantRow } from '#src/player/plants/plantRows';
 import { isOwned } from '#src/player/record/isOwned';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { awardOf } from '#src/ui/cells/awardOf';
@@ -34,13 +35,16 @@ export class NewYearExchangeCom extends BaseClass {
   draw(): void {
     fillList(this.$('_goods', VirtualList), event().exchanges, (cell, row) => {
       const { id, reward, totalNum } = row;
-      const plant = this._plants.of(id);
-      const shown = plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
       const item = cell.$('_item', MallAwardItem)!;
-      item.init(awardOf(shown));
-      // What is still to be chosen has no name of its own.
-      if (isOpenReward(shown)) item.title(`自选精灵x${reward.rewardNum}`);
-      item.selCallback = (chosen) => this._plants.keep(id, chosen);
+      item.init(awardOf(reward));
+      const plant = this._plants.of(id);
+      // A tap on it still opens the choice.
+      if (plant) item.put('_spIconPlant', plant, EIconPic.plant_head);
+      if (isOpenReward(reward)) item.title(plantRow(plant ?? 0)?.name ?? `自选精灵x${reward.rewardNum}`);
+      item.selCallback = (chosen) => {
+        this._plants.keep(id, chosen);
+        if (this.isValid) this.draw();
+      };
       setText(cell.$('_limit'), `限购${event().getExchangeRewardCount(id)}/${totalNum}`);
       cell.$('_btExchange', PriceButton)!.offer = offerOf(row);
     });

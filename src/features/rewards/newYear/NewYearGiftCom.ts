@@ -3,7 +3,7 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { toServerReward } from '#src/features/shop/buying/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShopConfigRow } from '#src/tables/server/index';
@@ -31,9 +31,10 @@ export class NewYearGiftCom extends BaseClass {
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);
       setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
-      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), (plant) =>
-        this._plants.keep(goodsId, plant),
-      );
+      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), {
+        chosen: this._plants.of(goodsId),
+        keep: (plant) => this._plants.keep(goodsId, plant),
+      });
       const isOver = event().getGiftState(pack) === alreadyGet;
       cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
     });

@@ -1,5 +1,4 @@
 import type { ClickEvent } from '#engine';
-import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell } from '#src/framework/data/rewards';
@@ -37,14 +36,16 @@ export class NewYearSginCom extends BaseClass {
       card.need('red').active = state === canGet;
       setText(cell!.$('_day'), `登录${Math.min(event().days, row.days)}/${row.days}天`);
       cell!.$('_got')!.active = state === alreadyGet;
-      const plant = this._plants.of(row.id);
+      cell!.$('_hint')!.active = state === canGet && row.rewardInfoBean.some(isOpenReward);
       cell!.$('_rewards', CustomList)!.setList(row.rewardInfoBean, (_cell, reward, _i, node) => {
-        const isChosen = isOpenReward(reward) && !!plant;
-        const shown = isChosen ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
-        // What can be taken is taken wherever the card is tapped.
-        const isClick = state === unmet;
-        const chooseCardCallback = (id: number): void => this._plants.keep(row.id, id);
-        void initRewadItem({ ...rewardCell(shown), isClick, isPlantShowNum: true, chooseCardCallback }, node);
+        const isOpen = isOpenReward(reward);
+        // What can be taken is taken wherever the card is tapped, except on a plant that the player may still change.
+        const isClick = state === unmet || (state === canGet && isOpen);
+        const choice = isOpen && {
+          chosen: this._plants.of(row.id),
+          chooseCardCallback: (plant: number): void => this._plants.keep(row.id, plant),
+        };
+        void initRewadItem({ ...rewardCell(reward), isClick, isPlantShowNum: true, ...choice }, node);
       });
     });
   }

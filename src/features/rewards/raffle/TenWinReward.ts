@@ -11,6 +11,7 @@ import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type RaffleRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { WelfareCenterMgr } from '../welfare/WelfareCenterMgr';
@@ -45,7 +46,7 @@ export class TenWinReward extends BaseClass {
     const isThere = await this._raffle.getFlRaffleTicketHomePage();
     if (!this.isValid) return;
     this.$('_tenWin')!.active = isThere;
-    this.$('_btAgain')!.active = !isThere;
+    offerAgain(this, !isThere);
     if (!isThere) return;
     this._draw();
     const next = this._raffle.getWinRewardConfig().findIndex((row) => this._isOpen(row));

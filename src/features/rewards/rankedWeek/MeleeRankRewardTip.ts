@@ -1,5 +1,6 @@
 import { VirtualList } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -19,7 +20,7 @@ export class MeleeRankRewardTip extends PopupPanel {
   async _onBtAgain(): Promise<void> {
     const tables = await MeleeRankActivityMgr.INST.getTables();
     if (!this.isValid) return;
-    this.$('_btAgain')!.active = !tables;
+    offerAgain(this, !tables);
     fillList(this.$('_list', VirtualList), tables?.ldRankConfig ?? [], (cell, { rank, reward }) => {
       setText(cell.$('_place'), `${placesText(rank)}：`);
       fillRewards(cell.$('_rewards', CustomList), reward);

@@ -63,7 +63,10 @@ export class MeleeWeekGifts extends AskingPage {
     setText(cell.$('_limit'), isFree ? '每天一次' : `本周已购 ${week().getWeekGiftBuyCs(giftId)}/${buyNum}`);
     cell.$('_chest', CustomSprite)!.index = chest - 1;
     this._cover(cell, !isFree && !this._uncovered.has(giftId));
-    fillRewards(cell.$('_rewards', CustomList), seasonRank, (id) => this._selectedPlants.set(giftId, id));
+    fillRewards(cell.$('_rewards', CustomList), seasonRank, {
+      chosen: this._selectedPlants.get(giftId),
+      keep: (plant) => void this._selectedPlants.set(giftId, plant),
+    });
     cell.$('_btBuy', PriceButton)!.offer = offerOf(pack);
   }
 

@@ -4,7 +4,7 @@ import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import type { ActivityProgress } from '#src/player/record/SaveRecord';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
@@ -111,7 +111,7 @@ export class ActivityTaskMgr extends ActivityTasks {
   /** What was taken, also on other devices; false when nobody answers. */
   async getSevenAdventureData(): Promise<boolean> {
     const reply = await lookUp('sevenDayActivity/homePageV1', {});
-    if (!reply) return false;
+    if (!reply) return askLater(this.getSevenAdventureData, this);
     this._mark(sevenAdventure, reply.sevenDayRewardMap);
     this._mark(sevenAdventureIntegral, reply.sevenDayRewardExpMap);
     this._setPoints(reply.sevenDayActivityExp);

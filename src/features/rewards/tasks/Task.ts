@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, type Toggle, VirtualList } from '#engine';
+import { type ClickEvent, type Toggle, VirtualList } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { TaskType } from '#src/enums/TaskType';
 import type { RedPoints } from '#src/framework/events/RedPoints';
@@ -182,11 +182,6 @@ export class Task extends PopupPanel {
   override _onBtClose(): void {
     super._onBtClose();
     vq_common.mpsdk.reportEvent(ReportDef.P20011);
-  }
-
-  /** A bubble is read, and then in the way. */
-  _onBtBubble({ target }: { target: Node }): void {
-    target.active = false;
   }
 }
 

@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -210,7 +210,7 @@ export class TaskMgr extends Tasks {
       this.data.dailyActive = Math.max(this.activeValue, reply.dailyTaskExp);
       this.data.dailyActiveReward ||= reply.dailyTaskRewardState;
       this._tell();
-    }
+    } else askLater(this.getTaskRecode, this);
     done?.();
   }
 

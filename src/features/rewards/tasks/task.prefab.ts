@@ -1,5 +1,6 @@
 import { Button, use } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { rewardBubble } from '#src/ui/kit/awards';
 import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint, tabs } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
@@ -50,5 +51,5 @@ export default popup('任务', { size: [920, 610], panel: use(Task) }, [
   text('_note', '', { font: 18, color: color.softInk, at: [330, 236] }),
   liveness,
   list('_list', { row: task, size: [860, 390], at: [0, -84] }),
-  box('_bubble', boxes.toast, { size: [400, 130], active: false }),
+  rewardBubble('_bubble'),
 ]);

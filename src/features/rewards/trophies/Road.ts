@@ -1,6 +1,7 @@
 import { RoadWay } from '#src/enums/rewards';
 import type { Told } from '#src/network/messages/requests/index';
 import { type PveScoreRow, serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 import type { RoadReward } from './steps';
 
 export type RoadHome = Told<'cup/homePageV1'>;
@@ -14,6 +15,8 @@ export enum RewardState {
   taken = 3,
 }
 
+/** The newcomers' contest comes before the first season. */
+const FIRST_SEASON = 4;
 const STEP_WIDTH = 350;
 const TIER_WIDTH = 1000;
 const STEP_GAP = 35;
@@ -32,6 +35,10 @@ export class Road {
 
   constructor(public home: RoadHome) {
     this.steps = serverTables.allConfigData.pveScoreConfig.toSorted((a, b) => a.level - b.level);
+  }
+
+  get isSeason(): boolean {
+    return upper.meleeRank.loopPhase >= FIRST_SEASON;
   }
 
   get hasGuide(): boolean {

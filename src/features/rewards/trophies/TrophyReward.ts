@@ -8,6 +8,7 @@ import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { showRewards } from '#src/features/shop/buying/rewards';
+import { toGoods } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -25,7 +26,6 @@ import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { upper } from '#src/upper/index';
 import { PayPage } from './PayPage';
 import { RewardState, Road, widthOf } from './Road';
 import { GUIDE_GOODS, guideRewards } from './steps';
@@ -45,8 +45,6 @@ export const CARD_PROPS: readonly FoodType[] = [
   FoodType.xiguazi,
 ];
 const CARD_WIDTH = 350;
-/** The newcomers' contest comes before the first season. */
-const FIRST_SEASON = 4;
 const JUMP_SECONDS = 0.5;
 const WALK_SECONDS = 0.8;
 
@@ -103,7 +101,7 @@ export class TrophyReward extends BaseClass<undefined> {
 
   private _build(): void {
     const road = this._road!;
-    const isSeason = upper.meleeRank.loopPhase >= FIRST_SEASON;
+    const { isSeason } = road;
     this.$('_endTime')!.active = isSeason;
     this.$('_manyReward')!.active = !isSeason;
     if (isSeason) {
@@ -250,9 +248,8 @@ export class TrophyReward extends BaseClass<undefined> {
       await this._take(step, way);
       return;
     }
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
     const callback = (plantId: number): void => void this._take(step, way, plantId);
-    const itemData = { itemType, itemId, itemNum };
+    const itemData = toGoods(choice);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
   }
 

@@ -50,7 +50,7 @@ export class TrophyRewardItem extends BaseClass {
     this.$('_medal')!.active = !isTier;
     this.$('_gate')!.active = isTier;
     this.$('_crowd')!.active = isTier && widthOf(step) > 2 * TIER_BOARDS;
-    if (isTier) this._drawGate(step, isReached);
+    if (isTier) this._drawGate(step, isReached, road.isSeason);
     else this._drawMedal(step, isReached);
     this._drawRewards(step, road);
   }
@@ -61,14 +61,18 @@ export class TrophyRewardItem extends BaseClass {
     paint(this.$('_cup')!, isReached);
   }
 
-  private _drawGate({ isReset, levelAward, scoreReward = 1 }: PveScoreRow, isReached: boolean): void {
+  private _drawGate(
+    { isReset, levelAward, scoreReward = 1 }: PveScoreRow,
+    isReached: boolean,
+    isSeason: boolean,
+  ): void {
     this.$('_tier', BoxSwitch)!.index = Math.min(scoreReward, PALETTE) - 1;
     setText(this.$('_tier'), scoreReward);
     setText(this.$('_labTier'), `${scoreReward}阶`);
     setText(this.$('_labScore1'), levelAward);
     paint(this.$('_banner')!, isReached);
     paint(this.$('_tier')!, isReached);
-    this.$('_resetImg')!.active = isReset === 1;
+    this.$('_resetImg')!.active = isReset === 1 && isSeason;
   }
 
   private _drawRewards(step: PveScoreRow, road: Road): void {

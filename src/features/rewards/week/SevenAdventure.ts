@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { type ClickEvent, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -165,10 +165,6 @@ export class SevenAdventure extends PopupPanel {
     way?.((error) => {
       if (!error) gg.panelRouter.hide({ panel: this.panel });
     });
-  }
-
-  _onBtBubble({ target }: { target: Node }): void {
-    target.active = false;
   }
 }
 

@@ -1,4 +1,5 @@
 import { Button, type NodeSpec, use } from '#engine';
+import { rewardBubble } from '#src/ui/kit/awards';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { list } from '#src/ui/kit/lists';
@@ -29,5 +30,5 @@ export default popup('七日大冒险', { size: [960, 620], panel: use(SevenAdve
   ]),
   dayTabs(120, { at: [0, 122] }),
   list('_tasks', { row: dayTaskRow(860), size: [880, 366], at: [0, -98] }),
-  box('_bubble', boxes.toast, { size: [400, 130], active: false }),
+  rewardBubble('_bubble'),
 ]);

@@ -4,7 +4,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { type RaffleRow, serverTables } from '#src/tables/server/index';
@@ -65,6 +65,7 @@ export class WelfareCenterMgr extends WelfareCenter {
   async getFlRaffleTicketHomePage(): Promise<boolean> {
     const reply = await lookUp('commercialActivity/flRaffleTicketHomePageV1', {});
     if (reply) this._keep(reply);
+    else askLater(this.getFlRaffleTicketHomePage, this);
     return !!reply;
   }
 

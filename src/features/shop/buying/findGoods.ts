@@ -1,6 +1,7 @@
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
+import { toGoods } from '#src/framework/data/rewards';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { CardConfigRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';
@@ -133,13 +134,8 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     const { name, goodsInfo, payNum, rewardCardNum, rewardInfoBeans = [] } = row;
     // The tens of the id are the rarity of the plants that it is recommended for.
     const plant = { itemType: ERewardTypes.optionalCard, itemId: Math.floor(id / 10) % 10, itemNum: rewardCardNum };
-    const others = rewardInfoBeans.map(({ rewardType, detailRewardType, rewardNum }) => ({
-      itemType: rewardType,
-      itemId: detailRewardType,
-      itemNum: rewardNum,
-    }));
     return {
-      ...{ ...plain, name, goodsInfo, payNum, rewards: [plant, ...others] },
+      ...{ ...plain, name, goodsInfo, payNum, rewards: [plant, ...rewardInfoBeans.map(toGoods)] },
       options: optionsOf(cardConfig, plant) ?? [],
     };
   },

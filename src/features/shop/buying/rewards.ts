@@ -1,6 +1,6 @@
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import { changeRewardType, type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
@@ -35,11 +35,6 @@ function copy<K extends string>(from: { [P in K]?: unknown }, to: { [P in K]?: u
 /** All that a reply lists, in one form. */
 export const rewardsOf = ({ rewards, reward1, reward2, reward3 }: Delivery): ServerReward[] =>
   [rewards, reward1, reward2, reward3].flatMap((list) => list?.map(toServerReward) ?? []);
-
-export const toServerReward = (reward: RewardRecord): ServerReward =>
-  'itemType' in reward
-    ? { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum }
-    : reward;
 
 interface Showing {
   source?: string;

@@ -1,4 +1,5 @@
 import { type Node, Sprite, tween } from '#engine';
+import { rewardCell, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import type { GoodsReward } from '#src/tables/server/index';
@@ -88,8 +89,7 @@ export class GoodsCard extends BaseClass {
         if (node) node.active = isShown;
       }
       if (!reward) return;
-      const { itemId: rewardID, itemNum: num, itemType: type } = reward;
-      const data = { type, rewardID, num, isPlantShowNum: num > 1, isClick: !isOpen };
+      const data = { ...rewardCell(toServerReward(reward)), isPlantShowNum: reward.itemNum > 1, isClick: !isOpen };
       void gg.gameMgr.initRewadItem(data, holder.children[0]);
     });
   }

@@ -3,7 +3,7 @@ import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
@@ -73,7 +73,7 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
     this._data = data ?? {};
     MallMgr.Inst.entrance = this;
     gg.eventManager.on('OnUpdateRedPot', this._askRedPoints, this);
-    void this._askRedPoints({ mall: true });
+    void this._askRedPoints();
     void this.openTabs(this._data.entranceType ?? ShopType.ShopNormal);
   }
 
@@ -87,10 +87,14 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
     if (mall?.isValid) mall.scrollToIndex(mallType, seconds);
   }
 
-  private async _askRedPoints(changed: { mall?: boolean; towerShopRuneRed?: boolean }): Promise<void> {
+  private async _askRedPoints(changed: { mall?: boolean; towerShopRuneRed?: boolean } = { mall: true }): Promise<void> {
     if (changed.mall === undefined && changed.towerShopRuneRed === undefined) return;
     const reply = await lookUp('userInfo/getRedPointDataV1', {});
-    if (!reply || !this.isValid || this.isClosing) return;
+    if (!this.isValid || this.isClosing) return;
+    if (!reply) {
+      askLater(this._askRedPoints, this);
+      return;
+    }
     this._server = reply.data;
     this.drawTabs();
   }

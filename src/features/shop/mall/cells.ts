@@ -1,4 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
@@ -20,7 +21,5 @@ export const cellsOf = (rewards: readonly GoodsReward[], plant?: number): GoodsC
 /** Lets the player choose what goods leave to him. */
 export function choosePlant(rewards: readonly GoodsReward[], chosen: (plant: number) => void): void {
   const open = rewards.find(isOpen);
-  if (!open) return;
-  const { itemId: detailRewardType, itemNum: rewardNum, itemType: rewardType } = open;
-  optionalPlantFun({ rewardType, detailRewardType, rewardNum }, chosen);
+  if (open) optionalPlantFun(toServerReward(open), chosen);
 }

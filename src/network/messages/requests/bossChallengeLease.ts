@@ -119,7 +119,12 @@ const rewards = { data: object<{ rewards?: readonly ServerReward[] }>() };
 
 /** Plants that players rent from each other. */
 export const bossChallengeLease = {
-  'bossChallengeLease/homePageV1': { again: true, reply: { data: object<ChallengeBossMarketHomeData>() } },
+  'bossChallengeLease/homePageV1': {
+    again: true,
+    /** `unasked`: an open page looks by itself, and nobody may be there. A lease that was won doesn't begin then. */
+    body: { unasked: optional(boolean) },
+    reply: { data: object<ChallengeBossMarketHomeData>() },
+  },
   'bossChallengeLease/getRentalStoreInfoPage': { again: true, body: query, reply: { data: object<MarketPage>() } },
   'bossChallengeLease/getBookStoreInfoPage': {
     again: true,

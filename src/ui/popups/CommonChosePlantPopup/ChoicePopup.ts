@@ -55,8 +55,10 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       cell.$('_btAwardItem#info')!.active = award.type === IRewadItemType.plant;
       cell.$('_grayImg')!.active = isClosed;
       cell.$('_btItem', Button)!.enabled = isClosed;
-      row.needComponent(Toggle).enabled = !isClosed;
-      if (isChosen) row.needComponent(Toggle).checked = true;
+      const toggle = row.needComponent(Toggle);
+      toggle.enabled = !isClosed;
+      // The row may have been chosen when it showed another one.
+      toggle.setSilently(isChosen);
     });
   }
 

@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -60,14 +60,12 @@ function open(
 
 /** Lets the player choose the plant or the rune of a reward before he gets it. */
 export function optionalPlantFun(reward: ServerReward, callback: (id: number) => void, onClosed?: () => void): void {
-  const { rewardType, detailRewardType, rewardNum } = reward;
   const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
-  if (rewardType === ERewardTypes.runeChoose) {
+  if (reward.rewardType === ERewardTypes.runeChoose) {
     open(PanelConfigs.ChoseRunePopup, null, { callback, itemData: reward }, true, onClosed);
     return;
   }
-  const itemData = { itemType: rewardType, itemId: detailRewardType, itemNum: rewardNum };
-  open(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData }, true, onClosed);
+  open(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData: toGoods(reward) }, true, onClosed);
 }
 
 /** The same to wait for, until the popup is gone. Null without a choice. */

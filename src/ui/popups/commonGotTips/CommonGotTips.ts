@@ -124,9 +124,8 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
 
   onRenderPermitItem(row: Node, index: number): void {
     const { rewardID, type, num } = this._opening.permitData[index];
-    const kind = cellToRewardType(type);
-    if (!kind) return;
-    gg.gameMgr.initRewadItem({ rewardID, type: kind, num, isClick: false, scale: 0.7 }, row.children[0]);
+    const data = { rewardID, type: cellToRewardType(type)!, num, isClick: false, scale: 0.7 };
+    gg.gameMgr.initRewadItem(data, row.children[0]);
   }
 
   /** The rewards appear one after the other, the first one after `delay`. */

@@ -1,6 +1,6 @@
 import type { AwardItem } from '#src/enums/EAwardType';
 import type { IRewadItemType } from '#src/enums/rewards';
-import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import { cellToRewardType, changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 
 /** The pass whose paid rewards are shown under the free ones. */
 export enum EPermitType {
@@ -62,7 +62,8 @@ export function readRequest(data: GotTipsData | null | undefined): Opening {
   const opening: Opening = { ...nothing, source, callback, closeCallback };
   if ('permitType' in data && data.permitType !== undefined) {
     opening.permitType = data.permitType;
-    opening.permitData = mergePermitData(data.permitData ?? []);
+    // What no cell draws would only leave a gap.
+    opening.permitData = mergePermitData(data.permitData ?? []).filter(({ type }) => cellToRewardType(type));
   }
   opening.items = 'isNewData' in data ? changeRewardType(listOf(data)) : listOf(data);
   opening.isPlantJoin = 'isPlantJoin' in data;

@@ -136,6 +136,25 @@ test.each([
   expect(mgr.isCompetitor).toBe(true);
 });
 
+test.each([
+  ['in the lobby', GAMEMODE.main],
+  ['after his run', GAMEMODE.nomal],
+])('who has reached the last 64 sees it %s, once', async (_where, mode) => {
+  const { hall, isOpen, mgr, run, sent, stage } = await tournament();
+  await stage(PeakBattleOpenType.preconcentrationBreak, 0);
+  gg.gameMgr.setGameMode(mode);
+  gg.eventManager.emit('ProtoChampionshipsNoticeQualifierS2C', { errorCode: 0, obj: {} as never });
+  await stage(round64);
+  expect(sent).toEqual(mode === GAMEMODE.main ? ['join'] : []);
+  gg.gameMgr.setGameMode(GAMEMODE.main);
+  if (sent.length === 0) expect(mgr.comeBack()).toBe(true);
+  await hall({ status: round64, rounds: 1, isCompetitor: true });
+  expect(isOpen(PanelConfigs.peakBattleInfo)).toBe(true);
+  gg.panelRouter.hide({ panel: PanelConfigs.peakBattleInfo });
+  await run(1);
+  expect([mgr.comeBack(), sent]).toEqual([false, ['join']]);
+});
+
 test('nothing opens before the lobby has shown; then the way leads back into the match, unless he has left it', async () => {
   const { goGame, mgr, status } = await tournament();
   mgr.isOpenMain = false;

@@ -36,7 +36,8 @@ test.each([
   ['who has won', battle, 2, own(1), '16强'],
   ['who has lost', battle, 3, own(2), '-16强'],
   ['who has won the final', battle, 6, own(1), '冠军'],
-  ['who has lost the final', battle, 6, own(2), '-半决赛'],
+  ['who has lost the semi-final', battle, 5, own(2), '-半决赛'],
+  ['who has lost the final', battle, 6, own(2), '-决赛'],
   ['who waits for the next match', perpare, 3, null, '16强'],
   ['who looks at old matches', finalEight, 3, own(1), null],
 ])('the pennant of a finalist %s', (_who, state, round, match, told) => {

@@ -9,6 +9,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { SevenDayTaskRow } from '#src/tables/server/index';
+import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
@@ -93,7 +94,12 @@ test('a closed box tells what it holds: a plant by its own page, anything else b
   const bubble = panel.descendant('_bubble')!;
   tap(gold!);
   await run(0.3);
-  expect([bubble.active, asked.length]).toEqual([true, 0]);
+  const held = bubble.getComponentsInChildren(RewardItemNew);
+  expect([bubble.active, asked.length, held.map(({ data }) => data?.num)]).toEqual([true, 0, [rewards[0]!.rewardNum]]);
+  tap(held[0]!.node);
+  expect([bubble.active, asked.pop()?.panel]).toEqual([true, PanelConfigs.commonItemInfo]);
+  tap(panel.descendant('_total')!);
+  expect(bubble.active).toBe(false);
   tap(spirit!);
   expect(asked).toMatchObject([{ panel: PanelConfigs.commonPlantInfo, data: { cardId: ActionPlant.mht } }]);
 });

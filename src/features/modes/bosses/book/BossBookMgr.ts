@@ -2,7 +2,7 @@ import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { BossBookStep } from '#src/network/messages/requests/bossChallengePass';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { ChallengeBossBook } from '#src/upper/ChallengeBoss';
 
 type Home = RequestReply<'bossChallengePass/homePageV1'>;
@@ -26,7 +26,7 @@ export class BossBookMgr extends ChallengeBossBook {
       this.steps = config.bossPassConfig.toSorted((a, b) => a.id - b.id);
     }
     const home = await lookUp('bossChallengePass/homePageV1', {});
-    if (!home) return false;
+    if (!home) return askLater(this.load, this);
     this.challengeBossBookHomeData = home;
     this.updateReceivedState();
     return true;

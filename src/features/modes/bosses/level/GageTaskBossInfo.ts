@@ -1,6 +1,7 @@
 import { type ClickEvent, type Label, type Node, RichText } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { formartReward, rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,7 +11,7 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
-import { formartReward, getRewardQuality } from '#src/ui/cells/rewardRecords';
+import { getRewardQuality } from '#src/ui/cells/rewardRecords';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -102,8 +103,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     const isTaken = isPassed(level) && !hasReward(level);
     const rewards = formartReward(level.reward).sort((a, b) => getRewardQuality(b) - getRewardQuality(a));
     this.$('_rewards', CustomList)!.setList(rewards, (cell, reward) => {
-      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = reward;
-      gg.gameMgr.initRewadItem({ type, rewardID, num }, cell!.node.need('cell').child('rewardItemNew'));
+      gg.gameMgr.initRewadItem(rewardCell(reward), cell!.node.need('cell').child('rewardItemNew'));
       cell!.$('_taken')!.active = isTaken;
     });
     this.$('_btReward')!.active = hasReward(level);

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
@@ -26,10 +27,10 @@ export class GageRank extends PopupPanel {
   }
 
   async _onBtAgain(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const ranks = await askRanks(RankType.BOSS_STAR);
     if (!this.isValid) return;
-    this.$('_btAgain')!.active = !ranks;
+    offerAgain(this, !ranks);
     const { own = null, rows = [] } = ranks ?? {};
     this.$('_own')!.active = !!own;
     if (!ranks) return;

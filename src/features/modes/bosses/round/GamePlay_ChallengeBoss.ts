@@ -9,7 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { fitText, setText } from '#src/ui/kit/fill';
+import { fitText, lightMarks, setText } from '#src/ui/kit/fill';
 import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
@@ -24,8 +24,9 @@ export class GamePlay_ChallengeBoss extends GamePlay {
 
   override onLoad(): void {
     super.onLoad();
-    // Nobody has to be scouted, and no victories are counted.
-    for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS']) this.mainNode.need(name).active = false;
+    // Nobody has to be scouted, no victories are counted, and lives are a row of hearts.
+    for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS', 'leftBtn/topYz'])
+      this.mainNode.need(name).active = false;
   }
 
   override getGameFightUrl(): string {
@@ -41,6 +42,11 @@ export class GamePlay_ChallengeBoss extends GamePlay {
   override initData(): void {
     super.initData();
     this.initBossInfoNode();
+  }
+
+  override refreshMainTop(change = 0): void {
+    super.refreshMainTop(change);
+    lightMarks(this.mainNode.need('lives/hearts'), gg.gameMgr.getLifeNum());
   }
 
   initBossInfoNode(): void {

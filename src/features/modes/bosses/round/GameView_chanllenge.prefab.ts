@@ -1,8 +1,9 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { prepareView } from '#src/battle/prepare/prepareView';
-import { atEdge, box, icon, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, cardStyle, color } from '#src/ui/kit/look';
+import { markRow } from '#src/ui/kit/meters';
 import { GamePlay_ChallengeBoss } from './GamePlay_ChallengeBoss';
 
 const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
@@ -37,4 +38,9 @@ const bossMessage = box(
   ],
 );
 
-export default prepareView(GamePlay_ChallengeBoss, { more: [bossHead, bossMessage] });
+/** In place of the counters of lives and wins. */
+const lives = group('lives', { size: [370, 46], at: [-359, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
+  { ...markRow('hearts', 'resComm/textures/symbol/heartFull', 4), scale: 0.72 },
+]);
+
+export default prepareView(GamePlay_ChallengeBoss, { more: [lives, bossHead, bossMessage] });

@@ -60,7 +60,6 @@ export class PVPView extends BaseClass<HomeData> {
     this.onTeamChange();
     this._drawRed();
     drawGift(this, this._mgr.getPvpPassPlant());
-    this.schedule(() => void this._drawLadder(), LADDER_SECONDS, { ignoreSpeed: true });
     void this._drawLadder();
     gg.audioMgr?.playBgm('pvp/pvpViewBgm');
     this._mgr.report(ReportDef.ReportPvp2);
@@ -110,7 +109,10 @@ export class PVPView extends BaseClass<HomeData> {
 
   private async _drawLadder(): Promise<void> {
     const ranks = await askRanks(RankType.TIANTI);
-    if (this.isValid && ranks) drawTop(this, ranks.rows);
+    if (!this.isValid) return;
+    if (ranks) drawTop(this, ranks.rows);
+    // After the answer, which may take as long as the server is away.
+    this.scheduleOnce(this._drawLadder, LADDER_SECONDS, { ignoreSpeed: true });
   }
 
   // The team

@@ -5,7 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -210,12 +210,11 @@ export class PVPMall extends ToggleManager<MallData> {
     if (row) this._choose(row);
   }
   private _choose({ id, rewardInfoBean }: PvpExchangeRow): void {
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = rewardInfoBean;
     const callback = (plant: number): void => {
       this._plants.set(id, plant);
       if (this.isValid) this._drawGoods();
     };
-    const itemData = { itemType, itemId, itemNum };
+    const itemData = toGoods(rewardInfoBean);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
   }
 
@@ -228,8 +227,10 @@ export class PVPMall extends ToggleManager<MallData> {
 }
 
 /** Of a plant that isn't chosen or drawn yet; other rewards have names of their own. */
-function nameOf({ detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType }: ServerReward): string {
-  if (readChoice(itemType, itemId)) return choiceTitle({ itemType, itemId, itemNum });
-  const box = itemType === randomDrawCard && serverTables.allConfigData.itemConfig.find((one) => one.itemId === itemId);
+function nameOf(reward: ServerReward): string {
+  const { detailRewardType: id, rewardType } = reward;
+  if (readChoice(rewardType, id)) return choiceTitle(toGoods(reward));
+  const box =
+    rewardType === randomDrawCard && serverTables.allConfigData.itemConfig.find(({ itemId }) => itemId === id);
   return box ? box.itemName : '';
 }

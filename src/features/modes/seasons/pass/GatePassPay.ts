@@ -3,6 +3,7 @@ import { IRewadItemType } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
+import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -74,10 +75,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     this.$(`_btBuy#${kind}`, PriceButton)!.offer = goods ? { yuan: goods.payNum } : 'soldOut';
     // What is left open has a place of its own.
     const rewards = goods?.rewards.filter(({ itemId, itemType }) => !readChoice(itemType, itemId)) ?? [];
-    this.$(`_${kind}Goods`, CustomList)!.setList(rewards, (_cell, { itemId, itemNum, itemType }, _i, row) =>
-      row
-        .needComponent(MallAwardItem)
-        .init(awardOf({ rewardType: itemType, detailRewardType: itemId, rewardNum: itemNum })),
+    this.$(`_${kind}Goods`, CustomList)!.setList(rewards, (_cell, reward, _i, row) =>
+      row.needComponent(MallAwardItem).init(awardOf(toServerReward(reward))),
     );
   }
 
@@ -97,9 +96,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
   _onBtChoose(): void {
     const open = passPlant(this.mode);
     if (!open) return;
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = open;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
+      itemData: toGoods(open),
       callback: (plantId: number) => void this._choose(plantId),
     });
   }

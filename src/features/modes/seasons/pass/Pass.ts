@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { isChoice, PrizeState } from '../PrizeCell';
 import { type PassHome, type PassMode, type PassSource, PassState, type PassTrack } from './PassMode';
@@ -18,7 +18,7 @@ export interface StepReward {
 /** The pass's own plant: the player may choose it before he buys. */
 export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | null => {
   const first = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === goods.gold)?.reward[0];
-  return first ? { rewardType: first.itemType, detailRewardType: first.itemId, rewardNum: first.itemNum } : null;
+  return first ? toServerReward(first) : null;
 };
 
 /** The steps of a pass, and how far the player has come on them. */

@@ -2,7 +2,7 @@ import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
-import { rewardCell, rewardTypeToCell, type ServerReward } from '#src/framework/data/rewards';
+import { getRewardShow, type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -11,6 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { PassStep } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
@@ -56,7 +57,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   /** Asks how the pass stands now. What can't be had stays as it was. */
   async initDataPre(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
@@ -66,7 +67,7 @@ export abstract class PassView extends BaseClass<undefined> {
       this.draw(this.pass);
       if (isNew) this._list.scrollToRow(this.pass.next - 1);
     }
-    this.$('_btAgain')!.active = !this.pass;
+    offerAgain(this, !this.pass);
   }
   _onBtAgain(): Promise<void> {
     return this.initDataPre();
@@ -160,10 +161,8 @@ export abstract class PassView extends BaseClass<undefined> {
   }
 
   protected openChoice(choice: StepReward): void {
-    const { reward } = choice;
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = reward;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
+      itemData: toGoods(choice.reward),
       callback: (plantId: number) => void this._choose(choice, plantId),
     });
   }
@@ -217,9 +216,7 @@ export abstract class PassView extends BaseClass<undefined> {
     this.claimed(items);
     const { permit: permitType, source } = this.mode;
     const missed = steps.flatMap(({ level, payRewardInfo }) =>
-      payRewardInfo && level <= home.level
-        ? [{ ...rewardCell(payRewardInfo), type: rewardTypeToCell(payRewardInfo.rewardType) }]
-        : [],
+      payRewardInfo && level <= home.level ? [getRewardShow(payRewardInfo)] : [],
     );
     const shown =
       home.state === PassState.none

@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
 /** What a luxury pass is bought for: its plant, or else its first item. */
@@ -8,5 +8,5 @@ export function giftOf(luxuryId: number | undefined): ServerReward | null {
   const found =
     rewards.find(({ itemType }) => itemType === ERewardTypes.card) ??
     rewards.find(({ itemType }) => itemType === ERewardTypes.props);
-  return found ? { rewardType: found.itemType, detailRewardType: found.itemId, rewardNum: found.itemNum } : null;
+  return found ? toServerReward(found) : null;
 }

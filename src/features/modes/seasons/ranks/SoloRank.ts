@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { divisionOf } from '#src/network/messages/ranks';
-import { askRoomRanks, askSoloRanks, type LastRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
+import { askRoomRanks, askSoloRanks, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -114,13 +114,16 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     this.$('_lastList')!.active = isLast;
     if (isLast) fillList(this.$('_lastList', VirtualList), last, (cell, rank) => this._drawLast(cell, rank, look));
     else fillList(this.$('_list', VirtualList), rows, (cell, rank) => (cell as LeaderboardItem).init(rank, look));
-    this.$('_own')!.active = !!ranks;
-    if (ranks) this.$('_own', LeaderboardItem)!.init(ownOf(isLast ? ownLast : now!.own), look, { isOwn: true });
+    this.$('_own')!.active = !!ranks && !isLast;
+    this.$('_ownLast')!.active = !!ranks && isLast;
+    if (!ranks) return;
+    if (isLast) this._drawLast(this.$('_ownLast', BaseClass)!, ownOf(ownLast), look, true);
+    else this.$('_own', LeaderboardItem)!.init(ownOf(now!.own), look, { isOwn: true });
   }
 
-  private _drawLast(cell: BaseClass, rank: LastRank, look: Board): void {
-    cell.node.need('place').needComponent(LeaderboardItem).init(rank, look);
-    cell.$('_rewards', CustomList)!.setList(rank.rewards, (_cell, reward, _i, row) => {
+  private _drawLast(cell: BaseClass, rank: Rank, look: Board, isOwn = false): void {
+    cell.node.need('place').needComponent(LeaderboardItem).init(rank, look, { isOwn });
+    cell.$('_rewards', CustomList)!.setList(rank.rewards ?? [], (_cell, reward, _i, row) => {
       const item = row.needComponent(MallAwardItem);
       item.init(awardOf(reward));
       // The row has no room for names; a tap tells them.

@@ -1,7 +1,7 @@
-import { use } from '#engine';
+import { type NodeSpec, use } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { awardItem } from '#src/ui/kit/awards';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { list, rows } from '#src/ui/kit/lists';
@@ -15,10 +15,13 @@ import { SoloRank } from './SoloRank';
 const PODIUM = -405;
 const WINDOW = 230;
 
-const last = group('row', { size: [746, 82], extra: [use(BaseClass)] }, [
-  { ...rankRow({ size: [746, 82] }), name: 'place' },
-  rows('_rewards', { row: awardItem('row'), gap: 2, at: [204, -10], scale: 0.56 }),
-]);
+const SIZE = [746, 82] as const;
+/** A place of the last season, and what it has brought. */
+const last = (name: string, place: Place = {}, wider = 0): NodeSpec =>
+  group(name, { size: SIZE, ...place, extra: [use(BaseClass)] }, [
+    { ...rankRow({ size: SIZE, wider }), name: 'place' },
+    rows('_rewards', { row: awardItem('row'), gap: 2, at: [204, -10], scale: 0.56 }),
+  ]);
 
 export default page(
   '天梯排行',
@@ -40,9 +43,10 @@ export default page(
       box('window', boxes.window, { size: [788, 640], at: [WINDOW, -34] }),
       text('hint', '天梯排行每五分钟刷新一次', { font: 20, color: color.softInk, at: [WINDOW, 250] }),
       list('_list', { row: rankRow({ plants: true }), size: [752, 456], gap: 6, at: [WINDOW, -2] }),
-      list('_lastList', { row: last, size: [752, 456], gap: 6, at: [WINDOW, -2], active: false }),
+      list('_lastList', { row: last('row'), size: [752, 456], gap: 6, at: [WINDOW, -2], active: false }),
       text('_note', '', { font: textSize.big, color: color.faintInk, at: [WINDOW, 0] }),
       ownRankRow('_own', { plants: true, wider: 30, at: [WINDOW, -290] }),
+      last('_ownLast', { at: [WINDOW, -290] }, 30),
     ]),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
       ...{ size: [46, 44], at: [-330, 319] },

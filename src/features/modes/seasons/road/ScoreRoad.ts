@@ -1,6 +1,6 @@
 import { type ClickEvent, type ScrollView, VirtualList } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -9,6 +9,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
+import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -55,12 +56,12 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   /** What can't be had stays as it was. */
   async _onBtAgain(): Promise<void> {
-    this.$('_btAgain')!.active = false;
+    offerAgain(this, false);
     const home = await this.mode.ask();
     if (!this.isValid) return;
     const isFirst = !this._home;
     this._home = home ?? this._home;
-    this.$('_btAgain')!.active = !this._home;
+    offerAgain(this, !this._home);
     if (!home) return;
     this._draw();
     if (isFirst) this._lookFor(this._wanted);
@@ -184,9 +185,8 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     }
     const choice = band.rewards.find(isChoice);
     if (!choice) return this._take(band);
-    const { detailRewardType: itemId, rewardNum: itemNum, rewardType: itemType } = choice;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {
-      itemData: { itemType, itemId, itemNum },
+      itemData: toGoods(choice),
       callback: (plantId: number) => void this._take(band, plantId),
     });
   }

@@ -51,7 +51,7 @@ export function standingOf(facts: Facts): { isIn: boolean; title: string } | nul
   if (!match) return null;
   const isWon = hasWon(match, userId);
   if (isWon === null) return isCompetitor ? isIn(PeakBattleRoundPromoteTitle[round - 1]) : null;
-  if (!isWon) return isOut(PeakBattleRoundTitle[round - 1]);
+  if (!isWon) return isOut(round < PeakBattleRoundsType.round5 ? PeakBattleRoundTitle[round - 1] : roundName(round));
   return isIn(round === PeakBattleRoundsType.round6 ? '冠军' : PeakBattleRoundPromoteTitle[round]);
 }
 

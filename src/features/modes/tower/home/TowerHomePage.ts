@@ -12,7 +12,7 @@ import { loadDragonData } from '#src/framework/loading/skeletons';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerFloorRow } from '#src/tables/server/index';
@@ -70,7 +70,11 @@ export class TowerHomePage extends BaseClass {
 
   private async _initUI(): Promise<void> {
     const isThere = await this._mgr.requestHomePage();
-    if (!isThere || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!isThere) {
+      askLater(this._initUI, this);
+      return;
+    }
     this._initTower();
     this.unschedule(this._tick);
     this.schedule(this._tick, 1, { ignoreSpeed: true });
@@ -197,7 +201,11 @@ export class TowerHomePage extends BaseClass {
 
   private async _askRedPoints(): Promise<void> {
     const reply = await lookUp('userInfo/getRedPointDataV1', {});
-    if (!reply || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!reply) {
+      askLater(this._askRedPoints, this);
+      return;
+    }
     const { towerDayFreeNotReceived, towerPassRewardsNotReceived, towerPassTaskRewardsNotReceived } = reply.data;
     this.$('_btBaodian')!.need('red').active = !!towerPassRewardsNotReceived || !!towerPassTaskRewardsNotReceived;
     this.$('_btShop')!.need('red').active = !!towerDayFreeNotReceived;
@@ -224,7 +232,7 @@ export class TowerHomePage extends BaseClass {
     else if (tower.towerIsAllOver()) tzUtils.showToast('已通关');
     else {
       gameMgr.setGameMode(GAMEMODE.tower);
-      if (tower.getResetFloor(tower.getTowerFloor(false)) >= 0) tower.clearTowerGameData(true);
+      if (tower.isLeftBehind()) tower.clearTowerGameData(true);
       ViewMgr.Inst.goGame(() => gg.panelRouter.hide({ panel: PanelConfigs.towerHomePage }));
     }
   }

@@ -1,6 +1,7 @@
 import { VirtualList } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -20,7 +21,11 @@ export class TowerRankTip extends PopupPanel {
   private async _draw(): Promise<void> {
     const tower = TowerGameMgr.INST;
     const isThere = await tower.requestHomePage();
-    if (!isThere || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!isThere) {
+      askLater(this._draw, this);
+      return;
+    }
     setText(this.$('_time'), `结算时间：${TimeUtils.getYYMMDD(tower.getMotaResetTime(), '-')}`);
     fillList(this.$('_list', VirtualList), tower.rankRewardConfigs, (cell, { freward, rank }) => {
       setText(cell.$('_place'), `${placesText(rank)}：`);

@@ -5,6 +5,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
@@ -50,7 +51,9 @@ export class TowerShop extends ToggleManager {
 
   private async _open(): Promise<void> {
     const isThere = await this._mgr.requestHomePage();
-    if (isThere && this.isValid) this.showIndex(this._tab);
+    if (!this.isValid) return;
+    if (isThere) this.showIndex(this._tab);
+    else askLater(this._open, this);
   }
 
   private get _isTaken(): boolean {

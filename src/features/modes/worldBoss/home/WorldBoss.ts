@@ -11,6 +11,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
@@ -186,7 +187,12 @@ export class WorldBoss extends BaseClass {
   // The places
 
   private async _askRank(): Promise<void> {
-    if (!(await this._mgr.requestRank()) || !this.isValid) return;
+    const isThere = await this._mgr.requestRank();
+    if (!this.isValid) return;
+    if (!isThere) {
+      askLater(this._askRank, this);
+      return;
+    }
     this._drawPlace();
     setText(this.$('_note'), this._mgr.worldBossRank.length > 0 ? '' : '虚位以待');
     fillList(this.$('_ranks', VirtualList), this._mgr.worldBossRank, (cell, rank, i) => {

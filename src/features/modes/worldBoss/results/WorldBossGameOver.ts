@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -35,20 +36,25 @@ export class WorldBossGameOver extends BaseClass {
     gg.userMgr.clearGameData(GAMEMODE.worldBoss);
     if (gg.gameMgr.getGameMode() === GAMEMODE.worldBoss) ViewMgr.Inst.hideGameView(true);
 
+    const ask = async (): Promise<void> => {
+      const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
+      const isTold = state !== null && isRanked;
+      const { myRank, worldBossInfo } = this._mgr;
+      if (isTold) {
+        const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
+        vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
+      }
+      if (!this.isValid) return;
+      if (!isTold) askLater(ask, this);
+      if (state !== null) this._drawWays();
+      if (!isRanked) return;
+      this._drawPlaces();
+      // The window may have ended while the player looked at the boss's page.
+      const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
+      if (row.length === 0) this._drawRow(last);
+    };
     await this._mgr.reported();
-    const [state, isRanked] = await Promise.all([this._mgr.initData(), this._mgr.requestRank()]);
-    const { myRank, worldBossInfo } = this._mgr;
-    if (state !== null && isRanked) {
-      const result = { world_boss_id: worldBossInfo.bossType, total_damage: myRank?.score ?? 0 };
-      vq_common.mpsdk.tdReport('world_boss_challenge', { ...facts, ...result });
-    }
-    if (!this.isValid) return;
-    if (state !== null) this._drawWays();
-    if (!isRanked) return;
-    this._drawPlaces();
-    // The window may have ended while the player looked at the boss's page.
-    const last = myRank?.row.flatMap((plant) => (plant ? [{ cardId: plant.id, skinId: plant.plantSkin }] : [])) ?? [];
-    if (row.length === 0) this._drawRow(last);
+    await ask();
   }
 
   /** As it has fought. */

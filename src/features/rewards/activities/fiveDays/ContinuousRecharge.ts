@@ -5,7 +5,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { toServerReward } from '#src/features/shop/buying/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -54,7 +54,10 @@ export class ContinuousRecharge extends ActivityPage {
       this.$(`_btTier#${tier}`)!.needComponent(BoxSwitch).index = tier === this._tier ? 1 : 0;
     setText(this.$('_day'), `第${row.day}日`);
     const { id, reward1 } = row.shown;
-    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), (plant) => this._choices.set(id, plant));
+    fillRewards(this.$('_rewards', CustomList), reward1.map(toServerReward), {
+      chosen: this._choices.get(id),
+      keep: (plant) => void this._choices.set(id, plant),
+    });
     setText(this.$('_count'), '累计进度');
     setProgress(this.$('_progress'), row.bought, row.days);
     const isDone = row.isBoughtToday || !row.next;

@@ -2,7 +2,7 @@ import { type ClickEvent, VirtualList } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { buy } from '#src/features/shop/buying/buy';
-import { toServerReward } from '#src/features/shop/buying/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';

@@ -4,7 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { toServerReward } from '#src/features/shop/buying/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
 import type { GiftPackRow } from '#src/tables/server/index';

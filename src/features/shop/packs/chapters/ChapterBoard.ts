@@ -2,12 +2,12 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { toServerReward } from '#src/features/shop/buying/rewards';
+import { toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { GiftPackRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillRewards } from '#src/ui/cells/fillRewards';
+import { fillRewards, type OpenChoice } from '#src/ui/cells/fillRewards';
 import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -54,12 +54,15 @@ export class ChapterBoard extends BaseClass {
   private _draw(): void {
     const { discount, groupId, payNum, reward1 } = this._pack;
     setText(this.$('_trophies'), String(groupId));
-    const choose = (id: number): void => {
-      this._choice = id;
+    const choice: OpenChoice = {
+      chosen: this._choice || undefined,
+      keep: (id) => {
+        this._choice = id;
+      },
     };
     const rewards = reward1.map(toServerReward);
-    fillRewards(this.$('_large', CustomList), rewards.slice(0, LARGE), choose);
-    fillRewards(this.$('_small', CustomList), rewards.slice(LARGE), choose);
+    fillRewards(this.$('_large', CustomList), rewards.slice(0, LARGE), choice);
+    fillRewards(this.$('_small', CustomList), rewards.slice(LARGE), choice);
     this.$('_ground', BoxSwitch)!.index = stepOf(PRICES, payNum);
     this.$('_worth', BoxSwitch)!.index = stepOf(WORTHS, discount);
     setText(this.$('_worth'), `${discount}倍超值`);

@@ -3,6 +3,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
+import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -180,10 +181,9 @@ export class GetDiamond extends PopupPanel {
   private _drawLadder(): void {
     const count = gg.userMgr.totalVideoCount;
     this.$('_steps', CustomList)!.setList(steps(), (cell, step) => {
-      const { detailRewardType: rewardID, rewardNum: num, rewardType: type } = step.rewardInfoBean;
       const state = stepState(step);
       void gg.gameMgr.initRewadItem(
-        { type, rewardID, num, isPlantShowNum: true, isClick: state !== GiftState.due },
+        { ...rewardCell(step.rewardInfoBean), isPlantShowNum: true, isClick: state !== GiftState.due },
         cell!.$('_reward')!.children[0],
       );
       drawState(cell!.$('_state')!, state);

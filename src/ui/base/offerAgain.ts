@@ -1,0 +1,11 @@
+import { gg } from '#src/framework/gg';
+import type { BaseClass } from './BaseClass';
+
+type Asking = Pick<BaseClass, '$'> & { _onBtAgain(): unknown };
+
+/** Shows the button that asks anew where nobody has answered. Once the server is back, the page asks by itself. */
+export function offerAgain(page: Asking, isMissed: boolean): void {
+  page.$('_btAgain')!.active = isMissed;
+  if (isMissed) gg.eventManager.onOnce('ServerIsBack', page._onBtAgain, page);
+  else gg.eventManager.off('ServerIsBack', page._onBtAgain, page);
+}

@@ -1,0 +1,18 @@
+import { Component, type Touch, touches } from '#engine';
+
+/** What a chest holds, told above it. A touch beside it closes it; on its rewards it tells more of them. */
+export class RewardBubble extends Component {
+  static override readonly className: string = 'RewardBubble';
+
+  override onEnable(): void {
+    touches.on('touchStart', this._onTouch, this);
+  }
+
+  override onDisable(): void {
+    touches.offTarget(this);
+  }
+
+  private _onTouch({ target }: Touch): void {
+    if (!target?.isInside(this.node)) this.node.active = false;
+  }
+}

@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { seededRandom } from '#engine';
+import { settled } from '#src/engine/headless/Headless';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { network } from '#src/network/http/send';
+import type { StandardSocket } from '#src/network/socket/transports/sockets';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { grownPlayer } from '#tests/kit/busyDay';
+import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
+import { pages, textsOn, without } from '#tests/kit/pages';
+import { openSocket } from '#tools/runs/month/openSocket';
+import { PlayedGame } from '#tools/runs/PlayedGame';
+
+const NOON = Date.UTC(2026, 4, 20, 4);
+const HOUR = 3600;
+
+beforeEach(() => {
+  for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
+  vi.spyOn(Math, 'random').mockImplementation(seededRandom(1));
+});
+
+/** Tells at once that nobody is there. */
+function lostSocket(): StandardSocket {
+  const socket = { readyState: 3, send() {}, close() {} } as unknown as StandardSocket;
+  queueMicrotask(() => socket.onclose?.({} as CloseEvent));
+  return socket;
+}
+
+/** In his lobby, and with a server that can be taken away. */
+async function openLobby() {
+  const game = new PlayedGame(1, 0, NOON, (url) => (server.isAway ? lostSocket() : openSocket(url)));
+  const server = { isAway: false, asked: {} as Record<string, number> };
+  await game.start(loadedPrefabs, grownPlayer(NOON));
+  const { fetch } = network;
+  network.fetch = (url, init, heard) => {
+    const { pathname } = new URL(url, 'http://game.test/');
+    server.asked[pathname] = (server.asked[pathname] ?? 0) + 1;
+    return server.isAway ? Promise.reject(new TypeError('nobody there')) : fetch(url, init, heard);
+  };
+  while (!gg.panelRouter?.isShow({ panel: PanelConfigs.mainUiPanel })) await game.pass(0.1);
+  await game.pass(20);
+  return { game, server };
+}
+
+test('a page that was open through eight hours without a server asks no more than one that comes anew', async () => {
+  const { game, server } = await openLobby();
+  const { clock } = game.screen;
+  const [anew, timers] = [server.asked, clock.pending];
+  server.isAway = true;
+  for (let left = 8 * HOUR; left > 0; left -= 2) {
+    await settled();
+    game.screen.frames(1, 2);
+  }
+  server.isAway = false;
+  server.asked = {};
+  await game.pass(20);
+  const more = Object.entries(server.asked).filter(([path, times]) => times > (anew[path] ?? 0));
+  expect(more).toEqual([]);
+  expect(clock.pending).toBeLessThanOrEqual(timers);
+  await game.end();
+});
+
+test('a page that was opened while nobody answered tells all once the server is back', async () => {
+  const { game, server } = await openLobby();
+  const differences: Record<string, object> = {};
+  for (const [name, [panel, enter = () => ViewMgr.Inst.showResViewWindow(panel)]] of Object.entries(pages)) {
+    const look = async (): Promise<string[]> => {
+      enter();
+      await game.pass(4);
+      server.isAway = false;
+      await game.pass(9);
+      const texts = textsOn(panel);
+      if (panel !== PanelConfigs.mainUiPanel) gg.panelRouter.hide({ panel });
+      await game.pass(1);
+      return texts;
+    };
+    server.isAway = true;
+    const late = await look();
+    const usual = await look();
+    const difference = { late: without(late, usual), usual: without(usual, late) };
+    if (Object.values(difference).some(({ length }) => length > 0)) differences[name] = difference;
+  }
+  await game.end();
+  expect(differences).toEqual({});
+});

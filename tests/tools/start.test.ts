@@ -1,0 +1,74 @@
+import { execFile, spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { type Lock, take } from '#tools/lock';
+
+function newFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'sorvane-start-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  return folder;
+}
+
+/** What it says before it gives up. */
+const lastWords = (args: string[], env: NodeJS.ProcessEnv = {}): Promise<string> =>
+  new Promise((resolve) => {
+    const tried = execFile(process.execPath, args, { env: { ...process.env, ...env } }, (_error, _told, words) =>
+      resolve(words),
+    );
+    onTestFinished(() => void tried.kill());
+  });
+
+test('a start that can’t go well says why in one sentence', async () => {
+  const start = (env: NodeJS.ProcessEnv) => lastWords(['--import', 'tsx', 'tools/start.ts'], { PORT: '0', ...env });
+  const folder = newFolder();
+  const lock = (await take(join(folder, 'server'))) as Lock;
+  const other = createServer();
+  await once(other.listen(0, '127.0.0.1'), 'listening');
+  const PORT = String((other.address() as AddressInfo).port);
+  const words = await Promise.all([
+    start({ DATA: folder }),
+    start({ DATA: newFolder(), PORT }),
+    start({ DATA: 'package.json' }),
+    lastWords([
+      '-e',
+      `Object.defineProperty(process.versions, 'node', { value: '18.20.8' }); require('./tools/checkNode.cjs')`,
+    ]),
+  ]);
+  lock.release();
+  other.close();
+  expect(words).toEqual([
+    expect.stringMatching(`^The server with the process id ${process.pid} uses the folder "${folder}".*\\.\n$`),
+    expect.stringMatching(`^Port ${PORT} is taken.*\\.\n$`),
+    expect.stringMatching(/^The folder "package.json" can't be written.*\.\n$/),
+    expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
+  ]);
+});
+
+test('a lock ends with its holder, and of many who come at once one gets it', async () => {
+  const folder = newFolder();
+  const place = join(folder, 'server');
+  const script = `const { take } = await import('./tools/lock.ts'); await take(${JSON.stringify(place)}); console.log('taken')`;
+  const holder = spawn(process.execPath, [
+    '--import',
+    'tsx',
+    '--input-type=module',
+    '-e',
+    `${script}; process.stdin.resume()`,
+  ]);
+  await once(holder.stdout, 'data');
+  expect(await take(place)).toBe(holder.pid);
+
+  holder.kill('SIGKILL');
+  await once(holder, 'exit');
+  // In a new container his process id may be that of anybody.
+  renameSync(join(folder, readdirSync(folder)[0]!), `${place}.${process.pid}.left`);
+  const locks = await Promise.all(Array.from({ length: 20 }, () => take(place)));
+  const taken = locks.filter((lock) => typeof lock !== 'number');
+  expect(taken).toHaveLength(1);
+  taken[0]!.release();
+  expect(readdirSync(folder)).toEqual([]);
+});
