@@ -52,7 +52,11 @@ export async function openTown(
 ): Promise<Town> {
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-town-'));
   const store = new Store(dataDir);
-  for (const [name, account] of Object.entries(owns)) await store.accounts.put(keyOf(name), JSON.stringify(account));
+  for (const [name, account] of Object.entries(owns)) {
+    // An older record would have an adventure to its credit.
+    const secrets = { paidAhead: 0, ...account.secrets };
+    await store.accounts.put(keyOf(name), JSON.stringify({ ...account, secrets }));
+  }
   await store.close();
   // Each test begins at the same time of the day, and midnight comes only when it is asked for.
   let ahead = new Date().setHours(12, 0) - Date.now();
