@@ -49,8 +49,13 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const carryOut = async (): Promise<void> => {
     // Fights that are cut off tell that they have ended, too.
     if (isClosing) return;
-    await game.carryOut();
-    tellPlayers();
+    try {
+      await game.carryOut();
+      tellPlayers();
+    } catch (error) {
+      // Nobody waits for it who could hear of it, and the next second tries again.
+      console.error('what is due could not be carried out:', error);
+    }
   };
   store.rooms.onPlayed = carryOut;
   store.tournament.onPlayed = carryOut;

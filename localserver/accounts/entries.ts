@@ -1,3 +1,4 @@
+import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { spendStamina } from './stamina';
@@ -15,14 +16,24 @@ export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
+const priceOf = (tables: ServerTables, row: number): number =>
+  tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+
 /**
  * A run brings something for the first time. What was never paid for it, because nobody told, is paid now. Who has less is
  * refused, unless what has happened can't wait for him: then all that he has is taken.
  */
 export function enter({ account, now, tables }: Call, row: number, mayOwe = false): void {
   const { physicalStrengthData: stamina, secrets } = account;
-  const price = tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+  const price = priceOf(tables, row);
   const missing = Math.max(0, price - secrets.paidAhead);
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
   secrets.paidAhead -= price - missing;
+}
+
+/** The run comes to nothing: says what was paid for it, which is the player's again. */
+export function callOff({ account: { secrets }, tables }: Call, row: number): number {
+  const paid = Math.min(priceOf(tables, row), secrets.paidAhead);
+  secrets.paidAhead -= paid;
+  return paid;
 }
