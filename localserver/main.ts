@@ -49,13 +49,9 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   const carryOut = async (): Promise<void> => {
     // Fights that are cut off tell that they have ended, too.
     if (isClosing) return;
-    try {
-      await game.carryOut();
-      tellPlayers();
-    } catch (error) {
-      // Nobody waits for it who could hear of it, and the next second tries again.
-      console.error('what is due could not be carried out:', error);
-    }
+    // What fails is tried again with the next second.
+    await game.carryOut().catch((error) => console.error('What has fallen due waits:', error));
+    tellPlayers();
   };
   store.rooms.onPlayed = carryOut;
   store.tournament.onPlayed = carryOut;

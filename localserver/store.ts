@@ -5,6 +5,7 @@ import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
 import { Replays } from './arena/Replays';
+import { Disk, DiskFull } from './Disk';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
@@ -35,6 +36,8 @@ interface FirstAnswer {
 const DAY = 24 * 60 * 60 * 1000;
 /** More than come, or they would pile up. */
 const LOOKED_AT = 5;
+/** Of one player: more than he is told while a lost answer is on its way. */
+const MOST_ANSWERS = 500;
 
 /** What players leave behind, in one file. */
 export class Store {
@@ -61,6 +64,7 @@ export class Store {
   readonly tournaments: TournamentStore;
   readonly tournament: Tournament;
   readonly replays: Replays;
+  readonly disk: Disk;
   private readonly _root;
   /** The last of the old answers that was looked at; undefined before the first. */
   private _lookedAt: [...PlayerKey, requestId: string] | undefined;
@@ -68,6 +72,7 @@ export class Store {
 
   constructor(folder: string) {
     // A change counts as done once it is on the disk, not only in memory.
+    this.disk = new Disk(folder);
     this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false, maxDbs: 64 });
     this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
     this.saves = this._root.openDB({ name: 'saves' });
@@ -87,14 +92,15 @@ export class Store {
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */
-  change<T>(work: () => T): Promise<T> {
+  async change<T>(work: () => T): Promise<T> {
+    if (this.disk.isFull) throw new DiskFull();
     return this._root.transaction(work);
   }
 
-  /** Has anything fallen due? */
+  /** Has anything fallen due that can be carried out? */
   isDue(now: number): boolean {
     const areDue = this.rooms.isDue(now);
-    return this.tournament.isDue(now) || this._leases.isDue(now) || areDue;
+    return (this.tournament.isDue(now) || this._leases.isDue(now) || areDue) && !this.disk.isFull;
   }
 
   /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
@@ -133,7 +139,19 @@ export class Store {
     const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
     for (const { key, value } of others) if (value.at < answer.at - DAY) answers.remove(key);
     this._lookedAt = others.length < LOOKED_AT ? undefined : others.at(-1)!.key;
+    this._forgetAnswers(player);
     answers.put([...player, requestId], answer);
+  }
+
+  /** Half of them at once, so that they are rarely read. */
+  private _forgetAnswers(player: PlayerKey): void {
+    const { answers } = this;
+    const [gameId, openId, serverId] = player;
+    // up to the first key that isn't his
+    const own = { start: player, end: [gameId, openId, `${serverId}\u0001`] } as object;
+    if (answers.getKeysCount({ ...own }) < MOST_ANSWERS) return;
+    const all = [...answers.getRange(own)].sort((a, b) => a.value.at - b.value.at);
+    for (const { key } of all.slice(0, MOST_ANSWERS / 2)) answers.remove(key);
   }
 
   async close(): Promise<void> {

@@ -14,10 +14,10 @@ import type { ArenaShop } from './arenaShop';
 import type { Contest } from './contest';
 import type { Feats } from './feats';
 import type { Market } from './market';
+import type { Order } from './orders';
 import type { Raffle } from './raffle';
 import type { RandomShop } from './randomShop';
 import type { Recommendation } from './recommended';
-import type { Order } from './sales';
 import type { SignIn } from './signIn';
 import type { TowerRecord } from './tower';
 import type { BossFights } from './worldBoss';
@@ -39,8 +39,8 @@ export interface TakenTasks {
 export interface Secrets {
   sessionKey: string;
   activities: Rounds;
-  /** By number. */
-  orders: Record<string, Order | 'delivered'>;
+  /** By number. An earlier version kept of an open one only that it is. */
+  orders: Record<string, Order | 'open' | 'delivered'>;
   /** How often each goods was bought: ever, today and in this ranked week. */
   bought: Record<string, number>;
   boughtToday: Record<string, number>;

@@ -11,13 +11,13 @@ export const TOWER = 74;
 /** What was paid for runs that have brought nothing isn't kept for good. */
 const MOST_PAID = 30;
 
+export const priceOf = ({ globalConfig }: ServerTables, row: number): number =>
+  globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
+
 /** The player's game pays as soon as a battle is loaded. */
 export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
-
-const priceOf = (tables: ServerTables, row: number): number =>
-  tables.globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
 
 /**
  * A run brings something for the first time. What was never paid for it, because nobody told, is paid now. Who has less is

@@ -8,13 +8,17 @@ import { hasPossibleFactors, strengthOf } from './unitLimits';
 const PLACES = 5;
 /** No unit grows beyond this in a run, however long. */
 const MOST_STRENGTH = 100_000;
-/** The best cards begin with about 40 points; a plain player's strongest unit gains ten in a round. */
+/** A plain player's strongest unit gains ten in a round. Who plays a lucky run to its end is far ahead of him. */
 const MOST_PER_ROUND = 200;
+/** Nobody is that far in the first rounds: three times what the strongest runs reach, which begin with about 40 points. */
+const FIRST_ROUNDS = 5;
+const MOST_AT_FIRST = 50;
 /** A row as text; the longest real ones have a tenth of it. */
 const LONGEST_ROW = 50_000;
 
 /** By the end of this round. */
-const mostStrength = (round: number): number => Math.min(MOST_STRENGTH, MOST_PER_ROUND * (round + 1));
+const mostStrength = (round: number): number =>
+  round < FIRST_ROUNDS ? MOST_AT_FIRST * (round + 2) : Math.min(MOST_STRENGTH, MOST_PER_ROUND * (round + 1));
 
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);

@@ -1,7 +1,9 @@
+import { plantNameOf } from '#src/enums/ActionPlant';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
+import { parseObject } from '../services/json';
 import type { AdventureRun } from './AdventureRun';
 import { levelOf } from './plants';
 
@@ -16,19 +18,28 @@ export function openRun({ account }: Call): AdventureRun {
 
 /** The levels of a row, which the player must be able to have. */
 export function readRow(call: Call, plantIds: readonly string[]): number[] {
-  const levels = plantIds.map((text) => {
+  if (plantIds.length > PLACES) throw new Refusal(ResCode.PARAM_ERROR);
+  return plantIds.map((text) => {
     const { id, level } = parse(text);
-    return Number.isInteger(level) && level >= 1 && level <= Math.max(1, levelOf(call.account, id)) ? level : 0;
+    const most = id && Math.max(1, levelOf(call.account, id));
+    if (!Number.isInteger(level) || level < 1 || level > most) throw new Refusal(ResCode.PARAM_ERROR);
+    return level;
   });
-  if (plantIds.length > PLACES || levels.includes(0)) throw new Refusal(ResCode.PARAM_ERROR);
-  return levels;
 }
 
+const numberOf = (value: unknown): number => (Number.isSafeInteger(value) ? (value as number) : 0);
+
+/** With the id 0 where there is no such plant. Others will see it, so nothing stays as it was sent. */
 export function parse(text: string): ShownPlant {
-  try {
-    const { id = 0, level = 0, plantSkin = 0 } = Object(JSON.parse(text));
-    return { id, level, plantSkin: Number(plantSkin) || 0 };
-  } catch {
-    return { id: 0, level: 0, plantSkin: 0 };
-  }
+  const { id, level, plantSkin } = parseObject(text) ?? {};
+  const isPlant = typeof id === 'number' && plantNameOf(id) !== undefined;
+  return { id: isPlant ? id : 0, level: numberOf(level), plantSkin: numberOf(Number(plantSkin)) };
+}
+
+/** Who has helped in the tower, as boards tell it. */
+export function readHelper(text: string | undefined): string | undefined {
+  const helper = parseObject(text);
+  if (!helper) return undefined;
+  const { helpPlantId, helpPlantStar } = helper;
+  return JSON.stringify({ helpPlantId: numberOf(helpPlantId), helpPlantStar: numberOf(helpPlantStar) });
 }

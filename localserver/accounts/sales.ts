@@ -1,5 +1,5 @@
 import { weekPacks } from '#content/rewards/ranks';
-import { toServerReward } from '#content/rewards/rewards';
+import { toGoods, toServerReward } from '#content/rewards/rewards';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
@@ -9,26 +9,24 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GiftPackStates } from '#src/network/messages/requests/shopDelivery';
 import { getPropsQuality } from '#src/tables/rows/rarities';
 import type { GiftPackRow, GoodsReward, ServerTables } from '#src/tables/server/index';
-import { mayBuyHere, paid, withPlant } from '../activities/index';
+import { mayBuyHere, paid, sold, withPlant } from '../activities/index';
+import { doubleMail, missedMail } from '../activities/leftovers';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
-import { mayBuyPass, openPass } from '../standings/passes';
+import { hasPass, mayBuyPass, openPass, useCoupon } from '../standings/passes';
 import type { Account } from './Account';
-import { cards } from './cards';
+import { cardEnd, cards } from './cards';
 import { chooseRune } from './choosing';
+import { withoutDoubles } from './doubles';
 import { plantInBox } from './draws';
+import { sendLetter } from './mailbox';
 import { closeOffer, isOpenPack, pickToSell } from './market';
+import { closeOthers, type Order } from './orders';
 import { levelOf } from './plants';
 import { RAFFLE_PACK, raffleOf } from './raffle';
 import { closeRecommendation, isRecommended } from './recommended';
 import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
-
-/** What a player has ordered. It is settled before he pays, and arrives whatever the shop sells by then. */
-export interface Order {
-  goodsId: number;
-  rewards: readonly GoodsReward[];
-}
 
 const RECHARGE = 2;
 /** Bring nothing by themselves but open rewards elsewhere, so they are sold once: level package, trophy guide, raffle. */
@@ -110,25 +108,49 @@ function drawn(tables: ServerTables, reward: GoodsReward): GoodsReward {
   return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant } : reward;
 }
 
+/** What opens something for good, or until a season ends, and does so already. Another order was paid first. */
+function isOwned(account: Account, { daily, id }: Goods): boolean {
+  const card = cards[id];
+  if (card) return !card.lasts && account.monthlyCardState[card.owned] === 1;
+  const isOnce = opensOthers.includes(id) || daily.length > 0;
+  return hasPass(account, id) || (isOnce && !!account.secrets.bought[id]);
+}
+
+/** What a purchase brings beside its rewards. */
+function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsReward[]): void {
+  openPass(account, id, rewards);
+  sold(account, id);
+  if (id === RAFFLE_PACK) raffleOf(account).isPaid = true;
+  const card = cards[id];
+  if (!card) return;
+  Object.assign(account.monthlyCardState, { [card.owned]: 1, [card.taken]: 0 });
+  // One that is paid twice lasts twice as long. The end of one for life can't be stored.
+  account.secrets.cardTimes[id] = card.lasts ? Math.max(now, cardEnd(account, id)) : now;
+}
+
 /** Hands an order over, and tells what the client needs to know of it. */
-export function handOver(call: Call, goods: Goods, { rewards }: Order) {
+export function handOver(call: Call, goods: Goods, { ended, rewards: ordered }: Order) {
   const { account, tables, now } = call;
   const { monthlyCardState: states, secrets } = account;
+  const isDouble = ended ? !ended.missed : isOwned(account, goods);
+  const rewards = isDouble ? [] : ordered;
+  // Pages of passes and packages show no rewards, so these come by mail.
+  if (isDouble) sendLetter(call, doubleMail(goods.name, now, goods.payNum));
+  else useCoupon(account, goods.id);
+  if (ended?.missed) {
+    sendLetter(call, missedMail(goods.name, now, withoutDoubles(account, ended.missed).map(toGoods)));
+    closeOthers(account, ended);
+  }
   grant(account, rewards);
   closeOffer(account, tables, goods, rewards);
   if (goods.table === EShopChannelTable.RecommonPlantGift) closeRecommendation(account, rewards[0]?.itemId);
   for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
     counts[goods.id] = (counts[goods.id] ?? 0) + 1;
-  if (!goods.isForDiamonds) paid(account, goods.payNum, goods.id);
-
-  openPass(account, goods.id, rewards);
-  if (goods.id === RAFFLE_PACK) raffleOf(account).isPaid = true;
-  const card = cards[goods.id];
-  if (card) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
-  if (card) secrets.cardTimes[goods.id] = now;
+  if (!goods.isForDiamonds) paid(account, goods.payNum);
+  if (!isDouble && !ended) open(call, goods, rewards);
   const pack = packOf(tables, goods);
   const state = pack && packStates[pack.type[0] ?? 0];
-  if (state) {
+  if (state && !isDouble) {
     const isTime = state === 'firstChargeGiftPackOpenTimeMap';
     states[state] = { ...states[state], [goods.id]: isTime ? now : secrets.bought[goods.id]! };
   }
@@ -147,7 +169,13 @@ export function handOver(call: Call, goods: Goods, { rewards }: Order) {
       ? { pveScoreRewardStateMap: roadStates(account, tables) }
       : {};
     const passes = { demonTowerPassCoupon, meleeBookPayState, pvePassCoupon };
-    return { rewards, ...price, ...passes, ...road, ...(card && { goldenMCState, normalMCState, lifeTimeCardState }) };
+    return {
+      rewards,
+      ...price,
+      ...passes,
+      ...road,
+      ...(cards[goods.id] && { goldenMCState, normalMCState, lifeTimeCardState }),
+    };
   }
   return {
     rewards: rewards.map(({ itemType, itemId, itemNum }) => ({

@@ -1,5 +1,6 @@
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
+import { ADVENTURE, priceOf } from './entries';
 import { newAccount } from './newAccount';
 
 const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: Account): object[] => [
@@ -27,6 +28,8 @@ export function upToDate(stored: Account, tables: ServerTables, now: number): Ac
   const isWhole = sampleOf(tables).every((part, i) => Object.keys(part).every((name) => name in own[i]!));
   if (isWhole) return stored;
   const fresh = newAccount(tables, now);
+  // An adventure that was begun before payments were noted has been paid for.
+  fresh.secrets.paidAhead = priceOf(tables, ADVENTURE);
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
   const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };

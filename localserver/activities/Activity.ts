@@ -1,3 +1,4 @@
+import type { ServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Deeds } from '#src/upper/deeds';
 import type { Account } from '../accounts/Account';
@@ -42,6 +43,8 @@ export interface Stall<R> {
   plantOf?(record: R, id: number): number;
   /** Paid, and on its way to the player. */
   sold(record: R, id: number): void;
+  /** The round ends before it is paid: what it would have opened, beside what is left anyway. */
+  missed?(record: R, id: number): readonly ServerReward[];
 }
 
 /**

@@ -2,6 +2,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { sendLetter } from '../accounts/mailbox';
+import { openOrders } from '../accounts/orders';
 import { roundAt, roundOf } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
@@ -47,6 +48,10 @@ export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void 
       // an older server has counted the rounds of a feast from 1
       const end = counted < account.registerTime ? now : counted;
       sendLetter(visitor, leftoverMail(activity.name, end, rewards));
+      for (const order of openOrders(account, (id) => stallOf(id)?.name === name)) {
+        const missed = activity.stall?.missed?.(own.record, order.goodsId) ?? [];
+        order.ended = { of: `${order.goodsId} ${own.number}`, missed };
+      }
       delete rounds[name];
     }
     if (!due) continue;
@@ -110,9 +115,13 @@ export function withPlant(account: Account, id: number, rewards: readonly GoodsR
   );
 }
 
-/** Something was bought for money. What an activity has sold arrives also when it has ended meanwhile. */
-export function paid(account: Account, yuan: number, id: number): void {
+/** Something was bought for money. */
+export function paid(account: Account, yuan: number): void {
   for (const { activity, record } of running(account)) activity.paid?.(record, yuan);
+}
+
+/** While the round runs in which it was ordered. */
+export function sold(account: Account, id: number): void {
   const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
   if (round) seller.stall.sold(round.record, id);

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { runeConfig } from '#content/battle/runes';
 import { type Letter, letter } from '#content/rewards/mails';
-import { toServerReward } from '#content/rewards/rewards';
+import { item, toServerReward } from '#content/rewards/rewards';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -9,6 +9,7 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward } from '#src/tables/server/index';
 
 export const GOLD_FOR_CRYSTAL = 50;
+const DIAMONDS_A_YUAN = 10;
 
 const { normalHaveCardOptional, rareHaveCardOptional, superRareHaveCard } = EAwardType;
 const { normalAllCardOptional, rareAllCard, superRareAllCard } = EAwardType;
@@ -45,3 +46,18 @@ export const leftoverMail = (name: string, end: number, rewards: readonly GoodsR
     end,
     summed(rewards.map(closed).map(toServerReward)),
   );
+
+/** What goods would have opened that were paid for only after its end. */
+export const missedMail = (name: string, now: number, rewards: readonly GoodsReward[]): Letter =>
+  letter(
+    '过期付款补发',
+    `付款到账时，${name}已经过期。\\n它本该带给你的奖励，我们都装进了这封信！`,
+    now,
+    summed(rewards.map(closed).map(toServerReward)),
+  );
+
+/** For goods that the player has already, as many diamonds as the money buys. */
+export const doubleMail = (name: string, now: number, yuan: number): Letter =>
+  letter('重复付款补发', `你已经拥有${name}，这次付款换成了钻石。\\n请收好哦！`, now, [
+    toServerReward(item(EAwardType.JEWEL, yuan * DIAMONDS_A_YUAN)),
+  ]);

@@ -89,21 +89,26 @@ function stageRewards(record: Recharge, row: RechargeTaskRow): readonly ServerRe
   return [...row.rewards[stageOf(row, task)]!, ...stageRewards(next, row)];
 }
 
-/** The points of tasks that were done still count. */
-function leftOf(record: Recharge): readonly ServerReward[] {
-  const { rechargeConfig, rechargeTaskConfig, rechargeTaskRewardConfig } = tablesOf(record);
-  const stages = rechargeTaskConfig.flatMap((row) => stageRewards(record, row));
-  const points = stages.filter(isScore).reduce((sum, { rewardNum }) => sum + rewardNum, 0);
-  const scored = { ...record, score: record.score + points };
-  return [
-    ...rechargeConfig.filter((row) => isGearDue(record, row)).flatMap(({ rewards }) => rewards),
-    ...stages.filter((reward) => !isScore(reward)),
-    ...rechargeTaskRewardConfig.flatMap((row) => [
-      ...(isScoreDue(scored, row, false) ? row.levelReward1 : []),
-      ...(isScoreDue(scored, row, true) ? row.levelReward2 : []),
-    ]),
-  ];
+const stagesOf = (record: Recharge): readonly ServerReward[] =>
+  tablesOf(record).rechargeTaskConfig.flatMap((row) => stageRewards(record, row));
+
+/** Of one track. The points of tasks that were done still count. */
+function scoreRewards(record: Recharge, isPaid: boolean): readonly ServerReward[] {
+  const points = stagesOf(record).filter(isScore);
+  const scored = { ...record, score: points.reduce((sum, { rewardNum }) => sum + rewardNum, record.score) };
+  return tablesOf(record)
+    .rechargeTaskRewardConfig.filter((row) => isScoreDue(scored, row, isPaid))
+    .flatMap((row) => (isPaid ? row.levelReward2 : row.levelReward1));
 }
+
+const leftOf = (record: Recharge): readonly ServerReward[] => [
+  ...tablesOf(record)
+    .rechargeConfig.filter((row) => isGearDue(record, row))
+    .flatMap(({ rewards }) => rewards),
+  ...stagesOf(record).filter((reward) => !isScore(reward)),
+  ...scoreRewards(record, false),
+  ...scoreRewards(record, true),
+];
 
 /** How often it can be bought in this round; packs of others wait for theirs. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {
@@ -137,6 +142,7 @@ export const recharge: Activity<Recharge> = {
       record.bought[id] = (record.bought[id] ?? 0) + 1;
       if (id === TRACK) record.hasTrack = true;
     },
+    missed: (record, id) => (id === TRACK && !record.hasTrack ? scoreRewards({ ...record, hasTrack: true }, true) : []),
   },
   counts: {
     roomOver: (record, _account, rank) => rank === 1 && advance(record, RechargeTask.pvpChampion, 1),

@@ -9,7 +9,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
 import { grantRewards, item } from '../accounts/rewards';
-import { parse, readRow } from '../accounts/runReports';
+import { parse, readHelper, readRow } from '../accounts/runReports';
 import {
   bossesOf,
   climbs,
@@ -94,7 +94,7 @@ export const demonTower: Requests = {
     booked(account, 'towerFloorWon', layers);
     if (isFirst) {
       tower.floors = layers;
-      report(call, 'tower', layers, plantIds.map(parse), { helpPlant });
+      report(call, 'tower', layers, plantIds.map(parse), { helpPlant: readHelper(helpPlant) });
     }
     return { rewards };
   },

@@ -6,15 +6,16 @@ import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import { takeChargeDay } from '../accounts/firstCharge';
 import { spend } from '../accounts/holdings';
 import { drawPicks, openChosenPack, openPacks, REDRAWS_A_DAY } from '../accounts/market';
+import type { Order } from '../accounts/orders';
 import { buyFromShop, renewShop } from '../accounts/randomShop';
 import { recommendedPacks, recommendPlants } from '../accounts/recommended';
-import { goodsOf, handOver, isFirstRecharge, type Order, settle } from '../accounts/sales';
+import { goodsOf, handOver, isFirstRecharge, settle } from '../accounts/sales';
 import type { Call } from './Call';
 import { notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 /** Refuses one that was never made, or for other goods. */
-function findOrder({ account }: Call, number: string, goodsId: number): Order | 'delivered' {
+function findOrder({ account }: Call, number: string, goodsId: number): Order | 'open' | 'delivered' {
   const { orders } = account.secrets;
   const order = Object.hasOwn(orders, number) ? orders[number] : undefined;
   if (!order || number.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
@@ -46,7 +47,7 @@ const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo =
   const order = findOrder(call, cpOrderNo, index);
   if (order === 'delivered') throw new Refusal(ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR);
   account.secrets.orders[cpOrderNo] = 'delivered';
-  return handOver(call, goods, order);
+  return handOver(call, goods, order === 'open' ? settle(call, goods, configId) : order);
 };
 
 const dailyGoods = (call: Call): Told<'shop/dailyGoodsHomePageV1'> => {

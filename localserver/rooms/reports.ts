@@ -3,6 +3,8 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
+import { isBounded } from '../services/bounds';
+import { parseText } from '../services/json';
 import { SocketRefusal } from '../socket/SocketRefusal';
 import { noneLent, readBoard } from './boards';
 import { isMeant, isOf, Phase, type Room, type Seat, Step } from './Room';
@@ -30,13 +32,11 @@ export const visitTo = ({ player }: Call, room: Room | null): Visit | null => {
 export const visitOf = (call: Call, mode: RoomMode): Visit | null =>
   visitTo(call, call.store.rooms.roomOf(call.player!, mode));
 
-export const parse = (text: string): unknown => {
-  try {
-    return JSON.parse(text);
-  } catch {
-    throw new SocketRefusal(ProtoErrorCode.参数验错误);
-  }
-};
+export function parse(text: string): unknown {
+  const value = parseText(text);
+  if (value === undefined || !isBounded(value)) throw new SocketRefusal(ProtoErrorCode.参数验错误);
+  return value;
+}
 
 /** What a player does in his preparation, with the round that he means: of one that is over nothing counts any more. */
 export function reportTo(call: Call, visit: Visit | null, round: number, work: (visit: Visit) => void): null {

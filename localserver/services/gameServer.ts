@@ -13,6 +13,7 @@ import { onlyReads, type Requests } from '../requests/Requests';
 import type { RoomChange } from '../rooms/Rooms';
 import type { PlayerKey, Store } from '../store';
 import { isForTesters, testers } from '../testers';
+import { isBoundedBody } from './bounds';
 import { type JsonObject, LONGEST_BODY, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
@@ -40,6 +41,9 @@ interface Answer {
 const LARGE = 10_000;
 
 type AnyRequest = (call: Call, body: JsonObject) => object;
+
+/** Anybody may send any path; only what the game asks for is worth remembering. */
+const isInCatalogue = (path: string): path is RequestPath => Object.hasOwn(catalogue, path);
 
 /** Answers the requests of the game itself. */
 export class GameServer {
@@ -79,7 +83,7 @@ export class GameServer {
   }
 
   private _scramble(path: string, { key, text }: Answer): string {
-    if (text.length < LARGE) return scramble(text, key);
+    if (text.length < LARGE || !isInCatalogue(path)) return scramble(text, key);
     const last = this._large.get(path);
     const answer = last?.text === text ? last : new Repeated(text);
     this._large.set(path, answer);
@@ -135,13 +139,15 @@ export class GameServer {
   private _change(path: string, call: Call, sent: JsonObject | null): Answer {
     const { player } = call;
     const { body, key } = open(sent, call.sessionKey);
-    const requestId = readId(body?.requestId);
+    const request = this._find(path);
+    // Nothing comes of reading twice.
+    const requestId = request && !onlyReads(request) ? readId(body?.requestId) : null;
     const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
     if (first) return { text: first.text, key };
     const reply = this._carryOut(path, call, body);
     if (reply.error === successOf(path)) call.save();
     const text = JSON.stringify(reply);
-    if (player && requestId) this._store.keepAnswer(player, requestId, { at: call.now, text });
+    if (player && requestId && call.isKnown) this._store.keepAnswer(player, requestId, { at: call.now, text });
     return { text, key };
   }
 
@@ -154,7 +160,7 @@ export class GameServer {
     try {
       if (!request) throw this._unknownRequest(path);
       const { body: expected, once }: Exchange = catalogue[path as RequestPath];
-      if (!body || !fits(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
+      if (!body || !fits(body, expected) || !isBoundedBody(body, expected)) throw new Refusal(ResCode.PARAM_ERROR);
       const booked = once && { bookedAt: call.now };
       return { error: successOf(path), ...request(call, body), ...call.gains, ...booked };
     } catch (error) {
@@ -165,8 +171,10 @@ export class GameServer {
   }
 
   private _unknownRequest(path: string): Refusal {
-    if (!this._unknown.has(path)) console.warn(`The local server can't answer "${path}" yet.`);
-    this._unknown.add(path);
+    if (isInCatalogue(path) && !this._unknown.has(path)) {
+      console.warn(`The local server can't answer "${path}" yet.`);
+      this._unknown.add(path);
+    }
     return new Refusal(NO_SUCH_REQUEST, `本地服务器还没有接口${path}`);
   }
 }

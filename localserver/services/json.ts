@@ -1,6 +1,7 @@
 import { promisify } from 'node:util';
 import { constants, gzip } from 'node:zlib';
 import type { FastifyInstance } from 'fastify';
+import { DiskFull } from '../Disk';
 import { isOurs } from './callers';
 
 const zip = promisify(gzip);
@@ -40,6 +41,8 @@ export function speakJson(app: FastifyInstance): void {
   );
 
   app.setErrorHandler((error: Error, { method, url }, reply) => {
+    // No answer at all: the game asks again.
+    if (error instanceof DiskFull) return reply.code(503).send();
     // without the query, which may hold keys
     console.error(`${method} ${url.split('?')[0]}:`, error);
     return reply.code(200).send(JSON.stringify({ code: 500, error: 500, msg: '服务器错误' }));
@@ -48,13 +51,27 @@ export function speakJson(app: FastifyInstance): void {
 
 export type JsonObject = Record<string, unknown>;
 
-/** Null for whatever isn't the text of an object. */
-export function parseObject(text: unknown): JsonObject | null {
-  if (typeof text !== 'string') return null;
+/** Half as many levels again as any request has. What is nested without an end can be read, but never written again. */
+const DEEPEST = 12;
+
+const isNested = (value: unknown, levels: number): boolean =>
+  typeof value === 'object' &&
+  value !== null &&
+  (levels === 0 || Object.values(value).some((held) => isNested(held, levels - 1)));
+
+/** What a text from outside holds; undefined for whatever can't be read, or is nested too deep. */
+export function parseText(text: unknown): unknown {
+  if (typeof text !== 'string') return undefined;
   try {
     const value: unknown = JSON.parse(text);
-    return value && typeof value === 'object' && !Array.isArray(value) ? (value as JsonObject) : null;
+    return isNested(value, DEEPEST) ? undefined : value;
   } catch {
-    return null;
+    return undefined;
   }
+}
+
+/** Null for whatever isn't the text of an object. */
+export function parseObject(text: unknown): JsonObject | null {
+  const value = parseText(text);
+  return value && typeof value === 'object' && !Array.isArray(value) ? (value as JsonObject) : null;
 }

@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { type SaveReply, type SaveVersionReply, savePaths } from '#src/network/messages/http';
+import { deployment } from '#src/platform/records/deployment';
 import type { PlayerKey, Store } from '../store';
 import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
@@ -35,9 +36,11 @@ export function addSaves(app: FastifyInstance, store: Store, now: () => number):
     const { data } = upload;
     const key = readKey(upload);
     const version = Number(upload.version);
-    const [gameId, openId, serverId] = key ?? [];
+    const [gameId, openId, serverId, name] = key ?? [];
     const hasAccount = key && store.accounts.doesExist([gameId!, openId!, serverId!]);
-    if (!hasAccount || typeof data !== 'string' || !data || !Number.isSafeInteger(version) || version < 1)
+    // The game saves under one name.
+    const isOurs = name === gameId || name === deployment.platform.gamepath;
+    if (!hasAccount || !isOurs || typeof data !== 'string' || !data || !Number.isSafeInteger(version) || version < 1)
       return REFUSED;
     await store.change(() => {
       // an upload may be overtaken by a later one

@@ -121,8 +121,10 @@ export class SocketServer {
   private _answer(session: Session, id: number, data: Uint8Array): void | Promise<void> {
     const command = commands.get(id);
     if (!command) {
-      if (!this._unknown.has(id)) console.warn(`The local server can't answer socket message ${nameOf(id)} yet.`);
-      this._unknown.add(id);
+      if (id in ProtoEventType && !this._unknown.has(id)) {
+        console.warn(`The local server can't answer socket message ${nameOf(id)} yet.`);
+        this._unknown.add(id);
+      }
       throw new SocketRefusal(ProtoErrorCode.路由错误);
     }
     if (id !== LOGIN && !session.player) throw new SocketRefusal(ProtoErrorCode.请先登录);

@@ -8,13 +8,13 @@ import { leftoverMail } from '../activities/leftovers';
 import { seasonAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { type DividedMode, divided } from './modes';
-import { leftInPass, type PassName, spanOf } from './passes';
+import { endOrders, leftInPass, type PassName, spanOf } from './passes';
 import { leftOnRoad } from './steps';
 
 const seasonPasses: readonly PassName[] = ['adventure', 'rooms', 'arena'];
 const modes = Object.keys(divided) as DividedMode[];
 
-/** What the player has earned in passes and on roads that end now, and not taken. */
+/** What the player has earned in passes and on roads that end now, and not taken. What he still pays for comes later. */
 export function sendLeftovers(visitor: Visitor): void {
   const { account, now } = visitor;
   const { arenaShop, passes, seasonEnd, standings, weekEnd } = account.secrets;
@@ -22,10 +22,9 @@ export function sendLeftovers(visitor: Visitor): void {
   const ends = (name: PassName): boolean => !!passes[name] && passes[name].season < spanOf(name, now).number;
   const send = (name: string, end: number, rewards: readonly ServerReward[]): void =>
     sendLetter(visitor, leftoverMail(name, end, withoutDoubles(account, rewards).map(toGoods)));
-  if (ends('tower')) {
-    finishTasks(account);
-    send('魔塔宝典', weekEnd, leftInPass(account, 'tower'));
-  }
+  if (ends('tower')) finishTasks(account);
+  for (const name of [...seasonPasses, 'tower'] as const) if (ends(name)) endOrders(account, name);
+  if (ends('tower')) send('魔塔宝典', weekEnd, leftInPass(account, 'tower'));
   const roads = modes.flatMap((mode) => {
     const standing = standings[mode];
     return standing && standing.season < number ? leftOnRoad(account, mode, standing) : [];

@@ -3,6 +3,7 @@ import { rankedPassSteps } from '#content/modes/rankedRooms';
 import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -12,7 +13,8 @@ import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { withoutDoubles } from '../accounts/doubles';
-import { grantRewards } from '../accounts/rewards';
+import { openOrders } from '../accounts/orders';
+import { grant, grantRewards } from '../accounts/rewards';
 import { type Span, seasonAt, weekAt } from '../calendar';
 import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
@@ -151,6 +153,24 @@ export const leftInPass = (account: Account, name: PassName): ServerReward[] =>
     return plant ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant } : reward;
   });
 
+const levels: readonly number[] = [EAwardType.PASSEXP, EAwardType.MotaExp, EAwardType.PVPLEVEL];
+const raisesPass = ({ itemId, itemType }: GoodsReward): boolean =>
+  itemType === ERewardTypes.props && levels.includes(itemId);
+
+/** The pass ends. Orders for it that may still be paid note what they would have opened, beside what is left anyway. */
+export function endOrders(account: Account, name: PassName): void {
+  for (const order of openOrders(account, (id) => findPass(id)?.name === name)) {
+    const { goodsId, rewards } = order;
+    const bought = structuredClone(account);
+    for (const { id, track } of openSteps(passOf(bought, name), passes[name])) track.claimed.push(id);
+    grant(bought, rewards.filter(raisesPass));
+    openPass(bought, goodsId, rewards);
+    const missed = hasPass(account, goodsId) ? null : leftInPass(bought, name);
+    order.ended = { of: `${name} ${passOf(account, name).season}`, missed };
+    order.rewards = rewards.filter((reward) => !raisesPass(reward));
+  }
+}
+
 /** Which plant a step shall bring. That of step 0 comes with the purchase of the pass. */
 export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step: number, plant: number): void {
   const pass = passOf(call.account, name);
@@ -188,15 +208,28 @@ export function mayBuyPass(account: Account, goodsId: number): boolean {
   return passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
 }
 
+const gradeOf = (kind: number): number => (kind === 0 ? GOLD : LUXURY);
+
+/** The player has all that these goods would open. */
+export function hasPass(account: Account, goodsId: number): boolean {
+  const found = findPass(goodsId);
+  return !!found && passOf(account, found.name).paid >= gradeOf(found.kind);
+}
+
+/** It may have gone to another purchase meanwhile. */
+export function useCoupon(account: Account, goodsId: number): void {
+  const found = findPass(goodsId);
+  const { cheap }: Partial<PassRules> = found ? passes[found.name] : {};
+  if (cheap?.goods === goodsId) account[cheap.coupon] = Math.max(0, account[cheap.coupon] - 1);
+}
+
 /** Part of the delivery. */
 export function openPass(account: Account, goodsId: number, [plant]: readonly GoodsReward[]): void {
   const found = findPass(goodsId);
   if (!found) return;
   const pass = passOf(account, found.name);
-  pass.paid = found.kind === 0 ? GOLD : LUXURY;
+  pass.paid = Math.max(pass.paid, gradeOf(found.kind));
   if (found.name === 'adventure') account.monthlyCardState.meleeBookPayState = pass.paid;
-  const { cheap }: PassRules = passes[found.name];
-  if (cheap?.goods === goodsId) account[cheap.coupon]--;
   // The way to the luxury one has no plant of its own, nor have the books.
   if (found.kind === UPGRADE || plant?.itemType !== ERewardTypes.card) return;
   pass.pay.claimed.push(0);

@@ -1,5 +1,7 @@
 import { once } from 'node:events';
 import { get, type OutgoingHttpHeaders } from 'node:http';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import Fastify from 'fastify';
 import { expect, test, vi } from 'vitest';
 import { refuseForeignNames } from '#localserver/services/callers';
@@ -107,10 +109,24 @@ test('whoever never logged in is asked to, in plain text', async () => {
   expect(await player().plain('itemSpend/spendGoldCoinV1', { parm: '{"spendNum":1}' })).toMatchObject({ error: 1006 });
 });
 
-test('an unknown path is logged once', async () => {
+test('what the game asks in vain is logged once, and what nobody knows leaves nothing behind', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { player } = await localServer();
-  for (let i = 0; i < 3; i++) await player().plain('moon/landV1');
+  const me = player();
+  for (let i = 0; i < 3; i++) await me.plain('liveBroadcast/bindAnchorIdV1', { anchorId: '1' });
+  expect(warn).toHaveBeenCalledTimes(1);
+  await me.login();
+  setFlagsFromString('--expose-gc');
+  const collectGarbage: () => void = runInNewContext('gc');
+  const rest = 'x'.repeat(12_000);
+  const asked = async (times: number): Promise<number> => {
+    for (let i = 0; i < times; i++) await me.scrambled(`${i}/${rest}`, {});
+    collectGarbage();
+    return process.memoryUsage().heapUsed;
+  };
+  const before = await asked(10);
+  // Each that was remembered would take its 12,000 bytes.
+  expect((await asked(2000)) - before).toBeLessThan(8_000_000);
   expect(warn).toHaveBeenCalledTimes(1);
 });
 

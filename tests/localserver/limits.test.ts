@@ -1,22 +1,26 @@
 import { EventEmitter } from 'node:events';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { Disk } from '#localserver/Disk';
 import { userIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
 import { SocketServer } from '#localserver/socket/SocketServer';
+import { Store } from '#localserver/store';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { savePaths } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { ExternalMessage, Login, Notice } from '#src/network/proto/messages';
 import { deployment } from '#src/platform/records/deployment';
-import { localServer } from './client';
+import { folder, localServer } from './client';
 
 const { PARAM_ERROR } = ResCode;
 
 test('a small body that unpacks to a large one is refused', async () => {
   const me = (await localServer()).player();
   await me.login();
-  const spend = (filling: number) =>
-    me.scrambled('itemSpend/spendGoldCoinV1', { spendNum: 1, filling: ' '.repeat(filling) });
-  expect(await spend(100_000)).toMatchObject({ error: 0 });
-  expect(await spend(3_000_000)).toMatchObject({ error: PARAM_ERROR });
+  const spend = (texts: number) =>
+    me.scrambled('itemSpend/spendGoldCoinV1', { spendNum: 1, filling: Array(texts).fill(' '.repeat(10_000)) });
+  expect(await spend(10)).toMatchObject({ error: 0 });
+  expect(await spend(300)).toMatchObject({ error: PARAM_ERROR });
 });
 
 test('names are short, and a run has an end', async () => {
@@ -34,6 +38,54 @@ test('names are short, and a run has an end', async () => {
   };
   expect(await rounds(30)).toMatchObject({ error: 0 });
   expect(await rounds(5000)).toMatchObject({ error: PARAM_ERROR });
+});
+
+test('one player fills no disk: he has one save, and only his last answers are kept', async () => {
+  const dataDir = folder();
+  const server = await localServer({ dataDir });
+  const me = server.player();
+  await me.login();
+  const save = async (dataKey: string) => {
+    const upload = { gameId: '1', openId: 'me', serverId: '201', dataKey, version: '1', data: 'mine' };
+    const url = `${server.address}minibigdataserver${savePaths.write}`;
+    return (await fetch(url, { method: 'POST', body: JSON.stringify(upload) })).json();
+  };
+  expect([await save('1'), await save('other')]).toMatchObject([{ code: 0 }, { code: 1001 }]);
+  for (let i = 0; i < 600; i++) await me.ask('itemSpend/spendGoldCoinV1', { spendNum: 0, requestId: `a${i}` });
+  await server.close();
+  const store = new Store(dataDir);
+  onTestFinished(() => store.close());
+  expect(store.answers.getKeysCount()).toBeLessThan(500);
+  expect(store.answers.get(['1', 'me', '201', 'a599'])).toBeDefined();
+});
+
+test('without room on the disk nothing new is answered, and everything else is', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { player } = await localServer();
+  const [me, newcomer] = [player(), player('newcomer')];
+  await me.login();
+  const free = vi.spyOn(Disk.prototype, 'free', 'get').mockReturnValue(1000);
+  // No answer: he asks again.
+  await expect(newcomer.login()).rejects.toThrow('503');
+  expect(await me.ask('userInfo/getRedPointDataV1', {})).toMatchObject({ error: 0 });
+  free.mockRestore();
+  expect(await newcomer.login()).toMatchObject({ error: 0, isFirstLogin: true });
+});
+
+test('boards tell nothing as it was sent', async () => {
+  const me = (await localServer()).player();
+  await me.login();
+  const text = 'x'.repeat(3000);
+  const win = (id: unknown) =>
+    me.ask('demonTower/victorySettlementV1', {
+      ...{ layers: 1, plantIds: [JSON.stringify({ id, level: 1, plantSkin: text })] },
+      helpPlant: JSON.stringify({ helpPlantId: 3, helpPlantStar: text, text }),
+    });
+  await me.ask('demonTower/startBattleV1', {});
+  expect([await win(text), await win(ActionPlant.nut)]).toMatchObject([{ error: PARAM_ERROR }, { error: 0 }]);
+  const board = JSON.stringify(await me.ask('demonTower/getRankingV1', {}));
+  expect(board).toContain('helpPlantId');
+  expect(board).not.toContain(text);
 });
 
 test('others are shown a picture of the game or of a host that is allowed, never any address', async () => {

@@ -39,6 +39,7 @@ const isBelieved = (unit: Omit<UnitRecord, 'name'>, round: number, name: UnitRec
   isPossibleRow(account, readLineup([{ name, cultivateLV: 1, ...unit }])!, round);
 
 test.each<[string, Omit<UnitRecord, 'name'>]>([
+  ['more than the best cards have gained by then', { buffData: { hp: 150, att: 1 } }],
   ['a thousand copies', { eatNum: 1000 }],
   ['copies that have brought more than they can', { eatGrowth: 1000 }],
   ['almost no harm', { hurtSubPercent: 99 }],

@@ -11,8 +11,11 @@ import { addRune } from '#localserver/accounts/runes';
 import { requests } from '#localserver/requests/index';
 import { allCards } from '#localserver/rivals/collection';
 import { guestOf } from '#localserver/rooms/guests';
+import { MOST_SENT } from '#localserver/services/bounds';
 import { speakJson } from '#localserver/services/json';
 import type { PlayerKey } from '#localserver/store';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { FoodSkillTime } from '#src/enums/skill';
 import type { Field, Shape } from '#src/network/messages/fields';
 import type { ServerReply } from '#src/network/messages/http';
 import { catalogue, type Exchange, type RequestPath, successOf } from '#src/network/messages/requests/index';
@@ -28,14 +31,39 @@ const MOST_CLAIMS = 30;
 const MOST_TEXT = 10_000;
 
 const numbers = [-1, 0.5, 2 ** 31, 2 ** 53, 1e308, -1e308, null];
-const texts = ['', '-1', '1e999', '__proto__', 'constructor', '豆'.repeat(20_000), '{"id":1e999}', '{"id":-1}', '[[[['];
+/** As long as the door lets through, and longer. */
+const lengths = [MOST_SENT, 2 * MOST_SENT];
+const long = lengths.map((length) => '豆'.repeat(length));
+const texts = ['', '-1', '1e999', '__proto__', 'constructor', ...long, '{"id":1e999}', '{"id":-1}', '[[[['];
 const prototype = JSON.parse('{"__proto__":{"error":0}}');
+/** So many levels that nobody can write it again, and as many as the door lets through. */
+const nested = (levels: number): object => ({ carried: levels > 0 ? nested(levels - 1) : 1 });
+const deep = [nested(2000), nested(8)];
+/** Units as rows hold them, and as rooms do. */
+const unitsWith = (more: object): object[] => [
+  { name: 'nut', cultivateLV: 1, ...more },
+  { id: ActionPlant.nut, star: 1, more: { name: 'nut', ...more } },
+];
+const WRONG_MOMENT = { foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'suckBlood' };
+const units = [{ foodBuff: [WRONG_MOMENT] }, ...deep.map((other) => ({ other }))].flatMap(unitsWith);
 const odd: Record<Field<unknown>['kind'], readonly unknown[]> = {
   number: [...numbers, '1', [1], {}],
   string: [...texts, 5, null, {}],
   boolean: ['true', 1, null],
-  list: [...[...numbers, ...texts, [], {}, prototype].map((value) => [value]), Array(20_000).fill(1), {}, 'x'],
-  object: [...[...numbers, ...texts].map((value) => ({ [String(value)]: value, id: value })), prototype, [], 7],
+  list: [
+    ...[...numbers, ...texts, [], {}, prototype, ...deep, ...units, ...units.map((unit) => [unit])].map((value) => [
+      value,
+    ]),
+    ...lengths.flatMap((length) => [Array(length).fill(1), Array(length).fill('x'.repeat(20))]),
+    ...[{}, 'x'],
+  ],
+  object: [
+    ...[...numbers, ...texts].map((value) => ({ [String(value)]: value, id: value })),
+    prototype,
+    ...deep,
+    [],
+    7,
+  ],
 };
 
 const plant = [...allCards(1).keys()][0]!;
@@ -171,6 +199,13 @@ test('no value that a request may hold breaks the server, spoils a record or bri
     if (error) faults.push(`${path} leaves a record with which nobody can log in`);
   };
   await Promise.all(paths.map(sweep));
+  const { lineups, roomStore } = server.store;
+  const rows = [
+    ...[...accounts.getRange({})].map(({ key, value }) => [key[1], value]),
+    ...roomStore.ids().map((id) => [`room ${id}`, JSON.stringify(roomStore.read(id))]),
+    ...paths.map((path) => [`lineup of ${path}`, JSON.stringify(lineups.get(0, keyOf(path))) ?? '']),
+  ];
+  faults.push(...rows.flatMap(([where, row]) => (row!.includes(WRONG_MOMENT.foodState) ? [`${where} can't die`] : [])));
   expect(faults).toEqual([]);
   expect(complaints.mock.calls).toEqual([]);
 });

@@ -204,7 +204,7 @@ test('in forty seasons all that passes, roads and activities have promised arriv
       grantRewards(call.account, [item(PASSEXP, 300), item(MotaExp, 30), item(ancientCrystal, 3)]);
       booked(call.account, 'adventureOver', 10);
       booked(call.account, 'roomOver', 1, []);
-      if (random() < 0.1) paid(call.account, 30, 0);
+      if (random() < 0.1) paid(call.account, 30);
       const { taskCondition, taskId } = any(towerPassTaskConfig.slice(1));
       call.account.secrets.tower.progress[taskId] = taskCondition;
       const pass = any(['adventure', 'rooms', 'arena', 'tower'] as const);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
 import { vq_common } from '#src/platform/vq_common';
@@ -26,6 +27,17 @@ test('small changes wait for the timer, large ones don’t', async () => {
   user.data.enterN = 5;
   await pass(30_000);
   expect(server.save).toMatchObject({ enterN: 5 });
+});
+
+test('what was paid for and only this record keeps is in the cloud at once', async () => {
+  const { user, pass, server } = await playerWorld({ server: { goldCoin: 5000 } });
+  user.addBuffCardUnlock(7);
+  user.changeCurrency(-3500, Ecurrency.JB);
+  await pass(100);
+  expect(server.save).toMatchObject({ buffCardUnlock: [7] });
+  user.putBuyPlantRefreshOff(3);
+  await pass(100);
+  expect(server.save).toMatchObject({ buyTeamRefreshOff: { 3: { offRound: 3 } } });
 });
 
 test('a page that is hidden uploads before anything is answered', async () => {

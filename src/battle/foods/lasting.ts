@@ -1,6 +1,7 @@
+import { momentOf } from '#src/battle/units/foodMoments';
 import type { Plant } from '#src/battle/units/Plant';
 import { TempSputteringType } from '#src/battle/units/status';
-import { BuffType, FoodSkillTime } from '#src/enums/skill';
+import { BuffType } from '#src/enums/skill';
 import { Food } from './Food';
 
 const { Permanent, Temp } = BuffType;
@@ -9,14 +10,10 @@ const { Permanent, Temp } = BuffType;
 abstract class LastingFood extends Food {
   override sound: string | null = 'fruit/eat';
   protected readonly list: BuffType = Temp;
-  protected readonly moment: FoodSkillTime = FoodSkillTime.None;
 
   protected override eat(unit: Plant): void {
-    unit.setBuffState(this.list, {
-      foodSkillTime: this.moment,
-      foodState: this.getFoodType(),
-      parameter: this.numbersFor(unit),
-    });
+    const foodState = this.getFoodType();
+    unit.setBuffState(this.list, { foodSkillTime: momentOf(foodState), foodState, parameter: this.numbersFor(unit) });
   }
   protected numbersFor(_unit: Plant): readonly number[] | null {
     return this.skillData;
@@ -34,7 +31,6 @@ export class goldenbellcover extends LastingFood {
 export class kele extends LastingFood {
   override sound = 'tools/heshui';
   override list = Permanent;
-  override moment = FoodSkillTime.PlantAtt;
 }
 
 /** Its next blow reaches the unit behind the struck one, too. */
@@ -50,7 +46,6 @@ export class xiguazi extends Food {
 /** Grows into a zombie where its eater dies, with a percentage of the strength that the eater has now. */
 export class zhongzi extends LastingFood {
   override list = Permanent;
-  override moment = FoodSkillTime.PlantDie;
 
   protected override numbersFor(unit: Plant): readonly number[] {
     const { hp, att } = unit.getPlatData().basicData;
@@ -62,27 +57,20 @@ export class zhongzi extends LastingFood {
 /** Its eater comes back once. */
 export class shiZiJia extends LastingFood {
   override sound = 'tools/hlly';
-  override moment = FoodSkillTime.PlantDie;
 }
 
 /** A plant of a lower tier jumps out where its eater dies. */
 export class niudan extends LastingFood {
-  override moment = FoodSkillTime.PlantDie;
-
   protected override numbersFor(unit: Plant): readonly number[] {
     return [unit.getCfgInfo().rank];
   }
 }
 
 /** A storm that crosses the other row before the first blow. */
-export class longjuanfeng extends LastingFood {
-  override moment = FoodSkillTime.GameBeginPre;
-}
+export class longjuanfeng extends LastingFood {}
 
 /** Puts out the poison of whoever its eater strikes. */
 export class extinguisher extends LastingFood {
-  override moment = FoodSkillTime.PlantAtt;
-
   protected override numbersFor(): null {
     return null;
   }
@@ -91,7 +79,6 @@ export class extinguisher extends LastingFood {
 /** What a parasitic grass leaves on its host, by its own talent: it sprouts again where the host dies. */
 export class link extends LastingFood {
   override list = Permanent;
-  override moment = FoodSkillTime.PlantDie;
 
   override get skillData(): readonly number[] {
     return this.battle.world.tool.getPlantLevelTalentParam(Number(this.info.parameter), this.gtlv + 1).paramIntArr;

@@ -1,4 +1,5 @@
 import { HarmType } from '#src/battle/units/damage';
+import { momentOf } from '#src/battle/units/foodMoments';
 import type { Plan } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import { TempSputteringType } from '#src/battle/units/status';
@@ -18,9 +19,9 @@ const ANY_SCHOOL = 100;
 const isParting = ({ moment }: TalentCall): boolean => PARTINGS.includes(moment);
 
 /** A state for the coming fight, where it acts like that of a food. */
-function give(unit: Plant, foodState: FoodType, foodSkillTime: FoodSkillTime, parameter: readonly number[]): undefined {
+function give(unit: Plant, foodState: FoodType, parameter: readonly number[]): undefined {
   unit._removeBuffState(foodState, BuffType.Temp);
-  unit.setBuffState(BuffType.Temp, { foodSkillTime, foodState, parameter });
+  unit.setBuffState(BuffType.Temp, { foodSkillTime: momentOf(foodState), foodState, parameter });
 }
 
 const schoolEffects = {
@@ -61,7 +62,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
 
   [PlantTalentType.XiXue]: {
     moments: BEGINNINGS,
-    launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, FoodSkillTime.PlantAttOver, numbers),
+    launch: ({ numbers, unit }) => give(unit, FoodType.suckBlood, numbers),
     perform(unit, { hp, subType: usesLeft }) {
       unit.effect('suckBlood');
       unit.gain(hp, 0);
@@ -71,7 +72,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
 
   [PlantTalentType.KuWei]: {
     moments: BEGINNINGS,
-    launch: ({ numbers, unit }) => give(unit, FoodType.KuWei, FoodSkillTime.PlantAtt, numbers),
+    launch: ({ numbers, unit }) => give(unit, FoodType.KuWei, numbers),
     /** `subType` says that it has cost a golden bell. */
     perform(unit, { att, hp, subType, targets }) {
       unit._removeBuffState(FoodType.KuWei, BuffType.Temp);

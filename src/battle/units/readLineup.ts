@@ -1,5 +1,6 @@
 import { plantIdOf } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
+import { fitsMoment } from './foodMoments';
 import type {
   AgaveSplash,
   GrowthCan,
@@ -61,18 +62,21 @@ const foodState: Read<SavedFoodState['foodState']> = (value) =>
     ? (value as FoodType)
     : fail();
 
+const stats = object<Stats>({ hp: strength, att: strength });
+const anyFood = object<SavedFoodState>({
+  foodSkillTime: count,
+  foodState,
+  parameter: maybe(list(10, percent)),
+  custom: maybe(flag),
+});
+const food: Read<SavedFoodState> = (value) => {
+  const read = anyFood(value);
+  const state = typeof read.foodState === 'string' ? FoodType[read.foodState] : read.foodState;
+  return fitsMoment(state, read.foodSkillTime) ? read : fail();
+};
 /** Each state comes once. */
 const FOODS = Object.keys(FoodType).length / 2;
-const stats = object<Stats>({ hp: strength, att: strength });
-const foods = list(
-  FOODS,
-  object<SavedFoodState>({
-    foodSkillTime: count,
-    foodState,
-    parameter: maybe(list(10, percent)),
-    custom: maybe(flag),
-  }),
-);
+const foods = list(FOODS, food);
 const can = object<GrowthCan>({ hp: strength, att: strength, start: count, interval: count });
 const agaveSplash = object<AgaveSplash>({
   percent,
@@ -88,16 +92,20 @@ const agaveSplash = object<AgaveSplash>({
 const splashState = object<SplashState>({ time: count, attOff: list(5, percent), attNum: places, maxAtt: strength });
 
 const MOST_COUNTS = 10;
+const LONGEST_NAME = 40;
 
-/** What a kind keeps of its own: a count, or counts by name. */
-function own(value: unknown): unknown {
+/** What a kind keeps of its own: a count, or counts by name. An imitator carries that of another kind. */
+function own(value: unknown, mayCarry = true): unknown {
   if (typeof value !== 'object') return count(value);
   const { carried, splash, ...counts } = members(value);
-  if (Object.keys(counts).length > MOST_COUNTS) fail();
+  const names = Object.keys(counts);
+  if (names.length > MOST_COUNTS || names.some(({ length }) => length > LONGEST_NAME)) fail();
+  const carries = carried !== undefined && carried !== null;
+  if (carries && !mayCarry) fail();
   return {
     ...Object.fromEntries(Object.entries(counts).map(([name, held]) => [name, count(held)])),
     ...(splash ? { splash: splashState(splash) } : {}),
-    ...(carried === undefined || carried === null ? {} : { carried: own(carried) }),
+    ...(carries ? { carried: own(carried, false) } : {}),
   };
 }
 
@@ -138,7 +146,7 @@ const unit = object<UnitRecord>({
   shield: maybe(strength),
   silenceRemainingRounds: maybe(count),
   challengeBoss_condition: maybe(id),
-  other: maybe(own),
+  other: maybe((value) => own(value)),
 });
 
 const lineup = list(10, (value) => (value === null ? null : unit(value)));

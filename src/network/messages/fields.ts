@@ -3,6 +3,8 @@ type Kind = 'number' | 'string' | 'boolean' | 'list' | 'object';
 /** One field of a body or a reply. `type` is for the compiler only. */
 export interface Field<T> {
   readonly kind: Kind;
+  /** Others have a bound in what the game sends. */
+  readonly isLong?: true;
   readonly type?: T;
 }
 export interface Optional<T> extends Field<T> {
@@ -26,10 +28,12 @@ const field = <T>(kind: Kind): Field<T> => ({ kind });
 // Only the field itself is checked, not what lists and objects hold.
 export const number = field<number>('number');
 export const string = field<string>('string');
+/** What a platform has written: a receipt, a token, encrypted data. */
+export const longString: Field<string> = { kind: 'string', isLong: true };
 export const boolean = field<boolean>('boolean');
 export const list = <T>() => field<readonly T[]>('list');
 export const object = <T extends object>() => field<T>('object');
-export const optional = <T>({ kind }: Field<T>): Optional<T> => ({ kind, isOptional: true });
+export const optional = <T>(field: Field<T>): Optional<T> => ({ ...field, isOptional: true });
 
 /** A number whose values have names. */
 export const oneOf = <T extends number>() => field<T>('number');

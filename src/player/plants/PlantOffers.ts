@@ -49,6 +49,7 @@ export const plantOffers = topic({
 
   putBuyGuoOffRefres(plantId: number, offRound = 2): void {
     this.data.buyGuoRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+    this.saveData(2);
   },
 
   getBuyGuoRefreshOff(plantId: number): boolean {
@@ -68,6 +69,7 @@ export const plantOffers = topic({
   putBuyPlantRefreshOff(plantId: number, offRound = 3): void {
     if (PEACH_PACK_FRUITS.includes(plantId)) this.putBuyGuoOffRefres(plantId);
     this.data.buyTeamRefreshOff[plantId] ??= { getRound: this.getAllRoundNum(), offRound };
+    this.saveData(2);
   },
 
   getBuyPlantRefreshOff(plantId: number): boolean {

@@ -14,7 +14,8 @@ export const currencies = topic({
 
   /**
    * The server has granted or charged the amount already, except for gold and stamina that are spent: those it is told
-   * of, unless `syncSpend` is off, and `onSpent` gets its reply.
+   * of, unless `syncSpend` is off, and `onSpent` gets its reply. What they buy may be kept only here, so note that first:
+   * it is stored together with the payment.
    */
   changeCurrency(
     amount: number | null | undefined,
@@ -29,13 +30,14 @@ export const currencies = topic({
       return undefined;
     }
     if (showToast) gg.tzUtils.showToastItem(amount, currency);
-    if (amount < 0 && syncSpend) {
+    const isTold = amount < 0 && syncSpend && (currency === Ecurrency.JB || currency === Ecurrency.TL);
+    if (isTold) {
       const spent = onSpent ?? undefined;
       if (currency === Ecurrency.JB) vq_common.serverdata.spendGoldCoin(-amount, spent);
       if (currency === Ecurrency.TL) vq_common.serverdata.spendPhysicalStrength(-amount, spent);
     }
     this._apply(amount, currency);
-    this.saveData();
+    this.saveData(isTold ? 1 : 0);
     if (reason && currency !== Ecurrency.TL) {
       reportChanges([describeCurrency(currency, amount, this.holding(currency), reason)]);
     }

@@ -81,6 +81,8 @@ test.each([
   ['a food that nobody knows', { foodBuff: [{ foodSkillTime: -1, foodState: 'toString' }] }],
   ['a splash without its numbers', { other: { splash: 5 } }],
   ['no name of a unit', { name: 'toString' }],
+  ['something carried within what is carried', { other: { carried: { carried: 1 } } }],
+  ['a state that acts when it can’t', { foodBuff: [{ foodSkillTime: -98, foodState: 'suckBlood' }] }],
 ])('%s makes a row unreadable', (_what, wrong) => {
   expect(readLineup([{ name: 'luoshi', ...wrong }])).toBeNull();
 });

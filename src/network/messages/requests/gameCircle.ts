@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, number, stateMap, string } from '../fields';
+import { boolean, list, longString, number, stateMap, string } from '../fields';
 import type { Area } from './Area';
 
 const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } };
@@ -8,7 +8,7 @@ const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } 
 export const gameCircle = {
   /** The platform's own count is encrypted; the game server reads it. */
   'gameCircle/homePageV1': {
-    body: { sessionKey: string, encryptedData: string, iv: string },
+    body: { sessionKey: string, encryptedData: longString, iv: string },
     reply: {
       newReward: boolean,
       /** Days on which the player has signed in. */

@@ -1,5 +1,5 @@
 import type { GoodsReward } from '#src/tables/server/index';
-import { list, map, number, optional, stateMap, string } from '../fields';
+import { list, longString, map, number, optional, stateMap, string } from '../fields';
 import type { Area } from './Area';
 import { delivery } from './shopDelivery';
 
@@ -97,5 +97,5 @@ export const shop = {
   'shop/generateHwOrderV1': { again: true, body: order, reply: { indent: string } },
   'shop/getPreOrderV1': { body: { ...order, sessionKey: string }, reply: { indent: string, prePayId: string } },
   /** Is the store's receipt good for this order? */
-  'shop/receiptVerifyAppIosV1': { body: { index: string, cpOrderNo: string, receipt: string } },
+  'shop/receiptVerifyAppIosV1': { body: { index: string, cpOrderNo: string, receipt: longString } },
 } satisfies Area<'shop'>;

@@ -1,7 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { GoodsReward } from '#src/tables/server/index';
-import { list, map, number, object, optional, string } from '../fields';
+import { list, longString, map, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
 import { cardStates } from './monthlyCard';
 
@@ -31,7 +31,7 @@ const bought = {
     configId: optional(number),
     /** Secret, like the token. */
     sessionKey: string,
-    purchaseToken: optional(string),
+    purchaseToken: optional(longString),
   },
   reply: {
     ...cardStates,

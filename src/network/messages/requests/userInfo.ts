@@ -1,5 +1,5 @@
 import type { Counts, I_UserServerData, MonthlyCardState } from '#src/player/record/ServerRecord';
-import { boolean, list, number, object, optional, string } from '../fields';
+import { boolean, list, longString, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
 
 /** The part of the server's player record that the login itself reads. */
@@ -88,6 +88,6 @@ export const userInfo = {
   'userInfo/getServerConfig': { reply: { serverNameConfig: list<ServerEntry>() } },
   'userInfo/getRedPointDataV1': { reply: { data: object<RedPointData>() } },
   'userInfo/checkAndDeductWxCoin': { body: { sessionKey: string } },
-  'userInfo/marVerifyUser': { body: { token: optional(string) }, reply: { nickName: optional(string) } },
+  'userInfo/marVerifyUser': { body: { token: optional(longString) }, reply: { nickName: optional(string) } },
   'userInfo/checkSignature': { body: { signature: string } },
 } satisfies Area<'userInfo'>;

@@ -1,0 +1,178 @@
+import { expect, test } from 'vitest';
+import { rechargeRhythm } from '#content/rewards/activities/recharge';
+import { rhythms } from '#content/rewards/activities/rhythms';
+import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
+import { roundOf, seasonAt, weekAt } from '#localserver/calendar';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { findGoods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { rewardsOf } from '#src/features/shop/buying/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { summed } from '#src/framework/data/summed';
+import { DAY } from '#src/framework/data/TimeUtils';
+import { BattleResult } from '#src/network/messages/requests/cup';
+import { Desk } from './Desk';
+
+const me = 'me';
+const { JEWEL, PASSEXP } = EAwardType;
+const [GOLD_PASS, LUXURY_PASS, BOOK, CHEAP_BOOK, TOWER, TRACK] = [301, 302, 10, 234, 214, 213];
+
+async function customer(edit: (account: Account) => void = () => {}) {
+  const desk = new Desk();
+  const since = desk.now;
+  const account = (change?: (account: Account) => void) => desk.change(() => desk.account(me, change));
+  await account(edit);
+  return {
+    ...{ desk, account },
+    roundOf: (rhythm: typeof rechargeRhythm, number: number) => roundOf(number, since, rhythm),
+    /** Null when they aren't sold. Else it is paid for later, with what the reply brings. */
+    order: async (index: number) => {
+      const configId = findGoods(serverTables, index)!.options[0]?.configId ?? 0;
+      const order = await desk.change(() => desk.ask(me, 'shop/generateOrderV1', { index, configId }));
+      const fields = { index, configId, cpOrderNo: order?.indent, sessionKey: '' };
+      return order && (async () => rewardsOf((await desk.change(() => desk.ask(me, 'shop/shopBuyV1', fields)))!));
+    },
+    /** All that has come by mail since the welcome. */
+    mailed: async () => (await account()).secrets.mails.slice(1).flatMap(({ rewardInfoBeans }) => rewardInfoBeans),
+  };
+}
+
+const jewels = (rewardNum: number): ServerReward[] => [
+  { rewardType: ERewardTypes.props, detailRewardType: JEWEL, rewardNum },
+];
+
+/** In one order, without the levels that a pass brings itself. */
+const sorted = (rewards: readonly ServerReward[]): string[] =>
+  summed(rewards)
+    .filter(({ detailRewardType }) => detailRewardType !== PASSEXP)
+    .map((reward) => Object.values(reward).join(' '))
+    .sort();
+
+test.each([
+  ['a gold pass', GOLD_PASS],
+  ['a luxury pass', LUXURY_PASS],
+  ['the book, with the levels that it brings', BOOK],
+  ['the book for a coupon', CHEAP_BOOK],
+  ['the tower’s pass', TOWER],
+  ['the track of an activity', TRACK],
+])(
+  '%s that is paid after its end brings what it would have brought, and opens nothing in the next season',
+  async (_what, id) => {
+    const live = async (isLate: boolean) => {
+      const { account, desk, mailed, order, roundOf } = await customer((own) => {
+        const { activities, passes } = own.secrets;
+        own.pvePassCoupon = 1;
+        Object.assign(passes.rooms!, { level: 25, free: { claimed: [1, 2], chosen: {} } });
+        passes.adventure!.level = 9;
+        passes.tower!.level = 4;
+        activities.recharge!.record.score = 50;
+      });
+      const pay = (await order(id))!;
+      const early = isLate ? [] : await pay();
+      // It counts for what rewards the money itself, whenever it comes.
+      await account(({ secrets: { activities } }) => {
+        activities.recharge!.record.yuan = 0;
+        if (activities.slots) activities.slots.record.earned = 0;
+      });
+      const ends = { [TOWER]: weekAt(desk.now).end, [TRACK]: roundOf(rechargeRhythm, 1).end };
+      desk.now = ends[id] ?? seasonAt(desk.now).end;
+      await account();
+      const late = isLate ? await pay() : [];
+      const { monthlyCardState, pvePassCoupon, secrets } = await account();
+      const opened = Object.values(secrets.passes).map(({ level, paid, points }) => [level, paid, points]);
+      const hasTrack = !!secrets.activities.recharge?.record.hasTrack;
+      return {
+        brought: sorted([...early, ...late, ...(await mailed())]),
+        next: { opened, hasTrack, pvePassCoupon, book: monthlyCardState.meleeBookPayState },
+      };
+    };
+    const inTime = await live(false);
+    expect(await live(true)).toEqual(inTime);
+  },
+);
+
+test('two late orders of one pass bring it once, and diamonds for the second payment', async () => {
+  const { account, desk, mailed, order } = await customer(({ secrets }) => {
+    secrets.passes.rooms!.level = 25;
+  });
+  const [first, second] = [(await order(GOLD_PASS))!, (await order(GOLD_PASS))!];
+  desk.now = seasonAt(desk.now).end;
+  await first();
+  const before = await mailed();
+  expect(await second()).toEqual([]);
+  expect((await mailed()).slice(before.length)).toEqual(jewels(300));
+  expect((await account()).secrets.passes.rooms!.paid).toBe(0);
+});
+
+test.each([
+  ['a gold pass after the luxury one', GOLD_PASS, LUXURY_PASS],
+  ['a book', BOOK, BOOK],
+  ['the card for life', 21, 21],
+  ['the level package', 14, 14],
+  ['the guide to the trophies', 249, 249],
+  ['the raffle’s second track', 1053, 1053],
+  ['a pack that pays by the day', 1055, 1055],
+])('%s that the player has by then comes as diamonds, and spoils nothing', async (_what, id, other) => {
+  const { account, mailed, order } = await customer();
+  const [pay, payOther] = [(await order(id))!, (await order(other))!];
+  await payOther();
+  const facts = ({ monthlyCardState, secrets }: Account) => [monthlyCardState, secrets.passes, secrets.cardTimes];
+  const before = facts(await account());
+  expect(await pay()).toEqual([]);
+  expect(await mailed()).toEqual(jewels(findGoods(serverTables, id)!.payNum * 10));
+  expect(facts(await account())).toEqual(before);
+});
+
+test('a luxury pass that is paid after the gold one raises it', async () => {
+  const { account, order } = await customer();
+  const [gold, luxury] = [(await order(GOLD_PASS))!, (await order(LUXURY_PASS))!];
+  expect([(await gold()).length, (await luxury()).length]).toEqual([3, 6]);
+  expect((await account()).secrets.passes.rooms!.paid).toBe(2);
+});
+
+test('a monthly card that is paid twice lasts twice as long', async () => {
+  const { account, desk, order } = await customer();
+  const orders = [(await order(normalCardId))!, (await order(normalCardId))!];
+  for (const pay of orders) {
+    await pay();
+    desk.now += DAY;
+  }
+  const isOwned = async (days: number) => {
+    desk.now += days * DAY;
+    return (await account()).monthlyCardState.normalMCState;
+  };
+  expect([await isOwned(57), await isOwned(1)]).toEqual([1, 0]);
+});
+
+test('a chest that is paid after its round is for sale in the next one', async () => {
+  const { desk, order, roundOf } = await customer();
+  const [chest] = serverTables.giftPackConfig.filter(({ intraClassId, type }) => type[0] === 13 && intraClassId === 1);
+  desk.now = roundOf(rhythms.treasure, 2).begin;
+  const pay = (await order(chest!.id))!;
+  desk.now = roundOf(rhythms.treasure, 3).begin;
+  expect((await pay()).length).toBeGreaterThan(0);
+  expect(await order(chest!.id)).not.toBeNull();
+});
+
+test('an order that an older server has left open arrives when it is paid', async () => {
+  const { account, desk } = await customer(({ secrets }) => {
+    secrets.orders = { '1_101_1': 'open' };
+  });
+  const { diamonds } = await account();
+  const pay = () =>
+    desk.change(() => desk.ask(me, 'shop/shopBuyV1', { index: 101, cpOrderNo: '1_101_1', sessionKey: '' }));
+  expect([await pay(), await pay()].map(Boolean)).toEqual([true, false]);
+  expect((await account()).diamonds).toBe(diamonds + 120);
+});
+
+test('an adventure that was begun on an older server is paid for', async () => {
+  const { account, desk } = await customer();
+  await desk.change(() => desk.ask(me, 'pve/startBattleV1', {}));
+  await account(({ physicalStrengthData, secrets }) => {
+    physicalStrengthData.userPhysicalStrength = 0;
+    delete (secrets as Partial<typeof secrets>).paidAhead;
+  });
+  const won = { battleResult: BattleResult.win, plantIds: [] };
+  expect(await desk.change(() => desk.ask(me, 'cup/roundSettlementV1', won as never))).not.toBeNull();
+});
