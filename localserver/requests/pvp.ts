@@ -5,7 +5,8 @@ import { changeFormation, ownEmojis, ownTalents } from '../accounts/talents';
 import { seasonAt, weekAt } from '../calendar';
 import { read } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
-import { lentSchoolAt } from '../rooms/guests';
+import { lentSchoolOf } from '../rooms/guests';
+import { visitOf } from '../rooms/reports';
 import { lastSeason } from '../standings/lastSeason';
 import { coinsLeft } from '../standings/matches';
 import { divided, divisionAt } from '../standings/modes';
@@ -47,6 +48,7 @@ export const pvp: Requests = {
     const [season, week] = [seasonAt(now), weekAt(now)];
     const { ranking } = read(call, MODE, score).own;
     const { rankedTalents } = account.secrets;
+    const school = lentSchoolOf(visitOf(call, 'ranked')?.seat.guest, now);
     return {
       ...divisionAt(MODE, score),
       ...{ pvpState: series, pvpScore: score, specialCompetitionState: results },
@@ -58,7 +60,7 @@ export const pvp: Requests = {
       emojiSet: ownEmojis(account).map(String),
       pvpScoreGetList: openSteps(MODE, standing),
       pvpMapList: groundsOf(call),
-      ...{ pvpCardTrialType: lentSchoolAt(now), pvpCardTrialEndTime: season.end },
+      ...{ pvpCardTrialType: school, pvpCardTrialEndTime: season.end },
       ...{ pvpSeasonMatchNum: played, userPvpRank: ranking === null ? 0 : ranking + 1 },
       pvpDailyCompletionNum: account.pvpDailyCompletionNum,
       pvpWeeklyCompletionNum: account.pvpWeeklyCompletionNum,

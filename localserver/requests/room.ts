@@ -6,7 +6,7 @@ import type { Fields } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/network/messages/rooms';
 import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
-import { guestOf } from '../rooms/guests';
+import { guestOf, lentLevel, lentSchoolAt, lentSchoolOf } from '../rooms/guests';
 import { isMeant, opponentOf, Phase, pairOf, type Room, type Seat, Step } from '../rooms/Room';
 import { leaveFight, reportSunshine, takeBoard } from '../rooms/reports';
 import { sacrifice } from '../rooms/talents';
@@ -36,11 +36,12 @@ const handleOf = ({ id }: Room): { data: RoomHandle } => ({ data: { roomid: id, 
 
 const viewOf = (call: Call, { room, seat }: { room: Room; seat: Seat }) => new RoomView(room, seat, call.ownKey);
 
-type Standing = Fields<'room/endPrepare'> & { sunshine?: number };
+type Standing = Fields<'room/endPrepare'> & Partial<Pick<Fields<'room/refreshShop'>, 'isReady' | 'sunshine'>>;
 
 /** The row as it stands. One that the player can't have is passed over: the last good one counts. */
 function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
-  const board = readBoard(call, battleRoundList, otherData, seat.round);
+  const lent = lentLevel(call, lentSchoolOf(seat.guest, call.now));
+  const board = readBoard(call, battleRoundList, otherData, seat.round, lent);
   if (!board) return;
   takeBoard(seat, board);
   reportSunshine(seat, sunshine);
@@ -52,6 +53,7 @@ function report(call: Call, standing: Standing): object {
   const isOpen = room.phase === Phase.prepare || seat.round > room.round;
   if (!isOpen || seat.rank || !isMeant(seat, standing.roundId)) return {};
   takeRow(call, seat, standing);
+  if (standing.isReady) seat.step = Math.max(seat.step, Step.ready);
   call.store.rooms.note(room);
   return {};
 }
@@ -73,7 +75,7 @@ export const room: Requests = {
     if (current) return handleOf(current);
     const { chosen } = account.secrets.rankedTalents;
     if (!chosen) throw new Refusal(ResCode.PARAM_ERROR);
-    store.rooms.searches.ranked.ask(guestOf(call, MODE, chosen), now);
+    store.rooms.searches.ranked.ask({ ...guestOf(call, MODE, chosen), school: lentSchoolAt(now) }, now);
     throw new Refusal(ResCode.MATCH_UNFINISHED);
   }),
 

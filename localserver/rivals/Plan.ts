@@ -23,6 +23,8 @@ export interface Plan extends Board {
   sunshine: number;
   /** A player has left the last of them in the middle: his row knows of its beginning, and the sunshine is what is left. */
   hasBegun?: boolean;
+  /** He was ready: his row and sunshine stay, and only the last skills are played. */
+  isReady?: boolean;
 }
 
 export interface Prepared extends Board {

@@ -8,6 +8,7 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
+import type { WornRune } from '#src/battle/units/records';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
@@ -18,6 +19,8 @@ const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills:
 export interface Customer {
   /** His team. */
   cards: Cards;
+  /** What his plants wear, by their ids. */
+  runes?: ReadonlyMap<number, readonly WornRune[]>;
   /** Adventures that he has finished. */
   finished?: number;
 }
@@ -39,12 +42,16 @@ export class Shopper {
     plants: Kinds = kinds,
     mode = GAMEMODE.nomal,
   ) {
-    const { cards, finished = 0 } = customer;
+    const { cards, finished = 0, runes } = customer;
     this.random = seededRandom(seed);
     const world = plainWorld(
       { tables, kinds: plants, random: this.random },
       {
-        cards: { level: (id) => cards.get(id) ?? 1, isInTeam: (id) => cards.has(id) },
+        cards: {
+          level: (id) => cards.get(id) ?? 1,
+          isInTeam: (id) => cards.has(id),
+          runes: (id) => runes?.get(id) ?? [],
+        },
         run: {
           getRound: () => this.round - 1,
           getRoundConfig: (round) => rounds[Math.min(round, rounds.length - 1)]!,

@@ -4,23 +4,36 @@ import { arenaSaveOf } from '#src/battle/talents/arenaSaves';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import { RoomTalent } from '#src/battle/talents/room/RoomTalent';
 import { talentSaveOf } from '#src/battle/talents/roomSaves';
+import type { Lineup } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
 import { allCards } from './collection';
 import type { Plan, Prepared } from './Plan';
 import { playRound } from './plainPlayer';
-import { Shopper } from './Shopper';
+import { type Customer, Shopper } from './Shopper';
 import { pick, useAfter, useBefore } from './talents';
+
+/** What a player has of the units in his row is seen there; of all others, nobody knows more than the level. */
+function customerOf(cardLevel: number, row: Lineup): Customer {
+  const units = row.filter((unit) => unit !== null);
+  const known = units.map(({ cultivateLV, name }) => [ActionPlant[name], cultivateLV || cardLevel] as const);
+  return {
+    cards: new Map([...allCards(cardLevel), ...known]),
+    runes: new Map(units.map(({ name, runes }) => [ActionPlant[name], runes ?? []])),
+  };
+}
 
 /** The board as a rival's preparations leave it; the last one is that of `round`. */
 export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Prepared {
-  const { bonuses, cardLevel, row, talent } = plan;
-  if (plan.rounds === 0) return { bonuses, row, talentSave: null, pick: null };
-  const rival = new Shopper({ cards: allCards(cardLevel) }, rounds, seed);
+  const { bonuses, cardLevel, talent } = plan;
+  if (plan.rounds === 0) return { bonuses, row: plan.row, talentSave: null, pick: null };
+  const row = PLANT_INFO_to_SAVEPLANTSTAUCK(plan.row);
+  const rival = new Shopper(customerOf(cardLevel, row), rounds, seed);
   const { battle } = rival;
   const { left } = battle;
-  battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
+  battle.initData({ plantLeftData: row });
   giveBonuses(left, bonuses);
   giveTalent(battle, true, talent);
   const first = Math.max(1, round - plan.rounds + 1);
@@ -33,8 +46,8 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
     if (!hasBegun) battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
     if (plan.pick && isLast) pick(rival, plan.pick);
-    // Who has spent everything has his row as he wants it.
-    if (rival.sunshine > 0) {
+    // Who has spent everything has his row as he wants it, too.
+    if (!plan.isReady && rival.sunshine > 0) {
       useBefore(rival);
       playRound(rival);
       useAfter(rival);

@@ -43,6 +43,8 @@ export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'nam
   pass: number;
   /** The talent that he has brought; 0 for none. */
   talent: number;
+  /** The school that he is lent in a ranked room, also when the season ends there. Rooms from before don't know it. */
+  school?: number;
   /** With which he begins; empty where it is built in the room. */
   row?: GivenRow;
   bonuses?: RoundBonuses;

@@ -170,10 +170,11 @@ function orderOf(room: Room): RoundOrder {
       // A rival goes on for a player who hasn't handed in.
       const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn));
       const hasBegun = !!guest.player && step >= Step.buys;
-      const built = row.length === 0 ? round : 1;
+      const isReady = !!guest.player && step >= Step.ready;
+      const built = row.length === 0 && !isReady ? round : 1;
       const { cardLevel } = guest;
       const brought = { talent: talents.of(room, place), pick: isDone ? null : talents.pick?.(room, place) };
-      return { row, bonuses, cardLevel, sunshine, hasBegun, rounds: isDone ? 0 : built, ...brought };
+      return { row, bonuses, cardLevel, sunshine, hasBegun, isReady, rounds: isDone ? 0 : built, ...brought };
     }),
   };
 }

@@ -8,18 +8,20 @@ import { leanRow } from '../fights/leanRow';
 import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
-import { lentLevel } from './guests';
 
 /** Where only his own plants count. */
 export const noneLent = (): number => 0;
 
-/** A row as the player reports it, without anything that nobody knows; null when he can't have it. */
+/**
+ * A row as the player reports it, without anything that nobody knows; null when he can't have it. `lent` tells the levels of
+ * plants that he needn't own.
+ */
 export function readBoard(
   call: Call,
   given: GivenRow,
   bonuses: RoundBonuses | undefined,
   round: number,
-  lent = lentLevel(call),
+  lent: (id: number) => number,
 ): Board | null {
   let lineup: ReturnType<typeof readLineup>;
   try {

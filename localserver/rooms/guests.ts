@@ -40,12 +40,14 @@ export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Riva
 /** The school whose plants everybody may use this season. */
 export const lentSchoolAt = (now: number): number => lentSchools[seasonAt(now).number % lentSchools.length]!;
 
+/** That of a player where he sits; of the season for whoever sits nowhere. */
+export const lentSchoolOf = (guest: Guest | undefined, now: number): number => guest?.school ?? lentSchoolAt(now);
+
 /** The row of `globalConfig` with the stars of lent plants. */
 const LENT_STARS = 96;
 
-/** The level at which everybody may use a plant in ranked rooms; 0 for most. */
-export function lentLevel({ now, tables }: Pick<Call, 'now' | 'tables'>): (id: number) => number {
-  const school = lentSchoolAt(now);
+/** The level at which everybody may use a plant where this school is lent; 0 for most. */
+export function lentLevel({ tables }: Pick<Call, 'tables'>, school: number): (id: number) => number {
   const stars = tables.globalConfig.find(({ id }) => id === LENT_STARS)?.globalNum ?? 0;
   const lent = new Set(tables.cardConfig.filter(({ type }) => type === school).map(({ id }) => id));
   return (id) => (lent.has(id) ? stars + 1 : 0);

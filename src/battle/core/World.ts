@@ -5,6 +5,7 @@ import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantTool } from '#src/battle/units/PlantTool';
+import type { WornRune } from '#src/battle/units/records';
 import type { GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import type { SkillTime } from '#src/enums/skill';
 import type { battleTalentID, TalentType } from '#src/enums/talents';
@@ -60,7 +61,7 @@ export interface OwnCards {
   /** The skin that it wears now. */
   skin(unitId: number): number;
   /** Runes that it wears now. */
-  runes(unitId: number): readonly OwnedRune[];
+  runes(unitId: number): readonly WornRune[];
   rune(incrementId: number): OwnedRune | null;
   /** May it come up in the shop of this run? */
   isInTeam(unitId: number): boolean;

@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { seasonAt } from '#localserver/calendar';
+import { playRound } from '#localserver/fights/playRound';
 import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
+import { advance } from '#localserver/rooms/advance';
 import { guestOf } from '#localserver/rooms/guests';
 import { Phase, Step } from '#localserver/rooms/Room';
 import { standingOf } from '#localserver/standings/Standing';
@@ -19,6 +21,7 @@ import { SocketClient } from '../socketClient';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
+const MINUTE = 60_000;
 const NOON = new Date(2026, 4, 20, 12).getTime();
 
 async function roomWith(...names: string[]) {
@@ -212,6 +215,22 @@ test('a rival who goes on for a player has no second beginning of that preparati
   expect(seat().fought.row.flatMap((unit) => unit?.id ?? [])).toEqual([ActionPlant.sunFlower]);
 });
 
+test.each(['ranked', 'finals'] as const)(
+  '%s: who is ready and then falls silent keeps row and sunshine, and only the last skills are played',
+  async (mode) => {
+    const { say, server } = await seated();
+    // It grows before a fight when sunshine is left, and there is enough for others.
+    const battleRoundList = [null, { id: ActionPlant.jtg, index: 1, star: 1 }];
+    await say('room/refreshShop', { roundId: 1, isReady: true, sunshine: 9, battleRoundList });
+    const { roomStore } = server.store;
+    const room = roomStore.read(roomStore.ids()[0]!)!;
+    const seats = room.seats.map((each) => ({ ...each, hasCome: true }));
+    const { wants } = advance({ ...room, mode, seats }, room.until + MINUTE);
+    const { fought } = playRound(wants!).seats[seats.findIndex(({ guest }) => guest.player)]!;
+    expect(fought.row).toMatchObject([null, { id: ActionPlant.jtg, buffHp: 1 }, null, null, null]);
+  },
+);
+
 test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
   const { guests, me } = await roomWith('me', 'slow');
   const room = await me.look();
@@ -239,6 +258,21 @@ test('a room that an earlier version has stored goes on where it was', async () 
   expect(await placed(Phase.prepare, 2, 1, 1)).toEqual([2, Step.ready]);
   expect(await placed(Phase.fight, 2, 2, 1)).toEqual([2, Step.handedIn]);
   expect(await placed(Phase.fight, 2, 2, 2)).toEqual([3, Step.prepares]);
+});
+
+test('a room whose season ends goes on with the plants that it has lent, and a new season lends others', async () => {
+  const { clock, me } = await roomWith('me');
+  const lent = async (): Promise<number> => (await me.player.ask('pvp/homePageV1', {})).pvpCardTrialType;
+  const school = await lent();
+  const plants = serverTables.cardConfig.filter(({ type }) => type === school).slice(0, 2);
+  clock.now = seasonAt(clock.now).end + 1000;
+  const battleRoundList = plants.map(({ id }, index) => ({ id, index, star: 6 })) as never;
+  await me.player.ask('room/refreshShop', { roomId: me.roomId, sunshine: 4, battleRoundList });
+  expect((await me.look()).userRoundInfo.map((unit) => unit?.id)).toEqual(plants.map(({ id }) => id));
+  expect(await lent()).toBe(school);
+  await me.player.ask('room/retireRaceV1', { roomId: me.roomId });
+  await me.rank();
+  expect(await lent()).not.toBe(school);
 });
 
 test('a sacrifice costs lives once a round, and only who makes it', async () => {

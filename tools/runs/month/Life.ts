@@ -1,6 +1,6 @@
 import type { Account } from '#localserver/accounts/Account';
 import { type ActivityName, endOf } from '#localserver/activities/index';
-import { dayAt, weekAt } from '#localserver/calendar';
+import { dayAt, seasonAt, weekAt } from '#localserver/calendar';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ProStuck } from '#src/enums/run';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
@@ -152,7 +152,9 @@ export class Life {
 
   /** The page stays open with its passes, and takes what the new day offers without a new login. */
   private async _stayOverMidnight(): Promise<void> {
-    await this._page.sleepUntil(BEGIN + this._day.day * DAY - 5000, PanelConfigs.ValuableBookEntrance);
+    const midnight = BEGIN + this._day.day * DAY;
+    const room = this._isLastOfSeason ? () => this._playRoom(this._seed, midnight + 5000) : undefined;
+    await this._page.sleepUntil(midnight - (room ? 30_000 : 5000), PanelConfigs.ValuableBookEntrance, room);
     this._greeted(await this._page.lookAround());
     this._look('midnight');
     await this._tidy();
@@ -174,6 +176,21 @@ export class Life {
     const visitor = { account: this._ledger.account!, now: this._game.screen.clock.now() };
     const ends = (Object.keys(activities) as ActivityName[]).map((name) => endOf(visitor, name));
     return [weekAt(visitor.now).end, ...ends].includes(dayAt(visitor.now).end);
+  }
+
+  /** Of those who play in ranked rooms, he is in one when the season ends. */
+  private get _isLastOfSeason(): boolean {
+    const now = this._game.screen.clock.now();
+    return this._habit.modes && seasonAt(now).end === dayAt(now).end;
+  }
+
+  private async _playRoom(seed: number, until?: number): Promise<void> {
+    const { differing, rank } = await rooms(this._page, seed, until);
+    const { day, won } = this._day;
+    if (rank > 0 && rank <= 3) won.push(`rank ${rank} in a room`);
+    if (until && rank === 0) this._differences.push(`day ${day}: no room over midnight`);
+    if (differing.length > 0) this._differences.push(`day ${day}, other rows in a room: rounds ${differing}`);
+    this._look('rooms');
   }
 
   /** Takes what waits, and spends it. */
@@ -209,9 +226,7 @@ export class Life {
     this._look('world boss');
     if (await page.until(trial(seed))) won.push('a place in the tournament');
     this._look('trial');
-    const rank = await rooms(page, seed);
-    if (rank > 0 && rank <= 3) won.push(`rank ${rank} in a room`);
-    this._look('rooms');
+    if (!this._isLastOfSeason) await this._playRoom(seed);
     if (await arena(page, seed)) won.push('a match in the arena');
     this._look('arena');
   }

@@ -124,12 +124,14 @@ export class Page {
     await this.when(() => gg.panelRouter.isShow({ panel }));
   }
 
-  /** The device sleeps until then, with the panel open. */
-  async sleepUntil(time: number, panel: PanelRecord): Promise<void> {
+  /** The device sleeps until then, with the panel open; `next` comes when the page has woken up. */
+  async sleepUntil(time: number, panel: PanelRecord, next?: () => Promise<void>): Promise<void> {
     await this.visit(panel);
     const { clock } = this.game.screen;
     clock.sleep(Math.max(0, time - clock.now()));
-    await this.game.pass(15);
+    await this.game.pass(5);
+    await next?.();
+    await this.game.pass(10);
     gg.panelRouter.hide({ panel });
   }
 

@@ -9,7 +9,10 @@ const standing = ['roomId', 'roundId', 'sunshine', 'battleRoundList', 'otherData
 type Path =
   'room/buyPlant' | 'room/changePosition' | 'room/compound' | 'room/refreshShop' | 'room/sellOutPlant' | 'room/useItem';
 type Deed<P extends Path> = Omit<Fields<P>, (typeof standing)[number]>;
-type Report = { [P in Path]: { path: P; deed: Deed<P> } }[Path];
+type Report = { [P in Path]: { path: P; deed: Deed<P>; standing?: Standing } }[Path];
+
+const standingNow = () => ({ sunshine: gg.gameMgr.getJBNum(), ...rowNow() });
+type Standing = ReturnType<typeof standingNow>;
 
 const AGAIN_MS = 1000;
 
@@ -31,6 +34,12 @@ export class RowReports {
     if (!this._isSending) void this._send();
   }
 
+  /** The last skills of the preparation begin: whoever plays them for a player who is lost needs the row from before them. */
+  tellReady(): void {
+    this._waiting = [{ path: 'room/refreshShop', deed: { isReady: true }, standing: standingNow() }];
+    if (!this._isSending) void this._send();
+  }
+
   /** From now on something else tells of the row. */
   drop(): void {
     this._waiting = [];
@@ -39,7 +48,7 @@ export class RowReports {
   private async _send(): Promise<void> {
     this._isSending = true;
     for (let report = this._waiting[0]; report; report = this._waiting[0]) {
-      const fields = { ...report.deed, roomId: this._room.roomid, sunshine: gg.gameMgr.getJBNum(), ...rowNow() };
+      const fields = { ...report.deed, roomId: this._room.roomid, ...(report.standing ?? standingNow()) };
       const { error } = await askRoom(report.path, fields as Fields<Path>);
       if (error && error !== UNHEARD) this._refused(error);
       if (error === UNHEARD && this._waiting.length === 1) await wait(AGAIN_MS);

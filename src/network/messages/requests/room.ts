@@ -79,7 +79,8 @@ export const room = {
   'room/changePosition': { body: { ...standing, ...between } },
   /** The item is a `FoodType`. */
   'room/useItem': { body: { ...standing, plantIndex: number, itemId: number } },
-  'room/refreshShop': { body: standing },
+  /** With `isReady` only the last skills of the preparation are to come: the row as it stands before them. */
+  'room/refreshShop': { body: { ...standing, isReady: optional(boolean) } },
   'room/endPrepare': {
     body: {
       ...inRound,

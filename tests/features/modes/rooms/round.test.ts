@@ -161,6 +161,17 @@ test('who is ready among other people says so at once, also while a skill runs',
   expect(asked).toContain('endPreparation');
 });
 
+test('who ends his preparation says first that his row stands, and with what', async () => {
+  const { panel, run } = await inRoom();
+  await run(4);
+  const post = vi.spyOn(vq_common.serverdata, 'post').mockReturnValue(undefined as never);
+  panel.onBtStart();
+  const units = row.flatMap((unit) => unit?.id ?? []);
+  const [path, told] = post.mock.calls.at(-1)! as unknown as [string, { battleRoundList: GivenRow }];
+  expect([path, told]).toMatchObject(['room/refreshShop', { isReady: true, sunshine: 10, roundId: 1 }]);
+  expect(told.battleRoundList.flatMap((unit) => unit?.id ?? [])).toEqual(units);
+});
+
 test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {
   const { asked, node, panel, room, run } = await inRoom();
   await run(3);

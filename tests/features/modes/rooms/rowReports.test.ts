@@ -6,6 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 interface Told {
   roundId: number;
   sunshine: number;
+  isReady?: boolean;
 }
 interface Sent extends Told {
   path: string;
@@ -15,18 +16,23 @@ interface Sent extends Told {
 
 const settle = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
-test('a room hears of one deed after the other, each with what the player has by then, and for which round', async () => {
+/** A player in the second round of his room, whose requests the test answers. */
+function reporting() {
   const sent: Sent[] = [];
-  const post = (path: string, { roundId, sunshine }: Told, answered: Sent['answered'], failed: Sent['failed']) =>
-    void sent.push({ path, roundId, sunshine, answered, failed });
+  const post = (path: string, told: Told, answered: Sent['answered'], failed: Sent['failed']) =>
+    void sent.push({ ...told, path, answered, failed });
   Object.assign(vq_common, { serverdata: { post } });
-  let sunshine = 10;
+  const own = { sunshine: 10 };
   const battle = { getAllPlants: () => [], left: { shopGhostAddDataMap: {} } };
-  gg.gameMgr = { battle, rowRound: 2, getJBNum: () => sunshine } as never;
-  const reports = new RowReports({ roomid: 'room1' } as never, () => {});
+  gg.gameMgr = { battle, rowRound: 2, getJBNum: () => own.sunshine } as never;
+  return { own, sent, reports: new RowReports({ roomid: 'room1' } as never, () => {}) };
+}
+
+test('a room hears of one deed after the other, each with what the player has by then, and for which round', async () => {
+  const { own, reports, sent } = reporting();
   reports.tell('room/refreshShop', {} as never);
   reports.tell('room/sellOutPlant', {} as never);
-  sunshine = 7;
+  own.sunshine = 7;
   expect(sent).toHaveLength(1);
   sent[0]!.failed();
   await settle();
@@ -38,4 +44,20 @@ test('a room hears of one deed after the other, each with what the player has by
   sent[1]!.answered('{"error":0}');
   await settle();
   expect(sent).toHaveLength(2);
+});
+
+test('who is ready tells what he had before his last skills, and nothing of what they do', async () => {
+  const { own, reports, sent } = reporting();
+  reports.tell('room/refreshShop', {} as never);
+  reports.tell('room/sellOutPlant', {} as never);
+  reports.tellReady();
+  own.sunshine = 0;
+  sent[0]!.answered('{"error":0}');
+  await settle();
+  sent[1]!.answered('{"error":0}');
+  await settle();
+  expect(sent.map(({ isReady, sunshine }) => [isReady, sunshine])).toEqual([
+    [undefined, 10],
+    [true, 10],
+  ]);
 });

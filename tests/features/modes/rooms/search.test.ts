@@ -6,20 +6,42 @@ import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a lost answer keeps nobody out of the room that was found for him', async () => {
-  const { open, run, server } = await panelWorld();
+/** A search that ends at once. */
+async function found() {
+  const world = await panelWorld();
+  const { server } = world;
   server.answer('room/match', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
   server.answer('room/getRoomUserInfoV1', {
     ...{ startTime: 0, waitTime: 0, combatTime: 0, roomBattleResult: 2, roomState: 1 },
     ...{ userRoundInfo: [], roomUserInfo: {}, userOtherData: {} },
   });
+  return world;
+}
+
+test('a lost answer keeps nobody out of the room that was found for him', async () => {
+  const { open, run, server } = await found();
   server.spoil('room/getRoomUserInfoV1', 'lose', 'refuse');
   const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
   await open(PanelConfigs.pvpMatch, { talentId: 1 });
   await run(12);
   expect(enter).toHaveBeenCalledOnce();
+});
+
+test('who has searched over the end of a season enters with the plants that his room lends', async () => {
+  const { clock, open, run, server } = await found();
+  const { Inst: mgr } = PVPMgr;
+  const { answer } = gameServer(() => clock.now());
+  server.game = answer;
+  const home = answer('pvp/homePageV1', {}) as NonNullable<typeof mgr.pvpPlayerData>;
+  mgr.pvpPlayerData = { ...home, pvpCardTrialType: home.pvpCardTrialType + 1 };
+  const enter = vi.spyOn(mgr, 'enterRoom').mockReturnValue(undefined);
+  await open(PanelConfigs.pvpMatch, { talentId: 1 });
+  await run(5);
+  expect(enter).toHaveBeenCalledOnce();
+  expect(mgr.pvpPlayerData.pvpCardTrialType).toBe(home.pvpCardTrialType);
 });
 
 test('who has no team for the talent that he has chosen chooses another one', async () => {

@@ -6,15 +6,19 @@ import { bonusesOf } from '#src/battle/run/bonuses';
 import type { TalentRecord } from '#src/battle/talents/matchTalents';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { SkillTime } from '#src/enums/skill';
-import type { GivenRow } from '#src/network/messages/rooms';
+import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import type { RoundRow } from '#src/tables/rows/index';
 import { ownCards } from './stamina';
 
 /** The player's shop in a match that his server leads. */
 export class RowShop extends Shopper {
-  constructor(rounds: readonly RoundRow[], seed: number, row: GivenRow = []) {
-    super({ cards: ownCards() }, rounds, seed);
+  constructor(rounds: readonly RoundRow[], seed: number, row: GivenRow = [], cards = ownCards()) {
+    super({ cards }, rounds, seed);
     this.battle.initData({ plantLeftData: PLANT_INFO_to_SAVEPLANTSTAUCK(row) });
+  }
+
+  get row(): SentRow {
+    return this.battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
   }
 
   /** The row with which he goes into the round's fight, and the talent that he picks for it. */
@@ -30,7 +34,6 @@ export class RowShop extends Shopper {
     playRound(this);
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
     this.settle();
-    const battleRoundList = battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
-    return { battleRoundList, otherData: bonusesOf(battle.left) };
+    return { battleRoundList: this.row, otherData: bonusesOf(battle.left) };
   }
 }

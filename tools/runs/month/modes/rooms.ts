@@ -1,16 +1,18 @@
 import { setTimeout as wait } from 'node:timers/promises';
 import { rankedRounds } from '#content/modes/rounds';
+import type { Cards } from '#localserver/rivals/collection';
 import { ProStuck } from '#src/enums/run';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
-import { RoomCode, type RoomRank } from '#src/network/messages/rooms';
+import { type GivenRow, RoomCode, type RoomRank } from '#src/network/messages/rooms';
 import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
+import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import type { Page } from '../Page';
 import { RowShop } from './RowShop';
-import { isOpen, pay } from './stamina';
+import { isOpen, ownCards, pay } from './stamina';
 
 const TOP = 3;
 /** Talents that he may choose from. */
@@ -27,15 +29,41 @@ async function chooseTalent(): Promise<void> {
   if (talent) await talents.chooseArenaTalent(talent);
 }
 
-/** A ranked room, to its end. Answers his rank; 0 for none. */
-export async function rooms(page: Page, seed: number): Promise<number> {
+/** The team of the plants that the season lends. */
+function lentCards(): Cards {
   const { Inst: mgr } = PVPMgr;
-  if (!isOpen(ProStuck.PVP) || !(await page.until(mgr.requestPVPHomePage())) || !pay(ProStuck.PVP)) return 0;
+  const levelOf = (id: number): number => {
+    const own = gg.userMgr.getOwnPlant(id);
+    return mgr.editor_isTryPlant(id, own) ? mgr.editor_getTryUseStarLevel() + 1 : (own?.level ?? 1);
+  };
+  return new Map(gg.userMgr.getTeamData(EditorTeamNum.TeamTryUse).map((id) => [id, levelOf(id)]));
+}
+
+const unitsOf = (row: GivenRow): string => row.map((unit) => unit && `${unit.id}*${unit.star ?? 1}`).join();
+
+/** What came of a room. */
+interface RoomEnd {
+  /** 0 for none. */
+  rank: number;
+  /** Rounds in which the room hasn't had the row of its player's page, or the other way round. */
+  differing: number[];
+}
+
+/**
+ * A ranked room, to its end. With `until`, he plays with what the season lends, his second preparation lasts until then, and
+ * before the third he loads his page anew.
+ */
+export async function rooms(page: Page, seed: number, until = 0): Promise<RoomEnd> {
+  const { Inst: mgr } = PVPMgr;
+  const end: RoomEnd = { rank: 0, differing: [] };
+  if (!isOpen(ProStuck.PVP) || !(await page.until(mgr.requestPVPHomePage())) || !pay(ProStuck.PVP)) return end;
   await page.until(chooseTalent());
   const room = await page.until(mgr.requestMatch(() => true));
-  if (!room) return 0;
+  if (!room) return end;
   const roomId = room.roomid;
-  const shop = new RowShop(rankedRounds, seed);
+  const { clock } = page.game.screen;
+  const open = (): RowShop => new RowShop(rankedRounds, seed, mgr.userRoundInfo, until ? lentCards() : ownCards());
+  let shop = open();
   const hasFought = async (roundId: number): Promise<boolean> => {
     const { error } = await page.until(askRoom('room/getMatchUserInfoV1', { roomId, roundId }));
     return error !== RoomCode.notYet && error !== UNHEARD;
@@ -43,20 +71,35 @@ export async function rooms(page: Page, seed: number): Promise<number> {
   while (await page.until(mgr.look())) {
     const own = mgr.myPVPData!;
     if (mgr.isGameOver) break;
-    if (mgr.pvpFinishPrepareTime === null) {
-      page.game.screen.clock.sleep(SECOND);
+    const { currentRoundId: round, sunshine } = own;
+    if (mgr.pvpFinishPrepareTime === null || (round === 2 && clock.now() < until)) {
+      clock.sleep(SECOND);
       await wait(MOMENT_MS);
       continue;
     }
-    await page.until(askRoom('room/endPrepare', { roomId, ...shop.prepare(own.currentRoundId, own.sunshine) }));
-    while (!(await hasFought(own.currentRoundId))) await wait(MOMENT_MS);
+    const compare = (row: GivenRow): void => {
+      if (unitsOf(mgr.userRoundInfo) !== unitsOf(row)) end.differing.push(round);
+    };
+    if (round === 3 && until) {
+      await page.until(mgr.requestPVPHomePage());
+      shop.battle.destroy();
+      shop = open();
+      compare(shop.row);
+    }
+    const standing = { roomId, ...shop.prepare(round, sunshine) };
+    await page.until(askRoom('room/refreshShop', { ...standing, sunshine: 0 }));
+    await page.until(mgr.look());
+    compare(standing.battleRoundList);
+    await page.until(askRoom('room/endPrepare', standing));
+    while (!(await hasFought(round))) await wait(MOMENT_MS);
     await page.until(askRoom('room/syncBattleResultV1', { roomId }));
   }
   shop.battle.destroy();
-  return end(page, roomId);
+  end.rank = await rankIn(page, roomId);
+  return end;
 }
 
-async function end(page: Page, roomId: string): Promise<number> {
+async function rankIn(page: Page, roomId: string): Promise<number> {
   const { Inst: mgr } = PVPMgr;
   for (;;) {
     const { error, reply } = await page.until(askRoom('room/getRoomRankV1', { roomId }));

@@ -112,7 +112,9 @@ export class PVPMatch extends BaseClass<MatchData> {
   private async _sit(hasRoom: boolean): Promise<void> {
     this._isSearching = false;
     this.$('_btCancel')!.active = false;
-    const isThere = hasRoom && (await this._mgr.look(true));
+    // A season may have begun while he searched, and only his room knows whose plants it lends him.
+    const look = () => Promise.all([this._mgr.look(true), this._mgr.requestPVPHomePage()]);
+    const isThere = hasRoom && (await look())[0];
     if (!this.isValid) return;
     if (isThere) this._greet();
     else this._leave();

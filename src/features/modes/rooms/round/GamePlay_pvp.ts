@@ -262,6 +262,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this._letGo();
     for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    this._mgr.reports?.tellReady();
     this.onStartClick(false);
     this.guide.end();
   }
