@@ -4,7 +4,8 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { PlantCategories } from '#src/enums/team';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PvpChooseGiftRow } from '#src/tables/server/index';
-import { choice, item, ownChoice, unlocked } from '../rewards/rewards';
+import { type Letter, letter } from '../rewards/mails';
+import { choice, item, ownChoice, toServerReward, unlocked } from '../rewards/rewards';
 import { bands, passSteps, type Road, scoreSteps } from './divisions';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, pvpGold, SUNCARD, VIT } = EAwardType;
@@ -27,6 +28,15 @@ export const rankedBonus = item(pvpGold, 50);
 /** The chances that it brings no plant, or one of the qualities; the first of a day always brings one. */
 export const firstPlantChances = [0, 55, 35, 10];
 export const plantChances = [60, 28, 10, 2];
+
+/** To who sat in a room that couldn't go on, with the stamina that he had paid. */
+export const calledOffMail = (time: number, stamina: number): Letter =>
+  letter(
+    '对战取消通知',
+    '很抱歉，你的一场战旗竞技场对战出现异常，已经取消，积分不受影响。\\n入场的体力退还给你，请收下！',
+    time,
+    stamina > 0 ? [toServerReward(item(VIT, stamina))] : [],
+  );
 
 /** Schools that are lent, a season each. */
 export const lentSchools = [

@@ -30,3 +30,10 @@ export function enter({ account, now, tables }: Call, row: number, mayOwe = fals
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
   secrets.paidAhead -= price - missing;
 }
+
+/** The run comes to nothing: says what was paid for it, which is the player's again. */
+export function callOff({ account: { secrets }, tables }: Call, row: number): number {
+  const paid = Math.min(priceOf(tables, row), secrets.paidAhead);
+  secrets.paidAhead -= paid;
+  return paid;
+}

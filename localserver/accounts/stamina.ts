@@ -5,6 +5,8 @@ import { less } from './holdings';
 
 /** Gives the points that have come back by now. */
 export function recover(stamina: PhysicalStrength, now: number): void {
+  // Testers can take away more than there is. Nobody has less than none, or not even what is free could be paid.
+  stamina.userPhysicalStrength = Math.max(0, stamina.userPhysicalStrength);
   const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
   const since = stamina.physicalStrengthLastRecoveryTime;
   const points = Math.floor((now - since) / stamina.physicalStrengthRecoveryNeedTime);

@@ -69,6 +69,11 @@ export class Replays {
     // Who gives up does so before the fight.
     const rounds = phase === Phase.prepare ? round - 1 : round;
     if (rounds > 0) this._replays.put(id, { id, at: now, rounds, sides: sides as [Side, Side], likes: [] });
+    this.giveUp(id);
+  }
+
+  /** Nobody waits for this match any more. */
+  giveUp(id: string): void {
     this._awaited.delete(id);
     if (this._awaited.size === 0) for (const go of this._waiting.splice(0)) go();
   }

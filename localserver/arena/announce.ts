@@ -1,4 +1,4 @@
-import type { MatchStatus } from '#src/network/messages/arena';
+import { MatchStatus } from '#src/network/messages/arena';
 import {
   NoticeSoloArenaJoinBattle,
   ResMatchStatus,
@@ -9,7 +9,7 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { isReady, Phase, type Room } from '../rooms/Room';
-import type { RoomChange } from '../rooms/Rooms';
+import type { RoomMove } from '../rooms/Rooms';
 import { rivalOf } from '../rooms/reports';
 import { playerOf } from '../rooms/told';
 import type { Announcer } from '../socket/announce';
@@ -41,7 +41,7 @@ export const tellMatchStatus = (status: MatchStatus, startTime = 0): Telling =>
 const isOpen = (room: Room | null): boolean => !!room && room.phase !== Phase.opening;
 
 /** In the order in which things happen. */
-function* news({ after, before }: RoomChange, place: number): Iterable<Telling> {
+function* news({ after, before }: RoomMove, place: number): Iterable<Telling> {
   const { id, matches, phase, round, seats } = after;
   if (!isOpen(before)) {
     if (isOpen(after)) yield tellRival(after, place);
@@ -66,3 +66,9 @@ export const announceMatch: Announcer = function* (change) {
   for (const [place, { guest }] of change.after.seats.entries())
     if (guest.player) for (const telling of news(change, place)) yield [guest.player, telling];
 };
+
+/** The match is gone. Its page asks how it stands, and leaves; and who was to hear of his rival searches on. */
+export const matchClosed = (): Telling[] => [
+  tell(PHASE, NoticeSoloArenaJoinBattle, {}),
+  tellMatchStatus(MatchStatus.none),
+];

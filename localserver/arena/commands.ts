@@ -64,8 +64,8 @@ const endPreparation = answering(ReqSoloArenaEndPrepare, (call, { battleData, ro
 );
 
 const endFight = answering(ReqSoloArenaBattleStop, (call, { id, round }) => {
-  const visit = needMatch(call);
-  if (Number(visit.room.id) === id) leaveFight(call, visit, round);
+  const visit = currentMatch(call);
+  if (Number(visit?.room.id) === id) leaveFight(call, visit, round);
   return null;
 });
 

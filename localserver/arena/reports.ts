@@ -3,10 +3,11 @@ import type { Call } from '../requests/Call';
 import { parse, reportRow, reportTo, type Visit } from '../rooms/reports';
 import { rules } from '../rooms/rules';
 import { readPick } from './talents';
-import { needMatch } from './Visit';
+import { currentMatch } from './Visit';
 
+/** A page may still speak of a match that is gone. */
 export const report = (call: Call, round: number, work: (visit: Visit) => void): null =>
-  reportTo(call, needMatch(call), round, work);
+  reportTo(call, currentMatch(call), round, work);
 
 export const reportLineup = (call: Call, visit: Visit, text: string): void =>
   reportRow(call, visit, text, visit.seat.round + rules.arena.builtRounds);

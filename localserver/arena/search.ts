@@ -1,6 +1,7 @@
 import { offeredLevel, ownTalentLevels } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { guestOf, rivalGuest } from '../rooms/guests';
+import { isSound } from '../rooms/keptRow';
 import type { Guest } from '../rooms/Room';
 import type { Terms } from '../rooms/Search';
 import { standingOf } from '../standings/Standing';
@@ -16,11 +17,14 @@ export const arenaSearch: Terms = {
   invite: (rival) => ({ ...rivalGuest(rival), talents: rivalOffers(offeredLevel(rival.score)) }),
 };
 
+const EMPTY = { row: [null, null, null, null, null], bonuses: {} };
+
 /** The player with the row that he has built at this place. Without one he begins with an empty board. */
 export function challenger(call: Call, place: number): Guest {
   const { account } = call;
   const { score } = standingOf(call, 'arena');
-  const lineup = account.secrets.arena.lineups[place] ?? { row: [null, null, null, null, null], bonuses: {} };
+  const kept = account.secrets.arena.lineups[place];
+  const lineup = kept && isSound(kept.row) ? kept : EMPTY;
   const talents = offersFrom(ownTalentLevels(account), offeredLevel(score));
   return { ...guestOf(call, 'arena', 0), ...lineup, talents };
 }

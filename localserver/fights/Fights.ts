@@ -54,7 +54,14 @@ export class Fights {
     const worker = this._worker;
     this._current = next;
     this._timer = setTimeout(() => this._fail(worker, new Error(`${next.job} takes too long`)), this._longest);
-    worker.postMessage({ job: next.job, order: next.order } satisfies Message);
+    try {
+      worker.postMessage({ job: next.job, order: next.order } satisfies Message);
+    } catch (error) {
+      // What can't even be sent has nothing to do with the thread.
+      console.error('a fight could not be sent', error);
+      this._finish(null);
+      this._next();
+    }
   }
 
   private _begin(): Worker {

@@ -159,7 +159,8 @@ export const room: Requests = {
     const { last, today } = standing;
     // Who knows how it has ended for him needn't come back.
     if (last?.id === roomId) call.store.roomStore.unseat(call.player!, { id: roomId, mode: 'ranked' });
-    else seatIn(call, roomId);
+    // Where a rank couldn't be booked there is nothing to wait for.
+    else if (seatIn(call, roomId).seat.rank) return refuse(RoomCode.closed);
     const { firstPlant, plant, results } = divided[MODE];
     const rank = (): RoomRank => ({ rankId: last!.rank, addScore: last!.points, rewardInfoBeans: last!.rewards });
     return {

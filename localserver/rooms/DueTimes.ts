@@ -4,6 +4,8 @@ export class DueTimes extends Map<string, number> {
   private _first = Number.POSITIVE_INFINITY;
 
   override set(id: string, time: number): this {
+    // It would never come, and hide all others.
+    if (Number.isNaN(time)) throw new RangeError(`room ${id} has no next time`);
     this._first = Math.min(this._first, time);
     return super.set(id, time);
   }

@@ -24,6 +24,12 @@ function renewed(room: Room): Room {
   return room;
 }
 
+/** Somebody who has a room to come back to. */
+export interface Seated {
+  mode: RoomMode;
+  player: PlayerKey;
+}
+
 /** What rooms leave on the disk. It lies in the file of the accounts, so that one change writes both. */
 export class RoomStore {
   /** As JSON: reading gives a copy. */
@@ -46,9 +52,18 @@ export class RoomStore {
     return [...this._rooms.getKeys()];
   }
 
+  /** Null for one that is gone, and for one that can't be read: nobody who looks for a room may stumble over another. */
   read(id: string): Room | null {
     const text = this._rooms.get(id);
-    return text === undefined ? null : renewed(JSON.parse(text));
+    try {
+      return text === undefined ? null : renewed(JSON.parse(text));
+    } catch {
+      return null;
+    }
+  }
+
+  has(id: string): boolean {
+    return this._rooms.doesExist(id);
   }
 
   /** Part of a change, like all that follows. */
@@ -73,6 +88,12 @@ export class RoomStore {
 
   placeOf(player: PlayerKey, mode: RoomMode): string | null {
     return this._places.get([mode, ...player]) ?? null;
+  }
+
+  /** Who has to come back to the room. It needn't be read for that. */
+  seatedIn(id: string): Seated[] {
+    const places = [...this._places.getRange()].filter(({ value }) => value === id);
+    return places.map(({ key: [mode, ...player] }) => ({ mode, player }));
   }
 
   seat(player: PlayerKey, { id, mode }: Room): void {

@@ -6,8 +6,10 @@ import type { PlayedRound, RoundOrder } from '../fights/RoundOrder';
 import { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { advance, beginRound, expected, isComputed } from './advance';
+import { callOffFor, closeRoom } from './calledOff';
 import { DueTimes } from './DueTimes';
 import { type Guest, isOf, newSeat, Phase, present, type Room, type Seat } from './Room';
+import type { Seated } from './RoomStore';
 import { rankedSearch } from './rankedSearch';
 import { type RoomMode, roomModes, roundOf, rules } from './rules';
 import { Search } from './Search';
@@ -17,18 +19,27 @@ import { tellFight } from './told';
 const SILENCE = 15_000;
 /** Ticks come each second. After a longer break the server has slept, and the players' screens with it. */
 const BREAK = 10_000;
-/** A room that can't go on is tried again. */
+/** A room that can't go on is tried again, and closed when it has stood still for so long. */
 const REST = 60_000;
+const LONGEST_REST = 3 * REST;
 
-/** What has become of a room; it was null before it was opened. */
-export interface RoomChange {
+/** How a room has gone on; it was null before it was opened. */
+export interface RoomMove {
   before: Room | null;
   after: Room;
 }
 
+/** A room couldn't go on, and was closed beneath those who still sat there. */
+export interface RoomClosing {
+  players: readonly Seated[];
+}
+
+export type RoomChange = RoomMove | RoomClosing;
+
 interface Played {
   round: number;
-  result: PlayedRound;
+  /** Or why there is none. */
+  result: PlayedRound | Error;
 }
 
 /** Carries the rooms on: once a second, and before each answer. Requests only note in a room what its players do. */
@@ -43,6 +54,8 @@ export class Rooms {
   /** The round of each room that the thread has been asked for. */
   private readonly _asked = new Map<string, number>();
   private readonly _played = new Map<string, Played>();
+  /** Since when a room stands still. After a start its time begins anew: a newer server may know how it goes on. */
+  private readonly _still = new Map<string, number>();
   private _last = 0;
   /** Rounds have been computed. */
   onPlayed = (): void => {};
@@ -76,17 +89,33 @@ export class Rooms {
         } catch (error) {
           // What a change has written stays when it throws, so one room must not stop the others half-way.
           console.error(`room ${id} stands still:`, error);
-          this._asked.delete(id);
-          this._due.set(id, now + REST);
+          this._rest(id, now, tables);
         }
+  }
+
+  private _rest(id: string, now: number, tables: ServerTables): void {
+    const since = Math.min(this._still.get(id) ?? now, now);
+    if (now - since >= LONGEST_REST) {
+      this._changes.push({ players: closeRoom(this._store, id, now, tables) });
+      this._forget(id);
+      return;
+    }
+    this._still.set(id, since);
+    for (const map of [this._asked, this._played]) map.delete(id);
+    this._due.set(id, now + REST);
+  }
+
+  private _forget(id: string): void {
+    for (const map of [this._due, this._asked, this._played, this._still]) map.delete(id);
   }
 
   private _step(id: string, now: number, tables: ServerTables): void {
     const { roomStore } = this._store;
     const before = roomStore.read(id);
+    if (!before && roomStore.has(id)) throw new Error('it can’t be read');
     if (!before || (before.phase === Phase.over && before.until <= now)) {
       if (before) roomStore.forget(id);
-      for (const map of [this._due, this._asked, this._played]) map.delete(id);
+      this._forget(id);
       return;
     }
     const isAway = (seat: Seat): boolean => {
@@ -97,17 +126,18 @@ export class Rooms {
     const played = this._takePlayed(given);
     const { due, ranked, room, settled, wants } = advance(given, now, played);
     // Everything that may fail comes before the first thing that can't be written twice.
-    const calls = ranked.map((seat) => this._book(room, seat, now, tables));
+    const bookings = ranked.map((seat) => this._book(room, seat, now, tables));
     for (const [i, { record }] of (played?.fights ?? []).entries())
       if (record && settled) roomStore.keepFight(id, given.round, i, tellFight(settled, i, record));
-    for (const call of calls) call?.save();
+    if (room.phase === Phase.over && given.phase !== Phase.over) rules[room.mode].closed?.(this._store, given, now);
+    roomStore.write(room);
+    for (const write of bookings) write();
     for (const { guest, rank, round } of room.seats) {
       const isThrough = rank && !rules[room.mode].tellsRank && (room.phase === Phase.over || round > room.round);
       if (guest.player && isThrough) roomStore.unseat(guest.player, room);
     }
-    if (room.phase === Phase.over && given.phase !== Phase.over) rules[room.mode].closed?.(this._store, given, now);
-    roomStore.write(room);
     this._changes.push({ before, after: room });
+    if (room.phase !== before.phase || room.round !== before.round) this._still.delete(id);
     if (wants && this._asked.get(id) !== room.round) {
       this._asked.set(id, room.round);
       void this._compute(id, room.round, wants);
@@ -120,21 +150,29 @@ export class Rooms {
   private _takePlayed(room: Room): PlayedRound | null {
     const played = this._played.get(room.id);
     this._played.delete(room.id);
+    if (played?.result instanceof Error) throw played.result;
     return played?.round === room.round && isComputed(room) ? played.result : null;
   }
 
   private async _compute(id: string, round: number, order: RoundOrder) {
-    this._played.set(id, { round, result: await computeRound(this._store.fights, order) });
+    const result = await computeRound(this._store.fights, order).catch((error: Error) => error);
+    this._played.set(id, { round, result });
     this.onPlayed();
   }
 
-  /** The account with what the rank has brought; null for a rival, or for a player who is gone. */
-  private _book(room: Room, seat: Seat, now: number, tables: ServerTables): Call | null {
+  /** Works out what the rank brings, and returns how that is written. One record that can't take it stops nobody else. */
+  private _book(room: Room, seat: Seat, now: number, tables: ServerTables): () => void {
+    const { id, mode } = room;
     const { player } = seat.guest;
-    if (!player || !this._store.accounts.get(player)) return null;
-    const call = new Call(tables, this._store, now, player);
-    rules[room.mode].ended(call, room, seat);
-    return call;
+    if (!player || !this._store.accounts.get(player)) return () => {};
+    try {
+      const call = new Call(tables, this._store, now, player);
+      rules[mode].ended(call, room, seat);
+      return () => call.save();
+    } catch (error) {
+      console.error(`${player} has nothing of his rank in room ${id}:`, error);
+      return () => callOffFor(this._store, id, { mode, player }, now, tables);
+    }
   }
 
   private _heardOf(player: PlayerKey, now: number): number {
@@ -146,21 +184,26 @@ export class Rooms {
 
   /** After a start, a sleep or a moved clock nobody has fallen silent yet, and no phase ends before he could be back. */
   private _wake(now: number): void {
-    for (const id of this._due.keys()) {
-      const room = this._store.roomStore.read(id);
-      if (!room) continue;
-      const isWaitedFor = present(room).length > 0;
-      // Nothing happens to a finished one until it is forgotten.
-      this._due.set(id, room.phase === Phase.over ? room.until : now);
-      if (room.phase === Phase.over || (!isWaitedFor && room.since <= now)) continue;
-      const { fightTime, prepareTime } = rules[room.mode];
-      room.since = Math.min(room.since, now);
-      const most = now + (room.phase === Phase.prepare ? prepareTime : fightTime);
-      room.until = Math.min(Math.max(room.until, now + SILENCE), most);
-      this._store.roomStore.write(room);
-      for (const { guest, isAway } of room.seats)
-        if (guest.player && !isAway) this._heard.set(guest.player.join(), now);
-    }
+    for (const id of this._due.keys())
+      try {
+        this._rouse(id, now);
+      } catch {
+        // Its next step says what is wrong with it.
+        this._due.set(id, now);
+      }
+  }
+
+  private _rouse(id: string, now: number): void {
+    const room = this._store.roomStore.read(id);
+    // Nothing happens to a finished one until it is forgotten.
+    this._due.set(id, room?.phase === Phase.over ? room.until : now);
+    if (!room || room.phase === Phase.over || (present(room).length === 0 && room.since <= now)) return;
+    const { fightTime, prepareTime } = rules[room.mode];
+    room.since = Math.min(room.since, now);
+    const most = now + (room.phase === Phase.prepare ? prepareTime : fightTime);
+    room.until = Math.min(Math.max(room.until, now + SILENCE), most);
+    this._store.roomStore.write(room);
+    for (const { guest, isAway } of room.seats) if (guest.player && !isAway) this._heard.set(guest.player.join(), now);
   }
 
   /** Part of a change. Without players, a room that was opened long ago is played out as fast as the thread can. */
@@ -201,7 +244,9 @@ export class Rooms {
 
   /** Has a room of the mode ended in this change? */
   haveEnded(mode: RoomMode): boolean {
-    return this._changes.some(({ after }) => after.mode === mode && after.phase === Phase.over);
+    return this._changes.some(
+      (change) => 'players' in change || (change.after.mode === mode && change.after.phase === Phase.over),
+    );
   }
 
   heard(player: PlayerKey, now: number): void {

@@ -85,7 +85,7 @@ export class Search {
 
   /** With the others who search, the nearest first, and with rivals for the rest. */
   private _open({ guest }: Searcher, now: number): void {
-    const { invite, ladder, mode, seats } = this._terms;
+    const { mode, seats } = this._terms;
     for (const { guest: each } of [...this._searchers.values()])
       if (this._rooms.isPlaying(each.player!, mode)) this.cancel(each.player!);
     if (this.since(guest.player!) === null) return;
@@ -94,10 +94,22 @@ export class Search {
       .sort((a, b) => distance(a) - distance(b))
       .slice(0, seats);
     for (const { guest: each } of people) this.cancel(each.player!);
+    this._seat(
+      people.map((each) => each.guest),
+      now,
+    );
+  }
+
+  /** Somebody who can't be seated must not keep the others from playing. */
+  private _seat(people: readonly Guest[], now: number): void {
+    const { invite, ladder, mode, seats } = this._terms;
     const missing = seats - people.length;
-    const rivals = shuffle(near(ladder, guest.score, now, missing * CHOICE))
-      .slice(0, missing)
-      .map(invite);
-    this._rooms.open(mode, [...people.map((each) => each.guest), ...rivals], now);
+    try {
+      const rivals = shuffle(near(ladder, people[0]!.score, now, missing * CHOICE)).slice(0, missing);
+      this._rooms.open(mode, [...people, ...rivals.map(invite)], now);
+    } catch (error) {
+      if (people.length > 1) for (const one of people) this._seat([one], now);
+      else console.error(`there is no room for ${people[0]!.player}:`, error);
+    }
   }
 }

@@ -1,4 +1,6 @@
-import { enter, ROOM } from '../accounts/entries';
+import { calledOffMail } from '#content/modes/rankedRooms';
+import { callOff, enter, ROOM } from '../accounts/entries';
+import { sendLetter } from '../accounts/mailbox';
 import { booked } from '../activities/index';
 import { noFeats } from '../fights/feats';
 import type { Call } from '../requests/Call';
@@ -32,4 +34,9 @@ export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Sea
   Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });
   const record = { room: id, time: call.now, rankId: rank, addScore: points, battleRoundList: fought.row };
   call.store.roomStore.addToHistory(call.player!, record);
+}
+
+/** No points for a room that couldn't go on, and no price. Whoever had his rank keeps what it has brought. */
+export function callOffRanked(call: Call, id: string): void {
+  if (standingOf(call, 'rooms').last?.id !== id) sendLetter(call, calledOffMail(call.now, callOff(call, ROOM)));
 }

@@ -6,7 +6,7 @@ import { arenaTalents } from '../arena/talents';
 import type { Call } from '../requests/Call';
 import type { Store } from '../store';
 import { match } from '../tournament/rules';
-import { endRanked } from './endRanked';
+import { callOffRanked, endRanked } from './endRanked';
 import type { Room, Seat } from './Room';
 import { rankedTalents } from './talents';
 
@@ -59,6 +59,8 @@ export interface Rules {
   closed?(store: Store, before: Room, now: number): void;
   /** A player has got his rank. Part of the change that writes it, so that nothing is booked twice. */
   ended(call: Call, room: Room, seat: Seat): void;
+  /** The room couldn't go on, or his rank couldn't be booked: what the player has back. */
+  calledOff?(call: Call, id: string): void;
 }
 
 export const roundOf = (rounds: readonly RoundRow[], round: number): RoundRow =>
@@ -83,6 +85,7 @@ const ranked: Rules = {
   talents: rankedTalents,
   keptFor: 10 * 60_000,
   ended: endRanked,
+  calledOff: callOffRanked,
 };
 
 /** One against one, with rows that were built before. */

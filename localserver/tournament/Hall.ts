@@ -37,14 +37,14 @@ export class Hall {
 
   /** What has changed, once it is on the disk. */
   tell(sessions: readonly Session[]): void {
-    if (sessions.length === 0) return;
-    try {
-      const scene = this.scene();
-      for (const session of sessions)
+    let scene: Scene | null = null;
+    for (const session of sessions)
+      try {
+        scene ??= this.scene();
         for (const { data, event } of this.of(session).news(scene)) session.send(event, data);
-    } catch (error) {
-      console.error('the tournament could not be told:', error);
-    }
+      } catch (error) {
+        console.error('the tournament could not be told:', error);
+      }
   }
 
   /** Who plays in a match with somebody, or watches it, and he himself. */

@@ -151,7 +151,10 @@ export class Tournament {
     if (!week || open.length === 0) return;
     const last = dayAt(eveningOf(week.begin, week.rounds)).end;
     this._night = last;
-    const ended = new Map(open.map((match) => [match.id, endOfRoom(this._store, week.number, match, now, last)]));
+    const entrants = tournaments.entrants(week.number)!;
+    const ended = new Map(
+      open.map((match) => [match.id, endOfRoom(this._store, week.number, match, entrants, now, last)]),
+    );
     if ([...ended.values()].some((match) => match)) this._replace(week, ended);
     this._mustLook = false;
   }
@@ -188,9 +191,14 @@ export class Tournament {
     const { accounts, tournaments } = this._store;
     const waiting = tournaments.prizes(number).filter(({ player, prize }) => !prize.isTaken && accounts.get(player));
     for (const { player, prize } of waiting.slice(0, AT_ONCE)) {
-      const call = new Call(tables, this._store, now, player);
-      sendPrize(call, prize, end);
-      call.save();
+      try {
+        const call = new Call(tables, this._store, now, player);
+        sendPrize(call, prize, end);
+        call.save();
+      } catch (error) {
+        // The next week begins in any case.
+        console.error(`${player} can't have his prize:`, error);
+      }
       tournaments.keepPrize(number, player, { ...prize, isTaken: true });
     }
     return waiting.length > AT_ONCE;

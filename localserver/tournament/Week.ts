@@ -79,6 +79,10 @@ export interface Prize {
   isTaken: boolean;
 }
 
+/** Of two who are level, the seat that has dealt more damage in the trial. */
+export const strongerOf = ([left, right]: Two<number>, entrants: readonly Entrant[]): number =>
+  Number(entrants[right]!.damage > entrants[left]!.damage);
+
 export const isOver = ({ end }: Match, now: number): boolean => end !== null && end <= now;
 export const matchesOf = ({ matches }: Week, rounds: number): Match[] =>
   matches.filter((match) => match.rounds === rounds);

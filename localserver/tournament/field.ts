@@ -3,8 +3,8 @@ import { randomList, shuffle } from '#src/framework/data/random';
 import type { Fights } from '../fights/Fights';
 import { near } from '../ladders/index';
 import { rivalGuest } from '../rooms/guests';
+import { isSound } from '../rooms/keptRow';
 import type { Guest } from '../rooms/Room';
-import { compute } from './compute';
 import { FIELD } from './rules';
 import type { Entrant } from './Week';
 
@@ -18,12 +18,14 @@ const SPREAD = 2;
 const MOST_LEVEL = 16;
 /** Rivals whose trials the thread gets at once, so that players who wait for their fights come in between. */
 const AT_ONCE = 2;
+/** When more trials fail than these, the thread is to blame, and the week waits for it. */
+const MOST_FAILED = 5;
 
-/** People of the ladder, with cards like those of the players. */
-function rivalsFor(players: readonly Entrant[], count: number, seed: number, time: number): Guest[] {
+/** People of the ladder, with cards like those of the players. There are more than are needed. */
+function rivalsFor(players: readonly Entrant[], seed: number, time: number): Guest[] {
   const random = seededRandom(seed);
   const levels = players.length > 0 ? players.map(({ guest }) => guest.cardLevel) : [USUAL_LEVEL];
-  const people = shuffle(near(LADDER, SCORE, time, 2 * FIELD), random).slice(0, count);
+  const people = shuffle(near(LADDER, SCORE, time, 2 * FIELD), random);
   return people.map((rival) => {
     const level = randomList(levels, random)! + Math.round((2 * random() - 1) * SPREAD);
     return rivalGuest({ ...rival, cardLevel: Math.min(MOST_LEVEL, Math.max(1, level)) });
@@ -39,21 +41,29 @@ export const withRivals = (players: readonly Entrant[], there: readonly Entrant[
   ...there.filter(({ guest }) => !guest.player).slice(0, rivalsBeside(players.length)),
 ];
 
-/** Who fights in the preliminary: all players who have entered, the rivals who are `there`, and as many as it still takes. */
+/**
+ * Who fights in the preliminary: all players who have entered, the rivals who are `there`, and as many as it still takes.
+ * Whoever can't fight gives way to a rival, and a rival to the next one: nobody holds up the week for all others.
+ */
 export async function gatherField(
   fights: Fights,
-  players: readonly Entrant[],
+  entered: readonly Entrant[],
   seed: number,
   time: number,
   there: readonly Entrant[] = [],
 ): Promise<Entrant[]> {
+  const players = entered.filter(({ row }) => isSound(row));
   const field = withRivals(players, there);
-  const rivals = rivalsFor(players, players.length + rivalsBeside(players.length) - field.length, seed, time);
-  for (let first = 0; first < rivals.length; first += AT_ONCE) {
-    const some = rivals.slice(first, first + AT_ONCE);
+  const size = players.length + rivalsBeside(players.length);
+  const isThere = new Set(field.map(({ guest }) => guest.id));
+  const rivals = rivalsFor(players, seed, time).filter(({ id }) => !isThere.has(id));
+  let failed = 0;
+  for (let first = 0; field.length < size && first < rivals.length; first += AT_ONCE) {
+    const some = rivals.slice(first, first + Math.min(AT_ONCE, size - field.length));
     const cardLevels = some.map(({ cardLevel }) => cardLevel);
-    const runs = await compute(fights, 'trials', { cardLevels, seed: seed * 1000 + first * 10 });
-    field.push(...runs.map((run, i) => ({ ...run, guest: some[i]! })));
+    const runs = await fights.ask('trials', { cardLevels, seed: seed * 1000 + first * 10 });
+    if (!runs && ++failed > MOST_FAILED) throw new Error('no trial can be computed');
+    field.push(...(runs ?? []).map((run, i) => ({ ...run, guest: some[i]! })));
   }
   return field;
 }

@@ -1,7 +1,7 @@
 import type { MatchFight } from '#src/network/messages/matches';
 import { type Guest, Phase, type Room, type Seat } from '../rooms/Room';
 import type { Store } from '../store';
-import type { Entrant, KeptFight, Match, Round } from './Week';
+import { type Entrant, type KeptFight, type Match, type Round, strongerOf } from './Week';
 
 /** How two entrants sit down. What decides between equals is the damage of the trial. */
 export const guestsOf = ({ seats }: Match, entrants: readonly Entrant[]): Guest[] =>
@@ -28,14 +28,22 @@ function keptFight(fight: MatchFight): KeptFight {
 }
 
 /**
- * Part of a change: the match once its room has ended, null while it goes on. At `last`, when a server has slept through
- * the rest of the evening, it is decided as it stands: nobody is led into it any more.
+ * Part of a change: the match once its room has ended, null while it goes on. Where the room was closed, the trial decides.
+ * At `last`, when a server has slept through the rest of the evening, the match is decided as it stands: nobody is led into
+ * it any more.
  */
-export function endOfRoom(store: Store, week: number, match: Match, now: number, last: number): Match | null {
+export function endOfRoom(
+  store: Store,
+  week: number,
+  match: Match,
+  entrants: readonly Entrant[],
+  now: number,
+  last: number,
+): Match | null {
   const room = store.roomStore.read(match.room!);
   const isOn = !!room && room.phase !== Phase.over;
   if (isOn && now < last) return null;
-  const winner = isOn ? giveUp(store, room, now) : room?.seats.findIndex(({ rank }) => rank === 1);
+  const first = isOn ? giveUp(store, room, now) : (room?.seats.findIndex(({ rank }) => rank === 1) ?? -1);
   const fights: Round[] = [];
   const end = Math.min(room?.since ?? now, last);
   for (let round = 1; room && round <= room.round; round++) {
@@ -45,7 +53,7 @@ export function endOfRoom(store: Store, week: number, match: Match, now: number,
     store.tournaments.keepFight(week, match.id, round, kept);
     fights.push({ ready: [end, end], prepared: end, end, lives: kept.lives });
   }
-  return { ...match, fights, end, winner: Math.max(0, winner ?? 0) };
+  return { ...match, fights, end, winner: first < 0 ? strongerOf(match.seats, entrants) : first };
 }
 
 /** Who has fewer lives, then less damage. Says who has won; the room closes without waiting for anybody. */

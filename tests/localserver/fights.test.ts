@@ -55,6 +55,18 @@ test('a round that fails, or goes on for too long, costs the others nothing', as
   expect(threads.map(({ orders }) => orders)).toEqual([[order(1)], [order(2)], [order(3), order(4)]]);
 });
 
+test('an order that can’t be sent to the thread costs the others nothing', async () => {
+  const { fights, threads } = thread();
+  const rounds = [1, 2].map((seed) => fights.ask('round', order(seed)));
+  const [first] = threads;
+  vi.spyOn(first!, 'postMessage').mockImplementationOnce(() => {
+    throw new RangeError('Maximum call stack size exceeded');
+  });
+  first!.emit('message', 'ready');
+  first!.emit('message', 'second');
+  expect(await Promise.all(rounds)).toEqual([null, 'second']);
+});
+
 test('a round that fails is fought again fight by fight, and only the deadly one is lost', async () => {
   const { fights, threads } = thread();
   const plan = (name: string) => ({ row: [], bonuses: {}, name, rounds: 1 }) as unknown as Plan;

@@ -7,10 +7,13 @@ import { placeOf } from '#localserver/tournament/finals';
 import { Hall } from '#localserver/tournament/Hall';
 import { Watcher } from '#localserver/tournament/Watcher';
 import { matchesOf } from '#localserver/tournament/Week';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import type { GivenRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import { ExternalMessage, SyncStatus } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import { builtRow } from '../arena/Duelist';
 import { DEADLY, World } from './World';
 
 const { battleEnd, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
@@ -78,6 +81,51 @@ test('rows that stop the thread stop no tournament, and win by lot alone, whatev
     prizes.find((each) => String(each.player) === String(player))!.prize.place;
   expect(placeOfPlayer(honest)).toBeGreaterThan(0);
   expect(others.map(placeOfPlayer)).toContain(0);
+});
+
+/** What an earlier version has taken in: several of them are too much for the store. */
+const deepRow = (): GivenRow => {
+  let carried: object = { text: 'nobody counts this' };
+  for (let i = 0; i < 1000; i++) carried = { carried };
+  return [{ id: ActionPlant.nut, star: 1, more: { other: carried } }];
+};
+
+test('an entrant with whom nobody can fight gives way to a rival, and so does a rival', async () => {
+  const world = new World();
+  const honest = await world.enter('honest', 99, builtRow(1));
+  for (let i = 0; i < 10; i++) await world.enter(`deep ${i}`, 99, deepRow());
+  const { ask } = world.store.fights;
+  let trials = 0;
+  world.store.fights.ask = (job, ...order) =>
+    job === 'trials' && trials++ % 20 === 0 ? Promise.resolve(null) : ask(job, ...order);
+  await world.jump(22, 21);
+  const { tournaments } = world.store;
+  const entrants = tournaments.entrants(world.week.number)!;
+  expect([entrants.length, new Set(entrants.map(({ guest }) => guest.id)).size]).toEqual([128, 128]);
+  expect(entrants.flatMap(({ guest }) => (guest.player ? [guest.name] : []))).toEqual(['honest']);
+  await world.jump(25, 0);
+  expect(tournaments.prize(world.week.number - 1, honest)).toMatchObject({ isTaken: true });
+});
+
+test('a match whose room was closed goes to who was better in the trial, and a broken record holds up no week', async () => {
+  const world = new World();
+  const player = await world.enter('me', 99);
+  await world.jump(22, 21);
+  await world.live(23, 20, 0.1);
+  const { accounts, rooms, roomStore, tournaments } = world.store;
+  const room = rooms.roomOf(player, 'finals')!;
+  await world.store.change(() => roomStore.write({ ...room, mode: 'gone' as never }));
+  await world.live(23, 20, 8);
+  const { matches, number, rounds } = world.week;
+  const match = matches.find((each) => each.room === room.id)!;
+  const entrants = tournaments.entrants(number)!;
+  const [winner, loser] = [match.winner!, 1 - match.winner!].map((seat) => entrants[match.seats[seat]!]!);
+  expect([winner!.guest.name, winner!.damage > loser!.damage, rounds > 1]).toEqual(['me', true, true]);
+
+  const account: Account = JSON.parse(accounts.get(player)!);
+  await world.store.change(() => accounts.put(player, JSON.stringify({ ...account, secrets: null })));
+  await world.live(25, 0, 1);
+  expect(world.week.number).toBe(number + 1);
 });
 
 test('an evening that was slept through is held after a notice, as long as it isn’t too late', async () => {

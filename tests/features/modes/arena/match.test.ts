@@ -9,6 +9,7 @@ import type { Battle1v1FightData, Battle1v1PrepareData } from '#src/features/mod
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -242,4 +243,18 @@ test('a lost answer costs nobody the result of his match', async () => {
   gg.eventManager.emit('DuelMoved');
   await run(8);
   expect(asked).toEqual([expect.objectContaining({ panel: PanelConfigs.pvpResult })]);
+});
+
+test.each([
+  ['no match', PeakFinalsState.downTime],
+  ['the end of an earlier one', PeakFinalsState.over],
+])('who finds %s in place of his own is told, and led home', async (_what, state) => {
+  const { become, run, server, toasts } = await inMatch();
+  server.answer('soloArena/settlementV1', { error: ResCode.PARAM_ERROR });
+  vi.spyOn(gg.tzUtils, 'showCommonAni').mockImplementation((_isOpen, done) => done?.());
+  const home = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
+  become(state);
+  gg.eventManager.emit('DuelMoved');
+  await run(3);
+  expect([home.mock.calls.length, toasts.at(-1)]).toEqual([1, '上局对战已结束']);
 });

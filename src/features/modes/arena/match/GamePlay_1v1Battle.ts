@@ -14,7 +14,7 @@ import { showPass } from '../../seasons/pass/passMark';
 import { arenaPass } from '../season/arenaPass';
 import type { TalentBadge } from '../talents/TalentBadge';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
-import { backToMainUI, open1v1Result } from './matchOver';
+import { leaveClosedMatch, open1v1Result } from './matchOver';
 import type { OfferedTalent } from './records';
 
 /** A talent that is picked works a moment later, when it has been seen. */
@@ -186,6 +186,6 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
 
   protected override matchOver(state: PeakFinalsState): void {
     if (state === PeakFinalsState.over) void open1v1Result();
-    else backToMainUI();
+    else leaveClosedMatch();
   }
 }

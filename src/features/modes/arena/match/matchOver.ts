@@ -3,7 +3,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { SeriesState } from '#src/network/messages/rooms';
-import { askRoom } from '#src/network/requests/askRoom';
+import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { isInRecord } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -29,9 +29,10 @@ const battleId = (): number | undefined => {
 /** How it has ended, and what that has brought. The server has booked it; without its answer the player goes home. */
 export async function open1v1Result(): Promise<void> {
   const ask = () => askRoom('soloArena/settlementV1', { battleId: battleId() }, ATTEMPTS);
-  const { reply } = await gg.tzUtils.blockWhile(ask);
+  const { error, reply } = await gg.tzUtils.blockWhile(ask);
   if (!reply) {
-    backToMainUI();
+    if (error === UNHEARD) backToMainUI();
+    else leaveClosedMatch();
     return;
   }
   const home = prepare1v1Mgr.INST.soloHomePage;
@@ -67,6 +68,12 @@ function modeOf(reply: Settlement): MatchMode {
     report() {},
     leave: backToMainUI,
   };
+}
+
+/** The server has called the match off: there is no result. */
+export function leaveClosedMatch(): void {
+  gg.tzUtils.showToast('上局对战已结束');
+  backToMainUI();
 }
 
 /** Out of the match, or out of the run that builds a row, to the home of the arena. */

@@ -1,0 +1,28 @@
+import type { ServerTables } from '#src/tables/server/index';
+import { Call } from '../requests/Call';
+import type { Store } from '../store';
+import type { Seated } from './RoomStore';
+import { rules } from './rules';
+
+/** Part of a change: nothing of the room counts for the player, and nothing leads him there any more. */
+export function callOffFor(store: Store, id: string, seated: Seated, now: number, tables: ServerTables): void {
+  const { mode, player } = seated;
+  store.roomStore.unseat(player, { id, mode });
+  if (!store.accounts.get(player)) return;
+  try {
+    const call = new Call(tables, store, now, player);
+    rules[mode].calledOff?.(call, id);
+    call.save();
+  } catch (error) {
+    console.error(`${player} has nothing back for room ${id}:`, error);
+  }
+}
+
+/** Part of a change: ends a room for all who still sit there. Nothing of it is read, since that may be what fails. */
+export function closeRoom(store: Store, id: string, now: number, tables: ServerTables): Seated[] {
+  const players = store.roomStore.seatedIn(id);
+  for (const seated of players) callOffFor(store, id, seated, now, tables);
+  store.roomStore.forget(id);
+  store.replays.giveUp(id);
+  return players;
+}
