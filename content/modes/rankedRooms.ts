@@ -2,10 +2,11 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { PlantCategories } from '#src/enums/team';
+import { toServerReward } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PvpChooseGiftRow } from '#src/tables/server/index';
 import { type Letter, letter } from '../rewards/mails';
-import { choice, item, ownChoice, toServerReward, unlocked } from '../rewards/rewards';
+import { choice, item, ownChoice, unlocked } from '../rewards/rewards';
 import { bands, passSteps, type Road, scoreSteps } from './divisions';
 
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, pvpGold, SUNCARD, VIT } = EAwardType;
