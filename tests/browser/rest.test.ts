@@ -45,12 +45,13 @@ browserTest('a list that rests has no frame drawn, a window over the lobby neith
   };
   await player.sees('MainUI');
   expect(await drawn()).toBeGreaterThan(0);
-  await player.tap('MainUI/btnCardView');
-  await player.sees('CultivateNew/_plants');
-  await rests();
-  await player.tap('CultivateNew/_btClose');
   await player.tap('MainUI/btnTask');
   await player.sees('Task');
+  await rests();
+  await player.tap('Task/_btClose');
+  // Last: who leaves his plants may be offered one, in a window that moves.
+  await player.tap('MainUI/btnCardView');
+  await player.sees('CultivateNew/_plants');
   await rests();
   expect(errors).toEqual([]);
 });

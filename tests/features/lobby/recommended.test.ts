@@ -10,6 +10,7 @@ const { juzi, strawberry } = ActionPlant;
 /** In the lobby, where these plants are recommended. */
 async function inShopWindow(...plants: number[]) {
   const world = await inLobby();
+  await gg.panelRouter.preload(PanelConfigs.RecommonPlantActivity);
   const recommend = (...ids: number[]) => {
     const expireTime = vq_common.servertime.now + 10_000;
     const packs = ids.map((cardId) => JSON.stringify({ cardId, triggerPackId: 3010, expireTime }));
@@ -37,6 +38,18 @@ test('who has looked at his plants hears of each that is recommended, once', asy
   vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false);
   recommend(ActionPlant.grape);
   expect(await leavePlants()).toEqual([]);
+});
+
+test('who has opened something else by then is told the next time', async () => {
+  const { leavePlants, run } = await inShopWindow(strawberry);
+  await gg.panelRouter.loadAsync(PanelConfigs.task);
+  vi.spyOn(gg.panelRouter, 'preload').mockImplementationOnce(async () =>
+    gg.panelRouter.show({ panel: PanelConfigs.task }),
+  );
+  expect(await leavePlants()).toEqual([]);
+  gg.panelRouter.hide({ panel: PanelConfigs.task });
+  await run(1);
+  expect(await leavePlants()).toHaveLength(1);
 });
 
 test('the button is there as long as a pack is', async () => {
