@@ -92,22 +92,24 @@ const stagesOf = (record: Recharge): readonly ServerReward[] =>
   tablesOf(record).rechargeTaskConfig.flatMap((row) => stageRewards(record, row));
 
 /** Of one track. The points of tasks that were done still count. */
-function scoreRewards(record: Recharge, isPaid: boolean): readonly ServerReward[] {
-  const points = stagesOf(record).filter(isScore);
+function scoreRewards(record: Recharge, isPaid: boolean, stages = stagesOf(record)): readonly ServerReward[] {
+  const points = stages.filter(isScore);
   const scored = { ...record, score: points.reduce((sum, { rewardNum }) => sum + rewardNum, record.score) };
   return tablesOf(record)
     .rechargeTaskRewardConfig.filter((row) => isScoreDue(scored, row, isPaid))
     .flatMap((row) => (isPaid ? row.levelReward2 : row.levelReward1));
 }
 
-const leftOf = (record: Recharge): readonly ServerReward[] => [
-  ...tablesOf(record)
-    .rechargeConfig.filter((row) => isGearDue(record, row))
-    .flatMap(({ rewards }) => rewards),
-  ...stagesOf(record).filter((reward) => !isScore(reward)),
-  ...scoreRewards(record, false),
-  ...scoreRewards(record, true),
-];
+function leftOf(record: Recharge): readonly ServerReward[] {
+  const stages = stagesOf(record);
+  const gears = tablesOf(record).rechargeConfig.filter((row) => isGearDue(record, row));
+  return [
+    ...gears.flatMap(({ rewards }) => rewards),
+    ...stages.filter((reward) => !isScore(reward)),
+    ...scoreRewards(record, false, stages),
+    ...scoreRewards(record, true, stages),
+  ];
+}
 
 /** How often it can be bought in this round; packs of others wait for theirs. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {

@@ -1,7 +1,7 @@
 import { offeredLevel, ownTalentLevels } from '../accounts/arena';
 import type { Call } from '../requests/Call';
 import { guestOf, rivalGuest } from '../rooms/guests';
-import { isSound } from '../rooms/keptRow';
+import { lineupOf } from '../rooms/lineupOf';
 import type { Guest } from '../rooms/Room';
 import type { Terms } from '../rooms/Search';
 import { standingOf } from '../standings/Standing';
@@ -24,7 +24,7 @@ export function challenger(call: Call, place: number): Guest {
   const { account } = call;
   const { score } = standingOf(call, 'arena');
   const kept = account.secrets.arena.lineups[place];
-  const lineup = kept && isSound(kept.row) ? kept : EMPTY;
+  const lineup = kept && lineupOf(kept.row) ? kept : EMPTY;
   const talents = offersFrom(ownTalentLevels(account), offeredLevel(score));
   return { ...guestOf(call, 'arena', 0), ...lineup, talents };
 }

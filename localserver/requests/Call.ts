@@ -43,11 +43,6 @@ export class Call {
     return this._account;
   }
 
-  /** Somebody who has an account. */
-  get isKnown(): boolean {
-    return this._stored !== undefined || this._opened !== null;
-  }
-
   /** How the player's own client names him in a room. */
   get ownKey(): string {
     const [gameId, , serverId] = this.player!;

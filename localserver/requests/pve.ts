@@ -1,5 +1,3 @@
-import { readLineup } from '#src/battle/units/readLineup';
-import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { type AdventureRun, newRun } from '../accounts/AdventureRun';
@@ -10,6 +8,7 @@ import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { grantRewards } from '../accounts/rewards';
 import { openRun, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
+import { lineupOf } from '../rooms/lineupOf';
 import { limitExperience } from '../standings/adventureBook';
 import type { Call } from './Call';
 import { isInReach, openEndless } from './endlessFloors';
@@ -98,7 +97,7 @@ export const pve: Requests = {
   'pve/endlessSkipV1': (call, { lineup, otherData }) => {
     const { account, player, store } = call;
     const { floor, opponents } = openEndless(call);
-    const row = readLineup(PLANT_INFO_to_SAVEPLANTSTAUCK(lineup));
+    const row = lineupOf(lineup);
     // The next floor is being fought already.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
     if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);

@@ -1,5 +1,4 @@
-import { readLineup } from '#src/battle/units/readLineup';
-import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
@@ -8,6 +7,7 @@ import { leanRow } from '../fights/leanRow';
 import type { ShownPlant } from '../ladders/Ladder';
 import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
+import { lineupOf } from './lineupOf';
 
 /** Where only his own plants count. */
 export const noneLent = (): number => 0;
@@ -23,12 +23,7 @@ export function readBoard(
   round: number,
   lent: (id: number) => number,
 ): Board | null {
-  let lineup: ReturnType<typeof readLineup>;
-  try {
-    lineup = readLineup(PLANT_INFO_to_SAVEPLANTSTAUCK(given));
-  } catch {
-    return null;
-  }
+  const lineup = lineupOf(given);
   // A unit that nobody knows isn't an empty place.
   if (!lineup || given.some((unit, place) => unit && !lineup[place])) return null;
   if (!isPossibleRow(call.account, lineup, round, lent)) return null;

@@ -148,7 +148,8 @@ export class GameServer {
     const reply = this._carryOut(path, call, body);
     if (reply.error === successOf(path)) call.save();
     const text = JSON.stringify(reply);
-    if (player && requestId && call.isKnown) this._store.keepAnswer(player, requestId, { at: call.now, text });
+    if (player && requestId && this._store.accounts.doesExist(player))
+      this._store.keepAnswer(player, requestId, { at: call.now, text });
     return { text, key };
   }
 

@@ -3,7 +3,7 @@ import { randomList, shuffle } from '#src/framework/data/random';
 import type { Fights } from '../fights/Fights';
 import { near } from '../ladders/index';
 import { rivalGuest } from '../rooms/guests';
-import { isSound } from '../rooms/keptRow';
+import { lineupOf } from '../rooms/lineupOf';
 import type { Guest } from '../rooms/Room';
 import { FIELD } from './rules';
 import type { Entrant } from './Week';
@@ -52,7 +52,7 @@ export async function gatherField(
   time: number,
   there: readonly Entrant[] = [],
 ): Promise<Entrant[]> {
-  const players = entered.filter(({ row }) => isSound(row));
+  const players = entered.filter(({ row }) => lineupOf(row));
   const field = withRivals(players, there);
   const size = players.length + rivalsBeside(players.length);
   const isThere = new Set(field.map(({ guest }) => guest.id));
