@@ -94,7 +94,7 @@ export abstract class PanelOpener {
     vq_common.platform.reportEvent(ReportDef.start_open_panel, path, String(vq_common.servertime.loginPass));
     this._count(path, 1);
     const isHelp = path === PanelConfigs.nomalTipWIndow.prefabPath;
-    const endWatch = this._slow.watch(panel, isHelp ? null : (goOn) => this._offerReset(goOn));
+    const endWatch = this._slow.watch(panel, isHelp ? null : (...help) => this._offerReset(...help));
     const end = once((error?: Error) => {
       this._count(path, -1);
       const isThere = gg.panelRouter.isShow({ panel });
@@ -134,14 +134,14 @@ export abstract class PanelOpener {
     else this._openings.delete(path);
   }
 
-  private _offerReset(goOn: () => void): void {
+  private _offerReset(goOn: () => void, until: Promise<void>): void {
     const { nomalTipWIndow } = PanelConfigs;
     if (this._isUp(nomalTipWIndow)) {
       goOn();
       return;
     }
     const text = { content: '网络差或资源加载失败,是否清理缓存并重新进入游戏?', rightStr: '清理' };
-    const data = { text, leftShow: false, fnNo: resetDownloads, fnClose: goOn };
+    const data = { text, leftShow: false, fnNo: resetDownloads, fnClose: goOn, until };
     this.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);
   }
 }

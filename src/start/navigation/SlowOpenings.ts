@@ -11,8 +11,12 @@ const HELP_MS = 15_000;
 export class SlowOpenings {
   private _raised = 0;
 
-  /** `help` gets a callback that asks for patience once more. The answer ends the watch. */
-  watch(panel: PanelRecord, help: ((goOn: () => void) => void) | null): () => void {
+  /** `help` gets a callback that asks for patience once more, and hears when nobody needs it any more. The answer ends the watch. */
+  watch(panel: PanelRecord, help: ((goOn: () => void, over: Promise<void>) => void) | null): () => void {
+    let end = (): void => {};
+    const over = new Promise<void>((resolve) => {
+      end = resolve;
+    });
     let isRaised = false;
     let helpTimer: WallTimer | null = null;
     let isOver = false;
@@ -23,12 +27,13 @@ export class SlowOpenings {
       gg.tzUtils.showWindowLoading();
     }, patience);
     const wait = (): void => {
-      if (help && !isOver) helpTimer = services.wall.setTimeout(() => help(wait), HELP_MS);
+      if (help && !isOver) helpTimer = services.wall.setTimeout(() => help(wait, over), HELP_MS);
     };
     wait();
     return () => {
       if (isOver) return;
       isOver = true;
+      end();
       services.wall.clear(overlayTimer);
       services.wall.clear(helpTimer);
       if (isRaised) this._raised--;

@@ -142,7 +142,14 @@ test('after 15 seconds without a panel the player may clean up, again and again'
   await close(tip);
   await pass(15_000);
   expect(isOpen(tip)).toBe(true);
+  const { until } = TestPanel.shown.at(-1) as { until: Promise<void> };
+  let isAsked = true;
+  void until.then(() => {
+    isAsked = false;
+  });
+  await pass(100);
+  expect(isAsked).toBe(true);
   state.isOffline = false;
   await pass(1000);
-  expect(isOpen(mail)).toBe(true);
+  expect([isOpen(mail), isAsked]).toEqual([true, false]);
 });
