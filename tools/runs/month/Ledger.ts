@@ -3,7 +3,6 @@ import { counters } from '#localserver/accounts/holdings';
 import type { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { Refusal } from '#localserver/requests/Refusal';
-import { onlyReads, reads } from '#localserver/requests/Requests';
 import type { Told } from '#src/network/messages/requests/index';
 import { Earnings } from './Earnings';
 
@@ -50,8 +49,9 @@ export class Ledger {
 
   constructor() {
     for (const [path, answer] of Object.entries(this._answers)) {
+      // As changes, one after the other: what only reads may be answered with the record from before the last change.
       const heard: AnyRequest = (call, body) => this._hear(path, answer, call, body);
-      Object.assign(requests, { [path]: onlyReads(answer) ? reads(heard) : heard });
+      Object.assign(requests, { [path]: heard });
     }
   }
 
