@@ -37,9 +37,9 @@ const play = (player: Player, until: () => Promise<boolean>): Promise<void> =>
     async () => (await player.has('PVPResult')) || until(),
   );
 /** To the end, as fast as it goes. */
-async function playOn(player: Player): Promise<void> {
+async function playOn(player: Player, until = async (): Promise<boolean> => false): Promise<void> {
   await player.set({ pace: 64 });
-  await play(player, async () => false);
+  await play(player, until);
 }
 
 /** Counted from 0. */
@@ -70,13 +70,24 @@ browserTest(
     const town = await openTown(open, { '': { ...owns, secrets: { arena } as never }, second: owns });
     const [first, second] = await Promise.all([enter(town), enter(town, 'second')]);
     await Promise.all([first, second].map((player) => player.tap(`${HOME}/_btMatch`)));
+    // A page may load for longer than the other player needs to end the match alone: so he waits, and the server stays.
+    let calm = Promise.resolve();
+    const alone = (act: () => Promise<void>): Promise<void> => {
+      calm = calm.then(act);
+      return calm;
+    };
+    const reload = (): Promise<void> =>
+      alone(async () => {
+        await first.page.reload();
+        await first.sees(GAME);
+      });
     const away = async (): Promise<void> => {
       await first.sees(`${GAME}/startBtn`);
       await loseNetwork(first, 20);
       await play(first, isIn(0, true)(first));
-      await first.page.reload();
+      await reload();
       await play(first, isIn(1, false)(first));
-      await first.page.reload();
+      await reload();
       await play(first, isIn(1, true)(first));
       await loseNetwork(first, 20);
       await play(first, isIn(2, false)(first));
@@ -85,9 +96,9 @@ browserTest(
       await playOn(first);
     };
     const present = async (): Promise<void> => {
-      await play(second, isIn(2, false)(second));
-      await town.restart();
-      await playOn(second);
+      await play(second, () => calm.then(isIn(2, false)(second)));
+      await alone(town.restart);
+      await playOn(second, () => calm.then(() => false));
     };
     await Promise.all([away(), present()]);
 
