@@ -23,15 +23,16 @@ test.each([
   expect((await ArenaMainMgr.Inst.lookAtSeason())?.isWaiting).toBe(expected);
 });
 
-test.each([
-  ['is busy', GAMEMODE.nomal, true],
-  ['isn’t told enough', GAMEMODE.main, false],
-])('who %s is taken back to his match when he comes back to the lobby', async (_what, mode, isTold) => {
-  await panelWorld({ server: { userMaxCupNum: 2000 }, mode });
+async function withMatch(mode: GAMEMODE) {
+  const world = await panelWorld({ server: { userMaxCupNum: 2000 }, mode });
   const match = Battle1v1Mgr.Inst;
   vi.spyOn(match, 'look').mockResolvedValue(PeakFinalsState.battle);
-  vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true).mockResolvedValueOnce(isTold);
-  const enter = vi.spyOn(match, 'toGameplay').mockImplementation(() => {});
+  const home = vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
+  return { ...world, home, match, enter: vi.spyOn(match, 'toGameplay').mockImplementation(() => {}) };
+}
+
+test('who is busy is taken back to his match when he comes back to the lobby', async () => {
+  const { enter, match } = await withMatch(GAMEMODE.nomal);
   await ArenaMainMgr.Inst.resume();
   expect(enter).not.toHaveBeenCalled();
   gg.gameMgr.setGameMode(GAMEMODE.main);
@@ -40,6 +41,14 @@ test.each([
   gg.eventManager.emit('backMain');
   await Promise.resolve();
   expect(match.look).toHaveBeenCalledTimes(2);
+});
+
+test('a lost answer keeps nobody from his match', async () => {
+  const { enter, home, run } = await withMatch(GAMEMODE.main);
+  home.mockResolvedValueOnce(false);
+  void ArenaMainMgr.Inst.resume();
+  await run(2);
+  expect(enter).toHaveBeenCalledOnce();
 });
 
 test('the hub tells which trophies open the arena while only the ranked rooms are open', async () => {

@@ -1,3 +1,4 @@
+import { wait } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
@@ -11,6 +12,8 @@ import { PVPMgr } from '../../rooms/PVPMgr';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { Battle1v1Mgr, isRunning } from '../match/Battle1v1Mgr';
 import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
+
+const AGAIN_MS = 1000;
 
 /** The way to both modes in which players meet: the ranked rooms, and the arena. */
 export class ArenaMainMgr implements ArenaHub {
@@ -66,8 +69,12 @@ export class ArenaMainMgr implements ArenaHub {
     eventManager.off('backMain', this.resume, this);
     const match = Battle1v1Mgr.Inst;
     if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return;
-    const isKnown = await prepare1v1Mgr.INST.requestGameHomePageAndCfg();
-    if (isKnown && gameMgr.getGameMode() === GAMEMODE.main) match.toGameplay();
+    // The match doesn't wait for him: a lost answer is asked for again.
+    while (!(await prepare1v1Mgr.INST.requestGameHomePageAndCfg())) {
+      await wait(AGAIN_MS);
+      if (!isRunning(await match.look())) return;
+    }
+    if (gameMgr.getGameMode() === GAMEMODE.main) match.toGameplay();
     else eventManager.onOnce('backMain', this.resume, this);
   }
 }
