@@ -50,6 +50,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   /** Where the player is: rounds count from 1, seconds since this step, and `leftover` is the sunshine that he has handed in. */
   private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
   private _isAsking = false;
+  /** The match may have moved on since it was asked for last. */
+  private _hasNews = false;
 
   override get _isClickStart(): boolean {
     return this._at.step >= Step.closes;
@@ -117,15 +119,24 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     void this.follow();
   }
 
-  /** Goes on with whatever the match is at. What hasn't moved on yet is asked again. */
-  async follow(): Promise<void> {
+  /** Nothing that the server could say interrupts a fight. */
+  private get _mayGoOn(): boolean {
     const { step } = this._at;
-    if (this._isAsking || step === Step.watches || step === Step.over || !this.isCanCLick) return;
+    return step !== Step.watches && step !== Step.over && this.isCanCLick;
+  }
+
+  /** Goes on with whatever the match is at. What hasn't moved on yet is asked again, and so is what moves while it is asked for. */
+  async follow(): Promise<void> {
+    if (!this._mayGoOn) return;
+    this._hasNews = true;
+    if (this._isAsking) return;
     this._isAsking = true;
-    for (;;) {
+    while (this._hasNews && this._mayGoOn) {
+      this._hasNews = false;
       const state = await this.duel.look();
       if (!this.isValid || !this.isCanCLick) return;
-      if (await this._goOn(state)) break;
+      if (await this._goOn(state)) continue;
+      this._hasNews = true;
       await wait(AGAIN_MS);
       if (!this.isValid) return;
     }

@@ -131,6 +131,21 @@ test('a fight is shown though the match goes on while its screen loads', async (
   expect(isOver()).toBe(true);
 });
 
+test('news that come while the panel asks are not lost', async () => {
+  const { become, match, panel, run } = await inMatch();
+  const { look } = match;
+  vi.spyOn(match, 'look').mockImplementationOnce(async () => {
+    const told = await look.call(match);
+    match.fightData = fight();
+    become(battle);
+    gg.eventManager.emit('DuelMoved');
+    return told;
+  });
+  void panel.follow();
+  await run(4);
+  expect(panel.mainNode.active).toBe(false);
+});
+
 test('a panel that opens before the server has told of the row has it in the end', async () => {
   await inMatch({ isLate: true });
   const names = gg.gameMgr.battle.left.buyedPlants.map((unit) => unit?.name ?? null);
