@@ -74,6 +74,24 @@ test('a new player finds a school that he has enough of, and begins with the ric
   expect(left.shopFoods.filter(({ food }) => food)).toHaveLength(2);
 });
 
+test('a plant that is rented meanwhile comes along, until it is given back', async () => {
+  const { enter, run } = await hunter();
+  const team = async (): Promise<readonly number[]> => {
+    gg.panelRouter.hide({ panel: PanelConfigs.GageTaskBossInfo });
+    await run(1);
+    await enter(1);
+    return gg.userMgr.teamChallengeBossData;
+  };
+  const own = await team();
+  const { cardConfig } = gg.gameMgr.allConfigData;
+  const { type: school } = cardConfig.find(({ id }) => id === own[0])!;
+  const rented = cardConfig.find(({ id, type }) => type === school && !own.includes(id))!.id;
+  const renting = vi.spyOn(upper.market, 'plantIsBorrow').mockImplementation((id) => id === rented);
+  expect(await team()).toContain(rented);
+  renting.mockReturnValue(false);
+  expect(await team()).toEqual(own);
+});
+
 test('who has a gap in his row is asked before a boss who would wipe it out', async () => {
   const { isOpen, panelOf, press } = await challenged();
   const { GameView_chanllenge, nomalTipWIndow } = PanelConfigs;

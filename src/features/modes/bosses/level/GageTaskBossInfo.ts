@@ -57,15 +57,16 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   private _choose(level: LevelRobotRow): void {
     this._level = level;
-    const school = schoolOf(level);
-    if (school !== null) this._bring(school);
-    else if (ownTeam().length < leastPlants()) this._bring(bestSchool());
-    else this._school = schools.find((one) => this._isTeamOf(one)) ?? this._school;
+    const demanded = schoolOf(level);
+    // Built anew: plants may have been rented, given back or won since.
+    this._bring(demanded ?? schools.find((one) => this._isTeamOf(one)) ?? bestSchool());
+    if (demanded === null && ownTeam().length < leastPlants()) this._bring(bestSchool());
     this._draw(level);
   }
 
   private _isTeamOf(school: PlantCategories): boolean {
-    return gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === ownTeam()[0])?.type === school;
+    const { cardConfig } = gg.gameMgr.allConfigData;
+    return ownTeam().some((plant) => cardConfig.find(({ id }) => id === plant)?.type === school);
   }
 
   private _bring(school: PlantCategories): void {
