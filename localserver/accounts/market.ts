@@ -51,8 +51,10 @@ export function drawPicks({ account, tables }: Call): void {
 }
 
 /** The next one in turn, unless it is still open. */
-export function openChosenPack({ account, tables, now }: Call): void {
+export function openChosenPack(call: Call): void {
+  const { account, tables, now } = call;
   const { market } = account.secrets;
+  market.chosen = openPacks(call);
   const groups = [...new Set(tables.customizedConfig.map(({ group }) => group))];
   const groupId = groups[market.opened % groups.length];
   if (groupId === undefined || market.chosen.some((pack) => pack.groupId === groupId)) return;

@@ -74,6 +74,12 @@ test('a chosen pack is sold while it is open, and closes when one of its rewards
   clock.now += 24 * HOUR;
   expect(await take(second![0]!.id)).toMatchObject({ error: 1 });
   expect(await open()).toEqual([]);
+  // Who buys none is offered the next one all the same.
+  for (const group of [3, 1, 2]) {
+    await me.ask('shop/refreshDailyPicksV1', {});
+    expect(await open()).toEqual([group]);
+    clock.now += 2 * DAY;
+  }
 });
 
 test('the random shop keeps its goods until the player looks, and takes its price', async () => {
