@@ -27,7 +27,7 @@ export const shop = topic({
     this._tellGuide('refreshed');
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
     if (typeof done === 'string') {
-      this._refuse(done, this.getRefreshBtn().need('num'), () => this.showenoughView(EnoughType.ToRefresh));
+      this._refuse(done, this.getRefreshBtn().need('price/num'), () => this.showenoughView(EnoughType.ToRefresh));
       return false;
     }
     this.hideAll();
@@ -108,7 +108,7 @@ export const shop = topic({
   /** What is free, and what has its price. */
   drawPrices(): void {
     const { left } = gg.gameMgr.battle;
-    setText(this.getRefreshBtn().need('num'), left.refreshPrice(this.getRefreshPlantCost()));
+    setText(this.getRefreshBtn().need('price/num'), left.refreshPrice(this.getRefreshPlantCost()));
     for (const [place, cell] of this.shopNode.children.entries()) {
       const slot = left.shopPlants[place];
       drawPrice(cell, !!slot?.plantData, slot?.isFree ? 0 : this.getBuyPlantCost());

@@ -28,7 +28,8 @@ export const topBar: readonly NodeSpec[] = [
 export const refreshButton = withMore(
   blueButton('refreshBtn', '', { at: [-180, 0], size: [200, 70] }),
   text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
-  priceTag('num', 1, { at: [42, 1], size: [72, 38] }),
+  // It shakes around the middle of its place.
+  group('price', { at: [42, 1] }, [priceTag('num', 1, { size: [72, 38] })]),
 );
 
 /** The first look of a run is free, the others are for a video or an item. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Node, touches } from '#engine';
+import { convertPoint, type Node, touches } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { FoodType } from '#src/enums/skill';
@@ -96,6 +96,16 @@ test('a purchase that is too dear leaves everything as it was; its price and a w
   await run(0.5);
   expect([row()[1], gg.gameMgr.getJBNum(), toasts]).toEqual([null, 2, []]);
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
+});
+
+test('the price of a refresh refuses where it stands', async () => {
+  const { node, run, tap } = await stall({ jbNum: 0 });
+  const button = node.descendant('refreshBtn')!;
+  const place = () => convertPoint(button.descendant('num')!, button);
+  const before = place();
+  tap(button);
+  await run(1);
+  expect(place()).toEqual(before);
 });
 
 test('help for a purchase comes after the price has refused, unless the player has done something else', async () => {
