@@ -1,6 +1,7 @@
 import type { Blow } from '#src/battle/units/fighting';
 import type { Plant } from '#src/battle/units/Plant';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { Battle } from './Battle';
 import { Phase } from './BattleState';
@@ -18,6 +19,8 @@ export const FightGameBeginLuner: readonly (readonly [first: readonly number[], 
 
 /** Two rows that can't hurt each other would fight for ever. */
 const IDLE_EXCHANGES = 100;
+/** Where a row is only tried, it leads. */
+const TRIALS: readonly (GAMEMODE | undefined)[] = [GAMEMODE.prepare1v1, GAMEMODE.peak_qualifier];
 /** Fights take about ten; whatever goes on for so long has no end. */
 const MOST_EXCHANGES = 500;
 
@@ -65,7 +68,8 @@ export class Fight {
   /** The right side leads where its boss is the one who waits. */
   protected get isRightBegin(): boolean {
     const { floor } = this.battle.world.tower;
-    return floor ? floor.firstHit !== 1 : this._isRightFirst || this.battle.isBossLv();
+    const isTrial = TRIALS.includes(this.battle.mode);
+    return floor ? floor.firstHit !== 1 : this._isRightFirst || (this.battle.isBossLv() && !isTrial);
   }
 
   /** What the players have brought acts before all units, theirs first who begins. */

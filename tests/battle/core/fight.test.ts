@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Phase } from '#src/battle/core/BattleState';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
 
@@ -18,6 +19,16 @@ test('the stronger row wins, and who is left keeps its wounds until the fight is
 test('both units in front may fall in one exchange', () => {
   const world = fight({ left: [{ apple: weak }], right: [{ apple: { ...weak, baseData: { hp: 1, att: 3 } } }] });
   expect(world.play()).toBe(RoundResult.drawn);
+});
+
+test.each([
+  [GAMEMODE.chanllenge, false],
+  [GAMEMODE.peak_qualifier, true],
+])('the side of a boss leads, unless the row is only tried (mode %i)', (mode, isLeft) => {
+  const world = fight({ left: ['nut'], right: ['nut'], mode, isBossLevel: true });
+  const told = vi.spyOn(world.battle, 'told');
+  world.play();
+  expect(told.mock.calls[0]![1]).toBe(isLeft);
 });
 
 test.each([
