@@ -151,9 +151,17 @@ export class TeachGamePlay extends TestGamePlay {
     return !this._getLvIndexMute(from) && !this._getLvIndexMute(to) && super.changePlantPos(from, to);
   }
 
+  private _isFixedChosen(): boolean {
+    return this._chosen?.kind === 'unit' && this._getLvIndexMute(this._placeNow(this._chosen));
+  }
+
+  override _drawButtons(): void {
+    super._drawButtons();
+    this.mainNode.need('leftNode/sellBtn').active = !this._isFixedChosen();
+  }
+
   override onSellClick(): boolean {
-    const isFixed = this._chosen?.kind === 'unit' && this._getLvIndexMute(this._placeNow(this._chosen));
-    return !isFixed && super.onSellClick();
+    return !this._isFixedChosen() && super.onSellClick();
   }
 
   override showenoughView(): boolean {
