@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -38,6 +38,17 @@ test.each([
   vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
   expect(await press(button)).toEqual(expected);
   expect(isOpen(getTL)).toBe(false);
+});
+
+test.each([
+  [3, '今日次数已用完'],
+  [30, '体力已满'],
+])('no video plays once those of the day are used up: at %s stamina %s', async (stamina, reason) => {
+  const { press, toasts, user } = await shortOf({ stamina });
+  const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd');
+  for (let video = 0; video < 5; video++) user.addVideoGetTlTime();
+  await press('_btVideoGet');
+  expect([play.mock.calls.length, toasts.at(-1)]).toEqual([0, reason]);
 });
 
 test('what is spent before a late answer comes stays spent', async () => {
