@@ -88,6 +88,14 @@ test('in the open shop a way leads to its section', async () => {
   expect([turnTo.mock.calls, asked]).toEqual([[[{ entranceType: 0, mallType: 4 }, 0]], []]);
 });
 
+test('an emoji’s way leads where the item’s way of its number does', async () => {
+  const { ways, follow, catchOpenings } = await showItem(9, EShowType.emoji);
+  const asked = catchOpenings();
+  follow(0);
+  expect(ways).toEqual(['黄金通行证获得']);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 6 } }]);
+});
+
 test('nobody is led away from a result, or where nothing can be bought', async () => {
   const result = await showItem(EAwardType.GOLD, EShowType.prop, From.gameResult);
   result.follow(0);

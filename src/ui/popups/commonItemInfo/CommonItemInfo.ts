@@ -11,7 +11,7 @@ import { followItemWay, goArenaPass } from '../ways/itemWays';
 import { isShown, leave, refuse } from '../ways/jumps';
 import { From } from '../ways/menus';
 import { fitWays } from '../ways/wayList';
-import { describeItem, NOWHERE, type Way } from './itemFacts';
+import { describeItem, leadsOn, type Way } from './itemFacts';
 
 export interface ItemInfoData {
   showData: { type: EShowType; id: number };
@@ -60,9 +60,9 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
 
   setList(ways: readonly Way[]): void {
     this.ndWay.active = ways.length > 0;
-    this.layout.setList(ways, (_cell, { text, way }, _i, row) => {
-      setText(row.need('_labWay'), text);
-      row.need('go').active = way !== NOWHERE;
+    this.layout.setList(ways, (_cell, way, _i, row) => {
+      setText(row.need('_labWay'), way.text);
+      row.need('go').active = leadsOn(way);
     });
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }

@@ -26,7 +26,10 @@ export interface ItemFacts {
 const HIGHLIGHT = '#ec5e00';
 const INK = '#5a3b1a';
 /** Of things that are found on the way. */
-export const NOWHERE = 9;
+const NOWHERE = 9;
+/** They come and go. */
+const EVENTS = 10;
+export const leadsOn = ({ way }: Way): boolean => way !== NOWHERE && way !== EVENTS;
 
 const colored = (text: string): string => richStrCfgToColor(text, '#', HIGHLIGHT, INK);
 
