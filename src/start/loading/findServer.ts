@@ -15,7 +15,7 @@ export async function findServer(
   const { gameid } = platform;
   const id = await keepTrying(
     async () => {
-      const body = { channelGameId: gameid, channelOpenId: openid, unionid };
+      const body = { channelGameId: gameid, channelOpenId: openid, unionId: unionid };
       const { primaryAccount } = await askEarly('userInfo/getUserAccountV1', body, edition);
       return primaryAccount?.serverId ?? null;
     },

@@ -49,6 +49,12 @@ test.each([
   const game = loadingWorld(host, account);
   await game.start();
   expect(game.text('enter')).toBe(shown);
+  const { openid, unionid } = mpsdk.Account.getAccount()!;
+  expect(unionid).toBeTruthy();
+  expect(game.server.to('userInfo/getUserAccountV1')[0]!.body).toMatchObject({
+    channelOpenId: openid,
+    unionId: unionid,
+  });
   expect(game.loads).toEqual([]);
   game.tap('btn_enter');
   await game.pass(100);
