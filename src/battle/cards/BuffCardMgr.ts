@@ -85,8 +85,9 @@ export class BuffCardMgr {
     this._battle.stage.card(card.buffData, false);
   }
 
+  /** Endless floors hold none, but the run has kept them. */
   clearAllBuffCard(): void {
-    for (const card of this.buffCardArr) card.clearBuff();
+    for (const data of this._saved) this._make(data)?.clearBuff();
     this._cards = [];
     this._saved.length = 0;
     this._keep();

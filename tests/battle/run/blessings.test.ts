@@ -44,3 +44,19 @@ test('a run keeps its blessings', async () => {
   hub.resetGameData(null, null, user.getGameData());
   expect([upper.buffCards.useBuff(Card.LvYeHujia), hub.buffCardDataArr]).toMatchObject([true, [{ times: 2 }]]);
 });
+
+test('three wins in a row are three of the same run, also after endless floors', async () => {
+  const { hub } = await runWorld();
+  const { DaManGuan } = Card;
+  hub.resetGameData();
+  hub.battle.buffCards.addBuff(DaManGuan);
+  expect(hub.battle.buffCards.getExtraGoldNum(true)).toBe(0);
+  hub.setGameMode(GAMEMODE.forever);
+  hub.beginEndless([]);
+  hub.clearAllGameData();
+
+  hub.setGameMode(GAMEMODE.nomal);
+  hub.resetGameData();
+  hub.battle.buffCards.addBuff(DaManGuan);
+  expect([1, 2, 3].map(() => hub.battle.buffCards.getExtraGoldNum(true))).toEqual([0, 0, 15]);
+});
