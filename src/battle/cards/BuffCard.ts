@@ -14,8 +14,8 @@ export interface BuffCardData {
 
 /** A blessing of the run. A kind says what a use brings. */
 export class BuffCard {
-  /** Used as soon as it is picked. */
-  protected readonly isInstant: boolean = false;
+  /** Used as soon as it is picked, or as soon as it can be. */
+  readonly isInstant: boolean = false;
 
   constructor(
     protected readonly battle: Battle,
@@ -41,7 +41,7 @@ export class BuffCard {
     }
     this.battle.stage.card(this.buffData, !isHeld);
     this.onPick();
-    if (this.isInstant) this.useBuff();
+    if (this.isInstant && this.isValid()) this.useBuff();
   }
 
   useBuff(): void {

@@ -76,6 +76,11 @@ export class BuffCardMgr {
     return true;
   }
 
+  /** Cans for which there was no place come when there is one. */
+  useWaiting(): void {
+    for (const { buffData, isInstant } of this.buffCardArr) if (isInstant) this.useBuff(buffData.type);
+  }
+
   private _drop(card: BuffCard): void {
     this._cards = this.buffCardArr.filter((other) => other !== card);
     const at = this._saved.indexOf(card.buffData);

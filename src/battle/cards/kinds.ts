@@ -27,9 +27,11 @@ class MianFeiShuaXin extends BuffCard {
 const can = (name: FoodName) =>
   class extends BuffCard {
     override isInstant = true;
+    override isValid(): boolean {
+      return this.battle.left.freeCanPlace >= 0;
+    }
     protected override act(): void {
-      const place = this.battle.left.putGT({ name });
-      if (place >= 0) this.battle.stage.can(place);
+      this.battle.stage.can(this.battle.left.putGT({ name }));
     }
   };
 

@@ -82,6 +82,7 @@ export const preparing = topic({
 
   /** The row hears that a preparation begins. */
   beginPreparation(over?: () => void): void {
+    this.battle.buffCards.useWaiting();
     this.battle.buffCards.checkZengYiGuanTou();
     const actionOverCb = (): void => {
       this.isPreparationDue = false;

@@ -61,6 +61,16 @@ test('cards that act when they are picked are used up at once', () => {
   expect(left.shopPlants.some(({ isFree }) => isFree)).toBe(false);
 });
 
+test('a can for which there is no place waits until one has been eaten', () => {
+  const { battle, cards, left, saved } = blessed({}, GAMEMODE.nomal);
+  battle.setRow([{ name: 'nut' }], true);
+  for (let i = 0; i < 5; i++) left.putGT({ name: 'guantou_tomato' });
+  cards.addBuff(Card.LiLiangGuanTou);
+  expect(saved).toMatchObject([{ type: Card.LiLiangGuanTou, times: 1 }]);
+  left.feedCan(2, 0);
+  expect([left.getGT(2)?.name, saved, cards.buffCardArr]).toEqual(['guantou_power', [], []]);
+});
+
 test('a free plant that is frozen stays free for this round only', () => {
   const { cards, left } = blessed();
   left.refreshShop();

@@ -175,6 +175,7 @@ export const trading = topic({
     if (!canEat) return { tip };
     this.delGT(canPlace);
     eater.eatShopFood(can);
+    this.battle.buffCards.useWaiting();
     return { food: can, eater, cost: 0 };
   },
 
