@@ -27,12 +27,15 @@ const blessing = (slot: number): NodeSpec =>
     ],
   );
 
+/** Beside the guide's button. */
+const BESIDE = [INFO_WIDTH / 2 - 90, 26] as const;
+
 /** The blessings of the run, below the scout. */
 export const blessingBar: NodeSpec = group(
   'buffCards',
-  { size: [INFO_WIDTH, CARD], at: [516, 92], extra: [atEdge({ right: 12 })] },
+  { size: [INFO_WIDTH, CARD], at: [516, 92], extra: [atEdge({ right: 12, top: 239 })] },
   [
-    group('slots', { at: [INFO_WIDTH / 2, 0] }, [blessing(0), blessing(1)]),
+    group('slots', { at: BESIDE }, [blessing(0), blessing(1)]),
     column('buffCardInfo', INFO_WIDTH, { at: [0, -40], anchor: [0.5, 1] }, [
       text('buffName', '', { font: 21, box: [INFO_WIDTH - 26, 28] }),
       paragraph('content', 17, INFO_WIDTH),
