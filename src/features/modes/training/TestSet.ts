@@ -35,6 +35,7 @@ export class TestSet extends PopupPanel {
     for (const [i, toggle] of this.$('_stars')!.children.entries()) {
       const isLocked = i >= FREE_STARS && !isOpenLife;
       toggle.need('mute').active = isLocked;
+      toggle.needComponent(Toggle).interactable = !isLocked;
       if (isLocked) toggle.need('mute').on('touchEnd', () => gg.tzUtils.showToast('开启终生卡即可体验!'), this);
     }
     const teams = [TEAMTYPE.ALL, ...GbaMgr.Inst.styles];
