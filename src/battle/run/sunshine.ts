@@ -60,6 +60,16 @@ export const sunshine = topic({
     return this.rules().income?.(this) ?? INCOME;
   },
 
+  /** More than that is lost. */
+  get mostSunshine(): number {
+    return this.rules().mostSunshine ?? Number.POSITIVE_INFINITY;
+  },
+
+  /** What comes into the next round of the sunshine that is left, for who keeps it. */
+  get keepableSunshine(): number {
+    return Math.min(this.getJBNum(), this.mostSunshine - this._income());
+  },
+
   /** Counts what skills have seen spent. */
   setCostYgNum(round: string, amount: number): void {
     this.costYgNum[round] = (this.costYgNum[round] ?? 0) + amount;

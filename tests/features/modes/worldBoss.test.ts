@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { services } from '#engine';
+import { RichText, services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_worldBoss } from '#src/features/modes/worldBoss/round/GameFighting_worldBoss';
@@ -206,4 +207,20 @@ test.each([
   gg.eventManager.emit('FightOver', { type, failLose: 1 });
   await run(6);
   expect(opened.mock.calls.some(([panel]) => panel === PanelConfigs.worldBossGameOver)).toBe(isOver);
+});
+
+test('who keeps his sunshine is told how much of it the next round will have', async () => {
+  const { mgr, open, panelOf, run, tap } = await boss({ roundAllNum: 9, guide: [GUIDETYPE.NEWUSER] });
+  await mgr.initData();
+  const { gameMgr, panelRouter } = gg;
+  gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await panelRouter.loadAsync(PanelConfigs.enoughView);
+  const node = await open(PanelConfigs.GameView_worldBoss);
+  gameMgr.battle.setRow(Array(5).fill({ name: 'nut' }), true);
+  gameMgr.setJBNum(18);
+  tap(node.descendant('startBtn')!);
+  await run(1);
+  const offer = panelOf(PanelConfigs.enoughView).descendant('_text')!.needComponent(RichText).text;
+  gameMgr.endRound(RoundResult.lost);
+  expect([offer.match(/\+\d+/)?.[0], gameMgr.getJBNum()]).toEqual(['+10', 20]);
 });

@@ -46,6 +46,8 @@ export interface Mode {
   readonly sunshine?: (hub: GameMgr, usual: number) => number;
   /** What a round brings for the next one; 10 without it. */
   readonly income?: (hub: GameMgr) => number;
+  /** More than that is lost; as much as the player likes without it. */
+  readonly mostSunshine?: number;
   /** The sheet of its rounds; the adventure's without it. */
   readonly rounds?: typeof rankWeight_Config;
   /** All rounds are played by this row of it. */

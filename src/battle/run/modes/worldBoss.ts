@@ -15,6 +15,7 @@ export const worldBoss: Mode = {
   // Lives are the rounds that are left; they count from 1.
   round: (hub) => upper.worldBoss.TotalRound - hub.getLifeNum() + 1,
   sunshine: (hub, usual) => (worldBoss.round!(hub) === 1 ? START : usual),
+  mostSunshine: START,
 
   leavesFoods: true,
   hasBoss: true,

@@ -52,7 +52,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
     this.$('_refreshQ')!.active = isCard && isRefresh;
     this.$('_ygg')!.active = !isCard;
     if (icom) this.$('_buyIcom')!.addChild(icom).setPosition(0, 0);
-    const left = gg.gameMgr.getJBNum();
+    const left = gg.gameMgr.keepableSunshine;
     const wish = isRefresh ? '立刻刷新一次商店' : '立刻把它带回家';
     this.$('_text', RichText)!.text = isCard
       ? `<b>阳光不够了，要<color=#EE6D17>${wish}</color>吗？</b>`

@@ -21,7 +21,6 @@ import { showStrikers } from './strikers';
 
 const COUNTDOWN_MS = 5 * 60 * 1000;
 const NEWS_SECONDS = 20;
-const MOST_SUNSHINE = 20;
 
 /** The preparation of a challenge: ten rounds against one boss, as long as his window is open. */
 export class GamePlay_worldBoss extends GamePlay {
@@ -64,7 +63,7 @@ export class GamePlay_worldBoss extends GamePlay {
 
   override refreshMainTop(change = 0): void {
     const { gameMgr } = gg;
-    if (gameMgr.getJBNum() > MOST_SUNSHINE) gameMgr.setJBNum(MOST_SUNSHINE);
+    if (gameMgr.getJBNum() > gameMgr.mostSunshine) gameMgr.setJBNum(gameMgr.mostSunshine);
     setText(this.mainNode.need('topYg'), gameMgr.getJBNum());
     setText(this.mainNode.need('leftBtn/topYz'), gameMgr.getLifeNum());
     this.playSubYgIconAni(change);
