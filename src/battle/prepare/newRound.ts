@@ -23,10 +23,11 @@ export const newRound = topic({
       setText(line.need('num'), what);
       return isNew;
     };
+    const isHarder = this.isLossFixed() && gameMgr.lossAhead > 0 && now.faildLose !== before.faildLose;
     const isTold = [
       tell('zwLabel', now.cardLV !== before.cardLV, `${now.cardLV}阶`),
       tell('shopLabel', now.shopNum !== before.shopNum, `+${now.shopNum - before.shopNum}`),
-      tell('hpLabel', this.isLossFixed() && now.faildLose !== before.faildLose, `-${now.faildLose}`),
+      tell('hpLabel', isHarder, `-${now.faildLose}`),
     ];
     if (!isTold.includes(true)) return false;
     loadIconSprite(popup.need('zwLabel/icon'), tierPicture(now.cardLV));

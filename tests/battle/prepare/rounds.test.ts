@@ -145,6 +145,16 @@ test('a round that brings something new says so, until the player goes on', asyn
   expect([news.active, heard]).toEqual([false, []]);
 });
 
+test.each([
+  [0, false],
+  [9, true],
+])('after %i runs it is %s that a defeat costs more from the fourth round on', async (runs, isTold) => {
+  const rounds = { roundData: [won, lost, won], tempRoundData: [won, lost, won] };
+  const { node, panel } = await preparation({ runs, row: ['nut'], run: rounds });
+  panel.showCurrentOpenAni(3);
+  expect(node.descendant('hpLabel')!.active).toBe(isTold);
+});
+
 test('a player who leaves finds his run again as he left it', async () => {
   const made = await preparation({ row: ['nut', 'hg'], server });
   made.drag(made.panel.buyedNode.need('cell1'), made.panel.buyedNode.need('cell4'));

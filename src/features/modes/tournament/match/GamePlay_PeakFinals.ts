@@ -21,6 +21,10 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   override getGameFightUrl(): string {
     return prefabs.game_PeakFinals;
   }
+  /** The winner's units count. */
+  override isLossFixed(): boolean {
+    return false;
+  }
 
   override addEvn(): void {
     super.addEvn();
