@@ -48,9 +48,15 @@ export const qualifying = topic({
     this.qualifierLineup = row.map((unit, place) => unit?.changeToServeData(place) ?? null);
   },
 
+  /** The damage of all rounds together is enough for a place. */
+  get hasReachedAim(): boolean {
+    return this.qualifierHarm >= this.qualifierGlobalData.targetHarm;
+  },
+
   /** A trial that was left waits for the player. */
   get hasTrial(): boolean {
-    return !!gg.userMgr.getGameData(GAMEMODE.peak_qualifier);
+    const run = gg.userMgr.getGameData(GAMEMODE.peak_qualifier);
+    return !!run && (run.roundData?.length ?? 0) < this.qualifierGlobalData.roundCount;
   },
   /** Until the preliminary, what was begun in time may be ended. */
   get canTry(): boolean {

@@ -1,5 +1,7 @@
 import { ProgressBar } from '#engine';
 import { GameFighting_BossRun } from '#src/battle/fight/GameFighting_BossRun';
+import type { RoundResult } from '#src/enums/RoundResult';
+import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 
@@ -23,6 +25,13 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
   override beginFight(): void {
     this._mgr.updateQualifierLineup();
     super.beginFight();
+  }
+
+  /** Who closes the page while he reads his last result has his place all the same. */
+  override endRound(type: RoundResult): number {
+    const lives = super.endRound(type);
+    if (gg.gameMgr.getRound() >= this.roundCount && this._mgr.hasReachedAim) this._mgr.keepRow();
+    return lives;
   }
 
   udpateHarmLabel(damage: number): void {

@@ -15,9 +15,6 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
   protected override get roundCount(): number {
     return this._mgr.qualifierGlobalData.roundCount;
   }
-  private get _hasReached(): boolean {
-    return this._mgr.qualifierHarm >= this._mgr.qualifierGlobalData.targetHarm;
-  }
 
   override getGameFightUrl(): string {
     return prefabs.game_PeakQualifier;
@@ -32,20 +29,19 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
     setText(harm.need('bar'), `${qualifierHarm}/${targetHarm}`);
     const aim = `<b>累计伤害达到<color=#ffc015>${targetHarm}血量</color>后\n即可获得<color=#ffc015>巅峰预选赛资格</color></b>`;
     const rest = `<b>恭喜获得巅峰预选赛资格\n完成<color=#ffc015>${roundCount}回合</color>后即可保存阵容</b>`;
-    setText(harm.need('tips'), this._hasReached ? rest : aim);
+    setText(harm.need('tips'), this._mgr.hasReachedAim ? rest : aim);
   }
 
   /** The row goes to the server from the tournament's page, and is kept until it is there. */
   protected override runOver(): void {
-    if (this._hasReached) this._mgr.keepRow();
-    else this._mgr.hasMissed = true;
+    this._mgr.hasMissed = !this._mgr.hasReachedAim;
     this._leave(false);
   }
 
   protected override get leaving() {
     const unfinished = `你需要完成${this.roundCount}回合战斗才能上传预选赛阵容！是否保存当前战斗？`;
     return {
-      content: this._hasReached ? unfinished : '您还未达到目标伤害，是否保存战斗？',
+      content: this._mgr.hasReachedAim ? unfinished : '您还未达到目标伤害，是否保存战斗？',
       loss: 'right' as const,
       yes: () => this._leave(true),
       no: () => this._leave(false),

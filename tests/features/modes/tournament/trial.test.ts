@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEMODE } from '#src/enums/run';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import type { GameFighting_PeakQualifier } from '#src/features/modes/tournament/trial/GameFighting_PeakQualifier';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plug } from '#src/upper/index';
+import { lineup } from '#tests/kit/fight';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+test('who closes the page while he reads the result of his last round has passed the trial all the same', async () => {
+  const rounds = Array(7).fill(RoundResult.lost);
+  const run = { roundData: rounds, tempRoundData: rounds, lifeNum: 10, jbNum: 3, peakQualifierHarm: 800 };
+  const world = await panelWorld({
+    mode: GAMEMODE.peak_qualifier,
+    save: { gameData_peakQualifier: { ...run, plantLeftData: lineup(['hg', 'nut']) } },
+  });
+  const mgr = PeakBattleMgr.Inst;
+  plug({ peakBattle: mgr });
+  await world.open(PanelConfigs.GameView_PeakQualifier);
+  await vi.dynamicImportSettled();
+  await world.run(0.2);
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_PeakQualifier;
+  mgr.updateQualifierLineup();
+  expect([gg.gameMgr.getRound(), mgr.qualifierHarm, mgr.hasTrial, mgr.waitingRow]).toEqual([7, 800, true, null]);
+  fight.clearTempData(RoundResult.lost);
+  expect(gg.gameMgr.getRound()).toBe(8);
+  expect([mgr.waitingRow?.damage, mgr.waitingRow?.lineup.filter(Boolean).length, mgr.hasTrial]).toEqual([
+    800,
+    2,
+    false,
+  ]);
+});
