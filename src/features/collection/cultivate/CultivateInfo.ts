@@ -39,12 +39,19 @@ const SWIPE = 100;
 /** How long a raised plant is cheered. */
 const CHEER_SECONDS = 1.6;
 
+const plantsOf = (rank: number): CardConfigRow[] => {
+  const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(rank);
+  return [...hasGet, ...notGet];
+};
+
 /** One plant of the collection: how it looks, what it can do, and what its next star brings. */
 export class CultivateInfo extends BaseClass<CultivateInfoData> {
   static override readonly className: string = 'CultivateInfo';
 
   private _plant!: CardConfigRow;
   private _selRank = 0;
+  /** Through whom the arrows lead. Raising a plant moves nobody. */
+  private _neighbours: readonly CardConfigRow[] = [];
   /** The server is asked, or the plant is cheered. */
   private _isRaising = false;
   /** The tutorial of the collection has been led on here. */
@@ -75,8 +82,9 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   }
 
   override async show({ data, onShowed }: ShowRequest<CultivateInfoData>): Promise<void> {
-    this._putIn(data.cardConfig);
     this._selRank = data.selRank ?? 0;
+    this._neighbours = plantsOf(this._selRank);
+    this._putIn(data.cardConfig);
     CultivateMgr.Inst.cardInfoSelRank = -1;
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
@@ -166,15 +174,12 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   /** Beyond the last plant of a tier comes the next tier. */
   private _step(way: 1 | -1): void {
     if (this._isRaising) return;
-    const listOf = (rank: number): CardConfigRow[] => {
-      const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(rank);
-      return [...hasGet, ...notGet];
-    };
-    const list = listOf(this._selRank);
-    let next: CardConfigRow | undefined = list[list.findIndex(({ id }) => id === this._plant.id) + way];
+    const place = this._neighbours.findIndex(({ id }) => id === this._plant.id);
+    let next: CardConfigRow | undefined = this._neighbours[place + way];
     for (let tries = 0; !next && tries < TIERS; tries++) {
       this._selRank = (this._selRank + way + TIERS) % TIERS;
-      next = listOf(this._selRank).at(way > 0 ? 0 : -1);
+      this._neighbours = plantsOf(this._selRank);
+      next = this._neighbours.at(way > 0 ? 0 : -1);
     }
     if (!next) return;
     this._putIn(next);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
+import { Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EFightItemUnlockTypes } from '#src/enums/rewards';
 import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
@@ -95,6 +96,30 @@ test('the arrows lead through a tier and on into the next one, and back', async 
   expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([first.name, 2]);
   await press(cultivateInfo, '_btLast');
   expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([last.name, 1]);
+});
+
+test('the arrows lead from a raised plant to the one that stood beside it', async () => {
+  const { open, panelOf, press, run, server, tap } = await gardener({
+    // Enough for one, and not yet for the star that brings a look: its window would cover the arrows.
+    gold: 3000,
+    level: 3,
+    copies: 10,
+    plants: [strawberry, pear, ActionPlant.hg],
+  });
+  await gg.panelRouter.loadAsync(cultivateUpgradeTip);
+  const [first, second] = CultivateMgr.Inst.getShowPlantData(0).hasGet;
+  server.answer('card/cardUpgradeV1', { error: 0, cardInfo: { id: first!.id, level: 4, excessCardsNum: 0 } });
+  await open(cultivateInfo, { cardConfig: first! });
+  await press(cultivateInfo, 'btnUpgrade');
+  await run(2);
+  for (let taps = 0; taps < 2; taps++) {
+    tap(panelOf(cultivateUpgradeTip));
+    await run(1.2);
+  }
+  expect(CultivateMgr.Inst.isCanUpgradePlant(first!.id)).toBe(false);
+  await press(cultivateInfo, '_btNext');
+  const name = panelOf(cultivateInfo).descendant('_plantName')!.needComponent(Label).text;
+  expect(name).toBe(second!.name);
 });
 
 test('a look is worn once it is owned', async () => {
