@@ -72,11 +72,6 @@ export class CardGrid extends Component {
     gg.tzUtils.playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
   }
 
-  /** Shows the same items anew. */
-  redraw(): void {
-    this._fill?.();
-  }
-
   toTop(): void {
     const { row, scroll } = this.node.needComponent(VirtualList);
     // While it scrolls, a list shows one row more; that one is built now.

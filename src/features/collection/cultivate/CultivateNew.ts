@@ -162,8 +162,12 @@ export class CultivateNew extends BaseClass<undefined> {
     if (isPlants) {
       const sections = CultivateMgr.Inst.getShowPlantData(this._rank, this._showPlantType);
       grid.fill(sections, (card, plant) => card.needComponent(PlantCard).setPlant(plant));
-    } else grid.fill(propsOf(this._rank), showProp);
+    } else this._listProps();
     grid.toTop();
+  }
+
+  private _listProps(): void {
+    this._grid.fill(propsOf(this._rank), showProp);
   }
 
   private get _grid(): CardGrid {
@@ -172,7 +176,7 @@ export class CultivateNew extends BaseClass<undefined> {
 
   private _refresh(): void {
     for (const card of this.$('_plants', CardGrid)!.cards) card.getComponent(PlantCard)?.refresh();
-    if (this._topToggleIndex === CultivateTab.props) this._grid.redraw();
+    if (this._topToggleIndex === CultivateTab.props) this._listProps();
     this._showRedPoints();
   }
 

@@ -8,6 +8,8 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { FightItemConfigRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -149,6 +151,29 @@ test('an item is unlocked for its price once, however often the button is presse
   tap(button);
   await run(0.5);
   expect([user.JB, CultivateMgr.Inst.fightItemIsUnlock(9), isOpen(cultivateUnlockProps)]).toEqual([500, true, false]);
+});
+
+test('an item that was unlocked stands among those of the player at once', async () => {
+  const { open, press, run, server, tap } = await gardener();
+  await gg.panelRouter.loadAsync(cultivateUnlockProps);
+  server.answer('shop/buyFightItemV1', { error: 0 });
+  const page = await open(cultivateNew);
+  tap(page.descendant('props')!);
+  await run(0.3);
+  const cards = () =>
+    page
+      .descendant('_props')!
+      .needComponent(CardGrid)
+      .cards.map((card) => card.needComponent(BaseClass));
+  const unlocked = () => cards().filter((card) => !card.$('_locked')!.active);
+  const canPay = (card: BaseClass) => CultivateMgr.Inst.isPropsUnlock(card.getData<FightItemConfigRow>()!.itemId);
+  const wanted = cards().find(canPay)!;
+  const { itemId } = wanted.getData<FightItemConfigRow>()!;
+  expect(unlocked()).toEqual([]);
+  tap(wanted.node);
+  await run(1);
+  await press(cultivateUnlockProps, '_btUnlockProps');
+  expect(unlocked().map((card) => card.getData<FightItemConfigRow>()!.itemId)).toEqual([itemId]);
 });
 
 test('an item of a pass leads there once the pass is open', async () => {
