@@ -52,12 +52,14 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
   const info = tool.getShowInfo(cardId, isSuper, star, condition);
   const talent = tool.getTalentInfoCfg(cardId);
   const isUnlocked = tool.getPlantTalentParam(cardId, star).talentLv > 0;
+  const skills = getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper, undefined, condition);
   return {
     name: info ? `${info.cardname}/${info.categoriesName}` : '',
     rarity: tool.getCfg(cardId)?.quality ?? 0,
     tier: info?.rank ?? 1,
     stars: star - 1,
-    skill: getPlantSkill(cardId, star, { nomalColor: INK, tagColor: MARKED }, isSuper, undefined, condition),
+    // The tower's bosses have a line for each skill.
+    skill: skills.replaceAll('|', '\n'),
     talent: talent && {
       name: `【天赋】${talent.talentName}${isUnlocked ? '' : '（未解锁）'}`,
       text: told(tool.plantTalentShow(cardId, star), [], isUnlocked ? INK : PALE),
