@@ -1,5 +1,7 @@
+import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { goMall } from '#src/ui/popups/ways/jumps';
@@ -51,6 +53,7 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
   }
 
   _onBtDrawCard(): void {
+    if (!isUnlocked(ProStuck.MainLottery)) return;
     this._leaveFor((shown) => ViewMgr.Inst.showResViewWindow(drawCard, shown));
   }
 
