@@ -1,5 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, isReplayMode } from '#src/enums/run';
 import { readIdLists } from '#src/framework/data/collections';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -29,15 +29,16 @@ export const proficiency = topic({
     gg.eventManager.emit('UpdatePlantProficiency');
   },
 
-  /** The player has won a fight: all plants of the row that are the player's own gain by it. */
+  /** The player has won a fight: all plants of the row that are the player's own gain by it. Lent ones are not. */
   addCardProficient(): void {
-    if (gg.gameMgr.getGameMode() === GAMEMODE.test) return;
+    const mode = gg.gameMgr.getGameMode();
+    if (mode === GAMEMODE.test || isReplayMode(mode)) return;
     const ids = gg.gameMgr.battle.getAllPlants().flatMap((unit) => {
       if (!unit) return [];
       const own = unit.isClone() ? [] : [unit.getActionPlant()];
       return unit.parasiticTimes > 0 ? [...own, ActionPlant.parasiticgrass] : own;
     });
-    const cardIds = [...new Set(ids)].filter((id) => id > 0 && (gg.userMgr.getMyPlant(id)?.level ?? 0) > 0);
+    const cardIds = [...new Set(ids)].filter((id) => id > 0 && gg.userMgr.getOwnPlant(id));
     if (cardIds.length === 0) return;
     askServer('card/addCardProficientV1', { cardIds }, ({ cardProficientMap = {} }) => {
       this._points = { ...cardProficientMap };

@@ -142,16 +142,21 @@ test('proficiency fills its steps in turn; each gives its reward once', async ()
   expect([await refused, toasts.at(-1), mgr.proficientCanReceive(juzi)]).toEqual([null, '暂时不能领取', true]);
 });
 
+const unit = (id: number, { isClone = false, parasiticTimes = 0 } = {}) => ({
+  getActionPlant: () => id,
+  isClone: () => isClone,
+  parasiticTimes,
+});
+const fighting = (...row: (ReturnType<typeof unit> | null)[]) => ({
+  gameMgr: { battle: { getAllPlants: () => row } as unknown as Battle },
+});
+
 test('a won fight counts for every plant of the row that is the player’s own', async () => {
-  const unit = (id: number, { isClone = false, parasiticTimes = 0 } = {}) => ({
-    getActionPlant: () => id,
-    isClone: () => isClone,
-    parasiticTimes,
-  });
   const row = [unit(apple, { parasiticTimes: 1 }), null, unit(apple), unit(juzi, { isClone: true }), unit(banana)];
+  const pvp = { editor_isTryPlant: (id: number) => id === banana, editor_getTryUseStarLevel: () => 5 };
   const { mgr, server, pass } = await collection(
     { apple: [1, 0], juzi: [1, 0], parasiticgrass: [2, 0] },
-    { upper: { gameMgr: { battle: { getAllPlants: () => row } as unknown as Battle } } },
+    { mode: GAMEMODE.pvp, upper: { ...fighting(...row), pvp } },
   );
   server.answer('card/addCardProficientV1', { cardProficientMap: { [apple]: 3 } });
   mgr.addCardProficient();
@@ -160,8 +165,8 @@ test('a won fight counts for every plant of the row that is the player’s own',
   expect(mgr.cardProficientMap).toEqual({ [apple]: 3 });
 });
 
-test('training teaches the plants nothing', async () => {
-  const { mgr, server, pass } = await collection({ apple: [1, 0] }, { mode: GAMEMODE.test });
+test.each([GAMEMODE.test, GAMEMODE.battle1v1_replay])('mode %i teaches the plants nothing', async (mode) => {
+  const { mgr, server, pass } = await collection({ apple: [1, 0] }, { mode, upper: fighting(unit(apple)) });
   mgr.addCardProficient();
   await pass(100);
   expect(server.to('card/addCardProficientV1')).toEqual([]);
