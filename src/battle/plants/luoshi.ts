@@ -59,6 +59,11 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     super.eatTmpNumToSuperPlant(count);
     this._addMore(count, count, 'tempData');
   }
+  /** So does a cola, with every blow. */
+  override lendAtt(att: number): void {
+    super.lendAtt(att);
+    this._addMore(0, att, 'tempData');
+  }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
     // Whoever strengthens the dead for the next fight doesn't bring it back into this one.

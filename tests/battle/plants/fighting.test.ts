@@ -234,14 +234,16 @@ test('luoshi shares its strength, grows more than it is given, and keeps what it
   vine.removeGuoKeBuff();
   world.stand();
   vine.skillAttPlantTemp(world.unit(0, false), -2);
-  expect(world.board()).toBe('luoshi 44/38, apple 13/6');
+  vine.lendAtt(9);
+  vine.doAttOverCb();
+  expect(world.board()).toBe('luoshi 44/39, apple 13/6');
   vine.addGuoKeBuff();
   vine.addZhongDuBuff(true);
   vine.lendSplash(50);
   vine.setBuffState(BuffType.Temp, { foodSkillTime: FoodSkillTime.PlantDie, foodState: FoodType.shiZiJia });
   world.run();
   world.battle.left.clearTempPlant();
-  expect(world.board()).toBe('luoshi 41/38, apple 5/1');
+  expect(world.board()).toBe('luoshi 41/39, apple 5/1');
   for (const kept of [vine, world.battle.createUnit(vine.getSaveData()!, true)!]) {
     expect([kept.isHaveGuoKeBuff(), kept.isHaveZhongDuBuff()]).toEqual([true, true]);
     for (const state of [FoodType.xiguazi, FoodType.shiZiJia]) expect(kept.getFoodDataIsHaveType(state)).toBe(true);
