@@ -25,8 +25,6 @@ interface Role {
   own: Partial<Plant>;
   /** Members that only this kind has. */
   added: readonly string[];
-  /** How often it may imitate in a preparation. */
-  most: number;
 }
 
 /** As a run keeps it. */
@@ -65,7 +63,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
       const ways = new Model(battle, this.uuid);
       const added = Object.keys(ways).filter((name) => !(name in this));
       const own = Object.fromEntries(TAKEN.map((name) => [name, this[name]]));
-      this._role = { kind, model, skin: model.skin, own, added, most: this.getBeizhanMaxSkillCount() };
+      this._role = { kind, model, skin: model.skin, own, added };
       this._imitations = this._beizhanSkillCount;
       const row = { ...tool.getCfg(kind)!, rank: this._selfCfgInfo.rank, talentID: 0 };
       const { gories, name } = tool.getPlantCategoriesName(row.cardType);
@@ -118,8 +116,10 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
     override getTalentParam(): TalentParam {
       return this._role ? NO_TALENT : super.getTalentParam();
     }
+    /** Without a limit of its role's, how often it may imitate: more once it is super. */
     override getBeizhanMaxSkillCount(): number {
-      return super.getBeizhanMaxSkillCount() || (this._role?.most ?? 0);
+      const own = this._role?.own._selfCfgInfo;
+      return super.getBeizhanMaxSkillCount() || (own ? this.tool.getConfigM(own, this.isSuperPlant(), this.star) : 0);
     }
     override ownMark(): ReturnType<Plant['ownMark']> {
       return this._role ? { picture: 'buff_copy', count: 0 } : super.ownMark();

@@ -53,6 +53,15 @@ test('it becomes itself again when its fruit goes elsewhere, and copies another 
   );
 });
 
+test('a super one may copy once more, and shows it also while it carries a fruit', () => {
+  const { left, world } = copying([unit('nut'), unit('juzi')]);
+  const copy = left.buyedPlants[2]!;
+  const before = copy.getBeizhanMaxSkillCount();
+  for (let copies = 0; copies < 3; copies++) copy.eatLSJToLevelUp();
+  world.run();
+  expect([copy.isSuperPlant(), copy.getBeizhanMaxSkillCount()]).toEqual([true, before + 1]);
+});
+
 test('a stored run has it as it was, also when its fruit has joined another one', () => {
   const made = copying([unit('juzi'), unit('grape')]);
   made.feed('shuazi', 0);
