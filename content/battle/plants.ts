@@ -118,7 +118,7 @@ const facts = {
   bah: plant('彼岸花', Other, 5, rare, [9, 6]),
   yezi: plant('椰子', Ke, 5, superRare, [6, 10]),
   Rluobo: plant('胡萝卜', Other, 5, ordinary, [8, 6]),
-  Wluobo: plant('白萝卜', Other, 5, ordinary, [6, 8]),
+  Wluobo: plant('白萝卜', Cai, 5, ordinary, [6, 8]),
   dacong: plant('大葱', Other, 5, ordinary, [9, 5]),
   papaya: plant('木瓜船长', Ke, 5, superRare, [8, 8]),
   walnut: plant('核桃', Ke, 5, superRare, [6, 10]),

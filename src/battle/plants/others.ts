@@ -19,7 +19,6 @@ export { qiezi } from './qiezi';
 export { Rluobo } from './Rluobo';
 export { spark } from './spark';
 export { strawberry } from './strawberry';
-export { Wluobo } from './Wluobo';
 export { xiaonangua } from './xiaonangua';
 export { xrq } from './xrq';
 export { yingtao } from './yingtao';

@@ -5,4 +5,5 @@ export { dasuan } from './dasuan';
 export { potato } from './potato';
 export { spinach } from './spinach';
 export { tomato } from './tomato';
+export { Wluobo } from './Wluobo';
 export { yangcong } from './yangcong';
