@@ -58,11 +58,8 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
       school,
       purple: PurpleRune_Type.attribute,
       text: `${name}精灵佩戴时，每#n次备战#结束获得n攻击和n生命`,
-      numbers: [
-        [3, -0.25],
-        [1, 0.5],
-        [1, 0.75],
-      ],
+      // Those that a plant wears share one counter: past the number of another one they would never act again.
+      numbers: [3, [1, 1], [1, 1.25]],
       att: [1, 0.75],
       hp: [2.25, 0.75],
     },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { sheets } from '#content/sheets';
 import type { BattleEvent } from '#src/battle/core/events';
 import { battleTables } from '#src/battle/core/tables';
@@ -68,6 +69,15 @@ test('an attribute rune counts the preparations of its school, also through a sa
   const [none, one, two] = [0, 1, 2].map((times) => ({ hp: 4 * times, att: 2 * times }));
   expect(gains.map(([apple]) => apple)).toEqual([none, none, one, one, one, two, two]);
   expect(gains.every(([, tomato]) => tomato!.hp === 0)).toBe(true);
+});
+
+test('attribute runes of all levels go on side by side', () => {
+  const ofApples = runeConfig.find(
+    ({ type, group }) => type === PurpleRune_Type.attribute && group === PlantCategories.Guo,
+  )!;
+  const levels = runeSkillValueConfig.filter(({ id }) => id === ofApples.id);
+  const ends = levels.map(({ skillNum }) => skillNum.split('|')[0]);
+  expect([ends.length, new Set(ends).size]).toEqual([5, 1]);
 });
 
 test('the weight in the shop rises by what the plant wears and has the stars for', () => {
