@@ -5,7 +5,7 @@ import { RoomTalent } from './RoomTalent';
 const cans = [
   ['guantou_tomato', ActionPlant.tomato],
   ['guantou_tudou', ActionPlant.potato],
-  ['guantou_bocai', ActionPlant.baoCai],
+  ['guantou_bocai', ActionPlant.spinach],
   ['guantou_suan', ActionPlant.dasuan],
 ] as const;
 
