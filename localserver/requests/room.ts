@@ -162,7 +162,10 @@ export const room: Requests = {
     // Where a rank couldn't be booked there is nothing to wait for.
     else if (seatIn(call, roomId).seat.rank) return refuse(RoomCode.closed);
     const { firstPlant, plant, results } = divided[MODE];
-    const rank = (): RoomRank => ({ rankId: last!.rank, addScore: last!.points, rewardInfoBeans: last!.rewards });
+    const rank = (): RoomRank => {
+      const { before, points: addScore, rank: rankId, rewards: rewardInfoBeans } = last!;
+      return { rankId, addScore, rewardInfoBeans, before };
+    };
     return {
       rankData: last?.id === roomId ? { [call.ownKey]: JSON.stringify(rank()) } : undefined,
       bookedAt: last?.at,

@@ -58,6 +58,7 @@ export const soloArena: Requests = {
     const { bonus, firstPlant, plant, results } = divided[MODE];
     const isSeries = before.series !== SeriesState.none;
     return {
+      state: before.series,
       ...{ addScore: points, score: standing.score, battleResult: Number(isWon), rewards, bookedAt: at },
       specialCompetitionStateList: isSeries ? [...before.results, Number(isWon)] : [],
       ...{ winDailyAdNum: standing.today.wonVideos, failDailyAdNum: standing.today.lostVideos },

@@ -3,7 +3,9 @@ import { serverTables } from '#content/serverTables';
 import { seasonAt } from '#localserver/calendar';
 import { Call } from '#localserver/requests/Call';
 import { pvp } from '#localserver/requests/pvp';
+import { room } from '#localserver/requests/room';
 import { shop } from '#localserver/requests/shop';
+import { soloArena } from '#localserver/requests/soloArena';
 import { bookMatch, useVideo } from '#localserver/standings/matches';
 import { claimPass } from '#localserver/standings/passes';
 import { standingOf } from '#localserver/standings/Standing';
@@ -12,7 +14,7 @@ import { type PlayerKey, Store } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { SeriesState } from '#src/network/messages/rooms';
+import { type RoomRank, SeriesState } from '#src/network/messages/rooms';
 import { folder } from './client';
 
 const { none, promotion, relegation } = SeriesState;
@@ -72,6 +74,19 @@ test('a video undoes a defeat, also the one that has decided a series, and works
   expect([call.account.arenaCoin - coins, bonus!.detailRewardType]).toEqual([20, EAwardType.pvpGold]);
   // the first one of a day always brings a plant
   expect(plant!.rewardType).toBe(ERewardTypes.card);
+});
+
+test('whoever asks how a match has ended hears of the series in which it was played', () => {
+  const { call, play, standing } = newcomer(480);
+  play(1, 2, 3);
+  expect(standing).toMatchObject({ score: 699, series: none, results: [] });
+  const { rankData } = room['room/getRoomRankV1']!(call, { roomId: '3' });
+  const { before } = JSON.parse(Object.values(rankData!)[0]!) as RoomRank;
+  expect(before).toEqual({ score: 499, series: promotion, results: [1] });
+  Object.assign(standingOf(call, 'arena'), { score: 499, series: promotion, results: [0] });
+  bookMatch(call, 'arena', { id: '4', rank: 2, row: [] });
+  const settlement = soloArena['soloArena/settlementV1']!(call, {});
+  expect(settlement).toMatchObject({ state: promotion, specialCompetitionStateList: [0, 0] });
 });
 
 test('steps on the road of scores are taken once, with the plant that was chosen', () => {

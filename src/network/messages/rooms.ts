@@ -104,6 +104,16 @@ export interface RoomRank {
   /** Points won, or lost below 0. */
   addScore: number;
   rewardInfoBeans: readonly ServerReward[];
+  /** The player's season as it was before; older servers don't say. */
+  before?: SeasonBefore;
+}
+
+/** With which a match has begun: who hears later how it has ended knows only the season after it. */
+export interface SeasonBefore {
+  score: number;
+  series: SeriesState;
+  /** Of the running series: 1 for a victory, else 0. */
+  results: readonly number[];
 }
 
 /** A room that has ended, in the player's history. */

@@ -3,7 +3,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { RoomCode, type RoomRank, SeriesState } from '#src/network/messages/rooms';
+import { RoomCode, type RoomRank, type SeasonBefore, SeriesState } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
 import { isInRecord } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
@@ -53,6 +53,7 @@ export const ranking = topic({
 
   _showRank(roomId: string, own: RoomRank, room: Ranked, hasLeft: boolean): void {
     const { addScore, rankId, rewardInfoBeans } = own;
+    const before = own.before ?? this._seasonNow;
     const { gameMgr, userMgr } = gg;
     userMgr.getServerData().battleState = serverBattleState.none;
     for (const kind of rankId <= TOP ? [1, 2, 3, 4] : [1, 2, 3]) userMgr.addPvpCompleteNum(kind);
@@ -67,10 +68,10 @@ export const ranking = topic({
       rankId - 1
     ];
     toArenaResult({
-      mode: this._matchMode(roomId, room),
+      mode: this._matchMode(roomId, room, before),
       ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore },
       ...{ awards: rewardInfoBeans, hasAwards: isInRecord(room) },
-      results: [...(this.pvpPlayerData?.specialCompetitionState ?? []), Number(rankId <= TOP)],
+      results: [...before.results, Number(rankId <= TOP)],
       bonus: room.rewardInfoBeans,
       bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,
     });
@@ -82,8 +83,12 @@ export const ranking = topic({
     this.report(videoReports[isWon ? 'won' : 'lost'][event], rank, score, ...lost, rowText());
   },
 
-  _matchMode(roomId: string, room: Ranked): MatchMode {
-    const { pvpScore: score = 0, pvpState: series = SeriesState.none } = this.pvpPlayerData ?? {};
+  get _seasonNow(): SeasonBefore {
+    const { pvpScore = 0, pvpState = SeriesState.none, specialCompetitionState = [] } = this.pvpPlayerData ?? {};
+    return { score: pvpScore, series: pvpState, results: specialCompetitionState };
+  },
+
+  _matchMode(roomId: string, room: Ranked, { score, series }: SeasonBefore): MatchMode {
     const left = (row: number, used: number): number =>
       Math.max(0, (gg.gameMgr.getGlobalConfg(row)?.globalNum ?? 0) - used);
     const lost = {
@@ -95,7 +100,7 @@ export const ranking = topic({
       ...{ series, score, bands: this.pvpScoreConfig, coinsLeft: room.pvpDailyRemainderArenaCoinNum },
       videos: {
         won: left(VIDEOS.won, room.pvpWinDailyAdNum),
-        lost: this.divisionDiamondOrMater() ? 0 : left(VIDEOS.lost, room.pvpFailDailyAdNum),
+        lost: this.divisionDiamondOrMater(score) ? 0 : left(VIDEOS.lost, room.pvpFailDailyAdNum),
       },
       points: { won: eVideoPoint.pvp_normal_win, lost },
       source: 'pvp结算',

@@ -76,8 +76,8 @@ export const season = topic({
   },
 
   /** Whether a defeat may cost more than points there: nobody is helped any more. */
-  divisionDiamondOrMater(): boolean {
-    return (this.pvpPlayerData?.sectionId ?? 0) >= PVP_Division.Diamond;
+  divisionDiamondOrMater(score: number): boolean {
+    return this.getDivisionByScore(score) >= PVP_Division.Diamond;
   },
 
   isEmojiUnlock(id: number): boolean {

@@ -53,6 +53,9 @@ export const soloArena = {
       rewards: list<ServerReward>(),
       /** When they were given. */
       bookedAt: optional(number),
+      /** The series in which it was played; older servers don't say. */
+      state: optional(oneOf<SeriesState>()),
+      /** Of that series, this match included. */
       specialCompetitionStateList: list<number>(),
       winDailyAdNum: number,
       failDailyAdNum: number,

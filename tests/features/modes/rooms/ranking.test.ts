@@ -7,7 +7,7 @@ import { playerList } from '#src/features/modes/rooms/round/heads';
 import { PlayerList } from '#src/features/modes/rooms/round/PlayerList';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { SeatState } from '#src/network/messages/rooms';
+import { SeatState, SeriesState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
@@ -92,4 +92,24 @@ test.each([
   tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
   await run(1);
   expect([isOpen(PanelConfigs.commonGotTips), user.getArenaCoin()]).toEqual([gain > 0, 200 + gain]);
+});
+
+test('who hears of his rank after it was booked sees the series in which he has played', async () => {
+  const { panelOf, run, server } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
+  const mgr = PVPMgr.Inst;
+  // His page was loaded anew in the last fight, and knows the season after it.
+  const { none, promotion } = SeriesState;
+  Object.assign(mgr, { pvpPlayerData: { pvpState: none, pvpScore: 699, specialCompetitionState: [] } });
+  const before = { series: promotion, score: 499, results: [1] };
+  server.answer('room/getRoomRankV1', {
+    ...{ error: 0, bookedAt: 0, rewardInfoBeans: [] },
+    rankData: { [mgr.ownKey]: JSON.stringify({ rankId: 2, addScore: 200, rewardInfoBeans: [], before }) },
+    ...{ pvpDailyRemainderArenaCoinNum: 90, pvpWinDailyAdNum: 0, pvpFailDailyAdNum: 0 },
+    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+  });
+  mgr.roomInfo = { roomid: 'last', sreverid: '1' };
+  await mgr.showGameOverWindow();
+  await run(1);
+  expect(panelOf(PanelConfigs.pvpResult).descendant('_series')!.active).toBe(true);
 });

@@ -57,7 +57,7 @@ function modeOf(reply: Settlement): MatchMode {
   const most = gg.gameMgr.getGlobalConfg(VIDEOS)?.globalNum ?? 0;
   const id = battleId();
   return {
-    series: home?.state ?? SeriesState.none,
+    series: reply.state ?? home?.state ?? SeriesState.none,
     score: reply.score - reply.addScore,
     bands,
     coinsLeft: reply.pvpDailyRemainderArenaCoinNum,
