@@ -181,6 +181,8 @@ export const snapshots = topic({
     const run = gg.gameMgr;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
+    // The snapshot was taken before he was among them.
+    Object.assign(snapshot, { rightPreGetInfoArr: [...run.getRightPlayerDataArr()] });
     run.RoundGetYgNum = 0;
 
     const index = Math.max(0, gg.gameMgr.getRound() - 1);

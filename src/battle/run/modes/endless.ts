@@ -1,8 +1,16 @@
 import { gg } from '#src/framework/gg';
+import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { upper } from '#src/upper/index';
+import type { GameMgr } from '../GameMgr';
 import { begunIf } from '../Progress';
 import { adventure } from './adventure';
 import type { Mode } from './Mode';
+
+/** There may be many floors: of their rows, the run keeps only what its end tells. */
+function note(hub: GameMgr, { avatar, cupNum, nick, userSectionData }: EndlessRobot): void {
+  const row = userSectionData.map((unit) => unit && { name: unit.name, cultivateLV: unit.cultivateLV });
+  hub.noteOpponent(row, { headIcon: avatar, name: nick, cupNum });
+}
 
 /** It goes on where an adventure has ended, so nobody pays for it. */
 export const endless: Mode = {
@@ -13,7 +21,10 @@ export const endless: Mode = {
   opponent(hub, take, fail) {
     hub.battle.options.isFromServer = upper.endless.isPlayingServerFight;
     const computed = upper.endless.fightServerData;
-    const opponent = hub.getForeverRightInfo();
+    const opponent = computed
+      ? hub.getPveEndlessRobotList()?.find(({ roundsIndex }) => roundsIndex === computed.roundsIndex)
+      : hub.getForeverRightInfo();
+    if (opponent) note(hub, opponent);
     if (computed) take(null, { headIcon: computed.avatar, name: computed.nick });
     else if (opponent) {
       hub.setGhostBonuses(opponent.otherData);

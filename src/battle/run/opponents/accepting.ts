@@ -18,12 +18,14 @@ const mayStand = (unit: UnitRecord | null): unit is UnitRecord => {
 export const accepting = topic({
   /** Takes a lineup as the opponent's, without gaps. It isn't built yet. */
   acceptOpponent(lineup: Lineup, info: OpponentInfo | null, bonuses?: RoundBonuses): OpponentLineup {
-    if (isAdventure(this._gamemode) && info) {
-      const userinfo = { ...info, cupNum: info.cupNum || similarTrophies() };
-      this.setRightPlayerData({ data: lineup, userinfo });
-    }
+    if (isAdventure(this._gamemode) && info) this.noteOpponent(lineup, info);
     this.setGhostBonuses(bonuses);
     return { data: lineup.filter(mayStand).slice(0, PLACES), info };
+  },
+
+  /** The end of the run tells whom the player has met. */
+  noteOpponent(data: Lineup, info: OpponentInfo): void {
+    this.setRightPlayerData({ data, userinfo: { ...info, cupNum: info.cupNum || similarTrophies() } });
   },
 
   /** What the opponent's ghosts had gathered in his own run. */

@@ -7,6 +7,7 @@ import { plainWorld } from '#src/battle/core/plainWorld';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
+import type { KeptRun } from '#src/battle/run/keeping';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_Forever } from '#src/features/modes/endless/GameFighting_Forever';
@@ -69,6 +70,9 @@ test('floor follows floor with a fresh row, until one isn’t won', async () => 
   for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
   expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 2]);
   expect([hub.gettRoundSNum(), isOpen(PanelConfigs.GameFight_Forever), director.speed]).toEqual([12, false, 1]);
+  // The end tells of all three fights, also when the run was stored meanwhile.
+  const stored = gg.userMgr.getGameData() as unknown as KeptRun;
+  expect(stored.rightPreGetInfoArr.map(({ data }) => data[0]?.name)).toEqual(['hg', 'nut', 'nut']);
 });
 
 test('who has won all floors has won them all', async () => {
@@ -134,6 +138,7 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 4]);
   expect(speed).toHaveBeenCalledWith(4);
   expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 4]);
+  expect(hub.getRightPlayerDataArr().map(({ data }) => data[0]?.name)).toEqual(['hg', 'nut']);
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
 });
 
