@@ -21,7 +21,7 @@ export const canEaters: Skills = {
       name: '胡萝卜素',
       kind: talentKinds.luck,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '普通攻击有n%的机会造成n倍伤害',
+      text: '普通攻击有n%的机会造成n倍伤害，每场战斗最多1次',
     },
   },
   Wluobo: {
@@ -43,7 +43,7 @@ export const canEaters: Skills = {
       name: '葱香',
       kind: talentKinds.rage,
       numbers: { kills: [2, 2, 1], att: [2, 3, 3], hp: [1, 2, 2] },
-      text: '每击败n个敌人，自身永久+n攻击、+n生命',
+      text: '每场战斗中每击败n个敌人，自身永久+n攻击、+n生命',
     },
   },
   broccoli: {

@@ -36,7 +36,7 @@ export const fighters: Skills = {
     },
   },
   bah: {
-    text: '队友#阵亡#时，在原地唤起一个僵尸，攻击和生命为队友的n%，每场战斗最多n次',
+    text: '队友#阵亡#时，在原地唤起一个僵尸，有队友基础攻击和生命的n%，每场战斗最多n次',
     numbers: { percent: [30, 2], times: [2, 0.07] },
     superNumbers: { percent: [60, 4] },
     talent: {
@@ -58,7 +58,7 @@ export const fighters: Skills = {
     },
   },
   yangtao: {
-    text: '果系精灵强化队友时，自身永久+n攻击、+n生命，每回合最多n次',
+    text: '果系精灵使己方永久变强时，自身永久+n攻击、+n生命，每回合最多n次',
     numbers: { att: [1, 0.15], hp: [1, 0.15], uses: [3, 0.14] },
     superNumbers: { att: [2, 0.3], hp: [2, 0.3] },
     talent: {
@@ -69,18 +69,18 @@ export const fighters: Skills = {
     },
   },
   spider: {
-    text: '战斗开始前，把对位的敌人拉到最前方，它受到的伤害变为n倍，持续n次',
+    text: '战斗开始前，把对位的敌人拉到最前方，它受到的伤害变为n倍，持续n次，对首领无效',
     numbers: { harmTimes: 2, hits: [1, 0.14] },
     superNumbers: { harmTimes: 3 },
     talent: {
       name: '毒牙',
       kind: talentKinds.wither,
       numbers: { att: [5, 10, 15], hp: [5, 10, 15] },
-      text: '首次攻击时，使敌人的攻击减少n%、生命减少n%',
+      text: '首次攻击时，使敌人的攻击减少n%、生命减少n%，对首领无效',
     },
   },
   dlj: {
-    text: '每有n个队友#阵亡#，己方最前面的n个精灵获得#毒#和n生命，下一次攻击直接击倒敌人，每场战斗最多m次',
+    text: '每有n个队友#阵亡#，己方最前面的n个精灵获得#毒#和n生命，下一次攻击直接击倒敌人，对首领无效，每场战斗最多m次',
     numbers: { deaths: 2, count: [1, 0.07], hp: [2, 0.5] },
     count: [1, 2],
     talent: {
@@ -153,7 +153,7 @@ export const fighters: Skills = {
       name: '黑刺',
       kind: talentKinds.ownSkill,
       numbers: { charges: [1, 2, 3] },
-      text: '每场战斗抵挡n次致命的伤害',
+      text: '每场战斗抵挡n次超过自身生命的伤害',
     },
   },
   copy: {

@@ -2,7 +2,7 @@ import { type Skills, talentKinds } from './facts';
 
 export const flowers: Skills = {
   superSunFlower: {
-    text: '花系精灵从商店#登场或合成#时，获得n点阳光，每回合最多n次',
+    text: '花系精灵从商店#登场或合成#时，获得n点阳光，自身登场除外，每回合最多n次',
     numbers: { sunshine: 1, uses: [2, 0.14] },
     superNumbers: { sunshine: 2 },
     talent: {
@@ -31,7 +31,7 @@ export const flowers: Skills = {
       name: '利齿',
       kind: talentKinds.luck,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '普通攻击有n%的机会造成n倍伤害',
+      text: '普通攻击有n%的机会造成n倍伤害，每场战斗最多1次',
     },
   },
   baihe: {
@@ -123,7 +123,7 @@ export const flowers: Skills = {
     },
   },
   redMG: {
-    text: '#战斗开始#时，刺向生命最高的敌人，造成双方生命差n%的伤害，最多n点',
+    text: '#战斗开始#时，刺向生命最高的敌人，造成双方生命差n%的伤害，最多n点，对首领无效',
     numbers: { percent: [70, 2], most: [10, 2] },
     superNumbers: { percent: [100, 3], most: [20, 4] },
     talent: {
@@ -145,7 +145,7 @@ export const flowers: Skills = {
     },
   },
   youlan: {
-    text: '花系队友被#出售#时，自身永久获得其n%的攻击和生命，每回合最多n次',
+    text: '花系队友被#出售#时，自身永久获得其基础攻击和生命的n%，每回合最多n次',
     numbers: { percent: [40, 3], uses: [1, 0.14] },
     superNumbers: { percent: [80, 6] },
     talent: {
@@ -178,7 +178,7 @@ export const flowers: Skills = {
     },
   },
   lianpeng: {
-    text: '花系精灵从商店#登场或合成#时，莲子+n，最多m颗；#战斗开始#时射出所有莲子，每颗对随机敌人造成n点伤害',
+    text: '自带5颗莲子，花系精灵从商店#登场或合成#时再+n，最多m颗；#战斗开始#时射出所有莲子，每颗对随机敌人造成n点伤害',
     numbers: { seeds: 1, harm: [2, 0.15] },
     count: [
       [8, 0.34],

@@ -85,7 +85,7 @@ export const fruits: Skills = {
       name: '金箍',
       kind: talentKinds.luck,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '普通攻击有n%的机会造成n倍伤害',
+      text: '普通攻击有n%的机会造成n倍伤害，每场战斗最多1次',
     },
   },
   taozi: {
@@ -96,7 +96,7 @@ export const fruits: Skills = {
       name: '讨伐',
       kind: talentKinds.rage,
       numbers: { kills: [2, 2, 1], att: [1, 2, 2], hp: [1, 2, 2] },
-      text: '每击败n个敌人，自身永久+n攻击、+n生命',
+      text: '每场战斗中每击败n个敌人，自身永久+n攻击、+n生命',
     },
   },
   bale: {

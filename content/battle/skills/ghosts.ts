@@ -24,7 +24,7 @@ export const ghosts: Skills = {
     },
   },
   crystalFlower: {
-    text: '#战斗开始#时，n个随机亡灵系队友获得一次复活的机会，复活后有原来n%的生命',
+    text: '#战斗开始#时，n个随机亡灵系队友获得一次复活的机会，复活后有基础攻击和n%的基础生命',
     numbers: { count: [1, 0.14], percent: [60, 5] },
     superNumbers: { count: [2, 0.14] },
     talent: {
@@ -42,7 +42,7 @@ export const ghosts: Skills = {
       name: '风铃',
       kind: talentKinds.ownSkill,
       numbers: { shield: [1, 1, 2], most: [5, 10, 20] },
-      text: '每次发动技能时，护盾永久+n，最多n点；备战结束时与队友共享护盾',
+      text: '每次发动技能时，护盾永久+n，最多n点；备战结束时与队友共享护盾，直到自身被出售',
     },
   },
   baiwuchang: {
@@ -79,7 +79,7 @@ export const ghosts: Skills = {
   },
   burnfruits: {
     text:
-      '#战斗开始#时，灼烧最强的敌人，造成n点伤害，每点火力再加n点，它受到亡灵系的伤害变为n%；' +
+      '#战斗开始#时，灼烧最强的敌人，造成n点伤害，每点火力再加n点，它若不是首领，受到亡灵系的伤害变为n%；' +
       '首次#攻击#时召唤一个小鬼，每点火力使它有n攻击、n生命；队友每发动n次#阵亡#技能，火力永久+n，最多m点',
     numbers: {
       harm: [4, 0.5],
@@ -113,7 +113,7 @@ export const ghosts: Skills = {
     },
   },
   pansy: {
-    text: '#阵亡#时，复活n个先于自身阵亡的亡灵系队友[，复活的都是超级精灵]',
+    text: '#阵亡#时，以基础属性复活n个先于自身阵亡的亡灵系队友[，复活的都是超级精灵]',
     numbers: { count: [1, 0.14] },
     superNumbers: { count: [2, 0.14] },
     talent: {

@@ -3,7 +3,7 @@ import { type Skills, talentKinds } from './facts';
 /** Plants without a school. */
 export const others: Skills = {
   hg: {
-    text: '己方有精灵#登场#时，使其获得n攻击和n生命',
+    text: '队友#登场#时，使其+n攻击、+n生命，持续到战斗结束',
     numbers: { att: [1, 0.25], hp: [1, 0.4] },
     superNumbers: { att: [2, 0.5], hp: [2, 0.8] },
   },
@@ -193,7 +193,7 @@ export const others: Skills = {
       name: '雷鸣',
       kind: talentKinds.ownSkill,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '闪电使队友的下一次普通攻击有n%的机会造成n倍伤害',
+      text: '闪电使队友的普通攻击有n%的机会造成n倍伤害，直到生效1次',
     },
   },
 };

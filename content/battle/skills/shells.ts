@@ -36,7 +36,7 @@ export const shells: Skills = {
     },
   },
   chestnut: {
-    text: '自带#果壳#；首次#阵亡#时复活，攻击为原来的n%，生命为原来的m%',
+    text: '自带#果壳#；首次#阵亡#时复活，有n%的基础攻击、m%的基础生命',
     numbers: { percent: [40, 2] },
     count: [
       [40, 2],
@@ -90,11 +90,11 @@ export const shells: Skills = {
       name: '尖刺',
       kind: talentKinds.luck,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '普通攻击有n%的机会造成n倍伤害',
+      text: '普通攻击有n%的机会造成n倍伤害，每场战斗最多1次',
     },
   },
   liZhi: {
-    text: '自带#果壳#；每有m个队友#阵亡#，最前方的队友获得果壳，每场战斗最多n次',
+    text: '自带#果壳#；每有m个队友#阵亡#，己方最前方的精灵获得果壳，自身在最前方时无效，每场战斗最多n次',
     numbers: { times: [2, 0.14] },
     count: [2, 1],
     talent: {
@@ -105,7 +105,7 @@ export const shells: Skills = {
     },
   },
   guazi: {
-    text: '自带#果壳#；#出售#时，一个随机壳系队友永久获得自身n%的攻击和生命',
+    text: '自带#果壳#；#出售#时，一个随机壳系队友永久获得自身基础攻击和生命的n%',
     numbers: { percent: [60, 4] },
     superNumbers: { percent: [120, 8] },
     talent: {
@@ -155,7 +155,7 @@ export const shells: Skills = {
     },
   },
   papaya: {
-    text: '自带#果壳#；#战斗开始#时，炮轰对位及附近的n个敌人，各造成n点伤害，并使其沉默n回合',
+    text: '自带#果壳#；#战斗开始#时，炮轰对位及附近的n个敌人，各造成n点伤害，并使其沉默n回合，首领不会沉默',
     numbers: { count: [2, 0.07], harm: [2, 0.4], rounds: [1, 0.07] },
     superNumbers: { count: [3, 0.07], harm: [4, 0.8] },
     talent: {

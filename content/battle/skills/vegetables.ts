@@ -43,7 +43,7 @@ export const vegetables: Skills = {
       name: '呛鼻',
       kind: talentKinds.wither,
       numbers: { att: [10, 15, 20], hp: [5, 10, 15] },
-      text: '首次攻击时，使敌人的攻击减少n%、生命减少n%',
+      text: '首次攻击时，使敌人的攻击减少n%、生命减少n%，对首领无效',
     },
   },
   beet: {
@@ -80,14 +80,14 @@ export const vegetables: Skills = {
     },
   },
   agave: {
-    text: '#登场、合成和备战开始#时，做一个龙舌兰罐头：菜系精灵吃下后，攻击会溅射n%的伤害，波及身后n个敌人，逐个减少n%，最多n点，并永久+n攻击',
+    text: '#登场、合成和备战开始#时，做一个龙舌兰罐头：菜系精灵吃下后，下场战斗中攻击会溅射n%的伤害，波及身后n个敌人，逐个减少n%，最多n点，并永久+n攻击',
     numbers: { percent: [50, 2], count: [1, 0.14], less: 10, most: [20, 4], att: [2, 0.2] },
     superNumbers: { percent: [80, 3], count: [2, 0.14], att: [4, 0.4] },
     talent: {
       name: '烈酒',
       kind: talentKinds.luck,
       numbers: { chance: [20, 35, 50], times: [2, 2, 2] },
-      text: '普通攻击有n%的机会造成n倍伤害',
+      text: '普通攻击有n%的机会造成n倍伤害，每场战斗最多1次',
     },
   },
 };
