@@ -106,7 +106,7 @@ export const noviceLevelSheet: readonly NoviceLevelRow[] = [
   {
     ID: 102,
     Tips: '每买下一个#苹果#，#桃太郎#都会干劲十足。',
-    Description: '让#桃太郎#为伙伴加油#3次#',
+    Description: '让#桃太郎#变强#3次#',
     UpGoal: 3,
     SunNum: 30,
     Team1: cell('taozi'),
@@ -119,9 +119,9 @@ export const noviceLevelSheet: readonly NoviceLevelRow[] = [
   },
   {
     ID: 103,
-    Tips: '#芭乐老祖#会把果系伙伴得到的力量传下去。',
-    Description: '让#芭乐老祖#发动#3次#',
-    UpGoal: 3,
+    Tips: '每买下一个#苹果#，#芭乐老祖#都会吸收商店里一个精灵的力量。',
+    Description: '让#芭乐老祖#吸收#2次#',
+    UpGoal: 2,
     SunNum: 30,
     Team1: cell('bale'),
     Team2: cell('taozi'),

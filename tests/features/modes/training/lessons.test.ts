@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { noviceLevelSheet } from '#content/modes/rounds';
+import { lessonOf } from '#src/battle/prepare/training/lessonRules';
 import type { TeachGamePlay } from '#src/battle/prepare/training/TeachGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -44,6 +46,15 @@ test('the sugar cane fulfils its lesson when the preparation ends, and no fight 
   expect(panel.isOnFight()).toBe(false);
 });
 
+test.each([1, 2])('apples fulfil lesson %s in its one preparation', async (level) => {
+  const { buy, results, run } = await lesson(level);
+  for (let i = 0; i < 9 && results().length === 0; i++) {
+    buy(ActionPlant.apple, 4);
+    await run(6);
+  }
+  expect(results()).toEqual([{ result: true }]);
+});
+
 test('what the lesson is about glows whenever the player’s refresh has brought it', async () => {
   const { left, panel, run } = await lesson(1);
   const glowing = vi.spyOn(panel.screen, 'sparkle').mockReturnValue();
@@ -67,4 +78,17 @@ test('a lesson is lost once when nothing can help any more', async () => {
   await run(3);
   expect(results()).toEqual([{ result: false }]);
   expect(left.buyedPlants[0]?.plantType).toBe(ActionPlant.taozi);
+});
+
+test.each(noviceLevelSheet.map(({ ID }, level) => [ID, level]))('lesson %i can be passed', async (_id, level) => {
+  const { buy, panel, results, run } = await lesson(level);
+  const { fixed, wanted } = lessonOf(level);
+  const place = [0, 1, 2, 3, 4].find((one) => !fixed.includes(one))!;
+  for (let i = 0; i < 6 && results().length === 0; i++) {
+    buy(wanted, place);
+    await run(3);
+    panel.onBtStart();
+    await run(6);
+  }
+  expect(results()).toEqual([{ result: true }]);
 });
