@@ -40,7 +40,7 @@ const items: readonly Item[] = [
   [EAwardType.BOX2, '高级宝箱', boxText(EAwardType.BOX2), purple, Way.adventure, Way.expeditions],
   [EAwardType.BOX1, '普通宝箱', boxText(EAwardType.BOX1), blue, Way.adventure, Way.expeditions],
   [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.expeditions, Way.randomShop],
-  [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#3点#生命值。', blue, Way.diamondShop],
+  [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#3点#生命值。', blue, Way.nowhere],
   [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#5点#生命值。', purple, Way.diamondShop],
   [EAwardType.SUNCARD, '阳光卡', '阳光不够时使用，立刻完成#一次#购买或刷新。', blue, Way.diamondShop],
   [EAwardType.PERFECTSTART, '阳光储存罐', '把剩下的#n点#阳光存到下回合。', purple, Way.diamondShop],
@@ -82,7 +82,7 @@ const items: readonly Item[] = [
   [EAwardType.rareAllCard, '自选稀有全部精灵', '从全部稀有精灵中任选一只。', purple, Way.events],
   [EAwardType.superRareAllCard, '自选超稀有全部精灵', '从全部超稀有精灵中任选一只。', gold, Way.events],
   [EAwardType.squallCoin, '暴风币', '暴风竞技场的货币。', purple, Way.arena],
-  [EAwardType.perfectAdCard, '完美开局卡', '开局时免广告领取完美开局。', purple, Way.offers],
+  [EAwardType.perfectAdCard, '完美开局卡', '开局时免广告领取完美开局。', purple, Way.passBook],
   [EAwardType.lookRightCard, '侦查卡', '提前看清下一位对手的阵容。', blue, Way.diamondShop],
   [EAwardType.newYear, '新春福袋', '新春活动的福袋。', gold, Way.events],
 ];

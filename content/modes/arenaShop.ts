@@ -6,7 +6,7 @@ import type { GoodsReward, PvpExchangeRow } from '#src/tables/server/index';
 import { soldEmojis } from '../collection/emojis';
 import { choice, item, ownChoice, randomPlant, unlocked } from '../rewards/rewards';
 
-const { GOLD, GOLDSEE, VIT, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
+const { GOLD, GOLDSEE, VIT, PACKET, SUNCARD, PERFECTSTART, lookRightCard } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;
 
 /** What the shop asks in arena coins, and how often it sells a day and a season. */
@@ -38,7 +38,7 @@ export const pvpExchangeConfig: readonly PvpExchangeRow[] = [
     [item(GOLDSEE, 5), 200, 2],
     [item(SUNCARD, 1), 120, 2],
     [item(PERFECTSTART, 1), 120, 2],
-    [item(MEDICAL, 1), 160, 2],
+    [item(lookRightCard, 1), 80, 2],
     [item(PACKET, 1), 300, 1],
   ]),
   ...page(201, emojis),

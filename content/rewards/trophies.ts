@@ -6,7 +6,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, PveScoreRow } from '#src/tables/server/index';
 import { item, ownChoice, unlocked } from './rewards';
 
-const { GOLD, GOLDSEE, JEWEL, MEDICAL, SUNCARD, VIT, DiamondOneDrawTicket } = EAwardType;
+const { GOLD, GOLDSEE, JEWEL, SUNCARD, VIT, DiamondOneDrawTicket, perfectAdCard } = EAwardType;
 
 /** Trophies with which each part of the trophy road begins. */
 const parts = [0, 100, 250, 500, 800, 1200, 1700, 2300, 3000, 4000];
@@ -72,7 +72,7 @@ const free = (i: number, part: number): GoodsReward =>
     item(VIT, 10),
     item(SUNCARD, 1),
     item(GOLD, 300 + 75 * part),
-    item(MEDICAL, 1),
+    item(perfectAdCard, 1),
   ][i % 7]!;
 
 const guide = (i: number, part: number): GoodsReward =>

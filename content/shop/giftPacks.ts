@@ -11,14 +11,14 @@ import { pack, packRows } from './pack';
 import { weekGoods } from './weekGoods';
 import { tenthsOf, timesWorth } from './worth';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE } = EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, perfectAdCard } = EAwardType;
 const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
 const { rare, superRare } = PlantRareType;
 
 const dailyPacks = packRows(PackKind.daily, [
   pack(1002, '晨露礼包', 1, items([JEWEL, 30], [GOLD, 500])),
   pack(1003, '阳光礼包', 3, items([GOLDSEE, 10], [SUNCARD, 2], [VIT, 20])),
-  pack(1004, '沃土礼包', 6, items([JEWEL, 120], [GOLD, 5000], [MEDICAL, 2])),
+  pack(1004, '沃土礼包', 6, items([JEWEL, 120], [GOLD, 5000], [perfectAdCard, 4])),
   pack(1009, '丰收礼包', 12, [choice(rare, 5), ...items([DiamondOneDrawTicket, 1], [GOLD, 5000])]),
 ]);
 

@@ -6,7 +6,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 import type { GoodsReward, MeleeBook } from '#src/tables/server/index';
 import { item, ownChoice, plant, unlocked } from '../rewards/rewards';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART } = EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, perfectAdCard } = EAwardType;
 const { DiamondOneDrawTicket, DiamondTenDrawTicket } = EAwardType;
 
 /** Ten levels of presents; every chapter of the book has the same, and ends with one of its own. */
@@ -17,7 +17,7 @@ const chapter: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] = [
   [item(GOLD, 500), item(PERFECTSTART, 1)],
   [item(JEWEL, 20), item(DiamondOneDrawTicket, 1)],
   [item(GOLDSEE, 2), item(GOLD, 3000)],
-  [item(MEDICAL, 1), item(PACKET, 1)],
+  [item(perfectAdCard, 1), item(PACKET, 1)],
   [item(GOLD, 1000), item(JEWEL, 100)],
   [item(VIT, 10), item(GOLDSEE, 10)],
 ];

@@ -4,7 +4,7 @@ import type { GoodsReward } from '#src/tables/server/index';
 import { choice, item } from '../rewards/rewards';
 import { worthIn } from './worth';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, DiamondOneDrawTicket } = EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, DiamondOneDrawTicket, lookRightCard } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;
 
 /** What may lie on a place of the random shop. A choice stands for any plant of the rarity. */
@@ -32,7 +32,7 @@ export const FREE_GOLD = 200;
 export const shelves: readonly (readonly Ware[])[] = [
   // Who has unlocked all foods still has a use for his gold.
   [forGold(choice(ordinary, 3)), forGold(choice(ordinary, 8)), forGold(choice(rare, 2))],
-  [forGold(item(GOLDSEE, 2)), forGold(item(VIT, 10)), forGold(item(SUNCARD, 1)), forGold(item(MEDICAL, 1))],
+  [forGold(item(GOLDSEE, 2)), forGold(item(VIT, 10)), forGold(item(SUNCARD, 1)), forGold(item(lookRightCard, 1))],
   [forDiamonds(choice(ordinary, 5)), forDiamonds(choice(rare, 1)), forDiamonds(item(GOLDSEE, 5))],
   [forDiamonds(item(PACKET, 1)), forDiamonds(item(PERFECTSTART, 2)), forDiamonds(choice(rare, 1))],
   [forDiamonds(choice(rare, 2)), forDiamonds(item(DiamondOneDrawTicket, 1))],

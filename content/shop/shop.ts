@@ -8,7 +8,8 @@ import { newYearGoods } from './newYearGoods';
 import { pack, Section, shopRows } from './pack';
 import { rechargeGoods } from './rechargeGoods';
 
-const { JEWEL, GOLD, VIT, GOLDSEE, MEDICAL, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL } = EAwardType;
+const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL, lookRightCard } =
+  EAwardType;
 
 const cards = [
   pack(1, '黄金月卡', 30, items([JEWEL, 300]), { daily: [items([JEWEL, 120], [GOLD, 1000], [VIT, 10])] }),
@@ -75,8 +76,8 @@ export const shopConfig: readonly ShopConfigRow[] = [
     pack(154, '种子', 100, items([GOLDSEE, 10])),
     pack(155, '阳光卡', 30, items([SUNCARD, 1])),
     pack(156, '阳光储存罐', 30, items([PERFECTSTART, 1])),
-    pack(157, '治疗药水', 40, items([MEDICAL, 1])),
     pack(158, '急救箱', 80, items([PACKET, 1])),
+    pack(159, '侦查卡', 20, items([lookRightCard, 1])),
   ]),
   ...rechargeGoods,
 ];

@@ -78,6 +78,10 @@ const rewards = [
   ...road.map(([rewardType, detailRewardType]) => ({ rewardType: rewardType!, detailRewardType: detailRewardType! })),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
+test('nothing hands out the potion, which no run lets anybody use', () => {
+  expect(rewards).not.toContain(`props ${EAwardType.MEDICAL}`);
+});
+
 const rewardIds: Partial<Record<keyof typeof ERewardTypes, readonly number[]>> = {
   props: items,
   card: cards.map((row) => row.cardID),

@@ -30,7 +30,7 @@ export interface RunEnd {
 }
 
 const LONGEST = 600;
-const [FULL, FEW_LIVES] = [10, 3];
+const [FULL, REVIVED, FEW_LIVES] = [10, 5, 3];
 const settle = (): void => {
   const { clock } = gg.gameMgr.battle;
   clock.finish(clock.now + LONGEST);
@@ -140,13 +140,9 @@ function revive(): void {
   const { gameMgr: hub, userMgr } = gg;
   const left = hub.getLifeNum();
   if (left > FEW_LIVES) return;
-  const [item, lives] = left > 0 ? [EAwardType.MEDICAL, 3] : [EAwardType.PACKET, 5];
   if (userMgr.checkNewUserNeed().isNew) hub.subLifeNum(left - FULL);
-  else if ((left > 0 && hub.isResurgence) || !use(item)) return;
-  else {
-    hub.subLifeNum(-lives);
-    hub.isResurgence ||= left === 0;
-  }
+  else if (left === 0 && use(EAwardType.PACKET)) hub.subLifeNum(-REVIVED);
+  else return;
   hub.setIsMatchEasy(true);
 }
 
