@@ -62,7 +62,7 @@ const all: readonly Hear[] = [
       divisionReached: TaskType.arenaDan,
       endlessEntered: TaskType.participationTreasureTrove,
       boughtInRandomShop: TaskType.randomShopBuy,
-      floorWon: TaskType.treasureTrove,
+      floorWon: (count, floors) => count(TaskType.treasureTrove, floors),
       missionsClaimed: (count, missions) => count(TaskType.completeDispatch, missions),
       plantUpgraded: TaskType.plantUpgrade,
       plantsDrawn: (count, plants, isForSeeds) => {
@@ -122,7 +122,7 @@ const all: readonly Hear[] = [
   counter<Activity>({
     count: (kind, amount) => upper.sevenDayGift.completeTask(kind, amount),
     deeds: {
-      floorWon: Activity.melee4,
+      floorWon: (count, floors) => count(Activity.melee4, floors),
       lessonPassed: Activity.newPlayerTeach,
       mergedToSuper: Activity.meleeSyntheticSuperPlant,
       missionsClaimed: (count, missions) => count(Activity.completeDispatch, missions),

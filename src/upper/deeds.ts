@@ -30,7 +30,8 @@ export interface Deeds {
   /** The server has booked a won round. */
   victoryBooked: [];
   endlessEntered: [];
-  floorWon: [];
+  /** A skip passes several. */
+  floorWon: [floors: number];
   /** In the tower; with its number. */
   towerFloorWon: [floor: number];
   /** Settled, trophies included. `row` holds the units that stood at its end. */

@@ -199,6 +199,6 @@ async function climb(page: Page): Promise<number> {
     const result = await fight(page);
     hub.endRound(result);
     if (result !== RoundResult.won) return floors;
-    did('floorWon');
+    did('floorWon', 1);
   }
 }

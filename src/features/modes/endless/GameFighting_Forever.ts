@@ -103,7 +103,9 @@ export class GameFighting_Forever extends GameFighting_Level {
     this._skipped = manager.fightServerData;
     if (this._skipped) {
       const { roundsIndex } = this._skipped;
-      if (roundsIndex !== this.getCurrntPveEndLessRoundNum()) gg.gameMgr.reachFloor(roundsIndex - 1);
+      const passed = roundsIndex - this.getCurrntPveEndLessRoundNum();
+      if (passed !== 0) gg.gameMgr.reachFloor(roundsIndex - 1);
+      if (passed > 0) did('floorWon', passed);
       this.refreshFightRoundUI();
       gg.tzUtils.showToast('已跳至最后一场战斗!');
       manager.isPlayingServerFight = true;
@@ -154,7 +156,7 @@ export class GameFighting_Forever extends GameFighting_Level {
         this._endRun();
         return;
       }
-      did('floorWon');
+      did('floorWon', 1);
       this._treasure.shine(() => {
         if (isLast || !gameMgr.getForeverRightInfo()) this._endRun();
         else this._climb();

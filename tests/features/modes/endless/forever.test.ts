@@ -16,7 +16,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SkipState } from '#src/network/messages/requests/pve';
 import type { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
-import { plug } from '#src/upper/index';
+import { plug, upper } from '#src/upper/index';
 import { giant } from '#tests/battle/fight/fixture';
 import { lineup, type UnitSpec } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -117,6 +117,7 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   const panel = node.getComponent('GameFighting_Forever') as GameFighting_Forever;
   panel.setTempQuickNum(1);
   const speed = vi.spyOn(panel, 'setSpeed');
+  const heard = vi.spyOn(upper.counters, 'hear');
   const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }));
   battle.setRow(lineup(['hg']), true);
   battle.setRow(lineup([giant]), false);
@@ -139,6 +140,7 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   expect(speed).toHaveBeenCalledWith(4);
   expect(server.to(SYNC).map(({ body }) => body.roundNum)).toEqual([1, 4]);
   expect(hub.getRightPlayerDataArr().map(({ data }) => data[0]?.name)).toEqual(['hg', 'nut']);
+  expect(heard.mock.calls.filter(([deed]) => deed === 'floorWon').map(([, facts]) => facts)).toEqual([[1], [3]]);
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
 });
 
