@@ -58,7 +58,7 @@ export const bars = topic({
     this.hideAll();
     if (!row || isShown) return;
     setText(box.need('buffName'), row.buffname);
-    setText(box.need('content'), told(row.skillinfo, String(row.skill).split('|')));
+    setText(box.need('content'), told(row.skillinfo, String(card.param ?? row.skill).split('|')));
     box.data = slot;
     box.active = true;
   },

@@ -54,6 +54,13 @@ test('two blessings have a place, which a spent one gives back', async () => {
   expect(shown(slots)).toEqual(['', '5/5']);
 });
 
+test('a blessing that was picked twice tells what it brings by now', async () => {
+  const { node, battle, tap } = await preparation();
+  for (let i = 0; i < 2; i++) battle.buffCards.addBuff(BuffCardType.YangGuangJiJin);
+  tap(node.descendant('_btBuffCard#0')!);
+  expect(shown(node.descendant('buffCardInfo')!).join()).toContain('2');
+});
+
 test.each([
   [1, '(下一级:4攻6血)'],
   [16, ''],
