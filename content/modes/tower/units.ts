@@ -162,7 +162,7 @@ export const towerBosses = {
   towerBossQiuKui: {
     ...{ name: '秋葵刀客', skill: 20, strength: [34, 245], helper: 'tower_helpYouzi' },
     text: '#溅射#目标身后的1个敌人，造成自身攻击n%的伤害；每击败n个敌人，多溅射n个；|召唤一团幽冥鬼火，额外获得n攻击和n生命；它每n次交锋，对所有敌人造成n点伤害；|每经过n次#交锋#，恢复n%的初始生命',
-    numbers: [50, 2, 1, 10, 40, 2, 8, 3, 8],
+    numbers: [50, 2, 1, 10, 40, 2, 4, 3, 8],
   },
   towerBossYouzi2: {
     ...{ name: '柚子魔王', skill: 21, strength: [22, 180], helper: 'tower_helpBurnfruits' },
