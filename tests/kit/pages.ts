@@ -1,6 +1,7 @@
 import { Label, type Node, RichText } from '#engine';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { RankTab } from '#src/features/modes/seasons/ranks/SoloRank';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -43,6 +44,7 @@ export const pages: Record<string, Way> = {
   'trophy road': [PanelConfigs.trophyReward],
   'ranked week': [PanelConfigs.meleeRankActivity],
   leaderboards: [PanelConfigs.leaderboards],
+  'arena’s last season': to(PanelConfigs.soloRank, { showIndex: RankTab.arena + 1 }),
   activities: [PanelConfigs.rechargeActivity],
   'runes’ activity': [PanelConfigs.RuneActivity],
   'sign-in': to(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sign }),

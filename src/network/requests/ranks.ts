@@ -4,7 +4,6 @@ import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
-import { lookUp } from './askServer';
 import { CommonRequest } from './CommonRequest';
 
 /** A plant of a row that leaderboards show. */
@@ -93,11 +92,11 @@ export function readRanks(
 }
 
 /** Null when it couldn't be had, which the player is told. */
-const ask = <P extends RequestPath>(
+const ask = <P extends RequestPath, T>(
   path: P,
   fields: Fields<P>,
-  read: (reply: RequestReply<P>) => Ranks,
-): Promise<Ranks | null> =>
+  read: (reply: RequestReply<P>) => T,
+): Promise<T | null> =>
   new Promise((resolve) =>
     CommonRequest.getInstance().toRequest(
       path,
@@ -173,18 +172,15 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
 
 /** The same of the arena for two. */
 export async function askSoloRanks(): Promise<SeasonRanks | null> {
-  const [now, last, config] = await Promise.all([
+  const [now, last, bands] = await Promise.all([
     askRanks(RankType.SOLO),
-    lookUp('soloArena/getLastSeasonRankV1', {}),
-    lookUp('soloArena/getConfigV1', {}),
+    ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => ({
+      last: inOrder(rankList),
+      ownLast: userRankInfo ? readLast(userRankInfo) : null,
+    })),
+    ask('soloArena/getConfigV1', {}, ({ segmentConfig }) => Object.values(segmentConfig)),
   ]);
-  return (
-    now && {
-      now: { ...now, bands: Object.values(config?.segmentConfig ?? {}) },
-      last: inOrder(last?.rankList),
-      ownLast: last?.userRankInfo ? readLast(last.userRankInfo) : null,
-    }
-  );
+  return now && last && bands && { now: { ...now, bands }, ...last };
 }
 
 /** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */

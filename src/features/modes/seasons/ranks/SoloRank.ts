@@ -60,7 +60,15 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
 
   override show({ data, onShowed }: ShowRequest<SeasonRankData | undefined>): void {
     onShowed();
-    if (this.isValid) void this._choose(tabs[data?.showIndex ?? RankTab.rooms]!);
+    if (!this.isValid) return;
+    gg.eventManager.on('TransskyUpdate', this._renew, this);
+    void this._choose(tabs[data?.showIndex ?? RankTab.rooms]!);
+  }
+
+  /** A season may end before the player's eyes. */
+  private _renew(): void {
+    this._loaded.clear();
+    if (this._tab) void this._choose(this._tab);
   }
 
   _onBtTab({ target }: ClickEvent): void {
