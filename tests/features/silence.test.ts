@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { network } from '#src/network/http/send';
@@ -83,4 +85,16 @@ test('a page that was opened while nobody answered tells all once the server is 
   }
   await game.end();
   expect(differences).toEqual({});
+});
+
+test('a pass that nobody could tell of is known once the server is back', async () => {
+  const { game, server } = await openLobby();
+  server.isAway = true;
+  await Promise.all([TowerGameMgr.INST.getTowerPassHomeData(), BossBookMgr.Inst.load(), game.pass(4)]);
+  const known = () => [TowerGameMgr.INST.motaBookHomeData, BossBookMgr.Inst.challengeBossBookHomeData].map(Boolean);
+  expect(known()).toEqual([false, false]);
+  server.isAway = false;
+  await game.pass(9);
+  expect(known()).toEqual([true, true]);
+  await game.end();
 });

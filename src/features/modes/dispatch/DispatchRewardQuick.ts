@@ -2,6 +2,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -30,7 +31,11 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
   protected override async fill(): Promise<void> {
     this._draw();
     const rewards = await DispatchMgr.Inst.getDispatchRewardQuickShow();
-    if (!rewards || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!rewards) {
+      askLater(this.fill, this);
+      return;
+    }
     this.showRewards = rewards;
     this._draw();
   }

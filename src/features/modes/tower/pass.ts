@@ -1,5 +1,5 @@
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import type { TowerPassRow, TowerTaskRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
@@ -15,7 +15,7 @@ export const pass = topic({
   /** False when nobody answers. */
   async getTowerPassHomeData(): Promise<boolean> {
     const reply = await lookUp('demonTower/passHomePageV1', {});
-    if (!reply) return false;
+    if (!reply) return askLater(this.getTowerPassHomeData, this);
     this.motaBookHomeData = {
       ...reply,
       ...{ getFreeIds: [...reply.getFreeIds], getBuyIds: [...reply.getBuyIds], getTaskIds: [...reply.getTaskIds] },

@@ -148,7 +148,10 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   gg.panelRouter.hide({ panel: PanelConfigs.commonGotTips });
   await run(1);
 
+  server.spoil('dispatchNew/showFastRewardsV1', 'refuse');
   await press(page, '_btQuick');
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
   const { TL } = user;
   const price = gg.gameMgr.getGlobalConfg(107)!.wayPoint;
   const popup = panelOf(dispatchRewardQuick);

@@ -22,7 +22,7 @@ export class BossBookMgr extends ChallengeBossBook {
   async load(): Promise<boolean> {
     if (this.steps.length === 0) {
       const config = await lookUp('bossChallengePass/getConfigV1', {});
-      if (!config) return false;
+      if (!config) return askLater(this.load, this);
       this.steps = config.bossPassConfig.toSorted((a, b) => a.id - b.id);
     }
     const home = await lookUp('bossChallengePass/homePageV1', {});

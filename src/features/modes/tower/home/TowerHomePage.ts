@@ -227,7 +227,7 @@ export class TowerHomePage extends BaseClass {
   _onBtStart(): void {
     const tower = this._mgr;
     const { gameMgr, tzUtils } = gg;
-    if (!tower.towerHomePageData || !tower.tables) tzUtils.showToast(WAIT);
+    if (!tower.towerHomePageData || !tower.tables || !tower.motaBookHomeData) tzUtils.showToast(WAIT);
     else if (tower.getTowerTimeOut().isOut && !tower.isCloseTower()) tzUtils.showToast('挑战结束');
     else if (tower.towerIsAllOver()) tzUtils.showToast('已通关');
     else {
