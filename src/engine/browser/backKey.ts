@@ -1,24 +1,31 @@
 import { director } from '../core/Director';
 import { findWayOut, pressWayOut } from '../touch/WayOut';
 
-/** What the page's history remembers of a player who isn't at home. */
-const AWAY = 'away';
+/** Each press takes one, also while the page is too busy to answer; one more would leave it. */
+const STEPS = 3;
 /** Who has just come home may have pressed the key once too often. */
 const REST_MS = 1000;
 /** Moving in the history calls off a reload that has just begun. Nobody reloads so long after he came home. */
 const SETTLED_MS = 5000;
 /** Too much work for every frame. */
 const LOOK_MS = 200;
+/** After so many looks a move in the history won't come any more: another press has called it off. */
+const MOVE_LOOKS = 5;
+/** The same of a reload. */
+const RELOAD_LOOKS = 50;
 
 /**
  * The back key of a phone, and the browser's own arrow, leave a window or a page of the game. Only where the player
  * rests at home, with nothing left to close, they leave the page, as everywhere.
  */
 export function followBackKey(isAtHome: () => boolean): void {
-  // One more step in the history, which the key takes back in the page's stead.
-  const isOnStep = (): boolean => history.state === AWAY;
-  let hasStep = isOnStep();
-  let isMoving = false;
+  // More steps in the history, which the key takes back in the page's stead. Each remembers its number.
+  const here = (): number => Number(history.state) || 0;
+  let step = here();
+  let top = step;
+  let waits = 0;
+  let isGoingDown = false;
+  let isLeaving = false;
   let isTouched = false;
   let cameHome: number | null = null;
   let lookedAt = -LOOK_MS;
@@ -28,9 +35,10 @@ export function followBackKey(isAtHome: () => boolean): void {
     cameHome = isAtHome() && !findWayOut() ? (cameHome ?? lookedAt) : null;
   };
   const hasRested = (ms: number): boolean => cameHome !== null && lookedAt - cameHome >= ms;
-  const move = (steps: number): void => {
-    isMoving = true;
-    history.go(steps);
+  const move = (to: number): void => {
+    isGoingDown = to < step;
+    waits = MOVE_LOOKS;
+    history.go(to - step);
   };
 
   // Browsers pass over steps that no touch has led to.
@@ -38,31 +46,42 @@ export function followBackKey(isAtHome: () => boolean): void {
     isTouched = true;
   });
   window.addEventListener('beforeunload', () => {
-    isMoving = true;
+    waits = RELOAD_LOOKS;
   });
   window.addEventListener('popstate', () => {
-    const isKey = !isMoving && !isOnStep();
-    isMoving = false;
-    if (!isKey) return;
-    look();
-    if (hasRested(REST_MS)) {
-      history.back();
-      return;
+    const isKey = here() < step && !isGoingDown;
+    step = here();
+    isGoingDown = false;
+    waits = 0;
+    if (isKey) {
+      look();
+      isLeaving = hasRested(REST_MS);
+      if (!isLeaving) pressWayOut();
     }
-    pressWayOut();
-    // At once: without the step, the next press would leave the page.
-    move(1);
+    if (!isLeaving) {
+      // At once: without the steps, the next presses would leave the page.
+      if (isKey) move(top);
+    } else if (step > 0) move(0);
+    else {
+      isLeaving = false;
+      history.back();
+    }
   });
   director.on('draw', () => {
     if (performance.now() - lookedAt < LOOK_MS) return;
     look();
-    if (isMoving) return;
-    if (isOnStep()) {
-      if (hasRested(SETTLED_MS)) move(-1);
-    } else if (cameHome === null && hasStep) move(1);
+    if (waits > 0) {
+      waits--;
+      return;
+    }
+    isGoingDown = false;
+    isLeaving = false;
+    if (hasRested(REST_MS)) {
+      if (step > 0 && hasRested(SETTLED_MS)) move(0);
+    } else if (step < top) move(top);
     else if (cameHome === null && isTouched) {
-      history.pushState(AWAY, '');
-      hasStep = true;
+      while (top < STEPS) history.pushState(++top, '');
+      step = top;
     }
   });
 }

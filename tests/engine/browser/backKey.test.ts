@@ -25,6 +25,14 @@ function browser() {
   return {
     touch: () => page.dispatchEvent(new Event('pointerup')),
     press: () => history.back(),
+    /** The page is too busy to answer, and its own moves are called off. */
+    hurry(presses: number): void {
+      for (let i = 0; i < presses; i++) {
+        at--;
+        if (at >= 0) page.dispatchEvent(new Event('popstate'));
+      }
+      asked.length = 0;
+    },
     settle(): void {
       for (let by = asked.shift(); by !== undefined && at >= 0; by = asked.shift()) {
         if (at + by >= steps.length) continue;
@@ -39,7 +47,7 @@ function browser() {
 function player() {
   const game = headless();
   vi.spyOn(performance, 'now').mockImplementation(() => game.clock.now());
-  const { hasLeft, press, settle, touch } = browser();
+  const { hasLeft, hurry, press, settle, touch } = browser();
   let isHome = true;
   followBackKey(() => isHome);
   const live = (seconds: number): void => {
@@ -51,7 +59,7 @@ function player() {
   touch();
   live(6);
   return {
-    ...{ game, hasLeft, live },
+    ...{ game, hasLeft, hurry, live },
     goes: (home: boolean): void => {
       isHome = home;
     },
@@ -89,4 +97,15 @@ test('what can be closed at home is closed first', () => {
   live(1.5);
   press();
   expect(hasLeft()).toBe(true);
+});
+
+test('two presses that a busy page answers too late don’t leave it, and cost no later press its way back', () => {
+  const { goes, hasLeft, hurry, live } = player();
+  goes(false);
+  live(1);
+  for (let times = 0; times < 3; times++) {
+    hurry(2);
+    live(1.5);
+  }
+  expect(hasLeft()).toBe(false);
 });
