@@ -4,6 +4,7 @@ import { messageId } from '#src/network/proto/classes';
 import {
   EndPrepare,
   Prepare,
+  ReceiveQualifier,
   ReceiveStopRank,
   ReqBattleStop,
   ReqFightData,
@@ -36,14 +37,11 @@ const send = (session: Session, telling: Telling | null): void => {
 
 // The hall
 
-async function join(server: SocketServer, session: Session): Promise<void> {
-  const { hall } = server;
+const join: Command = ({ hall }, session) => {
   const scene = hall.scene();
   scene.store.tournament.wake();
   send(session, hall.of(session).joinHall(scene));
-  if (!scene.hasQualified(session)) return;
-  await server.visit(session, ({ player, store }) => store.tournaments.noteQualified(scene.week.number, player!));
-}
+};
 
 const quit: Command = ({ hall }, session) => {
   hall.of(session).isInHall = false;
@@ -131,6 +129,12 @@ const receive = answering(ReceiveStopRank, ({ player, store }) => {
   return null;
 });
 
+const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
+  const week = store.tournaments.current();
+  if (week) store.tournaments.noteQualified(week.number, player!);
+  return null;
+});
+
 /** By route. What comes of them is told at once. */
 const routes: Readonly<Record<number, Command>> = {
   2: join,
@@ -163,6 +167,7 @@ const routes: Readonly<Record<number, Command>> = {
       seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
+  24: receiveQualifier,
 };
 
 export const tournamentCommands = Object.entries(routes).map(([route, command]): readonly [number, Command] => [

@@ -72,7 +72,7 @@ export class Scene {
     return this.seatsOf(userId)[0]?.match.rounds === this.week.rounds;
   }
 
-  /** He has reached the last 64, and hasn't been in the hall since. */
+  /** He has reached the last 64, and his page hasn't shown it yet. */
   hasQualified({ player, userId }: Pick<Session, 'player' | 'userId'>): boolean {
     const { number, stage } = this.week;
     if (stage !== PeakBattleOpenType.round64 || !this.isFinalist(userId)) return false;

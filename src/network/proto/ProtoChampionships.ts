@@ -8,6 +8,7 @@ import {
   PlaybackPrepareData,
   Prepare,
   Quit,
+  ReceiveQualifier,
   ReceiveStopRank,
   ReqBattleStop,
   ReqFightData,
@@ -42,6 +43,7 @@ export class ReqScheduleDataC2S extends toServer(ReqScheduleData, 4, 18) {}
 export class SuspendC2S extends toServer(Suspend, 4, 21) {}
 export class RunningC2S extends toServer(Running, 4, 22) {}
 export class PrepareC2S extends toServer(Prepare, 4, 23) {}
+export class ReceiveQualifierC2S extends toServer(ReceiveQualifier, 4, 24) {}
 
 export class NoticeOpenS2C extends fromServer(NoticeOpen) {}
 export class ResDataS2C extends fromServer(ResData) {}

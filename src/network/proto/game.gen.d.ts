@@ -192,6 +192,13 @@ export class ReceiveStopRank {
   static decode(bytes: Uint8Array): ReceiveStopRank;
 }
 
+/** He has seen that he is one of the last 64. */
+export class ReceiveQualifier {
+  constructor(fields?: Fields<ReceiveQualifier>);
+  static encode(message: Fields<ReceiveQualifier>): Writer;
+  static decode(bytes: Uint8Array): ReceiveQualifier;
+}
+
 export class ReqPrepareData {
   constructor(fields?: Fields<ReqPrepareData>);
   static encode(message: Fields<ReqPrepareData>): Writer;

@@ -84,6 +84,7 @@ export const ReqBattleStop = message({
   round: [2, 'int32'],
 });
 export const ReceiveStopRank = message({});
+export const ReceiveQualifier = message({});
 export const ReqPrepareData = message({});
 export const SaveLineup = message({
   battleLineup: [1, 'string'],

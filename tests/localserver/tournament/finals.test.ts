@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
-import { RunningC2S } from '#src/network/proto/ProtoChampionships';
+import { ReceiveQualifierC2S, RunningC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { evening } from './evening';
 import { Finalist } from './Finalist';
@@ -21,7 +21,7 @@ const QUALIFIED = ProtoEventType.ProtoChampionshipsNoticeQualifierS2C;
 
 const BEGIN = new Date(2026, 4, 23, 20).getTime();
 
-test('who has reached the last 64 hears it at each login, until he has been in the hall', async () => {
+test('who has reached the last 64 hears it at each login, until his page has shown it', async () => {
   const { clock, player } = await evening('me');
   clock.now = new Date(2026, 4, 23, 9).getTime();
   const calls: number[] = [];
@@ -29,7 +29,8 @@ test('who has reached the last 64 hears it at each login, until he has been in t
     const visitor = await Finalist.enter(player(name));
     await visitor.socket.next(STAGE);
     calls.push(visitor.socket.count(QUALIFIED));
-    if (calls.length === 3) await visitor.joinHall();
+    if (calls.length === 3) visitor.socket.send(new ReceiveQualifierC2S());
+    await visitor.joinHall();
     visitor.socket.close();
   }
   expect(calls).toEqual([0, 1, 1, 0]);

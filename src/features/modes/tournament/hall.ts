@@ -95,7 +95,6 @@ export const hall = topic({
       return;
     }
     if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
-    this._isQualifierDue = false;
     this.battleResultList = data.battleInfoList;
     // Whoever watches a match hears of its end by this list.
     const watched = data.battleInfoList.find(({ id }) => id === this.playbackPlayerInfo?.id);
@@ -156,11 +155,9 @@ export const hall = topic({
     // The notice of the stage tells the same, which isn't news then.
     this._setStage({ rounds: PeakBattleRoundsType.round1, stage: PeakBattleOpenType.round64 });
     if (!isNews) return;
+    this._isQualifierDue = true;
     if (this._needsHall()) this._refresh();
-    else {
-      this._isQualifierDue = true;
-      this._showQualified();
-    }
+    else this._showQualified();
   },
 
   _onResult({ id, result, status }: ResResult): void {

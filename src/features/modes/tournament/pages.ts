@@ -8,7 +8,7 @@ import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ResScheduleData } from '#src/network/proto/messages';
-import { ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
+import { ReceiveQualifierC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
@@ -80,6 +80,10 @@ export const pages = topic({
       if (!isEarly && this.waitingRow) this._rowIsLate();
     } else if (!this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
     this.checkDoJoinBattleHomeCb();
+    if (!this._isQualifierDue || !this._needsHall()) return;
+    this._isQualifierDue = false;
+    // Until then the server tells it at each login.
+    NetMgr.instance.send(new ReceiveQualifierC2S());
   },
 
   /** What belongs to the stage, and to the player's part in it. Settles when it shows. */

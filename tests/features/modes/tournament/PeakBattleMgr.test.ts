@@ -31,7 +31,7 @@ async function tournament() {
   for (const panel of [peakBattleActivity, peakBattleInfo]) await gg.panelRouter.loadAsync(panel);
   const sent: string[] = [];
   vi.spyOn(NetMgr.instance, 'send').mockImplementation(({ route }) => {
-    const name = { 2: 'join', 5: 'quit' }[route];
+    const name = { 2: 'join', 5: 'quit', 24: 'seen' }[route];
     if (name) sent.push(name);
     return true;
   });
@@ -152,7 +152,19 @@ test.each([
   expect(isOpen(PanelConfigs.peakBattleInfo)).toBe(true);
   gg.panelRouter.hide({ panel: PanelConfigs.peakBattleInfo });
   await run(1);
-  expect([mgr.comeBack(), sent]).toEqual([false, ['join']]);
+  expect([mgr.comeBack(), sent]).toEqual([false, ['join', 'seen']]);
+});
+
+test('one of the last 64 whose hall has answered too late sees it when he comes back to the lobby', async () => {
+  const { hall, isOpen, mgr, run, sent, stage } = await tournament();
+  const data = { status: round64, rounds: 1, isCompetitor: true };
+  await stage(PeakBattleOpenType.preconcentrationBreak, 0);
+  gg.eventManager.emit('ProtoChampionshipsNoticeQualifierS2C', { errorCode: 0, obj: {} as never });
+  await run(6);
+  await hall(data);
+  expect([isOpen(PanelConfigs.peakBattleInfo), mgr.comeBack()]).toEqual([false, true]);
+  await hall(data);
+  expect([isOpen(PanelConfigs.peakBattleInfo), sent]).toEqual([true, ['join', 'quit', 'join', 'seen']]);
 });
 
 test('nothing opens before the lobby has shown; then the way leads back into the match, unless he has left it', async () => {
