@@ -145,6 +145,7 @@ export const roundLoop = topic({
     this.screen.attach(battle);
     this.refreshShop();
     this.refreshRoundUI();
+    this._initBuffCardView();
     this.markStart(false);
     this.getStartBtn().opacity = 255;
     this.updateWatchPreState();

@@ -58,6 +58,17 @@ test('after a round the player is back in his shop, with nothing over it', async
   expect(made.panel.isOnFight()).toBe(true);
 });
 
+test('what a fight has used of a blessing is told in the next preparation', async () => {
+  const { battle, node, panel, run } = await preparation({ row: ['nut'], run: { roundData: wins(4) } });
+  battle.buffCards.addBuff(BuffCardType.LvYeHujia);
+  panel.onStartClick(false);
+  await run(2);
+  gg.gameMgr.endRound(lost);
+  (panel as NomalGamePlay)._backToShopView();
+  await run(8);
+  expect(node.descendant('_btBuffCard#0')!.need('biffCard_count').needComponent(Label).text).toBe('2/3');
+});
+
 const entry = { error: 0, pveEndLessRoundNum: 0, pveEndlessRobotList: [], multipleRewardTimes: 1 };
 
 /** He has won ten rounds and may go on. */
