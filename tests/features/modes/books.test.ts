@@ -3,14 +3,17 @@ import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { serverTables } from '#src/tables/server/index';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
+import { passHome } from './rooms/samples';
 
 /** The first places of the boss challenge with all their levels. */
 const levels = [1, 2, 3, 4, 5, 6].flatMap((place) =>
@@ -145,4 +148,22 @@ test('runes that a book brings are the player’s at once', async () => {
   await turnTo(2);
   await press(page().descendant('_btGet')!);
   expect(RuneMgr.INST.getRuneByIncrementId(7)).toMatchObject({ id: 1 });
+});
+
+test.each([
+  ['in time can be made a luxury one', 0, true],
+  ['after its season leaves nothing to be bought', 2 * DAY, false],
+])('a gold pass that is paid %s', async (_when, delay, isOffered) => {
+  const { clock, isOpen, open, press } = await reader(BookType.LuandouBook);
+  const { allConfigData } = serverTables;
+  const pvpGamePassConfig = { ...allConfigData.pvpGamePassConfig, seasonEndTime: services.wall.now() + DAY };
+  serverTables.allConfigData = { ...allConfigData, pvpGamePassConfig };
+  const paid = { claimed: {}, chosen: { 0: '7' } };
+  const panel = await open(PanelConfigs.pvpGatePassPay, { home: passHome({ paid }), changed() {} });
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => {
+    clock.sleep(delay);
+    order.success?.();
+  });
+  await press(panel.descendant('_btBuy#gold')!);
+  expect([isOpen(PanelConfigs.pvpGatePassPay), isOpen(PanelConfigs.commonGotTips)]).toEqual([isOffered, true]);
 });

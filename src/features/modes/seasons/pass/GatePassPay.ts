@@ -6,6 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { serverTables } from '#src/tables/server/index';
@@ -124,14 +125,19 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     report(reports[0]);
     const choose = (): void => this._onBtChoose();
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
+    const end = Number(this.mode.table.seasonEndTime);
     const bought = (): void => {
-      data.home.state = opens;
-      this.mode.opened(opens);
+      // A payment that arrives after the season brings its rewards, but not the pass of the next one.
+      const isLate = vq_common.servertime.now >= end;
+      if (!isLate) {
+        data.home.state = opens;
+        this.mode.opened(opens);
+      }
       report(reports[1]);
       data.changed();
       if (!this.isValid) return;
       // The gold one can be made a luxury one at once.
-      if (opens === PassState.luxury) this.closeWindow();
+      if (isLate || opens === PassState.luxury) this.closeWindow();
       else this._draw();
     };
     return buy(
