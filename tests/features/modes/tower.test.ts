@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type Node, services } from '#engine';
+import { Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Progress } from '#src/battle/run/Progress';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
@@ -138,7 +138,8 @@ test.each([
   ['from the foot of the tower', 0],
   ['above a beaten boss', 10],
 ])('a climb %s is paid for once, and its first shop comes back until somebody has used it', async (_where, won) => {
-  const { end, enter, press } = await climber(won);
+  const { end, enter, panelOf, press } = await climber(won);
+  const price = () => panelOf(towerHomePage).descendant('_cost')!.needComponent(Label).text;
   const visit = async () => {
     await enter();
     return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
@@ -148,14 +149,17 @@ test.each([
     await press(PanelConfigs.nomalTipWIndow, 'rightButton');
   };
   const { TL } = gg.userMgr;
+  expect(price()).toBe('体力-5');
   const first = await visit();
   expect(first[0]).toBeLessThan(TL);
   await save();
+  expect(price()).toBe('');
   expect(await visit()).toEqual(first);
 
   gg.gameMgr.subLifeNum(9);
   await end(RoundResult.lost);
   await press(towerGameResult, '_btClose');
+  expect(price()).toBe('体力-5');
   const second = await visit();
   expect(second[0]).toBeLessThan(Number(first[0]));
   await save();

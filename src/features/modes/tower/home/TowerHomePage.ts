@@ -1,5 +1,6 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClickEvent, Label, VirtualList } from '#engine';
+import { Progress } from '#src/battle/run/Progress';
 import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
@@ -36,6 +37,8 @@ const POPPED = 'MotaBookAutoPopTime';
 const DAY = 86_400_000;
 /** They stand before the next boss. */
 const WAITING = 4;
+/** Where the caption of the button stands while that names its cost. */
+const ABOVE_COST = 13;
 const WAIT = '数据获取中,请稍候或重新进入此界面';
 
 /** The tower from outside: its bosses, what they bring, and the way in. */
@@ -58,8 +61,7 @@ export class TowerHomePage extends BaseClass {
     eventManager.on('TransskyUpdate', this._initUI, this);
     audioMgr?.playBgm('tower/towerMain');
     this._drawTeam();
-    const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
-    setText(this.$('_cost'), `体力-${costTl}`);
+    this._drawStart();
     this.$('_btBaodian')!.active = vq_common.config.getUms_IOS_PayOpen();
     void this._askRedPoints();
     void this._offerPass();
@@ -93,6 +95,16 @@ export class TowerHomePage extends BaseClass {
     this.$('_tower', VirtualList)!.scrollToRow(above);
     this._drawLevel();
     this._drawHelper();
+    this._drawStart();
+  }
+
+  /** A climb that is paid for goes on. */
+  private _drawStart(): void {
+    const { gameMgr } = gg;
+    const isKept = [Progress.ready, Progress.begun].includes(gameMgr.keptProgress(GAMEMODE.tower));
+    const isPaid = isKept && !this._mgr.isLeftBehind();
+    this.$('_btStart')!.need('label').y = isPaid ? 0 : ABOVE_COST;
+    setText(this.$('_cost'), isPaid ? '' : `体力-${gameMgr.checkProUnlock(ProStuck.Tower).costTl}`);
   }
 
   /** The highest one is on top. */
