@@ -5,8 +5,10 @@ import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { BuffCardType } from '#src/enums/BuffCardType';
+import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -194,6 +196,18 @@ test('the box of a newcomer’s task moves when its count has grown, after a fig
   expect(await moves()).toBe(false);
   panel.onCheckWindowOver();
   expect(await moves()).toBe(true);
+});
+
+test('the next reward for victories leads to the others, like the bar beside it', async () => {
+  const { catchOpenings, panel, run, tap } = await preparation({ row: ['nut'] });
+  const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
+  vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue({ done: 3, need: 10, reward });
+  vi.spyOn(upper.welfareCenter, 'mainBtnShow').mockReturnValue(true);
+  (panel as NomalGamePlay)._showNewPlayerTaskBox();
+  await run(0.5);
+  const asked = catchOpenings();
+  tap(panel.mainNode.need('raffleBox/reward/rewardItemNew'));
+  expect(asked.map((request) => request.panel)).toEqual([PanelConfigs.welfareCenter]);
 });
 
 test('nobody sells a unit that his next lesson needs', async () => {

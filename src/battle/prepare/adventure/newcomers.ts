@@ -51,7 +51,9 @@ export const newcomers = topic({
     box.active = !!raffleGoal;
     if (!raffleGoal) return false;
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
-    gg.gameMgr.initRewadItem(rewardCell(raffleGoal.reward), box.need('reward').need('rewardItemNew'));
+    // A tap on it leads where the bar beside it does.
+    const cell = { ...rewardCell(raffleGoal.reward), isClick: false };
+    gg.gameMgr.initRewadItem(cell, box.need('reward').need('rewardItemNew'));
     return true;
   },
 
