@@ -8,6 +8,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
+import { RewardBubble } from '#src/ui/cells/RewardBubble';
 import { GuideNavigation } from './GuideNavigation';
 import type { OnShown } from './PanelOpener';
 
@@ -34,8 +35,8 @@ export abstract class PopupNavigation extends GuideNavigation {
   }
 
   /**
-   * Tells what the touched thing holds: several rewards in the bubble, a single one in its own window. `onDone` gets the
-   * description for the reports and the bubble's cells.
+   * Tells what the touched thing holds: several rewards in the bubble, which a second tap closes, a single one in its own
+   * window. `onDone` gets the description for the reports and the bubble's cells.
    */
   async showItemInfo(
     { node }: { node: Node | null },
@@ -45,7 +46,11 @@ export abstract class PopupNavigation extends GuideNavigation {
     onDone?: (description: string, items: Node[]) => void,
     notClickable = false,
   ): Promise<void> {
+    const shown = bubble.needComponent(RewardBubble);
+    const isSecondTap = bubble.active && shown.holder === node;
     bubble.active = false;
+    shown.holder = node;
+    if (isSecondTap) return;
     if (rewards.length > 1 || forceBubble) {
       const made = await Promise.all(
         rewards.map((reward) =>

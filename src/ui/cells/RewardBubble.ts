@@ -1,8 +1,11 @@
-import { Component, type Touch, touches } from '#engine';
+import { Component, type Node, type Touch, touches } from '#engine';
 
 /** What a chest holds, told above it. A touch beside it closes it; on its rewards it tells more of them. */
 export class RewardBubble extends Component {
   static override readonly className: string = 'RewardBubble';
+
+  /** What it tells of: a tap on that closes it, too. */
+  holder: Node | null = null;
 
   override onEnable(): void {
     touches.on('touchStart', this._onTouch, this);
@@ -13,6 +16,7 @@ export class RewardBubble extends Component {
   }
 
   private _onTouch({ target }: Touch): void {
-    if (!target?.isInside(this.node)) this.node.active = false;
+    const isOnHolder = !!this.holder && !!target?.isInside(this.holder);
+    if (!isOnHolder && !target?.isInside(this.node)) this.node.active = false;
   }
 }

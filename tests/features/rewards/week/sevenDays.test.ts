@@ -98,6 +98,12 @@ test('a closed box tells what it holds: a plant by its own page, anything else b
   expect([bubble.active, asked.length, held.map(({ data }) => data?.num)]).toEqual([true, 0, [rewards[0]!.rewardNum]]);
   tap(held[0]!.node);
   expect([bubble.active, asked.pop()?.panel]).toEqual([true, PanelConfigs.commonItemInfo]);
+  tap(gold!);
+  await run(0.3);
+  expect(bubble.active).toBe(false);
+  tap(gold!);
+  await run(0.3);
+  expect(bubble.active).toBe(true);
   tap(panel.descendant('_total')!);
   expect(bubble.active).toBe(false);
   tap(spirit!);
