@@ -48,7 +48,7 @@ export class FightDetail extends PopupPanel<FightDetailData> {
 }
 
 /** Without gaps; `unitPlaces` are what it fills. */
-export function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
+function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
   const units = lineup.filter((unit) => unit !== null);
   for (const place of PLACES) {
     const node = cell.$(`_unit${place}`)!;

@@ -5,9 +5,10 @@ import { askRoom } from '#src/network/requests/askRoom';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { showRow } from '../../results/FightDetail';
+import { showUnit } from '../../results/unitSlots';
 
 const WINNERS = 3;
+const PLACES = [0, 1, 2, 3, 4];
 
 /** The player's last rooms, the newest first. */
 export class PVPMyRank extends PopupPanel {
@@ -24,7 +25,8 @@ export class PVPMyRank extends PopupPanel {
       setText(cell.$('_place'), `第${rankId}名`);
       cell.$('_place', BoxSwitch)!.index = rankId <= WINNERS ? 1 : 0;
       setText(cell.$('_score'), addScore < 0 ? addScore : `+${addScore}`);
-      showRow(cell, PLANT_INFO_to_SAVEPLANTSTAUCK(battleRoundList ?? []));
+      const units = PLANT_INFO_to_SAVEPLANTSTAUCK(battleRoundList).filter((unit) => unit !== null);
+      for (const place of PLACES) showUnit(cell.$(`_slot${place}`)!, units[place] ?? null, false);
     });
   }
 }
