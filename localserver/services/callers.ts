@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { isIP } from 'node:net';
+import { isIP, type Socket } from 'node:net';
 import type { FastifyInstance } from 'fastify';
 
 const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
@@ -9,6 +9,24 @@ export function isOurs({ origin, host, 'sec-fetch-site': site }: IncomingHttpHea
   // Pictures and links come without an origin.
   if (site === 'cross-site') return false;
   return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
+}
+
+/** Of one connection. A browser waits for each answer, but has it a little earlier than the server knows. */
+const MOST_UNANSWERED = 5;
+
+/** Answers that nobody takes would fill the memory. */
+export function cutOffHasty(app: FastifyInstance): void {
+  const unanswered = new WeakMap<Socket, number>();
+  app.addHook('onRequest', async ({ socket }, reply) => {
+    const count = unanswered.get(socket) ?? 0;
+    if (count === MOST_UNANSWERED) {
+      reply.hijack();
+      socket.destroy();
+      return;
+    }
+    unanswered.set(socket, count + 1);
+    reply.raw.once('close', () => unanswered.set(socket, unanswered.get(socket)! - 1));
+  });
 }
 
 /** A foreign name that somebody lets lead to this machine would make his page look like ours. */

@@ -1,4 +1,6 @@
 import { EventEmitter } from 'node:events';
+import { connect } from 'node:net';
+import { text } from 'node:stream/consumers';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Disk } from '#localserver/Disk';
 import { userIdOf } from '#localserver/services/player';
@@ -70,6 +72,19 @@ test('without room on the disk nothing new is answered, and everything else is',
   expect(await me.ask('userInfo/getRedPointDataV1', {})).toMatchObject({ error: 0 });
   free.mockRestore();
   expect(await newcomer.login()).toMatchObject({ error: 0, isFirstLogin: true });
+});
+
+test('who asks on and on without hearing the answers is cut off', async () => {
+  const { address } = await localServer();
+  const answersTo = async (count: number): Promise<number> => {
+    const { hostname, port } = new URL(address);
+    const ask = 'GET /data/none HTTP/1.1\r\nHost: localhost\r\n';
+    const socket = connect(Number(port), hostname);
+    socket.write(`${`${ask}\r\n`.repeat(count - 1)}${ask}Connection: close\r\n\r\n`);
+    return (await text(socket).catch(() => '')).split('HTTP/1.1 200').length - 1;
+  };
+  expect(await answersTo(5)).toBe(5);
+  expect(await answersTo(500)).toBeLessThan(20);
 });
 
 test('boards tell nothing as it was sent', async () => {
