@@ -58,9 +58,14 @@ function report(call: Call, standing: Standing): object {
   return {};
 }
 
-const readSave = ({ currentRoundId, id, triggerCount, useCount }: TalentSave): TalentSave => ({
-  ...{ id: Number(id) || 0, currentRoundId: Number(currentRoundId) || 0 },
-  ...{ useCount: Number(useCount) || 0, triggerCount: Number(triggerCount) || 0 },
+/** More than a talent counts in a match. */
+const MOST_COUNTED = 1000;
+const readCount = (count: unknown): number => Math.min(MOST_COUNTED, Math.max(0, Math.trunc(Number(count)) || 0));
+
+/** Its page counts; the room knows the round. */
+const readSave = ({ round }: Seat, { id, triggerCount, useCount }: TalentSave): TalentSave => ({
+  ...{ id: Number(id) || 0, currentRoundId: round },
+  ...{ useCount: readCount(useCount), triggerCount: readCount(triggerCount) },
 });
 
 const offerOf = ({ secrets }: Call['account']) => ({
@@ -111,7 +116,7 @@ export const room: Requests = {
     const { room, seat } = seatIn(call, roomId);
     if (seat.rank || room.phase !== Phase.prepare || !isMeant(seat, roundId)) return refuse(RoomCode.out);
     takeRow(call, seat, body);
-    if (clientOtherData) seat.talentSave = readSave(clientOtherData);
+    if (clientOtherData) seat.talentSave = readSave(seat, clientOtherData);
     seat.step = Step.handedIn;
     call.store.rooms.note(room);
     return {};
@@ -211,7 +216,7 @@ export const room: Requests = {
   'room/useArenaTalentV1': (call, { clientOtherData, roomId, roundId }) => {
     const { room, seat } = seatIn(call, roomId);
     if (seat.rank || !isMeant(seat, roundId)) return refuse(RoomCode.out);
-    const save = readSave(clientOtherData);
+    const save = readSave(seat, clientOtherData);
     const isSacrifice = seat.guest.talent === TalentType.xiShengZhe && save.useCount > 0;
     if (isSacrifice && !sacrifice(seat)) throw new Refusal(ResCode.PARAM_ERROR);
     seat.talentSave = save;

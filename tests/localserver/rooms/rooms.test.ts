@@ -231,6 +231,29 @@ test.each(['ranked', 'finals'] as const)(
   },
 );
 
+/** With what the player's seat goes into the round once its time is over, and the row that comes of it. */
+function fieldedBy({ store }: SilentServer) {
+  const room = store.roomStore.read(store.roomStore.ids()[0]!)!;
+  const place = room.seats.findIndex(({ guest }) => guest.player);
+  const wants = advance(room, room.until + MINUTE).wants!;
+  return { plan: wants.seats[place]!, row: playRound(wants).seats[place]!.fought.row };
+}
+
+test('a talent brings what it can have come to by this round, whatever its page tells', async () => {
+  const summoner = await seated(TalentType.daZhaoHuanShi);
+  const clientOtherData = { id: TalentType.daZhaoHuanShi, currentRoundId: 1e9, useCount: 0, triggerCount: 0 };
+  await summoner.say('room/endPrepare', { roundId: 1, clientOtherData });
+  expect(fieldedBy(summoner.server).plan.talent).toMatchObject({ round: 0 });
+
+  const seller = await seated(TalentType.shuiGuoFanZi);
+  const rowAfter = async (triggerCount: number) => {
+    const save = { id: TalentType.shuiGuoFanZi, currentRoundId: 1, useCount: 0, triggerCount };
+    await seller.say('room/useArenaTalentV1', { roundId: 1, clientOtherData: save });
+    return fieldedBy(seller.server).row;
+  };
+  expect(await rowAfter(1e9)).toEqual(await rowAfter(4));
+});
+
 test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
   const { guests, me } = await roomWith('me', 'slow');
   const room = await me.look();

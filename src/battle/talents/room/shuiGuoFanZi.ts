@@ -14,10 +14,11 @@ export class shuiGuoFanZi extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
     const [most = 0] = this.numbers;
     if (eventTime === SkillTime.Sell && this.state.count < most) this.count();
-    return eventTime === SkillTime.BeginBeiZhan && this.state.count > 0 ? this._payOut() : null;
+    // Its player's page has counted, and can tell any number.
+    const count = Math.min(this.state.count, most);
+    return eventTime === SkillTime.BeginBeiZhan && count > 0 ? this._payOut(count) : null;
   }
-  private *_payOut(): Steps {
-    const { count } = this.state;
+  private *_payOut(count: number): Steps {
     this.state.count = 0;
     yield Math.max(this.act(), this.earn(count));
   }
