@@ -10,6 +10,9 @@ import { roundOf, rules } from './rules';
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
 export const LAST_SKILLS = 15_000;
 
+/** Plants and talents bring a plain player so much beside a round's income. */
+const MOST_EARNED = 5;
+
 export interface Advanced {
   room: Room;
   /** The round that has to be computed before the room goes on. */
@@ -163,10 +166,13 @@ function orderOf(room: Room): RoundOrder {
   const { matches, mode, phase, round, seats, seed } = room;
   const { drawsLots, rounds, standsIn, talents } = rules[mode];
   if (phase === Phase.opening) return buildingOf(room);
+  const { sunNum, WinSun } = roundOf(rounds, round);
   return {
     ...{ seed: seed + round, round, rounds, drawsLots, pairs: matches },
     seats: seats.map((seat, place) => {
-      const { bonuses, guest, rank, row, step, sunshine } = seat;
+      const { bonuses, guest, rank, row, step } = seat;
+      // A page can tell any number, and then leave the shopping to a rival.
+      const sunshine = Math.min(seat.sunshine, sunNum + WinSun + MOST_EARNED);
       // A rival goes on for a player who hasn't handed in.
       const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn));
       const hasBegun = !!guest.player && step >= Step.buys;

@@ -239,6 +239,16 @@ function fieldedBy({ store }: SilentServer) {
   return { plan: wants.seats[place]!, row: playRound(wants).seats[place]!.fought.row };
 }
 
+test('a rival who goes on for a player spends no more than this round can have brought', async () => {
+  const { say, server } = await seated();
+  const purseOf = async (sunshine: number) => {
+    await say('room/refreshShop', { roundId: 1, sunshine });
+    return fieldedBy(server).plan.sunshine;
+  };
+  expect(await purseOf(14)).toBe(14);
+  expect(await purseOf(1000)).toBeLessThan(20);
+});
+
 test('a talent brings what it can have come to by this round, whatever its page tells', async () => {
   const summoner = await seated(TalentType.daZhaoHuanShi);
   const clientOtherData = { id: TalentType.daZhaoHuanShi, currentRoundId: 1e9, useCount: 0, triggerCount: 0 };
