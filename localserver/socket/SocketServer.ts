@@ -27,6 +27,9 @@ export interface SocketOptions {
   left?(player: PlayerKey): void;
 }
 
+/** Messages of one connection that wait for their answers: far more than the game ever sends at once. */
+const MOST_WAITING = 100;
+
 /** Everybody who is connected, and the answers to what they send. */
 export class SocketServer {
   readonly now: () => number;
@@ -45,7 +48,13 @@ export class SocketServer {
       this._sessions.delete(session);
       this.leave(session);
     });
-    connection.on('message', (data) => void this._receive(session, data));
+    let waiting = 0;
+    connection.on('message', async (data) => {
+      if (waiting >= MOST_WAITING) return connection.terminate();
+      waiting++;
+      await this._receive(session, data);
+      waiting--;
+    });
   }
 
   /** It is lost, or another one takes its place. */

@@ -1,15 +1,17 @@
 import { EventEmitter } from 'node:events';
 import { connect } from 'node:net';
 import { text } from 'node:stream/consumers';
+import { setImmediate } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Disk } from '#localserver/Disk';
 import { userIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
-import { SocketServer } from '#localserver/socket/SocketServer';
+import { type SocketOptions, SocketServer } from '#localserver/socket/SocketServer';
 import { Store } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { savePaths } from '#src/network/messages/http';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { messageId } from '#src/network/proto/classes';
 import { ExternalMessage, Login, Notice } from '#src/network/proto/messages';
 import { deployment } from '#src/platform/records/deployment';
 import { folder, localServer } from './client';
@@ -141,12 +143,31 @@ class Deaf extends EventEmitter implements Connection {
   }
 }
 
-test('who never reads is cut off before he fills the memory', () => {
-  const server = new SocketServer({ accounts: { get: () => '{}' }, userIdOf });
+function deafPlayer(options: Partial<SocketOptions> = {}) {
+  const server = new SocketServer({ accounts: { get: () => '{}' }, userIdOf, ...options });
   const deaf = new Deaf();
   server.add(deaf);
   const data = Login.encode({ player: { gameId: 1, openId: 'deaf', serverId: 201 } }).finish();
   deaf.emit('message', ExternalMessage.encode({ cmdCode: 1, cmdMerge: 65537, data }).finish());
+  return { server, deaf };
+}
+
+test('who sends on while nothing is answered is cut off before all of it waits', async () => {
+  const visit = vi.fn(() => new Promise<never>(() => {}));
+  const { deaf } = deafPlayer({ game: { visit } });
+  const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }).finish();
+  const send = async (count: number) => {
+    for (let i = 0; i < count; i++) deaf.emit('message', status);
+    await setImmediate();
+  };
+  await send(20);
+  expect([deaf.isOpen, visit.mock.calls.length]).toEqual([true, 20]);
+  await send(1000);
+  expect([deaf.isOpen, visit.mock.calls.length < 200]).toEqual([false, true]);
+});
+
+test('who never reads is cut off before he fills the memory', () => {
+  const { deaf, server } = deafPlayer();
   const notice = Notice.decode(Notice.encode({ type: 2, content: '花'.repeat(100_000) }).finish());
   for (let i = 0; i < 100; i++) server.sendNotice(notice);
   expect([deaf.isOpen, deaf.bufferedAmount < 5_000_000]).toEqual([false, true]);
