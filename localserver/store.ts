@@ -5,7 +5,7 @@ import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
 import { Replays } from './arena/Replays';
-import { Disk, DiskFull } from './Disk';
+import { Disk } from './Disk';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
 import { Standings } from './ladders/Standings';
@@ -92,9 +92,8 @@ export class Store {
   }
 
   /** Runs the work alone; resolves when its changes are on the disk. */
-  async change<T>(work: () => T): Promise<T> {
-    if (this.disk.isFull) throw new DiskFull();
-    return this._root.transaction(work);
+  change<T>(work: () => T): Promise<T> {
+    return this.disk.keep(() => this._root.transaction(work));
   }
 
   /** Has anything fallen due that can be carried out? */

@@ -1,6 +1,7 @@
 import Fastify from 'fastify';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import { Disk } from '#localserver/Disk';
 import { requests } from '#localserver/requests/index';
 import { GameServer } from '#localserver/services/gameServer';
 import { type PlayerKey, Store } from '#localserver/store';
@@ -46,6 +47,15 @@ test('answers of yesterday go while new ones come', async () => {
   await keep(80, 100, start + 26 * 3_600_000);
   expect([...store.answers.getRange()].filter(({ value }) => value.at === start)).toEqual([]);
   expect(store.answers.getCount()).toBe(40);
+});
+
+test('many changes at once find room on the disk together, or are refused', async () => {
+  const store = openStore();
+  vi.spyOn(Disk.prototype, 'free', 'get').mockReturnValue(70 * 1024 * 1024);
+  const changes = Array.from({ length: 90 }, () => store.change(() => {}));
+  const refused = (await Promise.allSettled(changes)).filter(({ status }) => status === 'rejected');
+  expect(refused.length).toBeGreaterThan(80);
+  await store.change(() => {});
 });
 
 test('who only looks doesn’t wait for what others change', async () => {
