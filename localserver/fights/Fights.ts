@@ -39,9 +39,16 @@ export class Fights {
    */
   ask<J extends JobName>(job: J, order: OrderOf<J>, isWanted = () => true): Promise<ResultOf<J> | null> {
     return new Promise((resolve) => {
-      this._waiting.push({ job, order, isWanted, done: (result) => resolve(result as ResultOf<J> | null) });
+      this._queue({ job, order, isWanted, done: (result) => resolve(result as ResultOf<J> | null) });
       this._next();
     });
+  }
+
+  /** Endless runs are long, and come last: others have a match that waits. */
+  private _queue(waiting: Waiting): void {
+    const isLong = ({ job }: Waiting): boolean => job === 'endless';
+    const place = isLong(waiting) ? -1 : this._waiting.findIndex(isLong);
+    this._waiting.splice(place < 0 ? this._waiting.length : place, 0, waiting);
   }
 
   private _next(): void {

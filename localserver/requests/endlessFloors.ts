@@ -12,8 +12,7 @@ export function openEndless({ account }: Call): EndlessRun {
 /** Whether the player can have won this floor of his endless run by now. */
 export function isInReach(call: Call, floor: number): boolean {
   const current = openEndless(call);
-  // All floors before a skipped one are won.
-  const skipped = call.store.skips.stateOf(call.player!).skipResult?.roundsIndex ?? 0;
-  const most = Math.min(Math.max(current.floor + 1, skipped - 1), current.opponents.length);
+  const won = call.store.skips.floorOf(call.player!) - 1;
+  const most = Math.min(Math.max(current.floor + 1, won), current.opponents.length);
   return Number.isInteger(floor) && floor >= 1 && floor <= most;
 }

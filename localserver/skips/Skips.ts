@@ -3,23 +3,40 @@ import type { Fights } from '../fights/Fights';
 import type { SkipOrder } from '../fights/fightOut';
 import type { PlayerKey } from '../store';
 
+/** Each takes half a megabyte, and its player fetches it within seconds. */
+const MOST_FIGHTS = 50;
+
 interface Skip {
-  result: SkippedFight | null;
+  /** That of the last fight; 0 as long as the run is being fought out. */
+  floor: number;
+  fight: SkippedFight | null;
 }
 
 /** Endless runs that are being fought out, or have been. */
 export class Skips {
   private readonly _skips = new Map<string, Skip>();
+  /** Those with a fight, the oldest first. */
+  private readonly _fought: Skip[] = [];
 
   constructor(private readonly _fights: Fights) {}
 
   async begin(player: PlayerKey, order: SkipOrder): Promise<void> {
     const name = player.join();
-    const skip: Skip = { result: null };
+    // A run keeps its row: it would be the same once more.
+    if (this._skips.get(name)?.floor === 0) return;
+    const skip: Skip = { floor: 0, fight: null };
     this._skips.set(name, skip);
     const isWanted = (): boolean => this._skips.get(name) === skip;
-    skip.result = await this._fights.ask('endless', order, isWanted);
-    if (!skip.result && isWanted()) this._skips.delete(name);
+    const fight = await this._fights.ask('endless', order, isWanted);
+    if (!isWanted()) return;
+    if (fight) this._keep(skip, fight);
+    else this._skips.delete(name);
+  }
+
+  private _keep(skip: Skip, fight: SkippedFight): void {
+    Object.assign(skip, { floor: fight.roundsIndex, fight });
+    this._fought.push(skip);
+    if (this._fought.length > MOST_FIGHTS) this._fought.shift()!.fight = null;
   }
 
   /** The player fights on by himself, or his run is over. */
@@ -27,9 +44,14 @@ export class Skips {
     this._skips.delete(player.join());
   }
 
+  /** All floors before this one are won. */
+  floorOf(player: PlayerKey): number {
+    return this._skips.get(player.join())?.floor ?? 0;
+  }
+
   stateOf(player: PlayerKey): { skipState: SkipState; skipResult?: SkippedFight } {
-    const skip = this._skips.get(player.join());
-    if (!skip) return { skipState: SkipState.none };
-    return skip.result ? { skipState: SkipState.done, skipResult: skip.result } : { skipState: SkipState.underWay };
+    const { fight, floor } = this._skips.get(player.join()) ?? {};
+    if (fight) return { skipState: SkipState.done, skipResult: fight };
+    return { skipState: floor === 0 ? SkipState.underWay : SkipState.none };
   }
 }

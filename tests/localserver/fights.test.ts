@@ -102,6 +102,24 @@ test('where no thread can start, every round is given up', async () => {
   expect([await Promise.all(rounds), threads.length]).toEqual([[null, null], 2]);
 });
 
+test('rounds come before endless runs, whose fights aren’t kept for good', async () => {
+  const { fights, threads } = thread();
+  const skips = new Skips(fights);
+  const player = (name: number): PlayerKey => ['1', String(name), '201'];
+  const runs = Array.from({ length: 200 }, (_, name) => skips.begin(player(name), name as unknown as SkipOrder));
+  void skips.begin(player(7), 7 as unknown as SkipOrder);
+  const round = fights.ask('round', order(1));
+  const [only] = threads;
+  only!.emit('message', 'ready');
+  only!.emit('message', 'fought');
+  expect(await round).toBe('fought');
+  for (const _ of runs) only!.emit('message', { roundsIndex: 9 });
+  await Promise.all(runs);
+  expect(only!.orders).toEqual([order(1), ...runs.keys()]);
+  expect(runs.filter((_, name) => skips.stateOf(player(name)).skipResult).length).toBeLessThan(100);
+  expect([skips.stateOf(player(199)).skipState, skips.floorOf(player(0))]).toEqual([SkipState.done, 9]);
+});
+
 test('an endless run that was given up before its turn isn’t fought out', async () => {
   const { fights, threads } = thread();
   const skips = new Skips(fights);
