@@ -13,12 +13,19 @@ const MOST_PER_ROUND = 200;
 /** Nobody is that far in the first rounds: three times what the strongest runs reach, which begin with about 40 points. */
 const FIRST_ROUNDS = 5;
 const MOST_AT_FIRST = 50;
+/** Attack and health of all its units together; the best cards and runes bring two thirds of it. */
+const MOST_OF_ROW_AT_FIRST = 120;
 /** A row as text; the longest real ones have a tenth of it. */
 const LONGEST_ROW = 50_000;
 
-/** By the end of this round. */
+/** By the end of this round, counted from 0. */
 const mostStrength = (round: number): number =>
   round < FIRST_ROUNDS ? MOST_AT_FIRST * (round + 2) : Math.min(MOST_STRENGTH, MOST_PER_ROUND * (round + 1));
+
+const mostOfRow = (round: number): number =>
+  round <= FIRST_ROUNDS ? MOST_OF_ROW_AT_FIRST * (round + 1) : Number.POSITIVE_INFINITY;
+const strengthOfAll = (units: readonly UnitRecord[]): number =>
+  units.reduce((sum, unit) => sum + strengthOf(unit, 'hp') + strengthOf(unit, 'att'), 0);
 
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);
@@ -64,7 +71,8 @@ export function isPossibleRow(
   return (
     units.length <= PLACES &&
     JSON.stringify(row).length <= LONGEST_ROW &&
-    units.every((unit) => isPossibleUnit(account, unit, { round, lent }))
+    units.every((unit) => isPossibleUnit(account, unit, { round, lent })) &&
+    strengthOfAll(units) <= mostOfRow(round)
   );
 }
 

@@ -1,3 +1,4 @@
+import { foodSheet } from '#content/battle/foods';
 import { grown, talentKinds } from '#content/battle/skills/facts';
 import { skills } from '#content/battle/skills/index';
 import { getEatAdd } from '#src/battle/units/creation';
@@ -23,6 +24,7 @@ const {
   damageBoost,
   KuWei,
   link,
+  longjuanfeng,
   skillCollateralDamage,
   suckBlood,
   xiguazi,
@@ -36,6 +38,7 @@ const factors: { readonly [F in FoodType]?: readonly number[] } = {
   [suckBlood]: [highestOfAll(lifeSteal, 'uses'), highestOfAll(lifeSteal, 'percent')],
   [KuWei]: [highestOfAll(wither, 'att'), highestOfAll(wither, 'hp')],
   [link]: [100],
+  [longjuanfeng]: [Number(foodSheet.find(({ itemid }) => itemid === longjuanfeng)!.parameter)],
   // Only bosses leave these, and for one fight.
   ...{ [yiShang]: [], [Categories_YiShang]: [], [damageBoost]: [], [skillCollateralDamage]: [] },
 };
@@ -46,6 +49,10 @@ const statesOf = ({ foodBuff, tempFoodBuff }: UnitRecord): SavedFoodState[] => [
   ...(foodBuff ?? []),
   ...(tempFoodBuff ?? []),
 ];
+
+/** Units hold a state once for the run and once for the fight. */
+const areDifferent = (states: readonly SavedFoodState[]): boolean =>
+  new Set(states.map(stateOf)).size === states.length;
 
 const within = (value: number, most: number): boolean => value >= 0 && value <= most;
 
@@ -66,6 +73,8 @@ export function hasPossibleFactors(unit: UnitRecord, round: number): boolean {
     within(parasiticStar, MaxStar) &&
     (!agave || (within(agave.percent, SPLASH) && agave.reducePercent >= 0)) &&
     (splash?.attOff ?? []).every((percent) => within(percent, SPLASH)) &&
+    areDifferent(unit.foodBuff ?? []) &&
+    areDifferent(unit.tempFoodBuff ?? []) &&
     statesOf(unit).every(isPossibleState)
   );
 }

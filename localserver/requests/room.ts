@@ -41,7 +41,7 @@ type Standing = Fields<'room/endPrepare'> & Partial<Pick<Fields<'room/refreshSho
 /** The row as it stands. One that the player can't have is passed over: the last good one counts. */
 function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
   const lent = lentLevel(call, lentSchoolOf(seat.guest, call.now));
-  const board = readBoard(call, battleRoundList, otherData, seat.round, lent);
+  const board = readBoard(call, battleRoundList, otherData, seat.round - 1, lent);
   if (!board) return;
   takeBoard(seat, board);
   reportSunshine(seat, sunshine);

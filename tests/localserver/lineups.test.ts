@@ -6,8 +6,10 @@ import { keepPlant } from '#localserver/accounts/plants';
 import { Adventure } from '#localserver/rivals/Adventure';
 import { allCards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
+import { momentOf } from '#src/battle/units/foodMoments';
 import { readLineup } from '#src/battle/units/readLineup';
-import type { UnitRecord } from '#src/battle/units/records';
+import type { SavedFoodState, UnitRecord } from '#src/battle/units/records';
+import { FoodType } from '#src/enums/skill';
 import { newPlant } from '#src/player/record/ServerRecord';
 
 const BEST = 16;
@@ -35,8 +37,12 @@ test('all rows of long runs with the best cards are believed', () => {
   expect(toughest).toBeGreaterThan(100);
 });
 
-const isBelieved = (unit: Omit<UnitRecord, 'name'>, round: number, name: UnitRecord['name'] = 'nut'): boolean =>
-  isPossibleRow(account, readLineup([{ name, cultivateLV: 1, ...unit }])!, round);
+const isBelieved = (unit: Omit<UnitRecord, 'name'>, round: number, name: UnitRecord['name'] = 'nut', count = 1) =>
+  isPossibleRow(account, readLineup(Array(count).fill({ name, cultivateLV: 1, ...unit }))!, round);
+const storm = (harm: number): SavedFoodState => ({
+  ...{ foodSkillTime: momentOf(FoodType.longjuanfeng), foodState: 'longjuanfeng' },
+  parameter: [harm],
+});
 
 test.each<[string, Omit<UnitRecord, 'name'>]>([
   ['more than the best cards have gained by then', { buffData: { hp: 150, att: 1 } }],
@@ -48,11 +54,22 @@ test.each<[string, Omit<UnitRecord, 'name'>]>([
     { foodBuff: [{ foodSkillTime: -98, foodState: 'xiguazi', parameter: [-1, 400, 1, -1, 1] }] },
   ],
   ['blows that count tenfold', { tempFoodBuff: [{ foodSkillTime: -1, foodState: 67, parameter: [10, 100, 0] }] }],
+  ['a storm of fifty', { tempFoodBuff: [storm(50)] }],
+  ['ten storms of one unit', { tempFoodBuff: Array(10).fill(storm(3)) }],
   ['a drink of a thousand', { foodBuff: [{ foodSkillTime: -98, foodState: 'kele', parameter: [1000] }] }],
   ['strength that hides behind weakness', { buffData: { hp: 9000, att: 9000 }, tempData: { hp: -9000, att: -9000 } }],
   ['a count of its own', { other: 1000 }],
 ])('%s is no row of a first round', (_what, unit) => {
   expect([isBelieved({}, 0), isBelieved(unit, 0)]).toEqual([true, false]);
+});
+
+test('a whole row can’t have what its best unit may have in the first rounds', () => {
+  const strong = { buffData: { hp: 50, att: 50 } };
+  const believed = [0, 5].map((round) => [1, 5].map((count) => isBelieved(strong, round, 'nut', count)));
+  expect(believed).toEqual([
+    [true, false],
+    [true, true],
+  ]);
 });
 
 test('only its talent makes a unit tougher, round by round', () => {
