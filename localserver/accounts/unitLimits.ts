@@ -14,8 +14,8 @@ const highest = (talent: Talent, kind: string, name: string): number =>
 const highestOfAll = (kind: string, name: string): number =>
   Math.max(...Object.values(skills).map(({ talent }) => highest(talent, kind, name)));
 
-/** No splash has more percent than that of the agave's can. */
-const SPLASH = grown(skills.agave!.superNumbers!.percent!, MaxStar);
+/** No splash has more percent than what this one lends. */
+const SPLASH = grown(skills.mwc!.superNumbers!.percent!, MaxStar);
 const { lifeSteal, luck, toughness, wither } = talentKinds;
 
 const {

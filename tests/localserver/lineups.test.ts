@@ -72,6 +72,11 @@ test('a whole row can’t have what its best unit may have in the first rounds',
   ]);
 });
 
+test('a splash that was lent by the best card and then kept is believed', () => {
+  const lent: SavedFoodState = { foodSkillTime: -98, foodState: 'xiguazi', parameter: [1, 190, 1, -1, 1] };
+  expect(isBelieved({ tempFoodBuff: [lent] }, 11, 'luoshi')).toBe(true);
+});
+
 test('only its talent makes a unit tougher, round by round', () => {
   const rounds = [0, 17, Number.POSITIVE_INFINITY];
   const tough = (name: UnitRecord['name']) => rounds.map((round) => isBelieved({ hurtSubPercent: 102 }, round, name));
