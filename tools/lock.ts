@@ -2,11 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdirSync, readdirSync, rmSync } from 'node:fs';
 import { connect, createServer, type Server } from 'node:net';
-import { basename, dirname, join, relative } from 'node:path';
+import { basename, dirname, join, resolve } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
-
-/** A socket's path has little more than a hundred characters; systems cut off the rest. */
-const LONGEST_PATH = 80;
 
 export interface Lock {
   release(): void;
@@ -17,20 +14,21 @@ export interface Lock {
  * and that ends with him, however he ends. His process id alone tells nothing: in a new container another process has it.
  */
 export async function take(place: string): Promise<Lock | number> {
-  const file = relative('', place);
-  mkdirSync(dirname(file), { recursive: true });
+  const file = resolve(place);
+  const folder = dirname(file);
+  mkdirSync(folder, { recursive: true });
   for (;;) {
     const { holder } = await look(file);
     if (holder) return holder;
-    const own = `${file}.${process.pid}.${randomBytes(4).toString('hex')}`;
+    const own = `${basename(file)}.${process.pid}.${randomBytes(4).toString('hex')}`;
     const socket = createServer((caller) => caller.destroy()).unref();
-    const lock = { release: () => void socket.close() };
+    const lock = { release: () => void within(folder, () => socket.close()) };
     // Where there can be no socket, everybody has to do without the lock.
-    if (file.length > LONGEST_PATH || !(await listens(socket, own))) return lock;
+    if (!(await listens(socket, folder, own))) return lock;
     // Of two who come at the same moment at least one sees the other here. They try again, but hardly at once.
     const { holder: other, left } = await look(file, own);
     if (!other) {
-      for (const path of left) rmSync(path, { force: true });
+      for (const name of left) rmSync(join(folder, name), { force: true });
       return lock;
     }
     lock.release();
@@ -52,27 +50,42 @@ export async function withLock<T>(place: string, work: () => Promise<T>): Promis
   }
 }
 
-const listens = (socket: Server, path: string): Promise<boolean> =>
-  once(socket.listen(path), 'listening').then(
+/** A socket's path has little more than a hundred characters, and systems cut off the rest: here its name is enough. */
+function within<T>(folder: string, work: () => T): T {
+  const before = process.cwd();
+  process.chdir(folder);
+  try {
+    return work();
+  } finally {
+    process.chdir(before);
+  }
+}
+
+const listens = (socket: Server, folder: string, name: string): Promise<boolean> =>
+  once(
+    within(folder, () => socket.listen(name)),
+    'listening',
+  ).then(
     () => true,
     () => false,
   );
 
 /** Who holds the lock, and what the dead have left behind. */
 async function look(file: string, own?: string): Promise<{ holder?: number; left: string[] }> {
+  const folder = dirname(file);
   const start = `${basename(file)}.`;
   const left: string[] = [];
-  for (const entry of readdirSync(dirname(file), { withFileTypes: true })) {
-    const path = join(dirname(file), entry.name);
-    if (!entry.isSocket() || !entry.name.startsWith(start) || path === own) continue;
-    if (await isHeard(path)) return { holder: Number.parseInt(entry.name.slice(start.length), 10), left };
-    left.push(path);
+  for (const entry of readdirSync(folder, { withFileTypes: true })) {
+    const { name } = entry;
+    if (!entry.isSocket() || !name.startsWith(start) || name === own) continue;
+    if (await isHeard(folder, name)) return { holder: Number.parseInt(name.slice(start.length), 10), left };
+    left.push(name);
   }
   return { left };
 }
 
-async function isHeard(path: string): Promise<boolean> {
-  const call = connect(path);
+async function isHeard(folder: string, name: string): Promise<boolean> {
+  const call = within(folder, () => connect(name));
   try {
     await once(call, 'connect');
     return true;

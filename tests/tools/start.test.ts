@@ -49,7 +49,7 @@ test('a start that can’t go well says why in one sentence', async () => {
 });
 
 test('a lock ends with its holder, and of many who come at once one gets it', async () => {
-  const folder = newFolder();
+  const folder = join(newFolder(), 'a folder whose path no socket could have'.repeat(5));
   const place = join(folder, 'server');
   const script = `const { take } = await import('./tools/lock.ts'); await take(${JSON.stringify(place)}); console.log('taken')`;
   const holder = spawn(process.execPath, [
