@@ -123,7 +123,9 @@ function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsRewa
   if (id === RAFFLE_PACK) raffleOf(account).isPaid = true;
   const card = cards[id];
   if (!card) return;
-  Object.assign(account.monthlyCardState, { [card.owned]: 1, [card.taken]: 0 });
+  const states = account.monthlyCardState;
+  // Who has one may have taken what it brings today.
+  if (!states[card.owned]) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
   // One that is paid twice lasts twice as long. The end of one for life can't be stored.
   account.secrets.cardTimes[id] = card.lasts ? Math.max(now, cardEnd(account, id)) : now;
 }

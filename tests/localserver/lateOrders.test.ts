@@ -145,6 +145,17 @@ test('a monthly card that is paid twice lasts twice as long', async () => {
   expect([await isOwned(57), await isOwned(1)]).toEqual([1, 0]);
 });
 
+test('a monthly card that is paid twice on a day brings that day’s reward once', async () => {
+  const { desk, order } = await customer();
+  const orders = [(await order(normalCardId))!, (await order(normalCardId))!];
+  const claimed = [];
+  for (const pay of orders) {
+    await pay();
+    claimed.push(await desk.change(() => desk.ask(me, 'monthlyCard/getDailyRewardV1', { goodsId: normalCardId })));
+  }
+  expect(claimed).toEqual([expect.anything(), null]);
+});
+
 test('a chest that is paid after its round is for sale in the next one', async () => {
   const { desk, order, roundOf } = await customer();
   const [chest] = serverTables.giftPackConfig.filter(({ intraClassId, type }) => type[0] === 13 && intraClassId === 1);
