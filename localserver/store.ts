@@ -138,18 +138,20 @@ export class Store {
     const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
     for (const { key, value } of others) if (value.at < answer.at - DAY) answers.remove(key);
     this._lookedAt = others.length < LOOKED_AT ? undefined : others.at(-1)!.key;
-    this._forgetAnswers(player);
+    this._forgetAnswers(player, answer.at);
     answers.put([...player, requestId], answer);
   }
 
   /** Half of them at once, so that they are rarely read. */
-  private _forgetAnswers(player: PlayerKey): void {
+  private _forgetAnswers(player: PlayerKey, now: number): void {
     const { answers } = this;
     const [gameId, openId, serverId] = player;
     // up to the first key that isn't his
     const own = { start: player, end: [gameId, openId, `${serverId}\u0001`] } as object;
     if (answers.getKeysCount({ ...own }) < MOST_ANSWERS) return;
-    const all = [...answers.getRange(own)].sort((a, b) => a.value.at - b.value.at);
+    // What seems to come is from before the clock was set back.
+    const timeOf = ({ at }: FirstAnswer): number => (at > now ? 0 : at);
+    const all = [...answers.getRange(own)].sort((a, b) => timeOf(a.value) - timeOf(b.value));
     for (const { key } of all.slice(0, MOST_ANSWERS / 2)) answers.remove(key);
   }
 

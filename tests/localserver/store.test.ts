@@ -49,6 +49,19 @@ test('answers of yesterday go while new ones come', async () => {
   expect(store.answers.getCount()).toBe(40);
 });
 
+test('a player’s newest answers stay, also after the clock was set back', async () => {
+  const store = openStore();
+  const start = 1_790_000_000_000;
+  const keep = (from: number, to: number, at: number) =>
+    store.change(() => {
+      for (let i = from; i < to; i++) store.keepAnswer(key('me'), `a${i}`, { at, text: '{}' });
+    });
+  await keep(0, 490, start + 3_600_000);
+  await keep(490, 510, start);
+  const kept = Array.from({ length: 20 }, (_, i) => store.answers.doesExist([...key('me'), `a${490 + i}`]));
+  expect([store.answers.getCount() < 300, kept.every(Boolean)]).toEqual([true, true]);
+});
+
 test('many changes at once find room on the disk together, or are refused', async () => {
   const store = openStore();
   vi.spyOn(Disk.prototype, 'free', 'get').mockReturnValue(70 * 1024 * 1024);
