@@ -54,17 +54,18 @@ export type JsonObject = Record<string, unknown>;
 /** Half as many levels again as any request has. What is nested without an end can be read, but never written again. */
 const DEEPEST = 12;
 
-const isNested = (value: unknown, levels: number): boolean =>
+/** Nested too deep, or with something in it that `String` and `Number` fail on. */
+const isOdd = (value: unknown, levels: number): boolean =>
   typeof value === 'object' &&
   value !== null &&
-  (levels === 0 || Object.values(value).some((held) => isNested(held, levels - 1)));
+  (levels === 0 || Object.hasOwn(value, 'toString') || Object.values(value).some((held) => isOdd(held, levels - 1)));
 
-/** What a text from outside holds; undefined for whatever can't be read, or is nested too deep. */
+/** What a text from outside holds; undefined for whatever can't be read, or is odd. */
 export function parseText(text: unknown): unknown {
   if (typeof text !== 'string') return undefined;
   try {
     const value: unknown = JSON.parse(text);
-    return isNested(value, DEEPEST) ? undefined : value;
+    return isOdd(value, DEEPEST) ? undefined : value;
   } catch {
     return undefined;
   }

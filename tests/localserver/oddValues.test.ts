@@ -36,6 +36,7 @@ const lengths = [MOST_SENT, 2 * MOST_SENT];
 const long = lengths.map((length) => '豆'.repeat(length));
 const texts = ['', '-1', '1e999', '__proto__', 'constructor', ...long, '{"id":1e999}', '{"id":-1}', '[[[['];
 const prototype = JSON.parse('{"__proto__":{"error":0}}');
+const textless = { toString: 1 };
 /** So many levels that nobody can write it again, and as many as the door lets through. */
 const nested = (levels: number): object => ({ carried: levels > 0 ? nested(levels - 1) : 1 });
 const deep = [nested(2000), nested(8)];
@@ -51,9 +52,9 @@ const odd: Record<Field<unknown>['kind'], readonly unknown[]> = {
   string: [...texts, 5, null, {}],
   boolean: ['true', 1, null],
   list: [
-    ...[...numbers, ...texts, [], {}, prototype, ...deep, ...units, ...units.map((unit) => [unit])].map((value) => [
-      value,
-    ]),
+    ...[...numbers, ...texts, [], {}, prototype, textless, ...deep, ...units, ...units.map((unit) => [unit])].map(
+      (value) => [value],
+    ),
     ...lengths.flatMap((length) => [Array(length).fill(1), Array(length).fill('x'.repeat(20))]),
     ...[{}, 'x'],
   ],
