@@ -17,11 +17,36 @@ interface Ended {
   missed: readonly ServerReward[] | null;
 }
 
-/** What may still be paid, of the season or round that runs. */
-export const openOrders = ({ secrets }: Account, isMeant: (goodsId: number) => boolean): Order[] =>
-  Object.values(secrets.orders).filter(
+/**
+ * A season or round is over, and what was ordered for it and may still be paid notes what was missed there. Of orders for the
+ * same goods, only the last one lists it.
+ */
+export function noteMissed(
+  { secrets }: Account,
+  isMeant: (goodsId: number) => boolean,
+  endOf: (order: Order) => Ended,
+): Order[] {
+  const open = Object.values(secrets.orders).filter(
     (order): order is Order => typeof order === 'object' && !order.ended && isMeant(order.goodsId),
   );
+  const ends = new Map<number, Ended>();
+  for (const order of open.toReversed()) {
+    order.ended = ends.get(order.goodsId) ?? endOf(order);
+    const { missed, of } = order.ended;
+    ends.set(order.goodsId, { of, missed: missed && [] });
+  }
+  return open;
+}
+
+/** With that list. */
+export function withList({ secrets }: Account, order: Order): Order {
+  const { ended, goodsId } = order;
+  if (!ended?.missed) return order;
+  const last = Object.values(secrets.orders).findLast(
+    (one) => typeof one === 'object' && one.goodsId === goodsId && one.ended?.of === ended.of,
+  ) as Order;
+  return { ...order, ended: last.ended };
+}
 
 /** It is missed once, however many orders were open. */
 export function closeOthers({ secrets }: Account, { of, missed }: Ended): void {

@@ -2,7 +2,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { sendLetter } from '../accounts/mailbox';
-import { openOrders } from '../accounts/orders';
+import { noteMissed } from '../accounts/orders';
 import { roundAt, roundOf } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { notNow } from '../requests/Refusal';
@@ -48,10 +48,11 @@ export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void 
       // an older server has counted the rounds of a feast from 1
       const end = counted < account.registerTime ? now : counted;
       sendLetter(visitor, leftoverMail(activity.name, end, rewards));
-      for (const order of openOrders(account, (id) => stallOf(id)?.name === name)) {
-        const missed = activity.stall?.missed?.(own.record, order.goodsId) ?? [];
-        order.ended = { of: `${order.goodsId} ${own.number}`, missed };
-      }
+      const isMeant = (id: number): boolean => stallOf(id)?.name === name;
+      noteMissed(account, isMeant, ({ goodsId }) => ({
+        of: `${goodsId} ${own.number}`,
+        missed: activity.stall?.missed?.(own.record, goodsId) ?? [],
+      }));
       delete rounds[name];
     }
     if (!due) continue;

@@ -6,7 +6,7 @@ import type { DeliveryPath } from '#src/network/messages/requests/shopDelivery';
 import { takeChargeDay } from '../accounts/firstCharge';
 import { spend } from '../accounts/holdings';
 import { drawPicks, openChosenPack, openPacks, REDRAWS_A_DAY } from '../accounts/market';
-import type { Order } from '../accounts/orders';
+import { type Order, withList } from '../accounts/orders';
 import { buyFromShop, renewShop } from '../accounts/randomShop';
 import { recommendedPacks, recommendPlants } from '../accounts/recommended';
 import { goodsOf, handOver, isFirstRecharge, settle } from '../accounts/sales';
@@ -19,7 +19,7 @@ function findOrder({ account }: Call, number: string, goodsId: number): Order | 
   const { orders } = account.secrets;
   const order = Object.hasOwn(orders, number) ? orders[number] : undefined;
   if (!order || number.split('_')[1] !== String(goodsId)) throw new Refusal(ResCode.PARAM_ERROR);
-  return order;
+  return typeof order === 'object' ? withList(account, order) : order;
 }
 
 /** No order ends by its age: an unpaid one looks like one whose goods have got lost on their way. */

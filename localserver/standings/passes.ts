@@ -13,7 +13,7 @@ import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
 import { withoutDoubles } from '../accounts/doubles';
-import { openOrders } from '../accounts/orders';
+import { noteMissed, type Order } from '../accounts/orders';
 import { grant, grantRewards } from '../accounts/rewards';
 import { type Span, seasonAt, weekAt } from '../calendar';
 import type { Call } from '../requests/Call';
@@ -157,18 +157,22 @@ const levels: readonly number[] = [EAwardType.PASSEXP, EAwardType.MotaExp, EAwar
 const raisesPass = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.props && levels.includes(itemId);
 
-/** The pass ends. Orders for it that may still be paid note what they would have opened, beside what is left anyway. */
+/** What these goods would have opened, beside what is left anyway; null if the player has that. */
+function missedWith(account: Account, name: PassName, { goodsId, rewards }: Order): ServerReward[] | null {
+  if (hasPass(account, goodsId)) return null;
+  const bought = structuredClone(account);
+  for (const { id, track } of openSteps(passOf(bought, name), passes[name])) track.claimed.push(id);
+  grant(bought, rewards.filter(raisesPass));
+  openPass(bought, goodsId, rewards);
+  return leftInPass(bought, name);
+}
+
+/** The pass ends. What was ordered for it raises no other one. */
 export function endOrders(account: Account, name: PassName): void {
-  for (const order of openOrders(account, (id) => findPass(id)?.name === name)) {
-    const { goodsId, rewards } = order;
-    const bought = structuredClone(account);
-    for (const { id, track } of openSteps(passOf(bought, name), passes[name])) track.claimed.push(id);
-    grant(bought, rewards.filter(raisesPass));
-    openPass(bought, goodsId, rewards);
-    const missed = hasPass(account, goodsId) ? null : leftInPass(bought, name);
-    order.ended = { of: `${name} ${passOf(account, name).season}`, missed };
-    order.rewards = rewards.filter((reward) => !raisesPass(reward));
-  }
+  const of = `${name} ${passOf(account, name).season}`;
+  const isMeant = (id: number): boolean => findPass(id)?.name === name;
+  const ended = noteMissed(account, isMeant, (order) => ({ of, missed: missedWith(account, name, order) }));
+  for (const order of ended) order.rewards = order.rewards.filter((reward) => !raisesPass(reward));
 }
 
 /** Which plant a step shall bring. That of step 0 comes with the purchase of the pass. */

@@ -105,6 +105,20 @@ test('two late orders of one pass bring it once, and diamonds for the second pay
   expect((await account()).secrets.passes.rooms!.paid).toBe(0);
 });
 
+test('many open orders of a pass that ends don’t make the record long', async () => {
+  const { account, desk, mailed, order } = await customer(({ secrets }) => {
+    secrets.passes.rooms!.level = 60;
+  });
+  const first = (await order(GOLD_PASS))!;
+  for (let i = 0; i < 80; i++) await order(GOLD_PASS);
+  const length = async () => JSON.stringify((await account()).secrets.orders).length;
+  const before = await length();
+  desk.now = seasonAt(desk.now).end;
+  expect(await length()).toBeLessThan(2 * before);
+  await first();
+  expect((await mailed()).length).toBeGreaterThan(5);
+});
+
 test.each([
   ['a gold pass after the luxury one', GOLD_PASS, LUXURY_PASS],
   ['a book', BOOK, BOOK],
