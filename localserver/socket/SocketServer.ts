@@ -3,6 +3,7 @@ import { ExternalMessage, Notice } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Account } from '../accounts/Account';
+import { DiskFull } from '../Disk';
 import type { Call } from '../requests/Call';
 import type { GameServer } from '../services/gameServer';
 import type { PlayerKey } from '../store';
@@ -122,7 +123,8 @@ export class SocketServer {
       if (id === 0) session.send();
       else await this._answer(session, id, data);
     } catch (error) {
-      if (!(error instanceof SocketRefusal)) console.error(`socket message ${nameOf(id)}:`, error);
+      const isKnown = error instanceof SocketRefusal || error instanceof DiskFull;
+      if (!isKnown) console.error(`socket message ${nameOf(id)}:`, error);
       session.refuse(id, error instanceof SocketRefusal ? error.code : ProtoErrorCode.系统其它错误);
     }
   }

@@ -3,7 +3,7 @@ import { connect } from 'node:net';
 import { text } from 'node:stream/consumers';
 import { setImmediate } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { Disk } from '#localserver/Disk';
+import { Disk, DiskFull } from '#localserver/Disk';
 import { userIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
 import { type SocketOptions, SocketServer } from '#localserver/socket/SocketServer';
@@ -152,10 +152,20 @@ function deafPlayer(options: Partial<SocketOptions> = {}) {
   return { server, deaf };
 }
 
+const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }).finish();
+
+test('a full disk isn’t told once more with each message', async () => {
+  const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const { deaf } = deafPlayer({ game: { visit: () => Promise.reject(new DiskFull()) } });
+  const before = deaf.bufferedAmount;
+  deaf.emit('message', status);
+  await setImmediate();
+  expect([deaf.bufferedAmount > before, complaints.mock.calls]).toEqual([true, []]);
+});
+
 test('who sends on while nothing is answered is cut off before all of it waits', async () => {
   const visit = vi.fn(() => new Promise<never>(() => {}));
   const { deaf } = deafPlayer({ game: { visit } });
-  const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }).finish();
   const send = async (count: number) => {
     for (let i = 0; i < count; i++) deaf.emit('message', status);
     await setImmediate();
