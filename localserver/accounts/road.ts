@@ -10,6 +10,7 @@ import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
+import { withoutDoubles } from './doubles';
 import { grantRewards } from './rewards';
 
 export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE_GOODS];
@@ -58,7 +59,10 @@ export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): 
   const step = tables.pveScoreConfig.find((row) => row.level === level);
   if (!step || way === RoadWay.shop) throw new Refusal(ResCode.PARAM_ERROR);
   if (!isOpen(account, step, way)) throw new Refusal(REFUSED, '暂时不能领取');
-  const rewards = rewardsOf(step, way).map((reward) => resolve(reward, call, plantId));
+  const rewards = withoutDoubles(
+    account,
+    rewardsOf(step, way).map((reward) => resolve(reward, call, plantId)),
+  );
   grantRewards(account, rewards);
   const map = tables.mapShopConfig.find(({ goodsId }) => goodsId === step.mapId);
   if (map) grantRewards(account, [{ rewardType: ERewardTypes.mapSkin, detailRewardType: map.mapSkinId, rewardNum: 1 }]);

@@ -135,7 +135,7 @@ export function handOver(call: Call, goods: Goods, { ended, rewards: ordered }: 
   const { account, tables, now } = call;
   const { monthlyCardState: states, secrets } = account;
   const isDouble = ended ? !ended.missed : isOwned(account, goods);
-  const rewards = isDouble ? [] : ordered;
+  const rewards = isDouble ? [] : withoutDoubles(account, ordered.map(toServerReward)).map(toGoods);
   // Pages of passes and packages show no rewards, so these come by mail.
   if (isDouble) sendLetter(call, doubleMail(goods.name, now, goods.payNum));
   else useCoupon(account, goods.id);

@@ -1,4 +1,5 @@
 import type { GivenRow } from '#src/network/messages/rooms';
+import { withoutDoubles } from '../accounts/doubles';
 import { grantRewards } from '../accounts/rewards';
 import { climberOf } from '../ladders/index';
 import { rewardOf } from '../tournament/rewards';
@@ -41,7 +42,7 @@ export const championships: Requests = {
     const week = lastTournament(call.store);
     const prize = week && store.tournaments.prize(week.number, player!);
     if (!prize || prize.isTaken) return notNow();
-    const rewards = rewardOf(prize.place);
+    const rewards = withoutDoubles(account, rewardOf(prize.place));
     grantRewards(account, rewards);
     store.tournaments.keepPrize(week.number, player!, { ...prize, isTaken: true });
     return { rewards };

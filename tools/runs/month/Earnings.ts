@@ -19,8 +19,8 @@ import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { TowerTaskRow } from '#src/tables/server/index';
 
-const { card, emote, mapSkin, props, rune, runeChoose, talent } = ERewardTypes;
-/** What comes in place of a talent or an emoji that one has. */
+const { battleProps, card, emote, mapSkin, props, rune, runeChoose, talent } = ERewardTypes;
+/** What comes in place of a talent, an emoji or a food that one has. */
 const CONSOLATION = 300;
 const TASK_BADGES = towerPassTaskConfig[0]!.reward[0]!.rewardNum;
 const BADGES = towerPassConfig[0]!.energy;
@@ -33,7 +33,7 @@ function worthOf({ detailRewardType: id, rewardNum, rewardType }: ServerReward):
     (rewardType === card ? plants.find((one) => one.id === id)!.quality : undefined) ??
     (rewardType === props && selfSelects.includes(id) ? (selfSelects.indexOf(id) % 3) + 1 : undefined);
   if (plant) return [`plant of quality ${plant}`, rewardNum];
-  if (rewardType === talent || rewardType === emote) return item(EAwardType.pvpGold, CONSOLATION);
+  if ([talent, emote, battleProps].includes(rewardType)) return item(EAwardType.pvpGold, CONSOLATION);
   if (rewardType === runeChoose) return [`rune of quality ${id}`, rewardNum];
   if (rewardType === rune) return [`rune of quality ${runeConfig.find((one) => one.id === id)!.quality}`, rewardNum];
   if (rewardType !== props) return [`${ERewardTypes[rewardType]} ${id}`, rewardNum];
