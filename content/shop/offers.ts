@@ -28,7 +28,7 @@ export const customizedConfig: readonly CustomizedRow[] = [
     pack(2030, '自选豪华礼包', 68, [
       anyPlant(superRare, 3),
       anyPlant(rare, 30),
-      ...items([JEWEL, 2000], [DiamondTenDrawTicket, 2]),
+      ...items([JEWEL, 2200], [DiamondTenDrawTicket, 3]),
     ]),
   ),
 ];
