@@ -8,6 +8,7 @@ import type { GoodsReward, ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
+import { growing } from './plants';
 
 const HOUR = 60 * 60 * 1000;
 export const REDRAWS_A_DAY = 3;
@@ -42,8 +43,8 @@ export function drawPicks({ account, tables }: Call): void {
   for (const { id, type, payNum, reward1 } of tables.giftPackConfig) {
     if (type[0] !== PackKind.pick) continue;
     const [{ itemId: rarity, itemNum, itemType }] = reward1 as [GoodsReward];
-    const plants = () => plantsOfChoice(tables.cardConfig, readChoice(itemType, rarity)!).map((card) => card.id);
-    const pool = pools.get(rarity)?.length ? pools.get(rarity)! : plants();
+    const plants = () => growing(account, plantsOfChoice(tables.cardConfig, readChoice(itemType, rarity)!));
+    const pool = pools.get(rarity)?.length ? pools.get(rarity)! : plants().map((card) => card.id);
     pools.set(rarity, pool);
     const reward = [{ itemType: ERewardTypes.card, itemId: draw(pool), itemNum }];
     market.picks[id] = { goodsId: id, reward, goodsPrice: payNum, state: 0 };

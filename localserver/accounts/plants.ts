@@ -1,6 +1,9 @@
+import { cardLevels } from '#content/battle/levels';
 import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
+
+const MOST_STARS = cardLevels.at(-1)!;
 
 const find = ({ userCardMap }: Account, id: number): PlantRecord | null => {
   const text = Object.hasOwn(userCardMap, id) && userCardMap[id];
@@ -18,6 +21,12 @@ export const levelOf = (account: Account, id: number): number => find(account, i
 
 export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);
+}
+
+/** Those that copies still help: none does at the highest star. All of them where nothing else is left. */
+export function growing<T extends { id: number }>(account: Account, plants: readonly T[]): readonly T[] {
+  const open = plants.filter(({ id }) => levelOf(account, id) < MOST_STARS);
+  return open.length > 0 ? open : plants;
 }
 
 /** The first copy is the plant itself, each further one helps toward its next star. */

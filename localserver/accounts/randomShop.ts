@@ -7,10 +7,10 @@ import { lockOf } from '#src/features/shop/buying/shopPlaces';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
-import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { spend } from './holdings';
+import { growing } from './plants';
 import { grant } from './rewards';
 
 /** As the slots number them. */
@@ -39,9 +39,9 @@ export function endShopDay(shop: RandomShop): void {
   if (gold) gold.rewardState = 0;
 }
 
-function put({ cardConfig }: ServerTables, { currency, price, reward }: Ware): RandomShopSlot {
+function put({ account, tables }: Call, { currency, price, reward }: Ware): RandomShopSlot {
   const choice = readChoice(reward.itemType, reward.itemId);
-  const plants = choice ? plantsOfChoice(cardConfig, choice) : [];
+  const plants = choice ? growing(account, plantsOfChoice(tables.cardConfig, choice)) : [];
   return {
     rewardType: choice ? Kind.plant : Kind.item,
     detailRewardType: choice ? plants[randomInt(plants.length)]!.id : reward.itemId,
@@ -52,7 +52,8 @@ function put({ cardConfig }: ServerTables, { currency, price, reward }: Ware): R
   };
 }
 
-export function renewShop({ account, tables, now }: Call): void {
+export function renewShop(call: Call): void {
+  const { account, now } = call;
   const shop = account.secrets.randomShop;
   const gold: RandomShopSlot = {
     ...{ rewardType: Kind.gold, detailRewardType: 0, rewardNum: FREE_GOLD, payType: 1, payNum: 0 },
@@ -63,7 +64,7 @@ export function renewShop({ account, tables, now }: Call): void {
     shop.left === 0 && i + 1 === certain.place ? certain.ware : shelf[randomInt(shelf.length)]!,
   );
   if (shop.left === 0) shop.left = certain.every;
-  shop.slots = [gold, ...wares.map((ware) => put(tables, ware))];
+  shop.slots = [gold, ...wares.map((ware) => put(call, ware))];
   shop.endTime = now + HOURS * 60 * 60 * 1000;
 }
 

@@ -58,6 +58,16 @@ test('the picks of the day are sold once each, and what was ordered arrives what
   expect((await redraw()).error).toBe(0);
 });
 
+test('plants at the highest star are offered only where no others are left', async () => {
+  const [low, ...rest] = serverTables.cardConfig.filter(({ choose, quality }) => choose && quality === 2);
+  const grown = rest.map(({ id }) => [id, JSON.stringify({ id, level: 16, excessCardsNum: 0 })]);
+  const { me } = await customer({ userCardMap: Object.fromEntries(grown) });
+  const picks = picksOf((await me.ask('shop/dailyGoodsHomePageV1', {})).userDailyPicksGoodsInfos);
+  const plants = picks.map(({ reward }) => reward[0]!.itemId);
+  expect(plants).toContain(low!.id);
+  expect(rest.filter(({ id }) => plants.includes(id))).toEqual([]);
+});
+
 test('a chosen pack is sold while it is open, and closes when one of its rewards is bought', async () => {
   const { me, clock, buy } = await customer();
   const open = async () =>

@@ -75,13 +75,13 @@ export class GetTL extends PopupPanel<undefined> {
 
   _onBtVideoGet(): void {
     if (this.isClosing || this._isBuying) return;
-    if (boughtToday(BY_VIDEO) >= gg.userMgr.getTLServerData().physicalStrengthAdBuyDailyMaxNum) {
-      gg.tzUtils.showToast('今日次数已用完');
-      return;
-    }
     if (isFull()) {
       report(ReportDef.P20704);
       gg.tzUtils.showToast('体力已满');
+      return;
+    }
+    if (boughtToday(BY_VIDEO) >= gg.userMgr.getTLServerData().physicalStrengthAdBuyDailyMaxNum) {
+      gg.tzUtils.showToast('今日次数已用完');
       return;
     }
     report(ReportDef.P20703);
