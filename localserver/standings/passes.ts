@@ -212,6 +212,12 @@ export function mayBuyPass(account: Account, goodsId: number): boolean {
   return passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
 }
 
+/** Levels past the last step of the rooms' pass would bring nothing. */
+export function areLevelsInVain(account: Account, rewards: readonly GoodsReward[]): boolean {
+  const isForRooms = rewards.some((reward) => raisesPass(reward) && reward.itemId === EAwardType.PVPLEVEL);
+  return isForRooms && passOf(account, 'rooms').level >= passes.rooms.steps.at(-1)!.level;
+}
+
 const gradeOf = (kind: number): number => (kind === 0 ? GOLD : LUXURY);
 
 /** The player has all that these goods would open. */

@@ -134,6 +134,9 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   buy(303);
   expect(account.secrets.passes.rooms!.paid).toBe(2);
   expect(account.pvpTalentIds).toContain('24');
+  account.secrets.passes.rooms!.level = 149;
+  buy(25);
+  expect(() => buy(25)).toThrow('已达到最大等级');
 });
 
 test('a season ends with a letter, new scores, a new pass and the last ranking', async () => {

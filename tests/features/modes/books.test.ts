@@ -51,6 +51,19 @@ async function reader(first: BookType) {
   return { ...world, account, answer, cells, closeRewards, page, press, turnTo };
 }
 
+test.each([
+  [149, true],
+  [150, false],
+])('at level %i of the rooms’ pass more levels are sold: %s', async (level, isSold) => {
+  const { answer, own } = gameServer(() => services.wall.now());
+  const server = own(({ secrets }) => Object.assign(secrets.passes.rooms!, { level }));
+  const world = await panelWorld({ save: regular, server });
+  world.server.game = answer;
+  const page = await world.open(PanelConfigs.pvpGatePass);
+  await world.run(1);
+  expect(page.descendant('_btAddLevel')!.active).toBe(isSold);
+});
+
 test('a plant that is chosen in one book stays there', async () => {
   const { cells, panelOf, press, run, server, turnTo } = await reader(BookType.LuandouBook);
   const chosen = () =>
