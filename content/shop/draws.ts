@@ -106,7 +106,7 @@ const trees = drawPools.filter(({ cost: [item] }) => item === JEWEL || item === 
 export const drawRules = [
   '用#钻石#或#种子#召唤，重复的精灵是升星用的#碎片#。',
   ...trees.map(tellPool),
-  '同一稀有度的精灵，机会均等。',
+  '同一稀有度的精灵，机会均等；碎片已经够升到满级的，不再出现。',
   `每种召唤每天可选一只已有的超稀有精灵#概率提升#，机会是其他超稀有精灵的${featuredWeight}倍。`,
   '每次召唤得1点#召唤值#，满30和60点各可自选一只精灵。',
 ].join('\n');

@@ -40,7 +40,7 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   if (!row) throw new Refusal(ResCode.PARAM_ERROR);
   if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
-  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(tables, detailRewardType) : null;
+  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(call, detailRewardType) : null;
   const reward = drawn
     ? { rewardType: ERewardTypes.card, detailRewardType: drawn, rewardNum }
     : choosePlant(call, row.rewardInfoBean, plant);

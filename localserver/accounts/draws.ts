@@ -6,10 +6,13 @@ import type { DrawFloors } from '#src/network/messages/requests/card';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
 import { Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { counters, spend } from './holdings';
-import { addPlant } from './plants';
+import { addPlant, growing } from './plants';
+
+type Drawer = Pick<Call, 'account' | 'tables'>;
 
 /** The client offers the way to the shop. */
 const CANT_PAY = 10;
@@ -48,7 +51,7 @@ export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, 
 export function drawPlants(account: Account, tables: ServerTables, pool: DrawPool, count: number): DrawReward[] {
   const featured = Number(account.drawCardUpCardIdMap[pool.id] ?? 0);
   return Array.from({ length: count }, () => {
-    const id = plantOf(tables, pool, rarityOf(account, pool), featured);
+    const id = plantOf({ account, tables }, pool, rarityOf(account, pool), featured);
     addPlant(account, id, 1);
     return { rewardType: DrawRewardType.plant, rewardDetailType: id, rewardNum: 1 };
   });
@@ -69,17 +72,17 @@ function rarityOf({ drawCardFloorsDataMap: floors }: Account, { id, odds, certai
   return rarity;
 }
 
-/** All are equally likely, but for the one that the player has featured. */
-function plantOf(tables: ServerTables, { school }: DrawPool, rarity: PlantRareType, featured: number): number {
-  const plants = plantsOfChoice(tables.cardConfig, { rarity, school }).map(({ id }) => id);
+/** All that still grow are equally likely, but for the one that the player has featured. */
+function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: PlantRareType, featured: number): number {
+  const plants = growing(account, plantsOfChoice(tables.cardConfig, { rarity, school })).map(({ id }) => id);
   const more = plants.includes(featured) ? featuredWeight - 1 : 0;
   const place = randomInt(plants.length + more);
   return plants[place] ?? featured;
 }
 
 /** The plant in a box that is opened as it is sold. Null for every other item. */
-export function plantInBox(tables: ServerTables, id: number): number | null {
+export function plantInBox(drawer: Drawer, id: number): number | null {
   const pool = drawPools.find((each) => each.id === id);
   if (!pool?.odds.includes(100)) return null;
-  return plantOf(tables, pool, pool.odds.indexOf(100) + 1, 0);
+  return plantOf(drawer, pool, pool.odds.indexOf(100) + 1, 0);
 }

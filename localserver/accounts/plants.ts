@@ -1,9 +1,8 @@
 import { cardLevels } from '#content/battle/levels';
+import { cardSheet, upStarConfig } from '#content/battle/plantSheets';
 import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
-
-const MOST_STARS = cardLevels.at(-1)!;
 
 const find = ({ userCardMap }: Account, id: number): PlantRecord | null => {
   const text = Object.hasOwn(userCardMap, id) && userCardMap[id];
@@ -23,9 +22,19 @@ export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);
 }
 
-/** Those that copies still help: none does at the highest star. All of them where nothing else is left. */
+/** The player has all copies that its stars still take. */
+function isComplete(account: Account, id: number): boolean {
+  const own = find(account, id);
+  const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
+  const prices = upStarConfig.find((row) => row.id === way);
+  if (!own || !prices) return false;
+  const steps = cardLevels.slice(own.level - 1, -1);
+  return own.excessCardsNum >= steps.reduce((sum, level) => sum + prices[`lvUpCard${level}`], 0);
+}
+
+/** Those that copies still help. All of them where nothing else is left. */
 export function growing<T extends { id: number }>(account: Account, plants: readonly T[]): readonly T[] {
-  const open = plants.filter(({ id }) => levelOf(account, id) < MOST_STARS);
+  const open = plants.filter(({ id }) => !isComplete(account, id));
   return open.length > 0 ? open : plants;
 }
 

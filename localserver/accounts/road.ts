@@ -11,6 +11,7 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
 import { withoutDoubles } from './doubles';
+import { growing } from './plants';
 import { grantRewards } from './rewards';
 
 export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE_GOODS];
@@ -31,7 +32,7 @@ function resolve(reward: ServerReward, call: Call, plantId: number): ServerRewar
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
   if (rarity) {
-    const drawn = plantsOfChoice(call.tables.cardConfig, { rarity });
+    const drawn = growing(call.account, plantsOfChoice(call.tables.cardConfig, { rarity }));
     const { id } = drawn[randomInt(drawn.length)]!;
     return { rewardType: ERewardTypes.card, detailRewardType: id, rewardNum: randomInt(detail, rewardNum + 1) };
   }

@@ -71,7 +71,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   const isDouble = isFirstRecharge(account, tables, goods.id);
   for (const reward of goods.rewards) chooseRune(toServerReward(reward), configId);
   const rewards = withPlant(account, goods.id, chosen).map((reward) =>
-    drawn(tables, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
+    drawn(call, isDouble ? { ...reward, itemNum: reward.itemNum * 2 } : reward),
   );
   if (rewards.length + goods.daily.length === 0 && !opensOthers.includes(goods.id))
     throw new Refusal(REFUSED, `本地服务器还不能出售${goods.name}`);
@@ -101,11 +101,11 @@ function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefin
 }
 
 /** A random plant is a plant by the time that it is ordered. */
-function drawn(tables: ServerTables, reward: GoodsReward): GoodsReward {
+function drawn(call: Call, reward: GoodsReward): GoodsReward {
   const { itemType, itemId } = reward;
   const isBox =
     itemType === ERewardTypes.randomDrawCard || (itemType === ERewardTypes.props && getPropsQuality(itemId));
-  const plant = isBox ? plantInBox(tables, itemId) : null;
+  const plant = isBox ? plantInBox(call, itemId) : null;
   return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant } : reward;
 }
 

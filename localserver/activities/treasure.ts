@@ -4,6 +4,7 @@ import { treasurePlants } from '#content/rewards/activities/treasure';
 import { packsOf } from '#content/shop/giftPacks';
 import { treasureKinds } from '#src/enums/PackKind';
 import type { GiftPackRow } from '#src/tables/server/index';
+import { growing } from '../accounts/plants';
 import type { Activity } from './Activity';
 
 /** Rows of chests, bought one after the other. */
@@ -25,9 +26,15 @@ const before = ({ groupId, intraClassId, type }: GiftPackRow): GiftPackRow[] =>
 export const treasure: Activity<Treasure> = {
   name: '船长的宝藏',
   rhythm: rhythms.treasure,
-  fresh: (_account, { number }) => ({
+  fresh: (account, { number }) => ({
     isVeteran: number > 1 ? 1 : 0,
-    plants: treasurePlants.map((plants) => randomInt(plants.length)),
+    plants: treasurePlants.map((plants) => {
+      const open = growing(
+        account,
+        plants.map((id) => ({ id })),
+      );
+      return plants.indexOf(open[randomInt(open.length)]!.id);
+    }),
     bought: [],
   }),
   left: () => [],

@@ -4,6 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { SeriesState } from '#src/network/messages/rooms';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { growing } from '../accounts/plants';
 import { grantRewards, item } from '../accounts/rewards';
 import { report } from '../ladders/index';
 import type { ShownPlant } from '../ladders/Ladder';
@@ -119,7 +120,7 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   if (today.wonVideos >= videoLimit(call, videoLimits.won) || coinsLeft(mode, standing) === 0) notNow();
   const rarity = draw(today.wonVideos === 0 ? firstPlant : plant);
   today.wonVideos++;
-  const plants = rarity > 0 ? plantsOfChoice(tables.cardConfig, { rarity }) : [];
+  const plants = rarity > 0 ? growing(account, plantsOfChoice(tables.cardConfig, { rarity })) : [];
   const card = plants[randomInt(Math.max(1, plants.length))];
   const rewards = [
     ...earnCoins(mode, standing, bonus.itemNum),

@@ -111,8 +111,26 @@ test('one owned plant a day is featured, and comes far more often than the other
   expect(await choose(featured)).toMatchObject({ error: 1 });
 
   const account = { ...newAccount(serverTables, 0), drawCardUpCardIdMap, userCardMap: {} as Account['userCardMap'] };
-  draw(Diamond, 20_000, account);
   const best = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
-  const copies = best.map(({ id }) => JSON.parse(account.userCardMap[id]!).excessCardsNum as number);
+  const copies = best.map(() => 0);
+  for (let i = 0; i < 10; i++) {
+    // whoever has enough copies of a plant draws others
+    account.userCardMap = {};
+    draw(Diamond, 2000, account);
+    for (const [k, { id }] of best.entries())
+      copies[k]! += JSON.parse(account.userCardMap[id] ?? '{}').excessCardsNum ?? 0;
+  }
   expect(copies[0]!).toBeGreaterThan(5 * Math.max(...copies.slice(1)));
+});
+
+test('plants that have all their copies are drawn only where no others are left', () => {
+  const plants = [1, 2, 3].flatMap((rarity) => plantsOfChoice(serverTables.cardConfig, { rarity }));
+  // of each rarity one is left; half of the others lack stars, but no copies
+  const left = [1, 2, 3].map((rarity) => plants.findLast(({ quality }) => quality === rarity)!.id);
+  const complete = plants.filter(({ id }) => !left.includes(id));
+  const cards = complete.map(({ id }, i) => ({ id, level: i % 2 ? 16 : 1, excessCardsNum: i % 2 ? 0 : 408 }));
+  const userCardMap = Object.fromEntries(cards.map((card) => [card.id, JSON.stringify(card)]));
+  const account: Account = { ...newAccount(serverTables, 0), userCardMap };
+  draw(Diamond, 70, account);
+  expect(cards.filter((card) => account.userCardMap[card.id] !== JSON.stringify(card))).toEqual([]);
 });
