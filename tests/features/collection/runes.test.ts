@@ -11,7 +11,7 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { apple } = ActionPlant;
-const { cultivateInfo, runeOperate } = PanelConfigs;
+const { cultivateInfo, nomalTipWIndow, runeOperate } = PanelConfigs;
 /** Of fruits: a blue one, and a purple one. */
 const [BLUE, PURPLE] = [4, 9];
 
@@ -68,7 +68,7 @@ test('the slot that is taken is emptied first', async () => {
 
 test('a rune is raised by its copies, and what is broken down comes back as experience', async () => {
   const { open, press } = await owner(BLUE, BLUE, PURPLE);
-  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  await Promise.all([PanelConfigs.commonGotTips, nomalTipWIndow].map((panel) => gg.panelRouter.loadAsync(panel)));
   const [first] = RuneMgr.INST.owned;
   await open(runeOperate, { type: RuneOperateSelectType.levelup, incrementId: first!.incrementId });
   await press(runeOperate, '_btRaise');
@@ -81,6 +81,21 @@ test('a rune is raised by its copies, and what is broken down comes back as expe
   await open(runeOperate, { type: RuneOperateSelectType.consume });
   await press(runeOperate, '_runes/_btRune');
   await press(runeOperate, '_btBreak');
+  await press(nomalTipWIndow, 'leftButton');
   expect(RuneMgr.INST.owned.map(({ quality }) => quality)).toEqual([RuneQuality.Purple]);
   expect(gg.userMgr.getUserRuneExp()).toBeGreaterThan(experience);
+});
+
+test.each([
+  ['eaten by a lower one', RuneOperateSelectType.levelup, 1, '_btRaise'],
+  ['broken down', RuneOperateSelectType.consume, 0, '_btBreak'],
+])('a raised rune isn’t %s against the player’s will', async (_, type, chosen, button) => {
+  const { open, press } = await owner(BLUE, BLUE);
+  await gg.panelRouter.loadAsync(nomalTipWIndow);
+  const runes = RuneMgr.INST.owned;
+  runes[0]!.level = 5;
+  await open(runeOperate, { type, incrementId: runes[chosen]!.incrementId });
+  await press(runeOperate, button);
+  await press(nomalTipWIndow, 'rightButton');
+  expect(RuneMgr.INST.owned).toEqual(runes);
 });

@@ -8,11 +8,11 @@ import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow } from '#src/framework/text/plantSkills';
 import type { MarketListing } from '#src/network/messages/requests/bossChallengeLease';
 import { vq_common } from '#src/platform/vq_common';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, setText } from '#src/ui/kit/fill';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { MarketMgr } from './MarketMgr';
 import { formartPlayerName } from './sorts';
 
@@ -138,10 +138,3 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     if (this.isValid) this.closeWindow();
   }
 }
-
-const agrees = (content: string): Promise<boolean> =>
-  new Promise((resolve) => {
-    const no = (): void => resolve(false);
-    const data = { fn: () => resolve(true), fnNo: no, fnClose: no, text: { content, leftStr: '是', rightStr: '否' } };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && no(), data);
-  });

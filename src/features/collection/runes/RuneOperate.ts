@@ -11,6 +11,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { color } from '#src/ui/kit/look';
 import { setTitle } from '#src/ui/kit/windows';
+import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { fillRune } from './runeCell';
 import { byWorth, isFree, nameOf, strengthOf, wordsOf } from './runeFacts';
@@ -25,6 +26,9 @@ declare module '#src/framework/panels/PanelData' {
     runeOperate: RuneOperateData;
   }
 }
+
+/** So many runes are named before they are lost. */
+const NAMED = 3;
 
 /** Raises a rune by its copies, or breaks runes down for what others need. */
 export class RuneOperate extends PopupPanel<RuneOperateData> {
@@ -132,6 +136,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
       gg.tzUtils.showToast(missing);
       return;
     }
+    if (!(await mayLose(copies))) return;
     const ids = copies.map(({ incrementId }) => incrementId);
     await this._ask((done) =>
       RuneMgr.INST.requestUpgrade(
@@ -171,6 +176,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
       gg.tzUtils.showToast('请先选择符文');
       return;
     }
+    if (!(await mayLose(ids.flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? [])))) return;
     await this._ask((done) =>
       RuneMgr.INST.requestDecompose(
         ids,
@@ -190,4 +196,13 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this._isBusy = false;
     if (this.isValid) this._draw();
   }
+}
+
+/** Hardly anything comes back of what a raised rune has taken. */
+async function mayLose(runes: readonly OwnedRune[]): Promise<boolean> {
+  const raised = runes.filter(({ level }) => level > 1).sort(byWorth);
+  if (raised.length === 0) return true;
+  const names = raised.slice(0, NAMED).map((rune) => `${nameOf(rune)} Lv${rune.level}`);
+  const others = raised.length > NAMED ? `等${raised.length}个符文` : '';
+  return agrees(`将失去已升级的${names.join('、')}${others}，是否继续？`, 'left');
 }

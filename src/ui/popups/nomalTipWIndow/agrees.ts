@@ -1,0 +1,11 @@
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+
+/** Does the player want that? Whatever closes the question is a no. */
+export const agrees = (content: string, loss?: 'left'): Promise<boolean> =>
+  new Promise((resolve) => {
+    const no = (): void => resolve(false);
+    const text = { content, leftStr: '是', rightStr: '否' };
+    const data = { text, loss, fn: () => resolve(true), fnNo: no, fnClose: no };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, (error) => error && no(), data);
+  });
