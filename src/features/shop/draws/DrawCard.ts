@@ -209,8 +209,13 @@ export class DrawCard extends ToggleManager<undefined> {
     const { cost, refusal, reply } = await draw;
     if (!this.isValid) return;
     this.unschedule(letGo);
-    if (reply) this._play(reply.drawCardResult);
-    else this._refuse(refusal, cost);
+    if (!reply) {
+      this._refuse(refusal, cost);
+      return;
+    }
+    // A lesson that is cut short from here on would have him pay for a second draw.
+    if (isTaught()) gg.userMgr.addGuide(GUIDETYPE.LOTTERYCARD);
+    this._play(reply.drawCardResult);
   }
 
   private _refuse({ error }: ServerReply, { type }: Cost): void {

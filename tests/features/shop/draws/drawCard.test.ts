@@ -221,6 +221,8 @@ test('the lesson leads through the first draw and home again', async () => {
   await run(6);
   const reveal = gg.panelRouter.getPanel(CommonCardDetails)!.needComponent(CardDetails);
   expect([guide.getGuideStep(), reveal.btnUpStar.active]).toEqual([2, false]);
+  // Whoever closes the game now isn't made to draw again.
+  expect(user.hasGuide(GUIDETYPE.LOTTERYCARD)).toBe(true);
   reveal.onBtContinue();
   await run(1.5);
   expect(guide.getGuideStep()).toBe(3);
@@ -229,7 +231,7 @@ test('the lesson leads through the first draw and home again', async () => {
   expect(guide.getGuideStep()).toBe(5);
   gg.panelRouter.getPanel(drawCard)!.needComponent(DrawCard)._onBtClose();
   await run(1);
-  expect([guide.getGuideStep(), user.hasGuide(GUIDETYPE.LOTTERYCARD)]).toEqual([-1, true]);
+  expect(guide.getGuideStep()).toBe(-1);
   // There he sees what to do next.
   expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
 });
