@@ -72,6 +72,8 @@ export const userInfo: Requests = {
         fiveDayContinuousRechargeRedPointState: isRed(account, 'fiveDays'),
         flRaffleTicketActivityRedPointState: hasRaffleReward(account, tables),
         levelPackageRewardsNotReceived: free.length + paid.length > 0,
+        meleeBookRewardsNotReceived: hasPassReward(account, 'adventure'),
+        pvpGamePassRewardsNotReceived: hasPassReward(account, 'rooms'),
         randomShopFreeGoodsState: hasFreeGold(account.secrets.randomShop),
         sevenDayActivityRedPointState: isRed(account, 'week'),
         signInRedPointState: canSign(account),

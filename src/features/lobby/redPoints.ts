@@ -24,6 +24,8 @@ const SUMMARY_SECONDS = 60;
 
 /** What the record knows of passes since the login; a climb or a fight may have brought something. */
 const passes = [
+  'meleeBookRewardsNotReceived',
+  'pvpGamePassRewardsNotReceived',
   'soloGamePassRewardsNotReceived',
   'towerPassRewardsNotReceived',
   'towerPassTaskRewardsNotReceived',
@@ -62,6 +64,8 @@ export const redPoints = topic({
     this._news.server = data;
     const record = gg.userMgr.getServerData();
     for (const pass of passes) record[pass] = data[pass] ?? record[pass];
+    // The rooms' home may be open. That of the arena asks by itself.
+    gg.eventManager.emit('pvpGamePassRewardsNotReceived');
     TimeLimitActivityMgr.Inst.setRedPoints(data);
     SevenDayGiftMgr.Inst.hear(!!data.sevenDayActivityRedPointState);
     this._news.events.trophy = data.cupFreeRewardsNotReceived;

@@ -36,6 +36,8 @@ export interface RedPointData {
   flRaffleTicketActivityRedPointState?: boolean;
   growthRoadRewardsNotReceived?: boolean;
   levelPackageRewardsNotReceived?: boolean;
+  meleeBookRewardsNotReceived?: boolean;
+  pvpGamePassRewardsNotReceived?: boolean;
   randomShopFreeGoodsState?: boolean;
   sevenDayActivityRedPointState?: boolean;
   signInRedPointState?: boolean;

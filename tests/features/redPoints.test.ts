@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import { services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
+import { newPass } from '#localserver/standings/passes';
+import type { ButtonName } from '#src/features/lobby/buttons';
+import { MainUI } from '#src/features/lobby/MainUI';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { gameServer } from '#tests/kit/gameServer';
+import { panelWorld } from '#tests/kit/panelWorld';
+import { regular } from '#tools/regular';
+
+/** In the lobby, with the game's own server. So many trophies open the ranked rooms. */
+async function atHome(change: (account: Account) => void = () => {}) {
+  const game = gameServer(() => services.wall.now());
+  const world = await panelWorld({ save: { ...regular, roundAllNum: 20 }, server: {} });
+  const { run, server, user } = world;
+  // his first visit of the day sets back what is changed then
+  game.own(() => {});
+  user.initServerData(
+    game.own((account) => {
+      account.userMaxCupNum = 200;
+      change(account);
+    }),
+  );
+  server.game = game.answer;
+  const lobby = (await world.open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true })).needComponent(MainUI);
+  await run(2);
+  /** Which of them are lit when the player comes back from something. */
+  const lit = async (...names: readonly ButtonName[]): Promise<ButtonName[]> => {
+    gg.eventManager.emit('backMain');
+    await run(1);
+    return names.filter((name) => lobby.isRed(name));
+  };
+  return { ...world, game, lit };
+}
+
+test('what a ranked room has brought to its pass is told without a new start', async () => {
+  const { game, lit } = await atHome();
+  expect(await lit('btnBaodian')).toEqual([]);
+  game.own(({ secrets, seasonId }) => {
+    secrets.passes.rooms = { ...newPass(seasonId), level: 9 };
+  });
+  expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
+});
