@@ -43,3 +43,14 @@ test('what a ranked room has brought to its pass is told without a new start', a
   });
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });
+
+test('rewards for levels are known where they are taken, as soon as the lobby calls for them', async () => {
+  const { game, lit } = await atHome(({ userExpInfo }) => {
+    userExpInfo.userRating = 5;
+  });
+  expect(await lit('btnWelfareCenter')).toEqual(['btnWelfareCenter']);
+  expect(gg.gameMgr.isCanLevelReward).toBe(true);
+  game.answer('levelPackage/getRewardsV1', {});
+  await lit();
+  expect(gg.gameMgr.isCanLevelReward).toBe(false);
+});

@@ -71,6 +71,7 @@ export const redPoints = topic({
     this._news.events.trophy = data.cupFreeRewardsNotReceived;
     this._news.events.sign = data.signInRedPointState;
     WelfareCenterMgr.Inst.isSignDue = !!data.signInRedPointState;
+    void WelfareCenterMgr.Inst.hearLevels(!!data.levelPackageRewardsNotReceived);
     this._showRedPoints();
   },
 

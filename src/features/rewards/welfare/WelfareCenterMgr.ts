@@ -48,6 +48,14 @@ export class WelfareCenterMgr extends WelfareCenter {
     return this._isSignDue ?? (!!this._signData && gg.gameMgr.getSignShowData(this._signData).red);
   }
 
+  /** The server's summary. Where it tells something else, what is known of the rewards for levels is old. */
+  async hearLevels(isDue: boolean): Promise<void> {
+    const home = isDue !== gg.gameMgr.isCanLevelReward && (await lookUp('levelPackage/homepageV1', {}));
+    if (!home) return;
+    gg.gameMgr.levelRewardHomeData = home;
+    gg.eventManager.emit('OnUpdateRedPot', { levelPackage: gg.gameMgr.isCanLevelReward });
+  }
+
   private _signChanged(): void {
     this._isSignDue = null;
     gg.eventManager.emit('OnUpdateRedPot', { sign: this.isHaveSignReward() });
