@@ -18,9 +18,9 @@ export interface TrialSettings {
   rounds: number;
 }
 
-/** With cards of level 8, a plain player gets there in every second run. */
+/** When the tournament opens, a plain player gets there in every fifth or sixth run; from his third week on in every second one. */
 export const trialSettings: TrialSettings = {
-  aim: 740,
+  aim: 600,
   boss: ActionPlant.peakQualifierBoss,
   attack: 10,
   health: 1000,
