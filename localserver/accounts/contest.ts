@@ -10,8 +10,8 @@ const PHASE = 2 * DAY;
 const PHASES = 3;
 /** Trophies with which it opens. */
 const CONTEST_TROPHIES = 100;
-/** What the best newcomer wins in a phase; who plays three runs a day comes close. */
-const BEST = 70;
+/** What the best newcomer wins in each phase; who plays three runs a day comes close. */
+const BEST = [70, 105, 140];
 
 /** The newcomers' contest runs by the player's own calendar. */
 export interface Contest {
@@ -36,13 +36,14 @@ export const wasContestOver = ({ end, phase }: Contest, time: number): boolean =
 /** Newcomers who stood near him when the phase began. */
 function groupOf({ account, player }: Visitor): Group {
   const { begin, end, from, phase } = account.secrets.contest;
+  const best = BEST[phase - 1]!;
   return {
     name: `contest/${userIdOf(player!)}/${phase}`,
     from,
-    to: from + BEST,
+    to: from + best,
     people: 50,
     cards: [1 + phase, 2 + phase],
-    pace: BEST / 2,
+    pace: best / 2,
     race: { number: phase, begin, end },
     around: 12,
   };

@@ -51,8 +51,8 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
   for (const phase of [1, 2, 3]) {
     expect(await status()).toMatchObject({ isOpen: true, loopPhase: phase, resetTime: clock.now + 2 * DAY });
     expect((await board(player)).cupRankInfo).toHaveLength(51);
-    await play(player, 10);
-    await play(player, 10);
+    // each phase asks for more than the one before
+    for (let i = 0; i <= phase; i++) await play(player, 10);
     // he stays away for longer than the phase lasts
     clock.now += 3 * DAY;
     const [result] = (await status()).rewardList!;
