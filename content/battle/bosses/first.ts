@@ -34,7 +34,7 @@ export const first = {
     },
     lunatic: {
       text: '自带#中毒#，普通攻击直接击倒敌人；#死亡#时炸成5个n攻击、n生命、带果壳并能复活一次的辣椒',
-      numbers: { att: 12, hp: 8 },
+      numbers: { att: 8, hp: 4 },
     },
   },
   boss_danangua: {
