@@ -5,16 +5,28 @@ import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { deployment } from '#src/platform/records/deployment';
 import type { AverageLevel, PveEndlessRow } from '#src/tables/server/index';
 
-/** Hard lineups of the last rounds, in turn. */
-const strongest = robots.filter(({ match, mode }) => match === 0 && mode === 1).slice(-5);
+/** The winner of an adventure has met such lineups halfway through it. */
+const FIRST_ROUND = 5;
+/** Floors with lineups of the same round. */
+const STAY = 5;
+
+const ordinary = robots.filter(({ match, mode }) => match === 0 && mode === 0);
+const LAST_ROUND = Math.max(...ordinary.map(({ itemType }) => itemType));
+
+/** Styles take turns. Flowers and shells, the hardest, come last. */
+function robotOf(floor: number) {
+  const round = Math.min(LAST_ROUND, FIRST_ROUND + Math.floor((floor - 1) / STAY));
+  const rows = ordinary.filter(({ itemType }) => itemType === round);
+  return rows[(floor + 2) % rows.length]!;
+}
 
 /** Each floor is a little harder than the one before. */
 const grown = (unit: UnitRecord | null, floor: number): UnitRecord | null =>
-  unit && { ...unit, tempData: { hp: 3 * floor, att: 2 * floor } };
+  unit && { ...unit, tempData: { hp: floor - 1, att: Math.floor((floor - 1) / 2) } };
 
 export const endlessOpponents = (floors: readonly PveEndlessRow[], level: number): EndlessRobot[] =>
   floors.map(({ id: floor }) => {
-    const row = strongest[floor % strongest.length]!;
+    const row = robotOf(floor);
     return {
       roundsIndex: floor,
       userId: '',
