@@ -67,7 +67,7 @@ const rows: Record<number, Partial<GlobalRow>> = {
   118: number(10),
   131: number(10), // boss challenge: sunshine, lives, plants that a team needs
   132: number(10),
-  133: number(8),
+  133: number(5),
   134: text('9999;1;0;0;0;1;3'), // rental market: rentals a day, rented at once, …, own listings, reservations a day
 
   // World boss

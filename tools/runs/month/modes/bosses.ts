@@ -1,5 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
+import { leastPlants } from '#src/features/modes/bosses/level/schools';
 import { hasReward, isPassed, levelsAt, mainLevels, missingFor, schoolOf } from '#src/features/modes/bosses/levels';
 import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
@@ -7,8 +8,6 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 import { BossRun } from '#tools/balance/BossRun';
 import { isOpen, ownCards, pay } from './stamina';
 
-/** Plants that a team of one school needs at least. */
-const LEAST = 8;
 const TRIES = 2;
 
 function cardsFor(level: LevelRobotRow) {
@@ -16,7 +15,7 @@ function cardsFor(level: LevelRobotRow) {
   const all = Object.keys(gg.userMgr.getAllMyPlants()).map(Number);
   const members = all.filter((id) => plantRow(id)?.type === school);
   if (school === null) return ownCards();
-  return members.length < LEAST ? null : new Map(members.map((id) => [id, gg.userMgr.getMyPlant(id)!.level]));
+  return members.length < leastPlants() ? null : new Map(members.map((id) => [id, gg.userMgr.getMyPlant(id)!.level]));
 }
 
 /** The next levels of the road that he may enter, twice a day. Answers how many bosses he has beaten. */
