@@ -234,7 +234,7 @@ export const headBoxSheet: readonly HeadBoxRow[] = [
   { boxID: 101, boxName: '嫩芽', text: '默认拥有', effect: '' },
   { boxID: 102, boxName: '花环', text: '欢迎邮件获得', effect: '' },
   { boxID: 103, boxName: '金叶', text: '黄金通行证获得', effect: '' },
-  { boxID: 104, boxName: '王冠', text: '竞技场赛季奖励', effect: '' },
+  { boxID: 104, boxName: '王冠', text: '战旗竞技场赛季前十名获得', effect: '' },
   { boxID: 105, boxName: '星光', text: '七日大冒险的最终奖励', effect: '' },
   { boxID: 106, boxName: '巅峰', text: '巅峰赛冠军获得', effect: '' },
 ];

@@ -1,5 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
+import { unlocked } from './rewards';
 
 const places = [
   { rank: '1', diamonds: 2000 },
@@ -20,3 +22,6 @@ export const rankedRewards: readonly SeasonRewardRow[] = places.map(({ rank, dia
   FirstWeekReward: `${EAwardType.JEWEL};${diamonds / 10}|${EAwardType.pvpGold};${diamonds / 5}`,
 }));
 export const arenaRewards = rankedRewards;
+
+/** The frame of the ten best in the ranked rooms. */
+export const crown = unlocked(ERewardTypes.headBox, 104);

@@ -8,7 +8,7 @@ import {
   rankedResults,
   rankedScoreSteps,
 } from '#content/modes/rankedRooms';
-import { arenaRewards, rankedRewards } from '#content/rewards/seasonRewards';
+import { arenaRewards, crown, rankedRewards } from '#content/rewards/seasonRewards';
 import type { DivisionBand } from '#src/network/messages/ranks';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import type { GoodsReward, ScoreBandRow } from '#src/tables/server/index';
@@ -32,8 +32,9 @@ export interface Divided {
   plant: readonly number[];
   /** Rows of `globalConfig`: videos a day after victories and after defeats; null where no defeat is undone. */
   videoLimits: { won: number; lost: number | null };
-  /** What the final places of a season bring, and how the mail is called. */
+  /** What the final places of a season bring, the ten best beside that, and how the mail is called. */
   rewards: readonly SeasonRewardRow[];
+  bestRewards: readonly GoodsReward[];
   rewardsTitle: string;
 }
 
@@ -51,6 +52,7 @@ export const divided = {
     plant: plantChances,
     videoLimits: { won: 22, lost: 24 },
     rewards: rankedRewards,
+    bestRewards: [crown],
     rewardsTitle: '竞技场赛季奖励',
   },
   arena: {
@@ -65,6 +67,7 @@ export const divided = {
     plant: plantChances,
     videoLimits: { won: 119, lost: null },
     rewards: arenaRewards,
+    bestRewards: [],
     rewardsTitle: '暴风竞技场赛季奖励',
   },
 } satisfies Record<string, Divided>;

@@ -1,24 +1,27 @@
 import { letter } from '#content/rewards/mails';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { sendLetter } from '../accounts/mailbox';
 import { item } from '../accounts/rewards';
 import type { Result, Visitor } from '../ladders/index';
-import { bandOf, type DividedMode, divided } from './modes';
+import { bandOf, type Divided, type DividedMode, divided } from './modes';
 
 /** Lower divisions end a season without a reward for their places. */
 const FIRST_REWARDED = 3;
+const BEST = 10;
 
 /** What a season's final place brings; it counts from 0. */
 export function rewardsOfPlace(mode: DividedMode, score: number, ranking: number): readonly ServerReward[] {
   if (bandOf(mode, score).sectionId < FIRST_REWARDED) return [];
-  const row = divided[mode].rewards.find(({ SeasonRank }) => {
+  const { bestRewards, rewards }: Divided = divided[mode];
+  const row = rewards.find(({ SeasonRank }) => {
     const [first = 0, last = first] = SeasonRank.split('|').map(Number);
     return ranking + 1 >= first && ranking + 1 <= last;
   });
-  return (row?.SeasonReward.split('|') ?? []).map((reward) => {
+  const items = (row?.SeasonReward.split('|') ?? []).map((reward) => {
     const [id = 0, count = 0] = reward.split(';').map(Number);
     return item(id, count);
   });
+  return ranking < BEST ? [...items, ...bestRewards.map(toServerReward)] : items;
 }
 
 export function rewardSeason(mode: DividedMode, visitor: Visitor, { end, ranking, score }: Result): void {

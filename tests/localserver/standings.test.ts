@@ -9,6 +9,7 @@ import { soloArena } from '#localserver/requests/soloArena';
 import { bookMatch, useVideo } from '#localserver/standings/matches';
 import { claimPass } from '#localserver/standings/passes';
 import { standingOf } from '#localserver/standings/Standing';
+import { rewardsOfPlace } from '#localserver/standings/seasonRewards';
 import { claimStep, openSteps } from '#localserver/standings/steps';
 import { type PlayerKey, Store } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -137,6 +138,14 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   account.secrets.passes.rooms!.level = 149;
   buy(25);
   expect(() => buy(25)).toThrow('已达到最大等级');
+});
+
+test('the best of a season win its frame', () => {
+  const frames = (ranking: number) =>
+    rewardsOfPlace('rooms', 2400, ranking).flatMap(({ detailRewardType, rewardType }) =>
+      rewardType === ERewardTypes.headBox ? detailRewardType : [],
+    );
+  expect([0, 9, 10].map(frames)).toEqual([[104], [104], []]);
 });
 
 test('a season ends with a letter, new scores, a new pass and the last ranking', async () => {

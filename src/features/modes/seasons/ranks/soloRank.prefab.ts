@@ -20,7 +20,7 @@ const SIZE = [746, 82] as const;
 const last = (name: string, place: Place = {}, wider = 0): NodeSpec =>
   group(name, { size: SIZE, ...place, extra: [use(BaseClass)] }, [
     { ...rankRow({ size: SIZE, wider }), name: 'place' },
-    rows('_rewards', { row: awardItem('row'), gap: 2, at: [204, -10], scale: 0.56 }),
+    rows('_rewards', { row: awardItem('row'), align: 'end', gap: 2, at: [277, -10], scale: 0.56 }),
   ]);
 
 export default page(
