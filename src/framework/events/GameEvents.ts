@@ -36,6 +36,8 @@ export interface GameEvents extends SpareEvents {
   ServerIsBack: [];
   BootAniOver: [];
   OrderWinHide: [];
+  /** It may cover others. */
+  PanelOnTop: [];
   backMain: [];
   MainUI: [];
   showExport: [];

@@ -153,6 +153,7 @@ export class PanelRouter {
   /** Back on top with an open panel, which others may cover. */
   lift({ panel }: { panel: PanelRecord }): void {
     this._stack.lift(panel);
+    gg.eventManager.emit('PanelOnTop');
   }
 
   hide(request: PanelHide): void {
@@ -319,6 +320,7 @@ export class PanelRouter {
         if (cached.state !== State.Showed) return;
         if (PanelStack.isScene(panel.layerZIndex)) this.enterSceneCloseAllPanel(panel.prefabPath);
         this._stack.cover(panel);
+        gg.eventManager.emit('PanelOnTop');
       } else request.onShowed?.();
     });
     const component = node.getComponent(PanelComponent);

@@ -30,6 +30,7 @@ export abstract class PanelOpener {
 
   constructor() {
     gg.eventManager.on('OrderWinHide', () => this._queue.checkOrderPop(), this);
+    gg.eventManager.on('PanelOnTop', () => this._bringRewards(), this);
   }
 
   /** `onShown` runs once, also when the panel can't be had. Popups that ask for order wait unless `useOrder` is off. */
@@ -40,7 +41,7 @@ export abstract class PanelOpener {
     useOrder = true,
     onClosed?: (() => void) | null,
   ): void {
-    // Rewards are only credited when their own popup shows: they wait until the earlier ones have been seen.
+    // Earlier rewards come back instead: who waits for their end hears of it only from the player.
     if (!isRewards(panel)) gg.panelRouter.clearCovered({ panel });
     const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
     if (this._mustWait(panel, useOrder)) this.pushToOrderList(order);
@@ -81,6 +82,19 @@ export abstract class PanelOpener {
   private pushToOrderList(order: Order): void {
     const isThere = this._queue.has(order.panel) || this._isUp(order.panel);
     if (!isThere || isRewards(order.panel)) this._queue.push(order);
+    this._bringRewards();
+  }
+
+  /**
+   * Rewards are only credited when their own popup shows, so they don't wait for one over which a page lies: earlier rewards
+   * come back on top, and any other popup is passed.
+   */
+  private _bringRewards(): void {
+    const panel = PanelConfigs.commonGotTips;
+    if (!this._queue.has(panel)) return;
+    const { current } = this._queue;
+    if (isCovered(panel)) gg.panelRouter.lift({ panel });
+    else if (current && isCovered(current)) this._queue.checkOrderPop();
   }
 
   private _isUp(panel: PanelRecord): boolean {
@@ -145,6 +159,9 @@ export abstract class PanelOpener {
     this.showResViewWindow(nomalTipWIndow, () => bringToFront(nomalTipWIndow), data);
   }
 }
+
+const isCovered = (panel: PanelRecord): boolean =>
+  gg.panelRouter.isShow({ panel }) && !gg.panelRouter.isSeen({ panel });
 
 const isRewards = (panel: PanelRecord): boolean => panel.prefabPath === PanelConfigs.commonGotTips.prefabPath;
 

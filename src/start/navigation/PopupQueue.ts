@@ -20,6 +20,11 @@ export class PopupQueue {
     private readonly _isBusy: (panel: PanelRecord) => boolean,
   ) {}
 
+  /** The last one that was let out. */
+  get current(): PanelRecord | null {
+    return this._current;
+  }
+
   has(panel: PanelRecord): boolean {
     return this._winwoOrderPopList.some((order) => order.panel.prefabPath === panel.prefabPath);
   }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame, TestPanel } from '#tests/start/fixture';
@@ -75,6 +76,28 @@ test('a popup that a page covers makes room for the next one, and who waited for
     true,
     ['钻石不足 closed'],
   ]);
+});
+
+test('rewards don’t wait for a popup over which a page lies', async () => {
+  const { pass, close, isOpen } = startedGame({ panels: [invite, rewards, page] });
+  const source = () => (TestPanel.shown.at(-1) as { source?: string } | undefined)?.source;
+  ViewMgr.Inst.showResViewWindow(invite);
+  await pass(200);
+  ViewMgr.Inst.showResViewWindow(page);
+  await pass(200);
+  ViewMgr.Inst.getRewardWin([], 'pack');
+  await pass(200);
+  expect(source()).toBe('pack');
+  gg.panelRouter.lift({ panel: page });
+  ViewMgr.Inst.getRewardWin([], 'chest');
+  ViewMgr.Inst.getRewardWin([], 'task');
+  await pass(200);
+  expect([source(), gg.panelRouter.isSeen({ panel: rewards })]).toEqual(['pack', true]);
+  await close(rewards);
+  gg.panelRouter.lift({ panel: page });
+  expect([source(), gg.panelRouter.isSeen({ panel: rewards })]).toEqual(['chest', true]);
+  await close(rewards);
+  expect([source(), isOpen(invite)]).toEqual(['task', true]);
 });
 
 test('a popup that is closed while it still opens leaves no overlay, and only the next one follows it', async () => {
