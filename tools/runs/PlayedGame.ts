@@ -1,4 +1,6 @@
+import crypto from 'node:crypto';
 import { cpSync, mkdtempSync, rmSync } from 'node:fs';
+import { syncBuiltinESMExports } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { assets, Component, director, Node, type RandomSource, seededRandom, services } from '#engine';
@@ -40,7 +42,10 @@ export interface KnownPlayer {
 /** The folder of a server that has stopped, which knows him. */
 export type Memory = string;
 
-/** The whole game without a screen, and its server behind it. Time only passes when it is told to. */
+/**
+ * The whole game without a screen, and its server behind it. Time only passes when it is told to, and a seed brings the same
+ * again.
+ */
 export class PlayedGame {
   screen: Headless;
   private _server!: RunningServer;
@@ -48,6 +53,8 @@ export class PlayedGame {
   /** Requests under way: they take real time, in which the game's stands still. */
   private _waiting = 0;
   private readonly _random: RandomSource;
+  /** Each request waits for the reply to the one before, or now this one would come first, now that one. */
+  private _replied: Promise<unknown> = Promise.resolve();
 
   /** Of each hundred replies, `lost` never come, though the server has done what it was asked for. */
   constructor(
@@ -65,6 +72,7 @@ export class PlayedGame {
     if (typeof known === 'string') cpSync(known, dataDir, { recursive: true });
     else if (known) await this._remember(known);
     const now = (): number => this.screen.clock.now();
+    drawLots(seededInt(this._seed));
     this._server = await startServer({ host: '127.0.0.1', port: 0, root: dataDir, dataDir, now });
     this._open(prefabs);
   }
@@ -92,10 +100,15 @@ export class PlayedGame {
       this._wait(async () => {
         // On one machine, packing takes longer than sending.
         const headers = { ...(init?.headers as Record<string, string>), 'Accept-Encoding': 'identity' };
-        const reply = await fetch(new URL(url, address), { ...init, headers });
-        const body = await reply.arrayBuffer();
-        if (100 * this._random() < this._lost) throw new TypeError('lost');
-        return new Response(body, reply);
+        const isLost = 100 * this._random() < this._lost;
+        const replied = this._replied.then(async () => {
+          const reply = await fetch(new URL(url, address), { ...init, headers });
+          return new Response(await reply.arrayBuffer(), reply);
+        });
+        this._replied = replied.catch(() => {});
+        const reply = await replied;
+        if (isLost) throw new TypeError('lost');
+        return reply;
       });
     network.fetch = fetched;
     services.fetchData = async (url) => (await fetched(url)).arrayBuffer();
@@ -168,8 +181,24 @@ export class PlayedGame {
     director.reset();
     await this._server.close();
     rmSync(this._folder, { recursive: true });
+    drawLots(randomInt);
     this.screen.end();
   }
+}
+
+const { randomInt } = crypto;
+
+/** What the server leaves to chance, it draws with this. */
+function drawLots(draw: typeof randomInt): void {
+  crypto.randomInt = draw;
+  syncBuiltinESMExports();
+}
+
+function seededInt(seed: number): typeof randomInt {
+  const random = seededRandom(seed);
+  const draw = (from: number, to?: number): number =>
+    to === undefined ? Math.floor(random() * from) : from + Math.floor(random() * (to - from));
+  return draw as typeof randomInt;
 }
 
 const isGone = (target: unknown): target is Component | Node =>

@@ -17,7 +17,7 @@ const wealthy = {
   save: { ...regular, roundAllNum: 20 },
 };
 
-const wayOut = /close|confirm|continue|receive|left|ground/i;
+const wayOut = /close|confirm|continue|receive|left|ground|^bg$/i;
 
 test('whatever is tapped in the lobby and beyond, the player comes back and has lost nothing', {
   timeout: 300_000,
@@ -55,6 +55,8 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
     await game.pass(1);
   }
   expect([game.panels, game.leftovers]).toEqual([['MainUI'], []]);
+  // What was claimed on the way out may not be answered yet.
+  await game.pass(30);
   const { JB, TL } = gg.userMgr;
   const own = [JB, gg.userMgr.getServerData().diamonds];
   const { diamonds, goldCoin, physicalStrengthData } = await game.account();
