@@ -31,3 +31,15 @@ export const welcomeMail = (now: number): Letter =>
     now,
     welcome,
   );
+
+/** What the diamond shop took for one. */
+const POTION_PRICE = 40;
+
+/** Nobody can use the potions, and nothing sells them any more. */
+export const potionMail = (now: number, potions: number): Letter =>
+  letter(
+    '治疗药水回收',
+    `治疗药水已经停用，你的${potions}瓶药水按原价换成了钻石。\\n请收好哦！`,
+    now,
+    items([EAwardType.JEWEL, potions * POTION_PRICE]).map(toServerReward),
+  );

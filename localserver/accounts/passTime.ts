@@ -1,3 +1,4 @@
+import { potionMail } from '#content/rewards/mails';
 import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { passActivities } from '../activities/index';
@@ -7,6 +8,7 @@ import { beginDay, passStandings } from '../standings/passing';
 import type { Account } from './Account';
 import { endCards, openCards } from './cards';
 import { offerDraws } from './draws';
+import { sendLetter } from './mailbox';
 import { endMarketDay } from './market';
 import { endShopDay } from './randomShop';
 import { passSeason } from './season';
@@ -26,6 +28,7 @@ export function passTime(visitor: Visitor): void {
   passActivities(visitor);
   offerDraws(account);
   endCards(account, now);
+  takePotionsBack(visitor);
   if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
@@ -53,6 +56,14 @@ export function passTime(visitor: Visitor): void {
   account.soloWeeklyCompletionNum = 0;
   tasks.weekly = {};
   tasks.weekTime = now;
+}
+
+/** Whenever there are some: an older letter may still bring more. */
+function takePotionsBack(visitor: Visitor): void {
+  const { account, now } = visitor;
+  if (account.userMedicalBox <= 0) return;
+  sendLetter(visitor, potionMail(now, account.userMedicalBox));
+  account.userMedicalBox = 0;
 }
 
 /** Who has taken all seven gifts begins anew. */

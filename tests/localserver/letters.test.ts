@@ -109,3 +109,17 @@ test('tasks of the tower’s pass that were done raise it before its week ends',
     [props, VIT, 5],
   ]);
 });
+
+test('who still holds potions that nobody can use gets their price by letter, once', async () => {
+  const { account, desk, letters, take } = await player((own) => {
+    own.userMedicalBox = 3;
+  });
+  const refunds = async () => (await letters()).filter(({ mailTitle }) => mailTitle === '治疗药水回收');
+  const [refund, ...more] = await refunds();
+  expect([told(refund!), more]).toEqual([[[props, JEWEL, 120]], []]);
+  const { diamonds } = await account();
+  await take(refund!);
+  desk.now += DAY;
+  const own = await account();
+  expect([own.userMedicalBox, own.diamonds - diamonds, await refunds()]).toEqual([0, 120, []]);
+});
