@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { instantiate } from '#engine';
+import { instantiate, Label } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { lineupRow, showLineup } from '#src/features/modes/arena/lineups/lineupCells';
@@ -67,6 +67,16 @@ test('a row that the server refuses is kept, and sent again for the place that i
   expect(toasts).toContain('上传阵容成功');
   expect([gg.userMgr.getGameData(GAMEMODE.prepare1v1), back.mock.calls.length]).toEqual([null, 1]);
   expect(sentPlaces()).toEqual([3, 3]);
+});
+
+test('who builds a row anew is told that it will replace the one that he has', async () => {
+  const { open, server } = await panelWorld({ mode: GAMEMODE.prepare1v1 });
+  server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
+  const mgr = prepare1v1Mgr.INST;
+  await mgr.getPrepareTeams();
+  mgr.challengeIndex = 2;
+  const panel = await open(PanelConfigs.GameView_1v1Prepare);
+  expect(panel.descendant('purpose')!.needComponent(Label).text).toContain('完成后将替换原阵容');
 });
 
 test('the home doesn’t open over a match into which its player was led back meanwhile', async () => {

@@ -20,8 +20,10 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   override loadGame(): void {
     super.loadGame();
     const { gameMgr } = gg;
-    gameMgr.lineupPlace = this._mgr.challengeIndex || gameMgr.lineupPlace || 1;
-    setText(this.mainNode.need('purpose'), `正在组建阵容${gameMgr.lineupPlace}，练习战不计胜负`);
+    const place = this._mgr.challengeIndex || gameMgr.lineupPlace || 1;
+    gameMgr.lineupPlace = place;
+    const loss = this._mgr.hasTeam(place) ? '完成后将替换原阵容，' : '';
+    setText(this.mainNode.need('purpose'), `正在组建阵容${place}，${loss}练习战不计胜负`);
   }
 
   override getGameFightUrl(): string {
