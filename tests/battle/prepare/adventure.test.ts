@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { trophiesByWins } from '#content/modes/runs';
 import { Label } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
@@ -12,6 +13,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { upper } from '#src/upper/index';
 import { preparation } from './fixture';
 
@@ -47,6 +49,17 @@ test('the player is told what a defeat will take', async () => {
   expect(told()).toBe('失败-1');
   gg.gameMgr.settRoundType(lost);
   expect(gg.gameMgr.takeRoundLives(lost)).toBe(1);
+});
+
+test('who gives up is told that it takes trophies only where it does', async () => {
+  const { panel } = await preparation({ row: ['nut'] });
+  const asked = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
+  for (const [count, trophies] of trophiesByWins.entries()) {
+    gg.gameMgr.roundData = wins(count);
+    panel.onBtnBack();
+    const { text } = asked.mock.lastCall![2] as TipData;
+    expect([count, text!.content!.includes('扣分')]).toEqual([count, trophies < 0]);
+  }
 });
 
 test('after a round the player is back in his shop, with nothing over it', async () => {
