@@ -144,6 +144,7 @@ export abstract class GameFighting_Server extends GameFighting {
   /** The server has settled a live fight already; the next shop opens when the player is back. */
   protected settle(type: RoundResult): void {
     const { gameMgr } = gg;
+    gameMgr.fillMissedRounds();
     gameMgr.settRoundType(type);
     gameMgr.resetTempToCurrentRound();
     gameMgr.isPreparationDue = true;

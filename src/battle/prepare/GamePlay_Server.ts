@@ -1,5 +1,4 @@
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
-import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
@@ -93,8 +92,7 @@ export abstract class GamePlay_Server extends GamePlay {
     const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
     const round = gameMgr.getRound();
-    // Rounds that went on without the player.
-    gameMgr.roundData = Array.from({ length: round }, (_, i) => gameMgr.roundData[i] ?? RoundResult.drawn);
+    gameMgr.fillMissedRounds();
     gameMgr.resetTempToCurrentRound();
     this._stock();
     gameMgr.keepRun();

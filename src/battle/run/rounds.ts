@@ -32,6 +32,11 @@ export const rounds = topic({
     gg.userMgr.refreshShop_count = 0;
   },
 
+  /** Those before the one that is being played count as drawn where they went on without the player. */
+  fillMissedRounds(): void {
+    this.roundData = Array.from({ length: this.getRound() }, (_, i) => this.roundData[i] ?? RoundResult.drawn);
+  },
+
   gettRoundsType(): readonly RoundResult[] {
     return this.roundData;
   },

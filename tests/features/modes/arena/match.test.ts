@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { GameMgr } from '#src/battle/run/GameMgr';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -243,6 +244,13 @@ test('who comes back into a fight sees its end, and isn’t told that his row wa
   gg.eventManager.emit('DuelMoved');
   expect(count('ReqSoloArenaBattleStopC2S')).toBe(1);
   expect(toasts).not.toContain('同步阵容超时');
+});
+
+test('who comes back into the fight of a later round has missed those before, which count as drawn', async () => {
+  const { drawn, won } = RoundResult;
+  const { run } = await inMatch({ first: { round: 3 }, fought: { ...fight({ battle_result: 1 }), round: 3 } });
+  await run(12);
+  expect(gg.gameMgr.gettRoundsType()).toEqual([drawn, drawn, won]);
 });
 
 test('a lost answer costs nobody the result of his match', async () => {
