@@ -1,5 +1,5 @@
 import { gg } from '#src/framework/gg';
-import { lookUp } from '#src/network/requests/askServer';
+import { askLater, lookUp } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
@@ -25,15 +25,19 @@ export function renewRecords(): void {
 async function renewShop(): Promise<void> {
   const shop = PVPMallRequest.getInstance();
   if (!shop.pvpShopHomeData) return;
-  await shop.renew();
-  gg.eventManager.emit('OnUpdateRedPot', {});
+  if (await shop.renew()) gg.eventManager.emit('OnUpdateRedPot', {});
+  else askLater(renewShop, shop);
 }
 
 /** Whose adventure ends after midnight has new tries in the endless mode. How that stands is the run's own affair. */
 async function renewTries(): Promise<void> {
-  const reply = gg.gameMgr.getPveHomeData() && (await lookUp('pve/homePageV1', {}));
-  const home = gg.gameMgr.getPveHomeData();
-  if (!reply || !home) return;
-  const { challengeNum, pveEndlessDailyNum, seasonResetTime } = reply;
-  gg.gameMgr.setPveHomeData({ ...home, challengeNum, pveEndlessDailyNum, seasonResetTime });
+  const { gameMgr } = gg;
+  if (!gameMgr.getPveHomeData()) return;
+  const reply = await lookUp('pve/homePageV1', {});
+  const home = gameMgr.getPveHomeData();
+  if (!reply) askLater(renewTries, gameMgr);
+  else if (home) {
+    const { challengeNum, pveEndlessDailyNum, seasonResetTime } = reply;
+    gameMgr.setPveHomeData({ ...home, challengeNum, pveEndlessDailyNum, seasonResetTime });
+  }
 }

@@ -224,6 +224,26 @@ test('the arena’s shop has its new present, though yesterday’s is answered l
   expect(present().needComponent(PriceButton).offer).toEqual({ video: eVideoPoint.pvpMallSoloReward });
 });
 
+test('what a new day brings to the endless mode and the arena’s shop is asked for again after an outage', async () => {
+  const { game, run, server, wakeUp } = await evening((account) => {
+    account.userMaxCupNum = 9000;
+    account.secrets.arenaShop.today = { 1: 1 };
+    account.secrets.endlessRuns = 3;
+  });
+  const { gameMgr } = gg;
+  const shop = PVPMallRequest.getInstance();
+  gameMgr.setPveHomeData(game.answer('pve/homePageV1', {}) as ReturnType<typeof gameMgr.getPveHomeData>);
+  await shop.renew();
+  const renewed = () => [gameMgr.getPveHomeData()!.pveEndlessDailyNum, shop.pvpShopHasRed()];
+  for (const path of ['pve/homePageV1', 'pvp/pvpShopHomePageV1'] as const) server.spoil(path, 'refuse');
+  await run(3);
+  await wakeUp();
+  expect(renewed()).toEqual([3, false]);
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect(renewed()).toEqual([0, true]);
+});
+
 test('the hub of the challenges tells of the tower’s new gift', async () => {
   const { game, open, run, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;

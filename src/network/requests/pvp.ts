@@ -76,9 +76,11 @@ export class PVPMallRequest {
     return this.pvpShopHasRed();
   }
 
-  /** In silence; what was known stays when nobody answers. */
-  async renew(): Promise<void> {
-    this.pvpShopHomeData = (await lookUp('pvp/pvpShopHomePageV1', {})) ?? this.pvpShopHomeData;
+  /** In silence. False when nobody answers: what was known stays. */
+  async renew(): Promise<boolean> {
+    const home = await lookUp('pvp/pvpShopHomePageV1', {});
+    this.pvpShopHomeData = home ?? this.pvpShopHomeData;
+    return home !== null;
   }
 
   /** Can a random plant still be had today? */
