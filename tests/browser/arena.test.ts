@@ -69,7 +69,11 @@ browserTest(
     const arena = { ...newArenaRecord(), lineups: { 1: { row: builtRow(1), bonuses: {} } } };
     const town = await openTown(open, { '': { ...owns, secrets: { arena } as never }, second: owns });
     const [first, second] = await Promise.all([enter(town), enter(town, 'second')]);
+    // However slow the machine is, they search at the same time.
+    const goOn = town.stopClock();
     await Promise.all([first, second].map((player) => player.tap(`${HOME}/_btMatch`)));
+    await Promise.all([first, second].map((player) => player.reads('MateGame1v1', '匹配成功')));
+    goOn();
     // A page may load for longer than the other player needs to end the match alone: so he waits, and the server stays.
     let calm = Promise.resolve();
     const alone = (act: () => Promise<void>): Promise<void> => {
