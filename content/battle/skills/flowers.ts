@@ -134,7 +134,7 @@ export const flowers: Skills = {
     },
   },
   qsh: {
-    text: '#备战结束#时，己方每有一种系别，自身永久+n攻击、+n生命，最多计算m种',
+    text: '#备战结束#时，己方每有一种派系，自身永久+n攻击、+n生命，最多计算m种',
     numbers: { att: [1, 0.07], hp: [1, 0.14] },
     count: [2, 4],
     talent: {

@@ -43,7 +43,7 @@ const tasks: readonly (readonly [kind: T, goal: number, text: string])[] = [
   [T.Mota_Destroy_Shell, 30, '我方精灵在魔塔中破壳n次'],
   [T.Mota_Use_Can, 15, '在精灵魔塔中使用n个罐头'],
   [T.Mota_Flower_CauseDamage, 500, '花系精灵在魔塔中造成n点伤害'],
-  [T.Mota_diaoling, 30, '我方精灵在魔塔中触发凋零n次'],
+  [T.Mota_diaoling, 30, '我方在魔塔中发动n次阵亡技能'],
   [T.Mota_GoIntoBattle_Fruit, 15, '在精灵魔塔中上阵n个果系精灵'],
   [T.Mota_GoIntoBattle_Vegetable, 15, '在精灵魔塔中上阵n个菜系精灵'],
   [T.Mota_GoIntoBattle_Flower, 15, '在精灵魔塔中上阵n个花系精灵'],

@@ -101,8 +101,8 @@ type Task = readonly [type: RechargeTask, text: string, ...conditions: [number, 
 
 /** "n" is the condition. */
 const everywhere: readonly Task[] = [
-  [RechargeTask.fruitLineSwallow, '用果系精灵吞噬n次商店里的精灵', 5, 15, 30],
-  [RechargeTask.triggerWither, '触发n次凋零技能', 10, 30, 60],
+  [RechargeTask.fruitLineSwallow, '用果系精灵吸收n次商店里的精灵', 5, 15, 30],
+  [RechargeTask.triggerWither, '发动n次阵亡技能', 10, 30, 60],
   [RechargeTask.shellCrushing, '己方精灵的果壳破碎n次', 10, 30, 60],
   [RechargeTask.useCan, '给精灵喂食n个罐头', 3, 8, 15],
   [RechargeTask.floralSystemHarm, '用花系精灵造成n点伤害', 500, 2000, 5000],

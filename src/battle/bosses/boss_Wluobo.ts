@@ -59,7 +59,7 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
     this.sound('fruit/gain');
     const { stage } = this.battle;
     if (subType === SHELL) {
-      stage.float(this, 'word', '护壳');
+      stage.float(this, 'word', '果壳');
       yield this.addGuoKeBuff();
       return;
     }
