@@ -13,7 +13,7 @@ const fact = (name: string, caption: string, x: number): NodeSpec[] => [
 ];
 
 export default popup('快速扫荡', { size: [700, 560], panel: use(QuickWipe) }, [
-  ...fact('_last', '上赛季最高层数', -160),
+  ...fact('_last', '上周最高层数', -160),
   ...fact('_goal', '扫荡可达层数', 160),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [48, 44], at: [-306, 222] }),
   box('field', boxes.field, { size: [630, 190], at: [0, 0] }),
