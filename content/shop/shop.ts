@@ -22,13 +22,13 @@ const cards = [
 
 /** They open rewards elsewhere. */
 const passes = [
-  pack(10, '乱斗通行证', 30, items([PASSEXP, 500])),
+  pack(10, '乱斗宝典', 30, items([PASSEXP, 500])),
   pack(14, '等级礼包', 30),
-  pack(214, '魔塔通行证', 30, items([JEWEL, 300])),
-  pack(225, '魔塔通行证（优惠）', 18, items([JEWEL, 300])),
-  pack(234, '乱斗通行证（优惠）', 18, items([PASSEXP, 500])),
+  pack(214, '魔塔宝典', 30, items([JEWEL, 300])),
+  pack(225, '魔塔宝典（优惠）', 18, items([JEWEL, 300])),
+  pack(234, '乱斗宝典（优惠）', 18, items([PASSEXP, 500])),
   pack(249, '高级奖杯指南', 30),
-  pack(268, 'BOSS宝藏通行证', 30, items([JEWEL, 300])),
+  pack(268, '猎星宝典', 30, items([JEWEL, 300])),
 ];
 
 /** Of the ranked rooms. Whoever buys the pass or the luxury one chooses a plant; the last goods lead from one to the other. */
