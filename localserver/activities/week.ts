@@ -91,7 +91,7 @@ export function countFirstRun({ secrets }: Account, now: number): void {
 }
 
 export const week: Activity<Week> = {
-  name: '七日好礼',
+  name: '七日任务',
   // Once in a player's life.
   rhythm: { after: 0, days: DAYS, pause: 1000 * 365 },
   since: ({ secrets, sevenDayActivityNewPlayerState }) => (sevenDayActivityNewPlayerState ? secrets.firstRuns.end : 0),

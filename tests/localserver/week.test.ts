@@ -58,7 +58,7 @@ test('the week begins with the end of the sixth run, and what the server has see
   expect(await home()).toMatchObject({ sevenDayActivityOpenDay: 2, sevenDayActivityExp: 60 });
   desk.now += 6 * DAY;
   expect(await home()).toMatchObject({ sevenDayActivityEndTime: 0 });
-  const mails = (await account()).secrets.mails.filter(({ mailTitle }) => mailTitle.includes('七日好礼'));
+  const mails = (await account()).secrets.mails.filter(({ mailTitle }) => mailTitle.includes('七日任务'));
   expect(mails.map(({ rewardInfoBeans }) => rewardInfoBeans.length)).toEqual([1]);
 });
 

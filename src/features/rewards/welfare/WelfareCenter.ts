@@ -54,7 +54,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
       id: EWelfareCenterActivity.sevenDayGift,
       when: () => !isInRun() && pays() && SevenDayGiftMgr.Inst.openActivity(),
       panel: PanelConfigs.sevenDayGift,
-      caption: '七日好礼',
+      caption: '七日任务',
       icon: icon('qiri'),
       red: () => SevenDayGiftMgr.Inst.getAllRedPoint(),
     },

@@ -28,7 +28,7 @@ export class RechargeActivity extends RechargeHub<ERechargeActivityType> {
   protected override readonly pages = [
     rechargeTab(preview, preview, RechargePreview, '精灵预览', 'resComm/textures/scene/sun'),
     rechargeTab(lucky, lucky, RechargeLucky, '幸运抽奖', 'resIconPic/award_item/itemaward25'),
-    rechargeTab(total, total, RechargeTotal, '累充豪礼', 'resComm/textures/currency/Jewel'),
+    rechargeTab(total, total, RechargeTotal, '累计充值', 'resComm/textures/currency/Jewel'),
     rechargeTab(discount, discount, RechargeDiscount, '特惠礼包', 'resComm/textures/scene/present'),
     {
       ...rechargeTab(task, task, RechargeTask, '活动任务', 'resIconPic/award_item/itemaward26'),
