@@ -30,7 +30,7 @@ const cards: readonly Card[] = [
   ['YangGuangJiJin', '阳光基金', '每回合多得#n点#阳光', '1', WHOLE_RUN, 800, 4000],
   ['TaiYangNeng', '太阳能', '立刻获得#n点#阳光', '6', 1, 0, 0],
   ['ShangShangQian', '上上签', '每刷新#n次#，商店里必有场上的精灵', '3', WHOLE_RUN, 1000, 5000],
-  ['MianFeiZhiWu', '免费植物', '本回合商店里现有的精灵免费', '1', 1, 1200, 6000],
+  ['MianFeiZhiWu', '免费精灵', '本回合商店里现有的精灵免费', '1', 1, 1200, 6000],
   ['DaManGuan', '大满贯', '连胜#3回合#后获得#n点#阳光', '15', 1, 700, 3500],
   ['BaiGuiZhongMei', '百鬼众魅', '商店里出现更多#亡灵系#精灵', '', WHOLE_RUN, 400, 0],
 ];

@@ -61,7 +61,7 @@ export const taskSheet: readonly TaskRow[] = [
   daily(102, TaskType.meleeWin, '在#乱斗模式#中赢得#n场#战斗', 5, 10, 20),
   daily(103, TaskType.randomShopBuy, '在#随机商店#购买#n次#商品', 1, 10, 10),
   daily(104, TaskType.meleeUseProps, '在冒险中给精灵使用#n个#道具', 8, 10, 20),
-  daily(105, TaskType.bossChallenge, '挑战#n次#Boss', 1, 10, 10),
+  daily(105, TaskType.bossChallenge, '挑战#n次#BOSS', 1, 10, 10),
   daily(106, TaskType.meleeSyntheticSuperPlant, '在冒险中合成#n次#超级精灵', 5, 10, 20),
   daily(107, TaskType.drawCard, '在#神树#下召唤#n次#精灵', 1, 10, 10),
   daily(108, TaskType.plantUpgrade, '培养#n次#精灵', 1, 10, 10),
