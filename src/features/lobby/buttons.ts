@@ -162,7 +162,7 @@ const events = {
     when: () => upper.newYear.isOpen,
   },
   btnOptional: {
-    caption: '补偿',
+    caption: '自选',
     tap: 'onBtnOptional',
     panel: PanelConfigs.optionalCompensation,
     when: () => upper.optionalCompensation.isShowOptionalBtn(),
@@ -202,7 +202,7 @@ const garden = {
     when: () => gg.userMgr.isOpenTeam(),
   },
   btnTask: { caption: '任务', tap: 'onTask', panel: PanelConfigs.task },
-  btGba: { caption: '图鉴', tap: 'onBtGba', panel: PanelConfigs.gba },
+  btGba: { caption: '流派', tap: 'onBtGba', panel: PanelConfigs.gba },
   btnDispatch: {
     caption: '探险',
     tap: 'onBtDispatchTask',

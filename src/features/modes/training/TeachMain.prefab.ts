@@ -19,5 +19,5 @@ const lesson = row({ size: [760, 118] }, [
 
 export default popup('新手教学', { size: [840, 560], panel: use(TeachMain) }, [
   list('_lessons', { row: lesson, size: [780, 400], at: [0, 30] }),
-  blueButton('_btTest$', '自由训练', { at: [0, -220] }),
+  blueButton('_btTest$', '训练场', { at: [0, -220] }),
 ]);
