@@ -56,6 +56,16 @@ export function report(
   if (span) account.secrets.ladders[name] = span.end;
 }
 
+/** Others see the player's new name, picture and frame at once, not with his next score. Part of a change, like `report`. */
+export function showLooks(visitor: Visitor): void {
+  const { avatar, headBox, name } = climberOf(visitor, 0);
+  for (const ladder of Object.keys(ladders) as LadderName[]) {
+    const key = keyOf(ladder, visitor, visitor.now);
+    const last = visitor.store.standings.get(key);
+    if (last) visitor.store.standings.put(key, { ...last, avatar, headBox, name });
+  }
+}
+
 /** Rivals climb on, but nobody sees it by the second. */
 const FRESH = 10_000;
 

@@ -1,3 +1,4 @@
+import { showLooks } from '../ladders/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
@@ -8,9 +9,11 @@ export const headBox: Requests = {
     return { userHeadBoxSet: account.headBoxes, userHeadBoxExpireTimeMap: headBoxEnds, userWearHeadBoxId };
   }),
 
-  'headBox/wearV1': ({ account }, { id }) => {
+  'headBox/wearV1': (call, { id }) => {
+    const { account } = call;
     if (!account.headBoxes.includes(String(id))) throw new Refusal(REFUSED, '还没有这个头像框');
     account.userWearHeadBoxId = id;
+    showLooks(call);
     return { userWearHeadBoxId: id };
   },
 };

@@ -11,6 +11,7 @@ import { canSign } from '../accounts/signIn';
 import { hasDayGift, hasTaskReward } from '../accounts/tower';
 import { isRed } from '../activities/index';
 import { dayAt } from '../calendar';
+import { showLooks } from '../ladders/index';
 import { renew } from '../market/market';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
@@ -51,8 +52,9 @@ export const userInfo: Requests = {
 
   'userInfo/getDayFactsV1': reads((call) => ({ data: dayFacts(call) })),
 
-  'userInfo/modifyV1': ({ account }, { nickName, avatar }) => {
-    changeProfile(account, nickName, avatar);
+  'userInfo/modifyV1': (call, { nickName, avatar }) => {
+    changeProfile(call.account, nickName, avatar);
+    showLooks(call);
     return {};
   },
 

@@ -44,6 +44,15 @@ test('a good run leads past somebody, and everybody sees the same people', async
   expect(names(seen)).toEqual(names(cupRankInfo!));
 });
 
+test('others see a new name and a new frame at once', async () => {
+  const { join, player } = await newcomer();
+  await play(player, 10);
+  await player.ask('headBox/wearV1', { id: 101 });
+  await player.ask('userInfo/modifyV1', { nickName: '小苗', avatar: '' });
+  const { cupRankInfo } = await board(await join('other'));
+  expect(cupRankInfo).toContainEqual(expect.objectContaining({ name: '小苗', headBox: 101 }));
+});
+
 test('a newcomer goes through three phases at his own pace, then each week ends with a mail', async () => {
   const { clock, player } = await newcomer();
   for (let i = 0; i < 3; i++) await play(player, 10);
