@@ -155,6 +155,17 @@ test.each(['_btRefresh', 'myHire'])(
   },
 );
 
+test('who lends a plant finds on its tab that it was rented while the market stood open', async () => {
+  const { enter, game, press, server } = await market();
+  const { part, text } = await enter();
+  const { data } = game.answer(HOME, {}) as { data: object };
+  const listing = { id: 'own', cardId: 1, cardStar: 1, state: 1, bookCount: 0, canDelisting: false };
+  const rentalCardInfo = { ...listing, leaseCount: 1, leaseHolders: [{ name: '小苗' }] };
+  server.answer(HOME, { data: { ...data, rentalCardInfo } });
+  await press(part('hire'));
+  expect([text('_btDelist'), text('_holders')]).toEqual(['租赁中', expect.stringContaining('小苗')]);
+});
+
 test('a filter counts once it is confirmed, and not before', async () => {
   const { enter, panelOf, press, server } = await market();
   const { cells, part, text } = await enter();

@@ -286,9 +286,10 @@ export class GageMarket extends BaseClass<undefined> {
     if (pageNum >= 1 && pageNum <= totalPage) void this._refresh({ pageNum });
   }
 
-  /** Whoever taps is there: the plant that he has won is his from now on. */
+  /** Whoever taps is there: the plant that he has won is his from now on. Who rents his own one is told anew. */
   _onBtRefresh(): void {
-    void this._refresh({ withHome: !!this._home && !!readyOf(this._home) });
+    const hasReady = !!this._home && !!readyOf(this._home);
+    void this._refresh({ withHome: hasReady || this._tab === MarketTab.hire });
   }
 
   _onBtCell({ target }: ClickEvent): void {
