@@ -2,8 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { ResPlaybackData } from '#src/network/proto/messages';
+import { ResExcitingBattleList, ResPlaybackData } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
+import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, player } from './samples';
 
@@ -18,6 +19,16 @@ test('who watches others reads which of them has won', async () => {
   for (let second = 0; second < 20 && !result.active; second++) await run(1);
   const words = ['win/word', 'under/cost/who'].map((path) => result.need(path).needComponent(Label).text);
   expect([result.need('win').active, ...words]).toEqual([true, '小红获胜', '爱吃草莓的小苗苗失去']);
+});
+
+test('matches to watch that are on their way say so', async () => {
+  const { open } = await panelWorld();
+  const ask = vi.spyOn(NetMgr.instance, 'request').mockImplementation(() => {});
+  const panel = await open(PanelConfigs.playBackListPanel);
+  const note = panel.descendant('_note')!.needComponent(Label);
+  expect(note.text).toBe(WAITING);
+  ask.mock.calls[0]![1]({ errorCode: 0, obj: new ResExcitingBattleList({ infoList: [{ likes: 1 }] }) });
+  await vi.waitFor(() => expect(note.text).toBe(''));
 });
 
 test('a replay shows round after round, and says when it is over', async () => {

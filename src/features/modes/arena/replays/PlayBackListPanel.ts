@@ -7,6 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { WAITING } from '#src/ui/kit/hubs';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { askBattles, askReplay, likeBattle } from './askReplays';
 
@@ -16,6 +17,8 @@ export class PlayBackListPanel extends PopupPanel {
   protected override readonly panel = PanelConfigs.playBackListPanel;
 
   protected override async fill(): Promise<void> {
+    // Where too few have played, the server lets some matches be played first.
+    setText(this.$('_note'), WAITING);
     const battles = await askBattles();
     if (!this.isValid) return;
     setText(this.$('_note'), battles.length > 0 ? '' : '还没有精彩对局');
