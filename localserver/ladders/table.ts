@@ -1,3 +1,4 @@
+import { bossLevelSheet } from '#content/battle/bosses/index';
 import { pveScoreConfig } from '#content/rewards/trophies';
 import { seasonAt, weekAt } from '../calendar';
 import type { Ladder } from './Ladder';
@@ -14,7 +15,7 @@ export const ladders = {
   easyBosses: bosses,
   normalBosses: bosses,
   hardBosses: bosses,
-  bossStars: { starts: [0], top: 300, stride: 6, apart: 1.2, pace: 4 },
+  bossStars: { starts: [0], top: bossLevelSheet.length, stride: 6, apart: 1.2, pace: 4 },
   /** Points of the ranked rooms and of the arena. */
   rooms: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 10, pace: 28 },
   arena: { span: seasonAt, starts: [0], top: 2500, stride: 40, apart: 10, pace: 28 },

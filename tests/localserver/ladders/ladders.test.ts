@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { bossLevelSheet } from '#content/battle/bosses/index';
 import { groupOf } from '#localserver/ladders/groups';
 import { near } from '#localserver/ladders/index';
 import type { Ladder } from '#localserver/ladders/Ladder';
@@ -57,4 +58,9 @@ describe.each(all)('the people of the ladder %s', (name, ladder) => {
       expect(lost).toBeLessThan(12);
     }
   });
+});
+
+test('nobody has more stars than there are bosses', () => {
+  const people = hours(0, 30 * 24, 24).flatMap((now) => everybody('bossStars', ladders.bossStars, now));
+  expect(Math.max(...people.map(({ score }) => score))).toBeLessThanOrEqual(bossLevelSheet.length);
 });
