@@ -7,7 +7,17 @@ import { grantRewards, item } from '../accounts/rewards';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { userIdOf } from '../services/player';
-import { endFrom, incomeFrom, isListed, isReserved, type Lending, offerOf, recordOf, withoutIncome } from './Lending';
+import {
+  endFrom,
+  incomeFrom,
+  isListed,
+  isReserved,
+  type Lending,
+  offerOf,
+  recordOf,
+  withCount,
+  withoutIncome,
+} from './Lending';
 import type { Offer } from './Offer';
 import { toRent, toReserve } from './people';
 import { costOf, leaseOf, wonOf } from './Renting';
@@ -137,11 +147,19 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   });
 }
 
-/** The player has logged in: what renews itself goes on. */
-export function renew({ now, player, store }: Call): void {
-  const lending = store.lendings.get(player!);
-  if (lending?.renews && isListed(lending, now))
-    store.lendings.put(player!, { ...lending, ends: endFrom(now, lending.renews) });
+/** The player has logged in: what renews itself goes on, with the stars that the plant has by now. */
+export function renew(call: Call): void {
+  const { account, now, player, store } = call;
+  const lending = own(call);
+  if (!lending?.renews || !isListed(lending, now)) return;
+  const renewed = { ...lending, ends: endFrom(now, true) };
+  const cardLevel = levelOf(account, lending.cardId);
+  if (cardLevel > lending.cardLevel) {
+    // So far it has earned with fewer stars.
+    account.secrets.renting.income = incomeOf(call);
+    Object.assign(renewed, withoutIncome(withCount(renewed, now), now), { cardLevel, since: now });
+  }
+  store.lendings.put(player!, renewed);
 }
 
 export function withdraw(call: Call, cardId: number): ServerReward[] {

@@ -204,6 +204,25 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
   });
 });
 
+test('a plant that was raised goes on with its new stars, and keeps what it has earned', async () => {
+  const desk = new Desk();
+  await desk.change(() => {
+    const { home, list, login, own } = customer(desk, 'owner');
+    const cardId = plants[0]!.id;
+    own(0, cardId, 5);
+    list(cardId, true);
+    desk.now += 6 * DAY;
+    const { lastIncome, rentalCardInfo } = home();
+    expect(lastIncome).toBeGreaterThan(0);
+    own(0, cardId, 8);
+    login();
+    const { leaseCount } = rentalCardInfo!;
+    expect(home()).toMatchObject({ lastIncome, rentalCardInfo: { cardStar: 8, leaseCount } });
+    const [newest] = customer(desk).toRent({ plantId: cardId }).contentList;
+    expect(newest).toMatchObject({ cardLevel: 8, cardPrice: priceOf(cardId, 8) });
+  });
+});
+
 test('who has won a reservation has his six hours when he comes, after a lease that still runs', async () => {
   const desk = new Desk();
   await desk.change(() => {
