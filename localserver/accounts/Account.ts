@@ -73,7 +73,7 @@ export interface Secrets {
   tower: TowerRecord;
   /** Sunshine of the current run, by game mode. */
   sunshine: Record<string, number>;
-  /** Boxes that aren't open yet, and plants that aren't chosen yet, by item. */
+  /** Boxes that aren't open yet, by item. */
   boxes: Record<string, number>;
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];

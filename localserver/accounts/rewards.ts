@@ -9,7 +9,6 @@ import { raised } from '#src/player/record/experience';
 import type { GoodsReward } from '#src/tables/server/index';
 import { addCrystals, addLuckyBags } from '../activities/crystals';
 import { booked } from '../activities/index';
-import { selfSelects } from '../activities/leftovers';
 import { addScore } from '../activities/score';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { addPoints } from '../standings/points';
@@ -25,44 +24,91 @@ export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
   rewardNum,
 });
 
+const unknown = (type: number, id: number): Refusal => new Refusal(REFUSED, `本地服务器还不能发放奖励${type}|${id}`);
+
+function giveItem(account: Account, id: number, count: number): void {
+  const { physicalStrengthData, secrets, userExpInfo } = account;
+  const { boxes, passes } = secrets;
+  const counter = counters.get(id);
+  if (counter) {
+    account[counter] += count;
+    if (id === EAwardType.GOLD) booked(account, 'goldGained', count);
+    return;
+  }
+  if (boxKinds.includes(id)) {
+    boxes[id] = (boxes[id] ?? 0) + count;
+    return;
+  }
+  switch (id) {
+    case EAwardType.VIT:
+      physicalStrengthData.userPhysicalStrength += count;
+      break;
+    case EAwardType.PLAYEXP:
+      account.userExpInfo = raised({ ...userExpInfo, userExp: userExpInfo.userExp + count }, expConfig);
+      break;
+    case EAwardType.PVPLEVEL:
+      passes.rooms!.level += count;
+      break;
+    case EAwardType.PASSEXP:
+      addPoints(passes.adventure!, bookNeeds, count);
+      break;
+    case EAwardType.MotaExp:
+      addPoints(passes.tower!, badgeNeeds, count);
+      break;
+    case EAwardType.ancientCrystal:
+      addCrystals(account, count);
+      break;
+    case EAwardType.LimitScore:
+      addScore(account, count);
+      break;
+    case EAwardType.newYear:
+      addLuckyBags(account, count);
+      break;
+    default:
+      throw unknown(ERewardTypes.props, id);
+  }
+}
+
+/** What is there once, however often it is given. */
+const withOne = <T>(owned: readonly T[], one: T): T[] => [...new Set([...owned, one])];
+
+function give(account: Account, type: number, id: number, count: number): void {
+  switch (type) {
+    case ERewardTypes.props:
+      giveItem(account, id, count);
+      break;
+    case ERewardTypes.card:
+      addPlant(account, id, count);
+      break;
+    case ERewardTypes.rune:
+      for (let i = 0; i < count; i++) addRune(account, id);
+      break;
+    case ERewardTypes.skin:
+      account.skinIds = withOne(account.skinIds, String(id));
+      break;
+    case ERewardTypes.headBox:
+      account.headBoxes = withOne(account.headBoxes, String(id));
+      break;
+    case ERewardTypes.mapSkin:
+      account.userMapSkin = withOne(account.userMapSkin.map(Number), id);
+      break;
+    case ERewardTypes.talent:
+      account.pvpTalentIds = withOne(account.pvpTalentIds, String(id));
+      break;
+    case ERewardTypes.emote:
+      account.emojiSet = withOne(account.emojiSet, String(id));
+      break;
+    case ERewardTypes.battleProps:
+      account.fightItemIds = withOne(account.fightItemIds, id);
+      break;
+    default:
+      throw unknown(type, id);
+  }
+}
+
 /** Gives all of them, or refuses the whole request. */
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {
-  for (const { itemType, itemId, itemNum } of rewards) {
-    const counter = itemType === ERewardTypes.props ? counters.get(itemId) : undefined;
-    if (counter) {
-      account[counter] += itemNum;
-      if (itemId === EAwardType.GOLD) booked(account, 'goldGained', itemNum);
-    } else if (itemType === ERewardTypes.props && itemId === EAwardType.VIT) {
-      account.physicalStrengthData.userPhysicalStrength += itemNum;
-    } else if (itemType === ERewardTypes.props && itemId === EAwardType.PLAYEXP) {
-      const { userExpInfo } = account;
-      account.userExpInfo = raised({ ...userExpInfo, userExp: userExpInfo.userExp + itemNum }, expConfig);
-    } else if (itemType === ERewardTypes.props && (boxKinds.includes(itemId) || selfSelects.includes(itemId))) {
-      const { boxes } = account.secrets;
-      boxes[itemId] = (boxes[itemId] ?? 0) + itemNum;
-    } else if (itemType === ERewardTypes.card) addPlant(account, itemId, itemNum);
-    else if (itemType === ERewardTypes.rune) for (let i = 0; i < itemNum; i++) addRune(account, itemId);
-    else if (itemType === ERewardTypes.skin) account.skinIds = [...new Set([...account.skinIds, String(itemId)])];
-    else if (itemType === ERewardTypes.headBox)
-      account.headBoxes = [...new Set([...account.headBoxes, String(itemId)])];
-    else if (itemType === ERewardTypes.mapSkin)
-      account.userMapSkin = [...new Set([...account.userMapSkin.map(Number), itemId])];
-    else if (itemType === ERewardTypes.talent)
-      account.pvpTalentIds = [...new Set([...account.pvpTalentIds, String(itemId)])];
-    else if (itemType === ERewardTypes.emote) account.emojiSet = [...new Set([...account.emojiSet, String(itemId)])];
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.PVPLEVEL)
-      account.secrets.passes.rooms!.level += itemNum;
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.PASSEXP)
-      addPoints(account.secrets.passes.adventure!, bookNeeds, itemNum);
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.MotaExp)
-      addPoints(account.secrets.passes.tower!, badgeNeeds, itemNum);
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal) addCrystals(account, itemNum);
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.LimitScore) addScore(account, itemNum);
-    else if (itemType === ERewardTypes.props && itemId === EAwardType.newYear) addLuckyBags(account, itemNum);
-    else if (itemType === ERewardTypes.battleProps)
-      account.fightItemIds = [...new Set([...account.fightItemIds, itemId])];
-    else throw new Refusal(REFUSED, `本地服务器还不能发放奖励${itemType}|${itemId}`);
-  }
+  for (const { itemId, itemNum, itemType } of rewards) give(account, itemType, itemId, itemNum);
 }
 
 /** As most requests tell them. */
