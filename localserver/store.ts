@@ -8,7 +8,7 @@ import { Replays } from './arena/Replays';
 import { Disk } from './Disk';
 import { Fights } from './fights/Fights';
 import { Lineups } from './Lineups';
-import { Standings } from './ladders/Standings';
+import { Scores } from './ladders/Scores';
 import { DailyCount } from './market/DailyCount';
 import { Lendings } from './market/Lendings';
 import { RoomStore } from './rooms/RoomStore';
@@ -51,7 +51,7 @@ export class Store {
   readonly births: Database<number, [gameId: string, openId: string]>;
   private readonly _userIds: Database<string, PlayerKey>;
   readonly lineups: Lineups;
-  readonly standings: Standings;
+  readonly scores: Scores;
   readonly lendings: Lendings;
   private readonly _leases: DailyCount;
   /** When the world's bosses fell, by window, if players had a part in it. */
@@ -80,7 +80,7 @@ export class Store {
     this.births = this._root.openDB({ name: 'births' });
     this._userIds = this._root.openDB({ name: 'userIds', encoding: 'string' });
     this.lineups = new Lineups(this._root);
-    this.standings = new Standings(this._root);
+    this.scores = new Scores(this._root);
     this.lendings = new Lendings(this._root);
     this._leases = new DailyCount(this.lendings);
     this.bossFalls = this._root.openDB({ name: 'bossFalls' });

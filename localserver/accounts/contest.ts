@@ -2,7 +2,7 @@ import { contestRewards, rewardOfPlace } from '#content/rewards/ranks';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { PhaseResult } from '#src/network/messages/requests/areaRank';
 import { boardOf, seenBy } from '../ladders/boards';
-import { standingOf, type Visitor } from '../ladders/index';
+import { scorerOf, type Visitor } from '../ladders/index';
 import type { Board, Group } from '../ladders/Ladder';
 import { userIdOf } from '../services/player';
 
@@ -50,7 +50,7 @@ function groupOf({ account, player }: Visitor): Group {
 }
 
 export function contestBoard(visitor: Visitor, now = visitor.now): Board {
-  const own = standingOf(visitor, 'cups', visitor.account.userCupNum);
+  const own = scorerOf(visitor, 'cups', visitor.account.userCupNum);
   return seenBy(own, boardOf(groupOf(visitor), [own], now));
 }
 

@@ -77,8 +77,8 @@ export interface Board {
   own: Place;
 }
 
-/** What is kept of a player on a ladder. */
-export interface Standing extends Climber {
+/** A player on a ladder, as he is kept. */
+export interface Scorer extends Climber {
   at: number;
   /** His score at the beginning of that day; null when he had none. */
   morning: number | null;

@@ -1,5 +1,5 @@
 import { dayAt } from '../calendar';
-import type { Board, Climber, Group, Place, Standing } from './Ladder';
+import type { Board, Climber, Group, Place, Scorer } from './Ladder';
 import { peopleOf } from './people';
 
 /** Places that others are shown. */
@@ -19,7 +19,7 @@ export interface Crowd {
 }
 
 /** Players of one group among its rivals. */
-export function crowdOf(group: Group, players: readonly Standing[], now: number): Crowd {
+export function crowdOf(group: Group, players: readonly Scorer[], now: number): Crowd {
   const { begin } = dayAt(now);
   const then = players.flatMap((player) => {
     const score = player.at < begin ? player.score : player.morning;
@@ -37,7 +37,7 @@ export function crowdOf(group: Group, players: readonly Standing[], now: number)
   return { places, byId, before: before.map(({ score }) => score) };
 }
 
-export const boardOf = (group: Group, players: readonly Standing[], now: number): readonly Place[] =>
+export const boardOf = (group: Group, players: readonly Scorer[], now: number): readonly Place[] =>
   crowdOf(group, players, now).places;
 
 /** The board as the player sees it; his own row stands by itself as long as he has no place. */
@@ -58,7 +58,7 @@ function placeFor(score: number, count: number, scoreAt: (place: number) => numb
 }
 
 /** The same with his score, which may not be among them yet. */
-export function joined(own: Standing, { before, byId, places }: Crowd): Board {
+export function joined(own: Scorer, { before, byId, places }: Crowd): Board {
   const known = byId.get(own.id);
   if (known) return { rows: places.slice(0, SHOWN), own: known };
   const ranking = placeFor(own.score, places.length, (place) => places[place]!.score);

@@ -4,9 +4,9 @@ import type { Call } from '../requests/Call';
 import type { PlayerKey, Store } from '../store';
 import { type Crowd, crowdOf, joined, seenBy } from './boards';
 import { groupOf } from './groups';
-import type { Board, Climber, Ladder, Rival, ShownPlant, Standing } from './Ladder';
+import type { Board, Climber, Ladder, Rival, Scorer, ShownPlant } from './Ladder';
 import { peopleOf } from './people';
-import type { SpanScores } from './Standings';
+import type { SpanScores } from './Scores';
 import { type LadderName, ladders } from './table';
 
 /** Whose ladders they are: a request, or whatever else has the player's record, brought up to the present. */
@@ -45,13 +45,13 @@ export function report(
 ): void {
   const { account, now, store } = visitor;
   const key = keyOf(name, visitor, now);
-  const last = store.standings.get(key);
+  const last = store.scores.get(key);
   const morning = TimeUtils.IsSameDay(last?.at, now) ? last!.morning : (last?.score ?? null);
   const climber: Climber = {
     ...climberOf(visitor, score, row ?? last?.row),
     ...{ helpPlant: row ? helpPlant : last?.helpPlant, level: level ?? last?.level },
   };
-  store.standings.put(key, { ...climber, at: now, morning });
+  store.scores.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);
   if (span) account.secrets.ladders[name] = span.end;
 }
@@ -61,8 +61,8 @@ export function showLooks(visitor: Visitor): void {
   const { avatar, headBox, name } = climberOf(visitor, 0);
   for (const ladder of Object.keys(ladders) as LadderName[]) {
     const key = keyOf(ladder, visitor, visitor.now);
-    const last = visitor.store.standings.get(key);
-    if (last) visitor.store.standings.put(key, { ...last, avatar, headBox, name });
+    const last = visitor.store.scores.get(key);
+    if (last) visitor.store.scores.put(key, { ...last, avatar, headBox, name });
   }
 }
 
@@ -80,20 +80,20 @@ const seen = new WeakMap<SpanScores, Map<string, Seen>>();
 
 function crowdAt(store: Store, name: LadderName, score: number, time: number): Crowd {
   const group = groupOf(name, score, time);
-  const scores = store.standings.of(name, spanOf(name, time)?.number ?? 0);
+  const scores = store.scores.of(name, spanOf(name, time)?.number ?? 0);
   const groups = seen.get(scores) ?? new Map<string, Seen>();
   seen.set(scores, groups);
   const last = groups.get(group.name);
   if (last?.version === scores.version && time >= last.at && time - last.at < FRESH) return last.crowd;
-  const players = [...scores.standings.values()].filter((one) => groupOf(name, one.score, time).name === group.name);
+  const players = [...scores.scorers.values()].filter((one) => groupOf(name, one.score, time).name === group.name);
   const crowd = crowdOf(group, players, time);
   groups.set(group.name, { version: scores.version, at: time, crowd });
   return crowd;
 }
 
 /** Where the player stands who keeps his score from week to week, whether he has played this week or not. */
-export const standingOf = (visitor: Visitor, name: LadderName, score: number): Standing =>
-  visitor.store.standings.get(keyOf(name, visitor, visitor.now)) ?? {
+export const scorerOf = (visitor: Visitor, name: LadderName, score: number): Scorer =>
+  visitor.store.scores.get(keyOf(name, visitor, visitor.now)) ?? {
     ...climberOf(visitor, score),
     at: 0,
     morning: score,
@@ -102,7 +102,7 @@ export const standingOf = (visitor: Visitor, name: LadderName, score: number): S
 /** The player among the people of his group. With the `score` that he keeps, he has a place before he scores again. */
 export function read(visitor: Visitor, name: LadderName, score?: number): Board {
   const { now, store } = visitor;
-  const own = score === undefined ? store.standings.get(keyOf(name, visitor, now)) : standingOf(visitor, name, score);
+  const own = score === undefined ? store.scores.get(keyOf(name, visitor, now)) : scorerOf(visitor, name, score);
   const crowd = crowdAt(store, name, own?.score ?? 0, now);
   return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
 }
@@ -111,7 +111,7 @@ export function read(visitor: Visitor, name: LadderName, score?: number): Board 
 export function readLast(visitor: Visitor, name: LadderName): Board {
   const { now, store } = visitor;
   const end = (spanOf(name, now)?.begin ?? now) - 1;
-  const own = store.standings.get(keyOf(name, visitor, end));
+  const own = store.scores.get(keyOf(name, visitor, end));
   const crowd = crowdAt(store, name, own?.score ?? 0, end);
   return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
 }
@@ -145,7 +145,7 @@ export function settle(visitor: Visitor): Result[] {
   return over.flatMap((name) => {
     const end = scored[name]!;
     delete scored[name];
-    const own = store.standings.get(keyOf(name, visitor, end - 1));
+    const own = store.scores.get(keyOf(name, visitor, end - 1));
     if (!own) return [];
     const { ranking } = joined(own, crowdAt(store, name, own.score, end - 1)).own;
     return [{ name, end, score: own.score, ranking: ranking! }];

@@ -2,7 +2,7 @@ import { seededRandom } from '#engine';
 import type { Span } from '../calendar';
 import { ranked, seenBy } from '../ladders/boards';
 import { climberOf, type Visitor } from '../ladders/index';
-import type { Board, ShownPlant, Standing } from '../ladders/Ladder';
+import type { Board, Scorer, ShownPlant } from '../ladders/Ladder';
 import type { PlayerKey, Store } from '../store';
 import { rivalsStrike, strikers } from './strikers';
 
@@ -58,14 +58,14 @@ export class WorldBoss {
     const before = this.fall(now);
     const score = this.scoreOf(visitor.player!) + harm;
     const key = this._keyOf(visitor.player!);
-    this._store.standings.put(key, { ...climberOf(visitor, score, row), at: visitor.now, morning: null });
+    this._store.scores.put(key, { ...climberOf(visitor, score, row), at: visitor.now, morning: null });
     // From now on it doesn't follow from the sum any more.
     const fall = before ?? (this.fall(now) === null ? null : now);
     if (fall !== null) this._store.bossFalls.put(this.window.number, fall);
   }
 
   scoreOf(player: PlayerKey): number {
-    return this._store.standings.get(this._keyOf(player))?.score ?? 0;
+    return this._store.scores.get(this._keyOf(player))?.score ?? 0;
   }
 
   /** Rivals strike until it has fallen. */
@@ -80,8 +80,8 @@ export class WorldBoss {
     return [LADDER, this.window.number, ...player];
   }
 
-  private _players(): Standing[] {
-    return [...this._store.standings.of(LADDER, this.window.number).standings.values()];
+  private _players(): Scorer[] {
+    return [...this._store.scores.of(LADDER, this.window.number).scorers.values()];
   }
 
   private _struck(): number {

@@ -1,6 +1,6 @@
 import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
-import type { Standing } from '#localserver/ladders/Ladder';
+import type { Scorer } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
@@ -17,11 +17,11 @@ const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
 export function gameServer(now: () => number) {
   let record: string | undefined;
   const accounts = { get: () => record, put: (_player: PlayerKey, text: string) => void (record = text) };
-  const scores = new Map<string, Standing>();
-  const standings = {
-    get: (key: unknown[]) => scores.get(key.join()),
-    put: (key: unknown[], value: Standing) => void scores.set(key.join(), value),
-    of: () => ({ standings: new Map(), version: 0 }),
+  const scorers = new Map<string, Scorer>();
+  const scores = {
+    get: (key: unknown[]) => scorers.get(key.join()),
+    put: (key: unknown[], value: Scorer) => void scorers.set(key.join(), value),
+    of: () => ({ scorers: new Map(), version: 0 }),
   };
   const lendings = { get: () => undefined, put() {}, remove() {}, all: [] };
   const rooms = { roomOf: () => null };
@@ -29,7 +29,7 @@ export function gameServer(now: () => number) {
     accounts,
     lendings,
     rooms,
-    standings,
+    scores,
     countPlayers: () => 0,
     userIdOf,
     giveUserId() {},

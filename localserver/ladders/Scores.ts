@@ -1,6 +1,6 @@
 import type { Database, RootDatabase } from 'lmdb';
 import type { PlayerKey } from '../store';
-import type { Standing } from './Ladder';
+import type { Scorer } from './Ladder';
 
 type Key = [ladder: string, span: number, ...PlayerKey];
 
@@ -10,31 +10,32 @@ const MOST_SPANS = 30;
 /** All scores of a ladder in one of its weeks or seasons. */
 export interface SpanScores {
   /** By player. */
-  readonly standings: ReadonlyMap<string, Standing>;
+  readonly scorers: ReadonlyMap<string, Scorer>;
   /** Another one after each change. */
   readonly version: number;
 }
 
 /** Scores on the ladders. Boards are asked for far more often than they change, so nobody reads them from the disk. */
-export class Standings {
-  private readonly _stored: Database<Standing, Key>;
-  private readonly _spans = new Map<string, { standings: Map<string, Standing>; version: number }>();
+export class Scores {
+  private readonly _stored: Database<Scorer, Key>;
+  private readonly _spans = new Map<string, { scorers: Map<string, Scorer>; version: number }>();
 
   constructor(root: RootDatabase) {
+    // Kept under the name that they had first.
     this._stored = root.openDB({ name: 'standings' });
   }
 
-  get(key: Key): Standing | undefined {
+  get(key: Key): Scorer | undefined {
     return this._stored.get(key);
   }
 
   /** Part of a change. */
-  put(key: Key, standing: Standing): void {
-    this._stored.put(key, standing);
+  put(key: Key, scorer: Scorer): void {
+    this._stored.put(key, scorer);
     const [ladder, span, ...player] = key;
     const known = this._spans.get(`${ladder}/${span}`);
     if (!known) return;
-    known.standings.set(player.join(), standing);
+    known.scorers.set(player.join(), scorer);
     known.version++;
   }
 
@@ -43,8 +44,8 @@ export class Standings {
     const known = this._spans.get(name);
     if (known) return known;
     const all = this._stored.getRange({ start: [ladder, span], end: [ladder, span + 1] } as object);
-    const standings = new Map([...all].map(({ key, value }) => [(key as Key).slice(2).join(), value as Standing]));
-    const read = { standings, version: 0 };
+    const scorers = new Map([...all].map(({ key, value }) => [(key as Key).slice(2).join(), value as Scorer]));
+    const read = { scorers, version: 0 };
     if (this._spans.size >= MOST_SPANS) this._spans.delete(this._spans.keys().next().value!);
     this._spans.set(name, read);
     return read;
