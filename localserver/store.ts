@@ -13,7 +13,7 @@ import { DailyCount } from './market/DailyCount';
 import { Lendings } from './market/Lendings';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
-import { userIdOf } from './services/player';
+import { luckIdOf } from './services/player';
 import { Skips } from './skips/Skips';
 import { Tournament } from './tournament/Tournament';
 import { TournamentStore } from './tournament/TournamentStore';
@@ -120,7 +120,7 @@ export class Store {
 
   /** What other players know this one by. The open id would let them log in. */
   userIdOf(player: PlayerKey): string {
-    return this._userIds.get(player) ?? userIdOf(player);
+    return this._userIds.get(player) ?? luckIdOf(player);
   }
 
   /** Part of the change in which he comes. */

@@ -4,7 +4,7 @@ import type { PhaseResult } from '#src/network/messages/requests/areaRank';
 import { boardOf, seenBy } from '../ladders/boards';
 import { scorerOf, type Visitor } from '../ladders/index';
 import type { Board, Group } from '../ladders/Ladder';
-import { userIdOf } from '../services/player';
+import { luckIdOf } from '../services/player';
 
 const PHASE = 2 * DAY;
 const PHASES = 3;
@@ -38,7 +38,7 @@ function groupOf({ account, player }: Visitor): Group {
   const { begin, end, from, phase } = account.secrets.contest;
   const best = BEST[phase - 1]!;
   return {
-    name: `contest/${userIdOf(player!)}/${phase}`,
+    name: `contest/${luckIdOf(player!)}/${phase}`,
     from,
     to: from + best,
     people: 50,

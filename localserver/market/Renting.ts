@@ -1,6 +1,6 @@
 import type { LeaseCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import type { Visitor } from '../ladders/index';
-import { userIdOf } from '../services/player';
+import { luckIdOf } from '../services/player';
 import type { PlayerKey } from '../store';
 import type { Offer } from './Offer';
 import { LEASE, winsDraw } from './terms';
@@ -49,7 +49,7 @@ export const costOf = (reservations: readonly Reservation[]): number =>
 
 /** Of the reservations in one draw: one plant can be won. */
 export const wonOf = (player: PlayerKey, together: readonly Reservation[]): Reservation | undefined =>
-  together.find(({ offer }) => winsDraw(userIdOf(player), offer.id, offer.heat));
+  together.find(({ offer }) => winsDraw(luckIdOf(player), offer.id, offer.heat));
 
 /** Ends what has run out, and draws the reservations that are due: what isn't won is paid back. */
 export function passRenting({ account, now, player }: Visitor): void {

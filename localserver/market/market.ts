@@ -6,7 +6,7 @@ import { levelOf } from '../accounts/plants';
 import { grantRewards, item } from '../accounts/rewards';
 import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
-import { userIdOf } from '../services/player';
+import { luckIdOf } from '../services/player';
 import {
   endFrom,
   incomeFrom,
@@ -60,7 +60,7 @@ function change(call: Call, listing: string, edit: (lending: Lending) => Partial
 /** Owners whose next tenant the player would have become have none. */
 function cancelWins(call: Call): void {
   const { now, player, store } = call;
-  const id = userIdOf(player!);
+  const id = luckIdOf(player!);
   for (const [owner, lending] of lendings(call)) {
     const tenants = lending.tenants.filter((tenant) => tenant.since <= now || tenant.player !== id);
     if (tenants.length < lending.tenants.length) store.lendings.put(owner, { ...lending, tenants });
@@ -103,7 +103,7 @@ export function reserve(call: Call, id: unknown, cardId: number): void {
   renting.reservedToday++;
   // Who wins is settled by now. So the owner has his share from the draw on, whenever the winner comes.
   const together = renting.reserved.filter(({ drawnAt }) => drawnAt === reservation.drawnAt);
-  const tenant = { name: account.nick, since: reservation.drawnAt, player: userIdOf(player!) };
+  const tenant = { name: account.nick, since: reservation.drawnAt, player: luckIdOf(player!) };
   const won = wonOf(player!, together) === reservation ? [tenant] : [];
   change(call, offer.id, ({ bookings, tenants }) => ({ bookings: bookings + 1, tenants: [...tenants, ...won] }));
 }

@@ -12,7 +12,7 @@ import { dayAt } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
-import { userIdOf } from '../services/player';
+import { luckIdOf } from '../services/player';
 import { type Earned, earn, HOUR } from './earnings';
 import { winsLayer } from './fightLayer';
 import type { Mission } from './Mission';
@@ -51,7 +51,7 @@ export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables
   return closed < 0 ? DOORS.length : closed;
 }
 
-const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${userIdOf(player!)}/${type}`;
+const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${luckIdOf(player!)}/${type}`;
 
 const underWay = ({ secrets }: Account): [type: number, mission: Mission][] =>
   Object.entries(secrets.missions.byType).flatMap(([type, mission]) =>

@@ -22,5 +22,5 @@ export function readPlayer(fields: Readonly<Record<string, unknown>>): PlayerKey
  * A number of the player's own, by which luck is drawn. Who guesses his open id, which opens his account, can check it by
  * this; so others know by it only who was there before `Store.userIdOf` gave random ones.
  */
-export const userIdOf = (player: PlayerKey): string =>
+export const luckIdOf = (player: PlayerKey): string =>
   createHash('sha256').update(String(player)).digest('hex').slice(0, 16);

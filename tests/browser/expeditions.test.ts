@@ -3,7 +3,7 @@ import { plants } from '#content/battle/plants';
 import type { Secrets } from '#localserver/accounts/Account';
 import { toReserve } from '#localserver/market/people';
 import { winsDraw } from '#localserver/market/terms';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -125,7 +125,7 @@ browserTest(
     await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm');
     await tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
-    const me = userIdOf(['10001', deployment.debugOpenId, '201']);
+    const me = luckIdOf(['10001', deployment.debugOpenId, '201']);
     const offers = toReserve(new Date().setHours(12, 5));
     // Their heat rises a little until they are reserved.
     const [won, lost] = [

@@ -4,7 +4,7 @@ import type { Scorer } from '#localserver/ladders/Ladder';
 import { Call } from '#localserver/requests/Call';
 import { requests } from '#localserver/requests/index';
 import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import type { PlayerKey, Store } from '#localserver/store';
 import { catalogue, type Exchange, type RequestPath } from '#src/network/messages/requests/index';
 
@@ -31,7 +31,7 @@ export function gameServer(now: () => number) {
     rooms,
     scores,
     countPlayers: () => 0,
-    userIdOf,
+    userIdOf: luckIdOf,
     giveUserId() {},
     births: new Map(),
     bossFalls: new Map(),

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newRun } from '#localserver/accounts/AdventureRun';
 import { rewardOf } from '#localserver/accounts/runRewards';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
@@ -97,7 +97,7 @@ test('players meet the rows that others left at the same round, and learn nothin
   const { userId } = await SocketClient.login(rival.address, 'rival');
   expect(met).toMatchObject({ userId: `00001${userId}`, roundsIndex: 1 });
   // It doesn't help to guess who he is.
-  expect(userId).not.toBe(userIdOf(['1', 'rival', '201']));
+  expect(userId).not.toBe(luckIdOf(['1', 'rival', '201']));
   expect(met).toMatchObject({ userSectionData: [null, apple], otherData: { bwcAddHPNum: 4 } });
   expect(JSON.stringify(met)).not.toMatch(/rival|film/);
   expect(await match(me, 0)).toEqual({ error: 0, userSectionData: [] });

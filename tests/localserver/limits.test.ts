@@ -4,7 +4,7 @@ import { text } from 'node:stream/consumers';
 import { setImmediate } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Disk, DiskFull } from '#localserver/Disk';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
 import { type SocketOptions, SocketServer } from '#localserver/socket/SocketServer';
 import { Store } from '#localserver/store';
@@ -144,7 +144,7 @@ class Deaf extends EventEmitter implements Connection {
 }
 
 function deafPlayer(options: Partial<SocketOptions> = {}) {
-  const server = new SocketServer({ accounts: { get: () => '{}' }, userIdOf, ...options });
+  const server = new SocketServer({ accounts: { get: () => '{}' }, userIdOf: luckIdOf, ...options });
   const deaf = new Deaf();
   server.add(deaf);
   const data = Login.encode({ player: { gameId: 1, openId: 'deaf', serverId: 201 } }).finish();

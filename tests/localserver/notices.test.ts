@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { LuckyRivals } from '#localserver/socket/feats';
 import { Session } from '#localserver/socket/Session';
 import { Store } from '#localserver/store';
@@ -62,7 +62,7 @@ test('who was there hears of the champion', async () => {
       if (cmdMerge === NOTICE) told.push(textOf(Notice.decode(data)));
     },
   });
-  Object.assign(session, { player, userId: userIdOf(player) });
+  Object.assign(session, { player, userId: luckIdOf(player) });
   const hall = new Hall(world.store, () => world.now);
   hall.tell([session]);
   await world.live(24, 20, 59);

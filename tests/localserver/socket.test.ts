@@ -2,7 +2,7 @@ import { type EventEmitter, on } from 'node:events';
 import Fastify from 'fastify';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { attachSocket } from '#localserver/socket/attachSocket';
 import type { Connection } from '#localserver/socket/Session';
 import { type ClientMessage, messageId } from '#src/network/proto/classes';
@@ -24,7 +24,7 @@ async function server() {
     get: ([, openId]: readonly string[]) =>
       players.includes(openId!) ? JSON.stringify({ nick: openId, avatar: '3' } satisfies Partial<Account>) : undefined,
   };
-  const socket = await attachSocket(app, { accounts, userIdOf, now: () => 1234567890123 });
+  const socket = await attachSocket(app, { accounts, userIdOf: luckIdOf, now: () => 1234567890123 });
   await app.ready();
 
   async function connect(headers = {}) {

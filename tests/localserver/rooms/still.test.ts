@@ -4,7 +4,7 @@ import type { PlayedRound } from '#localserver/fights/RoundOrder';
 import { rivalGuest } from '#localserver/rooms/guests';
 import type { Room } from '#localserver/rooms/Room';
 import type { RoomMode } from '#localserver/rooms/rules';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { announce } from '#localserver/socket/announce';
 import type { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
@@ -37,7 +37,7 @@ async function world(...names: string[]) {
       }),
     open: (mode: RoomMode, ...guests: string[]): Promise<Room> =>
       world.store.change(() => {
-        const people = guests.map((name) => ({ ...rival(userIdOf(key(name))), name, player: key(name) }));
+        const people = guests.map((name) => ({ ...rival(luckIdOf(key(name))), name, player: key(name) }));
         const rivals = Array.from({ length: (mode === 'ranked' ? 6 : 2) - people.length }, (_, i) => rival(`r${i}`));
         return world.store.rooms.open(mode, [...people, ...rivals], world.now);
       }),

@@ -7,7 +7,7 @@ import type { JobName, Jobs } from '#localserver/fights/jobs';
 import type { MatchOrder } from '#localserver/fights/playMatch';
 import type { TrialOrder } from '#localserver/fights/playTrials';
 import type { RoundOrder } from '#localserver/fights/RoundOrder';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { type PlayerKey, Store } from '#localserver/store';
 import type { Entrant, KeptFight, Week } from '#localserver/tournament/Week';
 import type { GivenRow } from '#src/network/messages/rooms';
@@ -119,7 +119,7 @@ export class World {
   async enter(name: string, cardLevel: number, row: GivenRow = []): Promise<PlayerKey> {
     const player: PlayerKey = ['1', name, '201'];
     const guest: Entrant['guest'] = {
-      ...{ id: userIdOf(player), name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
+      ...{ id: luckIdOf(player), name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
     };
     const { accounts, tournaments } = this._store;
     await this._store.change(() => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Account } from '#localserver/accounts/Account';
-import { userIdOf } from '#localserver/services/player';
+import { luckIdOf } from '#localserver/services/player';
 import { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
@@ -173,7 +173,7 @@ test('who has played the last match of a round hears how it has ended, and then 
       told.push([status, rounds, result]);
     },
   });
-  Object.assign(session, { player, userId: userIdOf(player) });
+  Object.assign(session, { player, userId: luckIdOf(player) });
   const hall = new Hall(store, () => world.now);
   for (let minutes = 0.2; minutes < 15 && world.week.rounds === 1; minutes += 0.1) {
     await world.live(23, 20, minutes);
