@@ -98,8 +98,9 @@ export class Store {
 
   /** Has anything fallen due that can be carried out? */
   isDue(now: number): boolean {
-    const areDue = this.rooms.isDue(now);
-    return (this.tournament.isDue(now) || this._leases.isDue(now) || areDue) && !this.disk.isFull;
+    // Asked in any case: by this the rooms know that the server was awake.
+    const areRoomsDue = this.rooms.isDue(now);
+    return (this.tournament.isDue(now) || this._leases.isDue(now) || areRoomsDue) && !this.disk.isFull;
   }
 
   /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
@@ -148,6 +149,7 @@ export class Store {
     const [gameId, openId, serverId] = player;
     // up to the first key that isn't his
     const own = { start: player, end: [gameId, openId, `${serverId}\u0001`] } as object;
+    // A copy, since the count writes into what it is given.
     if (answers.getKeysCount({ ...own }) < MOST_ANSWERS) return;
     // What seems to come is from before the clock was set back.
     const timeOf = ({ at }: FirstAnswer): number => (at > now ? 0 : at);
