@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Component, copyNode, director, Node } from '#engine';
+import { Component, copyNode, director, LAST, Node } from '#engine';
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
 
@@ -177,6 +177,14 @@ test('one failing hook is told with its source and the rest goes on', () => {
   root.addChild(parent);
   expect(game.errors.splice(0)).toEqual([expect.stringContaining('[Probe.onLoad on parent] Error: boom')]);
   expect(take()).toContain('enable c');
+});
+
+test('the last place is the last one of any number of siblings', () => {
+  const parent = new Node();
+  const first = parent.addChild(new Node());
+  for (let i = 0; i < 120; i++) parent.addChild(new Node());
+  first.siblingIndex = LAST;
+  expect(parent.children.at(-1)).toBe(first);
 });
 
 test('a copy of a live tree starts afresh and refers into itself', () => {

@@ -36,8 +36,8 @@ export interface NodeView {
   changed(node: Node, what: number): void;
 }
 
-/** The last sibling index; anything above the number of siblings means the last place. */
-export const LAST = 99;
+/** The last sibling index, however many siblings there are. */
+export const LAST = Number.POSITIVE_INFINITY;
 
 /**
  * A place in the tree: it holds children and components, is placed relative to its parent's anchor point, and tells
@@ -271,7 +271,7 @@ export class Node extends Emitter<NodeEvents> {
   }
 
   /** Places the child last, or at `index`. It keeps what it has and what runs on it, also when it had another parent. */
-  addChild(child: Node, index = Number.POSITIVE_INFINITY): Node {
+  addChild(child: Node, index = LAST): Node {
     if (!this._valid || !child._valid) return child;
     for (let n: Node | null = this; n; n = n._parent) {
       if (n === child) throw new Error(`${child.name} can't become its own descendant`);

@@ -4,7 +4,7 @@ import type { Node } from './Node';
 import { takeOut } from './takeOut';
 
 /**
- * Something that runs over game time: a timer, a tween, a clip, a skeleton's animation, particles.
+ * Something that runs over game time: a tween, a clip, a skeleton's animation, particles. Timers have a list of their own.
  * It pauses when its node is switched off and ends silently when the node is destroyed; started on a node that is off
  * or outside the tree, it runs there to its end.
  */
