@@ -17,5 +17,4 @@ export const GameCustomEvent = {
   CustomAdViewShow: 'CustomAdViewShow',
   rankScoreChange: 'rankScoreChange',
   backMain: 'backMain',
-  showExport: 'showExport',
 } as const satisfies Record<string, keyof GameEvents>;

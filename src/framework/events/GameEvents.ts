@@ -40,7 +40,6 @@ export interface GameEvents extends SpareEvents {
   PanelOnTop: [];
   backMain: [];
   MainUI: [];
-  showExport: [];
   showWXRankBtn: [];
   hideWXRankBtn: [];
   onCloseCommonGotTips: [];
@@ -93,10 +92,8 @@ export interface GameEvents extends SpareEvents {
   MHTGUIDECLOSE: [];
   UpdateMailState: [];
   UpdateDrawCardBoxShow: [];
-  OnNewGetPantClose: [];
   CloseGetDiamondPanel: [];
   CurrencyToMall: [];
-  UpdateRuneHole: [];
   SevenDaysVideoAwards_Update: [];
   updatePveDailyRewardData: [];
   updateOptionalCompensationData: [];
@@ -109,14 +106,7 @@ export interface GameEvents extends SpareEvents {
   onResetClose: [];
   PlantToMain: [];
   OnPlantLevelUp: [];
-  OnShopInfoRefresh: [slot: number];
-  ReFreshShopCallBackEvent: [];
   FreeBuyFoodBuff: [];
-  MianFeiShuaXin: [];
-  BuffCard_MianFeiZhiWu: [];
-  BuffCard_UpateView: [change: { buff: unknown; isInit: boolean }];
-  /** With true when the synergies of a side are cleared. */
-  updateTrammels: [cleared?: boolean];
   FREESTATECHANGE: [];
   WindowWatchRight: [paid: boolean];
   /** With a copy of the scout icon, which then flies to the scout button. */
@@ -128,20 +118,10 @@ export interface GameEvents extends SpareEvents {
   UpdateVideoAwardEntrance: [];
   UpdateNewPlayer: [];
   TeachGamePlayTask: [progress: { lv: number; num: number }];
-  GameFighting_Server_ExceptionalGameOver: [];
 
   // Ranked room
-  PVP_RoomCloseed: [];
   /** With true when the room is gone. */
   PVP_CloseGameView_pvp: [roomIsGone?: boolean];
-  PVP_UpdateGameViewUI: [];
-  PVP_ClosePvpView: [];
-  PVP_StopRequestRoomUserInfoTimer: [];
-  PVP_UpdateShopAndJBNum: [];
-  PVP_StopStartTimer: [];
-  PVP_ClosePvpMatch: [];
-  PVP_ClearFightCountDown: [];
-  PVP_FightCom: [];
   PVP_SKILLTIMEOVER: [skill: { time: number; data: unknown }];
   PVP_KilledEnemy: [];
   pvpGamePassRewardsNotReceived: [];
@@ -155,30 +135,10 @@ export interface GameEvents extends SpareEvents {
   DuelReady: [];
 
   // Arena, one against one
-  Game1v1Battle_FightCom: [];
-  Game1v1Battle_reqSoloArenaStatus: [arena: { id: number; status: number }];
-  Game1v1Battle_reqSoloArenaPrepareData: [data: unknown];
-  Game1v1Battle_reqSoloArenaFightData: [data: unknown];
-  Game1v1Battle_UpdateReadyState: [state: ReadyState];
-  Game1v1Battle_NoticeSoloArenaJoinBattle: [notice: unknown];
-  Game1v1Battle_ContinueReplay: [];
-  Game1v1Battle_ReplayGameNodeActive: [];
-  Game1v1Battle_ReplayGameBeginFightOver: [];
-  Game1v1Battle_reqExcitingBattleList: [list: { infoList: unknown[] }];
-  Game1v1Battle_reqPlaybackData: [data: unknown];
-  Game1v1Battle_reqLike: [liked: { id: number; likes: number }];
-  Game1v1Battle_MateStatus: [match: { status: number }];
-  Game1v1Battle_MateSucess: [
-    rival: { playerData: unknown; plants: unknown; score: number; division: number; passState: number },
-  ];
   /** With true when the rival gave up. */
   Game1v1Battle_GiveUp: [byRival: boolean];
-  Game1v1Battle_ReqRivalIsRetireRace: [rival: { id: number; retireRace: boolean }];
   Game1v1LineupChooseMatchTeamUpdate: [];
   Game1v1TalentDataUpdate: [];
-  onBattbleTalentChoose: [];
-  onBattbleYgGzNumChange: [];
-  onBattleTalentAni: [level: number];
   onGamePlayTime: [secondsLeft: number];
   SoloLevelAwardReceived: [];
   SoloGamePassRewardsNotReceived: [];
@@ -187,21 +147,8 @@ export interface GameEvents extends SpareEvents {
   PeakBattleStateChange: [];
   PreliminaryLineupDataUpdate: [];
   PreliminaryResultDataUpdate: [];
-  PeakFinals_FightCom: [];
-  PeakFinals_StopPrepareCountDown: [];
-  PeakFinals_StartPrepareCountDown: [];
-  PeakFinals_StopFightCountDown: [];
-  PeakFinals_BackToShopView: [];
-  PeakFinals_ToFight: [];
-  PeakFinals_ShowResult: [];
-  PeakFinals_GameView_PlantToMain: [];
-  Peak_ContinueReplay: [];
   Peak_UpdateReadyState: [state: ReadyState];
-  PeakReplayGameNodeActive: [];
-  PeakReplayGameBeginFightOver: [];
-  updateRoundLable: [round: number | null];
   updateSyncBattleLineup: [rows: SyncBattleLineup];
-  WordBarrageItemOver: [slot: number];
   WordBarrageItemPush: [message: ResMsg];
   WordBarrageChatRoomPush: [message: ResMsg];
 
@@ -212,14 +159,11 @@ export interface GameEvents extends SpareEvents {
   towerReset: [];
   towerHelpPlantChange: [];
   resetTowerShopData: [];
-  resetTowershopFoodSuoChange: [];
   Update_Tower_CostYg: [];
-  TOWEROTHERTIMECHANGE: [];
   towerPassRewardsNotReceived: [];
   towerPassTaskFinsh: [];
   UpdateWorldBossHarm: [myHarm: number];
   UpdateWorldBossHp: [];
-  UpdateWorldBossCountDownStr: [text: string];
   /** Once a second; `endTime` is server time in milliseconds. */
   UpdateWorldBossCountDown: [boss: { endTime: number; isPlaying: boolean }];
   WorldBossClose: [];
@@ -233,24 +177,14 @@ export interface GameEvents extends SpareEvents {
   OnPayBook: [reply: unknown];
   MoneyBuyChange: [price: number];
   LotteryChange: [];
-  RechargeTaskUpdate: [];
-  RechargeLimitScoreUpdate: [];
   RechargeActivityToToggleIndex: [page: number];
-  RechargeActivityCountdownUpdate: [text: string];
-  RechargeActivityRedPointUpdate: [];
-  DuanWuActivityUpdate: [];
-  updateWinRewardData: [];
   limitActivityBlockAll: [blocked: boolean];
-  limitActivityShowParticle: [activityId: number];
-  welfareCenterRedUpdate: [];
-  CloseWelfareCenter: [];
   WelfareCenterActivityUpdateData: [activity: number];
   TransskyUpdate: [];
   meleeRankActivityClose: [];
   UpdateRecommonActivityCountDown: [packs: { hasGift: boolean }];
   CloseRecommonActivity: [];
   updateRisingStarStatus: [mayPop: boolean];
-  NewYearUserRedLanternUpdate: [];
   NewYearRedPointUpdate: [];
 }
 
