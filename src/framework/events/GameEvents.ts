@@ -1,5 +1,6 @@
 import type { Node } from '#engine';
 import type { MarketFilterEntry } from '#src/enums/market';
+import type { RoundResult } from '#src/enums/RoundResult';
 import type { RentalCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import type { ResMsg, SyncBattleLineup } from '#src/network/proto/messages';
 import type { ExportData } from '#src/platform/promotions/ExportData';
@@ -10,8 +11,7 @@ import type { SpareEvents } from './spareEvents';
 export interface RoundEnd {
   /** Lives that the round costs. */
   failLose?: number;
-  /** 0 lost, 1 drawn, 2 won. */
-  type?: number;
+  type?: RoundResult;
   waitTime?: number;
   /** Ranked rooms only: the board as it stood. */
   teamArr?: unknown[];
