@@ -233,25 +233,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   _backToShopView(): void {
-    const { tzUtils } = gg;
     const round = gg.gameMgr.getRound();
-    const open = (): void => {
-      tzUtils.hideBlock();
-      if (this.isValid) this.playBuyAni(round);
-    };
-    const change = (): void => {
-      if (this.isValid) this._changeToShop();
-      this.showCommonWoterAni(true, open, true);
-    };
-    void tzUtils.showBlock();
-    this.showCommonWoterAni(false, change, true);
+    this.returnToShop(() => this.playBuyAni(round));
   }
 
-  private _changeToShop(): void {
-    this.plantToMain();
+  override _changeToShop(): void {
+    super._changeToShop();
     this._btnMuteClick = this._isFirstReturn();
-    gg.audioMgr?.playBgm('game/gameMainBg');
-    gg.gameMgr.beginPreparation();
     this._tellShopOpens();
     const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
     ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());

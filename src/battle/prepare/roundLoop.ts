@@ -131,7 +131,7 @@ export const roundLoop = topic({
     tzUtils.hideBlock();
     vq_common.platform.stopRecordVideo();
     audioMgr?.stopBgm();
-    audioMgr?.playEffect(resultSounds[(result.type ?? RoundResult.lost) as RoundResult]);
+    audioMgr?.playEffect(resultSounds[result.type ?? RoundResult.lost]);
     this.scheduleOnce(() => this._offerFilm(() => this.showReusltPanel(result)), result.waitTime ?? 2);
   },
 
@@ -154,21 +154,23 @@ export const roundLoop = topic({
 
   /** Back from a fight: the next preparation begins behind the curtain. `seen` runs when that is open. */
   returnToShop(seen?: () => void): void {
-    const { audioMgr, gameMgr, tzUtils } = gg;
+    const { tzUtils } = gg;
     void tzUtils.showBlock();
     const open = (): void => {
       tzUtils.hideBlock();
       if (this.isValid) seen?.();
     };
     const change = (): void => {
-      if (this.isValid) {
-        this.plantToMain();
-        audioMgr?.playBgm('game/gameMainBg');
-        gameMgr.beginPreparation();
-      }
+      if (this.isValid) this._changeToShop();
       this.showCommonWoterAni(true, open, true);
     };
     this.showCommonWoterAni(false, change, true);
+  },
+
+  _changeToShop(): void {
+    this.plantToMain();
+    gg.audioMgr?.playBgm('game/gameMainBg');
+    gg.gameMgr.beginPreparation();
   },
 
   /** The run is over, but the panel still stands. */
