@@ -1,5 +1,4 @@
 import { services } from '#engine';
-import { GameCustomEvent } from '#src/framework/events/GameCustomEvent';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { type JsonCfgMap, makeJsonCfgMap } from './jsonCfgMap';
@@ -79,7 +78,7 @@ export class TableMgr {
     const player = this._player();
     player.cfgInited = true;
     console.log('log4dev ---本地配置zip读取完成---');
-    gg.eventManager.emit(GameCustomEvent.CONFIG_INIT_OVER);
+    gg.eventManager.emit('CONFIG_INIT_OVER');
     player._checkedNeedTbs = true;
     player.checkDataNeedTbs();
     player.checkDataNeedTbsNData();

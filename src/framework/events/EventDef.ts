@@ -1,7 +1,10 @@
 import type { GameEvents, LoginEvents } from './GameEvents';
 import { spareEventDef } from './spareEvents';
 
-/** The game events. A member's value is what travels on the bus. */
+/**
+ * The game events, for others than the game, which raises and hears them by the names in `GameEvents`. A member's value is
+ * what travels on the bus.
+ */
 const EventDef = {
   ...spareEventDef,
   RES_LOADINGOVER: 'RES_LOADINGOVER',

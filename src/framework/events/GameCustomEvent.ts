@@ -1,7 +1,7 @@
 import type { GameEvents } from './GameEvents';
 import { spareCustomEvent } from './spareEvents';
 
-/** The global events: start-up, panels and template ads. */
+/** The global events, start-up, panels and template ads: as `EventDef`, for others than the game. */
 export const GameCustomEvent = {
   ...spareCustomEvent,
   SocketConnect: 'SocketConnect',

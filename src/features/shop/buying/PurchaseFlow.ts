@@ -1,5 +1,4 @@
 import { guarded } from '#engine';
-import EventDef from '#src/framework/events/EventDef';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
@@ -70,7 +69,7 @@ export abstract class PurchaseFlow {
     // delivered is delivered, whatever goes wrong from here on
     guarded('delivered purchase', () => {
       applyDelivery(reply);
-      gg.eventManager.emit(EventDef.MoneyBuyChange, price);
+      gg.eventManager.emit('MoneyBuyChange', price);
       reportPayment(goodsId, order.indent, price);
     });
     return reply;
