@@ -102,6 +102,20 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
 });
 
+test('who would lose his rented plant and his reservations is told of both', async () => {
+  const { enter, panelOf, press } = await market();
+  const { cells, chooseRental, part } = await enter();
+  await press((await chooseRental()).popup.descendant('_btConfirm'));
+  await press(part('Subscribe'));
+  await press(cells()[0]);
+  await press(panelOf(GageChoosePop).descendant('_btConfirm'));
+  const { popup } = await chooseRental();
+  MarketMgr.Inst.marketHomeData!.canLeaseTime = 0;
+  await press(popup.descendant('_btConfirm'));
+  const { components } = panelOf(nomalTipWIndow).descendant('message')!;
+  expect(components.map((part) => 'text' in part && part.text).join()).toMatch(/替换.*取消预约/);
+});
+
 test('diamonds that were earned while a rental waited for its answer are kept', async () => {
   const { enter, game, press, run, server, user } = await market();
   const { chooseRental } = await enter();

@@ -38,6 +38,7 @@ const TEXT_HEIGHT = 96;
 
 const willLoseReservations = '您已参与预约精灵，租赁该精灵后将自动取消预约，系统将返还预约花费的钻石，是否确认租赁？';
 const willLosePlant = '每人只能同时租借一个精灵，租赁该精灵会替换掉您手上暂未过期的精灵，是否确认租赁该精灵？';
+const willLoseBoth = '租赁该精灵会替换掉您手上暂未过期的精灵，并自动取消预约，系统将返还预约花费的钻石，是否确认租赁？';
 
 /** A plant that somebody lends: what it can do, and what it costs to rent or to reserve it. */
 export class GageChoosePop extends PopupPanel<ChosenListing> {
@@ -101,7 +102,8 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
       return;
     }
     const hasPlant = Object.keys(market.getUserLeaseCardMap()).length > 0;
-    const warning = userBookedCards.length > 0 ? willLoseReservations : hasPlant ? willLosePlant : null;
+    const hasReserved = userBookedCards.length > 0;
+    const warning = hasReserved ? (hasPlant ? willLoseBoth : willLoseReservations) : hasPlant ? willLosePlant : null;
     if (warning && !(await agrees(warning))) return;
     const { config } = this._chosen;
     const target = { leaserCardId: config.cardId, customId: String(config.id) };
