@@ -24,12 +24,12 @@ test('while nobody teaches, everybody counts as taught', async () => {
 
 test('the first tutorial is taken up where it can go on', async () => {
   const { user } = await playerWorld();
-  const resumed = [-1, 4, 5, 6, 8, 10, 11, 14, 15, 16, 20, 21, 30].map((step) => {
+  const resumed = [-1, 4, 5, 6, 8, 10, 11, 14, 15, 16, 20, 21, 26, 28, 30].map((step) => {
     user.data.guideStepN = step;
     user.checkNewUserGuide();
     return user.getGuideStepNew();
   });
-  expect(resumed).toEqual([0, 0, 5, 5, 7, 9, 13, 13, 15, 17, 19, 20, 30]);
+  expect(resumed).toEqual([0, 0, 5, 5, 7, 9, 13, 13, 15, 17, 19, 20, 25, 27, 30]);
 });
 
 test('battles of the day are counted anew each day', async () => {

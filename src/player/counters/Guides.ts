@@ -4,7 +4,7 @@ import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
-/** Where the first tutorial can be taken up again, for the steps that need a screen which is gone by then. */
+/** Where the first tutorial can be taken up again, for the steps that need a screen or a choice which is gone by then. */
 const resumeAt: Readonly<Record<number, number>> = {
   6: 5,
   8: 7,
@@ -15,6 +15,8 @@ const resumeAt: Readonly<Record<number, number>> = {
   16: 17,
   20: 19,
   21: 20,
+  26: 25,
+  28: 27,
 };
 
 /** Tutorials, teaching levels, and since when somebody plays. */
