@@ -74,6 +74,8 @@ export class Adventure extends BaseClass<AdventureData> {
   /** Nothing waits to be taken up first. */
   private _canClick = false;
   private _isBusy = false;
+  /** What a newcomer is told here comes once the page stands, and nothing begins before. */
+  private _isLessonDue = false;
   private _isLeaving = false;
   private _endTime = 0;
 
@@ -109,6 +111,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this.$('_btRankToTen', Button)!.enabled = gg.panelRouter.has(PanelConfigs.leaderboards);
     this._showBuffCards();
     this._showRank();
+    this._isLessonDue = this._isTaught;
     const isFirstEntry = !userMgr.hasGuide(GUIDETYPE.FRISTENTER);
     if (isFirstEntry) gg.audioMgr?.playEffect('main/feiTing');
     this.$('_content', ClipPlayer)!.play(isFirstEntry ? 'ftjc2' : 'ftjc', {}, () => this._checkGuide());
@@ -191,6 +194,7 @@ export class Adventure extends BaseClass<AdventureData> {
 
   private _checkGuide(): void {
     const { storage, userMgr } = gg;
+    this._isLessonDue = false;
     // The lobby's may have come back meanwhile.
     ViewMgr.Inst.hideGuidPanel();
     if (!userMgr.hasGuide(GUIDETYPE.FRISTENTER)) {
@@ -226,7 +230,7 @@ export class Adventure extends BaseClass<AdventureData> {
   }
 
   async _onBtStart(): Promise<void> {
-    if (this._isBusy) {
+    if (this._isBusy || this._isLessonDue) {
       gg.tzUtils.showToast('请稍后');
       return;
     }

@@ -3,6 +3,7 @@ import { Label } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -22,6 +23,8 @@ const kept = (rounds: number, lifeNum = 5) => ({
   plantLeftData: [{ name: 'hg' }],
 });
 
+const known = [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER];
+
 /** The adventure's page, opened by a player who is about to tap on its start button. */
 async function entered({
   home = quiet as object,
@@ -29,11 +32,12 @@ async function entered({
   runs = 9,
   isCut = false,
   loopPhase = 0,
+  isTaught = false,
 } = {}) {
   const world = await panelWorld({
-    save: { dVer: '2.0.0', roundAllNum: runs, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER], gameData: run },
+    save: { dVer: '2.0.0', roundAllNum: runs, guide: isTaught ? [] : known, gameData: run },
   });
-  plug({ meleeRank: { loopPhase } });
+  plug({ meleeRank: { loopPhase }, ...(isTaught && { guide: new Tutorial() }) });
   const { server } = world;
   server.answer('pve/homePageV1', home);
   if (isCut) server.spoil('pve/homePageV1', 'refuse', 'refuse');
@@ -80,6 +84,16 @@ test.each([
   ]);
   await press('_btStart');
   expect([roads, panel.descendant('continueGame')?.active]).toEqual([expected, false]);
+});
+
+test('a newcomer who is quicker than his lesson hears it before his run begins', async () => {
+  const { press, roads, run, toasts } = await entered({ runs: 0, isTaught: true });
+  const teach = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  await press('_btStart');
+  await run(1);
+  expect([roads, toasts, teach.mock.calls]).toEqual([[], ['请稍后'], [[GUIDETYPE.FRISTENTER]]]);
+  await press('_btStart');
+  expect(roads).toEqual(['pays for nomal']);
 });
 
 test('as long as the server does not answer, no new run ends one that may wait there', async () => {
