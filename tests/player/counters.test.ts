@@ -32,6 +32,15 @@ test('the first tutorial is taken up where it can go on', async () => {
   expect(resumed).toEqual([0, 0, 5, 5, 7, 9, 13, 13, 15, 17, 19, 20, 25, 27, 30]);
 });
 
+test('who has finished runs isn’t taught what comes before the first fight', async () => {
+  const isTaught = async (roundAllNum: number, guideStepN: number) => {
+    const { user } = await playerWorld({ save: { roundAllNum, guideStepN } });
+    return user.data.guide.includes(GUIDETYPE.NEWUSER);
+  };
+  const known = [await isTaught(1, 0), await isTaught(1, 13)];
+  expect([...known, await isTaught(0, 13), await isTaught(1, 17)]).toEqual([true, true, false, false]);
+});
+
 test('battles of the day are counted anew each day', async () => {
   const { user } = await playerWorld();
   const enter = () => {

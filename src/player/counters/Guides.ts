@@ -19,6 +19,9 @@ const resumeAt: Readonly<Record<number, number>> = {
   28: 27,
 };
 
+/** The step of the first tutorial that waits for the first fight. */
+const FIRST_FIGHT = 14;
+
 /** Tutorials, teaching levels, and since when somebody plays. */
 export const guides = topic({
   addGuide(id: GUIDETYPE): void {
@@ -28,10 +31,11 @@ export const guides = topic({
     this.saveData();
   },
 
-  /** Who has finished runs without the first tutorial doesn't start over with it. */
+  /** Who has finished runs without the first tutorial's first fight neither starts over nor goes on with it. */
   passKnownLessons(): void {
     const { guide, guideStepN, roundAllNum } = this.data;
-    if (roundAllNum > 0 && guideStepN === 0 && !guide.includes(GUIDETYPE.NEWUSER)) guide.push(GUIDETYPE.NEWUSER);
+    const isBehind = guideStepN >= 0 && guideStepN <= FIRST_FIGHT;
+    if (roundAllNum > 0 && isBehind && !guide.includes(GUIDETYPE.NEWUSER)) guide.push(GUIDETYPE.NEWUSER);
   },
 
   /** Nobody is taught while the shops are under review, nor those who have played since before the tutorials. */
