@@ -1,3 +1,5 @@
+import { ERewardTypes } from '#src/enums/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
 import type { Told } from '#src/network/messages/requests/index';
@@ -39,6 +41,14 @@ export const looks = topic({
 
   addPlayerMap(mapId: number): void {
     this.getServerData().userMapSkin.push(mapId);
+  },
+
+  /** The popup of the rewards doesn't list them. */
+  addGrounds(rewards: readonly ServerReward[]): void {
+    for (const { detailRewardType, rewardType } of rewards) {
+      const isNew = rewardType === ERewardTypes.mapSkin && !this.getPlayerMap().includes(detailRewardType);
+      if (isNew) this.addPlayerMap(detailRewardType);
+    }
   },
 
   getCurrUsedMap(): number {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -65,4 +66,15 @@ test('a mail that was taken doesn’t come back with news from before', async ()
   void MailMgr.Inst.requestData();
   await run(1);
   expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
+});
+
+test('a ground that comes by mail can be put on at once', async () => {
+  const { server, run } = await panelWorld();
+  server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
+  server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 9, detailRewardType: 3, rewardNum: 1 }] });
+  void MailMgr.Inst.requestData();
+  await run(1);
+  void MailMgr.Inst.receiveMail(1);
+  await run(1);
+  expect(gg.userMgr.getPlayerMap()).toContain(3);
 });

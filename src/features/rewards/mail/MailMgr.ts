@@ -56,6 +56,7 @@ export class MailMgr {
     this._taken.add(mailId);
     this._keep(this._mails);
     ViewMgr.Inst.getRewardWin(reply.rewards, '邮件');
+    gg.userMgr.addGrounds(reply.rewards);
     if (reply.runeList) RuneMgr.INST.addUserRune(reply.runeList);
     return true;
   }

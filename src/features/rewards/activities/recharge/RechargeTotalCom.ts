@@ -79,7 +79,7 @@ export class RechargeTotalCom extends RechargePage {
         choose: isMissing ? () => void this._choose(row) : null,
         take: () => this.mgr.getRechargeReward(gearId, choiceOf(rewards, chosen)),
         source: '运营活动累计充值',
-        bought: () => addGrounds(rewards),
+        bought: () => gg.userMgr.addGrounds(rewards),
       },
       this,
     );
@@ -115,12 +115,4 @@ function choiceOf(rewards: readonly ServerReward[], chosen: ReadonlyMap<number, 
     else plantId = id;
   }
   return { plantId, selectIdMap };
-}
-
-/** The popup of the rewards doesn't list them. */
-function addGrounds(rewards: readonly ServerReward[]): void {
-  for (const { detailRewardType, rewardType } of rewards) {
-    const isNew = rewardType === ERewardTypes.mapSkin && !gg.userMgr.getPlayerMap().includes(detailRewardType);
-    if (isNew) gg.userMgr.addPlayerMap(detailRewardType);
-  }
 }
