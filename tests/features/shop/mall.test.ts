@@ -12,6 +12,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { DailyPick } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
@@ -189,6 +190,15 @@ test('what is looked at in the random shop closes when another assortment comes,
   // What is sold can still be looked at.
   await look();
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
+});
+
+test('the card of a plant counts the copies that come while the shop is open', async () => {
+  const { shop } = await customer();
+  const card = cardOf(shop.descendant('MallCard')!.descendant('_goods')!.descendant('_btBuy')!);
+  const { reward } = card.getData<DailyPick>()!;
+  for (const copies of [3, 4]) gg.userMgr.addPlantCards(reward[0]!.itemId, copies);
+  // The first one is the plant itself.
+  expect(card.node.descendant('_labText')!.needComponent(Label).text.split('/')[0]).toBe('6');
 });
 
 test('the tab that was tapped stays chosen, also when its section is narrower than half the stall', async () => {

@@ -47,9 +47,18 @@ export class GoodsCard extends BaseClass {
 
   /** Where the picture stands. */
   private _floor: number | null = null;
+  private _plant = 0;
+
+  override onEnable(): void {
+    gg.eventManager.on('Card_GetUpudate', this._countCopies, this);
+  }
+
+  override onDisable(): void {
+    gg.eventManager.off('Card_GetUpudate', this._countCopies, this);
+  }
 
   draw(face: GoodsFace): void {
-    const { name, rarity = 0, picture, count = '', cells = [], note = '', offer, caption, sign, plant } = face;
+    const { name, rarity = 0, picture, count = '', cells = [], note = '', offer, caption, sign, plant = 0 } = face;
     this.node.needComponent(BoxSwitch).index = rarity;
     this.$('_plate', BoxSwitch)!.index = rarity;
     setText(this.$('_plate'), name);
@@ -59,12 +68,16 @@ export class GoodsCard extends BaseClass {
     setText(this.$('_note'), note);
     setText(this.$('_sign'), sign ?? '');
     this.$('_sign')!.active = !!sign && offer !== 'soldOut';
-    const level = this.$('_level', CommonLevelBar)!;
-    if (plant) level.initData(plant);
-    else level.node.active = false;
+    this._plant = plant;
+    this.$('_level')!.active = false;
+    this._countCopies();
     this.drawCells(cells);
     const button = this.$('_btBuy', PriceButton)!;
     button.show(offer, caption);
+  }
+
+  private _countCopies(): void {
+    if (this._plant) this.$('_level', CommonLevelBar)!.initData(this._plant);
   }
 
   private _drawPicture(path: string | undefined, isSoldOut: boolean): void {
