@@ -114,6 +114,26 @@ test('a bought book brings both tracks, each reward once', async () => {
   expect(server.to('meleeBook/getRewardsV1')).toHaveLength(1);
 });
 
+test('a book that misses how it stands after a purchase or a claim asks again once the server is back', async () => {
+  const { closeRewards, page, press, run, server } = await reader(BookType.LuandouBook);
+  const pressUnanswered = async (button: Node) => {
+    // The reports ask, too.
+    server.spoil('meleeBook/homepageV1', 'error', 'error', 'error', 'error');
+    await press(button);
+    await closeRewards();
+    server.troubles.length = 0;
+    gg.eventManager.emit('ServerIsBack');
+    await run(1);
+  };
+  const offer = page().descendant('_btPayBook')!;
+  await pressUnanswered(offer);
+  expect(offer.descendant('label')!.needComponent(Label).text).toBe('已购买');
+  const mark = page().descendant('_spRedpot')!;
+  expect(mark.active).toBe(true);
+  await pressUnanswered(page().descendant('_btGet')!);
+  expect(mark.active).toBe(false);
+});
+
 test('a book that is still owed a choice asks for it before it gives anything', async () => {
   const { isOpen, page, press, server, turnTo } = await reader(BookType.LuandouBook);
   server.answer('bossChallengePass/homePageV1', {

@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { PassStep } from '#src/tables/server/index';
@@ -55,7 +56,7 @@ export abstract class PassView extends BaseClass<undefined> {
     return this._list.scroll;
   }
 
-  /** Asks how the pass stands now. What can't be had stays as it was. */
+  /** Asks how the pass stands now. What can't be had stays as it was until the server is back. */
   async initDataPre(): Promise<void> {
     offerAgain(this, false);
     const home = await this.mode.ask();
@@ -66,7 +67,7 @@ export abstract class PassView extends BaseClass<undefined> {
       this.pass = new Pass(this.mode, home);
       this.draw(this.pass);
       if (isNew) this._list.scrollToRow(this.pass.next - 1);
-    }
+    } else if (this.pass) askLater(this.initDataPre, this);
     offerAgain(this, !this.pass);
   }
   _onBtAgain(): Promise<void> {
@@ -198,6 +199,7 @@ export abstract class PassView extends BaseClass<undefined> {
         isSilent: true,
         bought: ({ claimed, rewards }) => {
           for (const [i, track] of [pass.home.free, pass.home.paid].entries()) Object.assign(track, claimed[i]);
+          if (claimed.length === 0) askLater(this.initDataPre, this);
           this._showRewards(pass, rewards);
         },
         redraw: () => this.draw(pass),
