@@ -7,45 +7,52 @@ import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { ladder, pass, seasonBar } from '../../seasons/home/homeParts';
 import { segment } from '../../seasons/segment';
+import { stand } from '../../seasons/stand';
 import { lineupRow } from '../lineups/lineupCells';
 import { PrepareMain } from './PrepareMain';
 
 const LOBBY = 'resMainUI/textures/button/';
 
 /** Two banners in the storm: the one against the other. */
-const banner = (x: number, fills: readonly [number, number], sway: number): NodeSpec =>
+const banner = (x: number, colour: 'blue' | 'red', sway: number): NodeSpec =>
   group(
     'banner',
     {
-      at: [x, 236],
+      at: [x, 262],
       extra: [endless(4, move('', 'angle', [0, -sway, 'sineInOut'], [2, sway, 'sineInOut'], [4, -sway]))],
     },
     [
-      box('pole', { fill: 0x4b3a63, radius: 6 }, { size: [190, 12], at: [0, 4] }),
-      box(
-        'cloth',
-        { fill: [...fills], radius: 14, edge: { color: 0xfff2c9, width: 5 } },
-        { size: [150, 230], at: [0, -116] },
-        [icon('sword', 'resComm/textures/symbol/sword', { size: [84, 84], at: [0, 10], opacity: 210 })],
-      ),
+      icon('cloth', `resGame1v1/textrue/home/${colour}Banner`, { size: [128, 208], at: [0, -104] }),
+      box('pole', { fill: [0xe0b26a, 0xa8702c], radius: 7 }, { size: [164, 14] }),
     ],
   );
 
+/** A stadium beneath the night sky, lit by the storm. */
 const ground: readonly NodeSpec[] = [
   box('sky', { fill: [0x141c4a, 0x5b79c9] }, { size: [1280, 720], extra: [fill] }),
+  stand('upper', 92, [0x33478f, 0x2b3c7c], 5),
+  stand('lower', 8, [0x2b3c7c, 0x25346e], -5),
   turningRays(980, { at: [0, 150], opacity: 120 }, 50),
-  banner(-300, [0x5ab4f2, 0x2465b8], 1.6),
-  banner(300, [0xff8a70, 0xb9301b], -1.6),
+  banner(-284, 'blue', 1.6),
+  banner(284, 'red', -1.6),
   box('floor', { fill: [0x54639f, 0x333d73] }, { size: [2400, 430], at: [0, -290] }),
   box('edge', { fill: 0x8fa4e6 }, { size: [2400, 8], at: [0, -76] }),
+  group(
+    'step',
+    { size: [1280, 100], anchor: [0.5, 0], at: [0, -360], extra: [atEdge({ left: 0, right: 0, bottom: 0 })] },
+    [
+      box('stone', { fill: [0x2f3a75, 0x232b58] }, { size: [2400, 100], at: [0, 50] }),
+      box('rim', { fill: 0x6f84cc }, { size: [2400, 6], at: [0, 99] }),
+    ],
+  ),
 ];
 
-const row: NodeSpec = box('bench', { ...boxes.window, radius: 26 }, { size: [714, 172], at: [0, -178] }, [
-  text('_rowName', '', { font: 26, align: 'left', at: [-330, 64] }),
-  lineupRow('_row', { at: [-70, -14] }),
+const row: NodeSpec = box('bench', { ...boxes.window, radius: 26 }, { size: [714, 176], at: [0, -170] }, [
+  text('_rowName', '', { font: 22, align: 'left', at: [-328, 62] }),
+  lineupRow('_row', { at: [-70, -12], scale: 0.95 }),
   text('_empty', '还没有阵容，先去挑战吧', { font: 26, outlined: true, at: [-70, -14], active: false }),
-  plainButton('_btSwitch$', '切换阵容', { size: [130, 54], font: 22, at: [274, 24] }),
-  yellowButton('_btChallenge$', '挑战', { size: [130, 58], font: 26, at: [274, -42] }),
+  plainButton('_btSwitch$', '切换阵容', { size: [130, 54], font: 22, at: [270, 34] }),
+  yellowButton('_btChallenge$', '挑战', { size: [130, 54], font: 26, at: [270, -32] }),
 ]);
 
 const side = [68, 68] as const;
@@ -74,6 +81,6 @@ export default page('', { panel: use(PrepareMain), ground }, [
     ...{ size: side, at: [586, -288] },
     extra: [atEdge({ right: 20, bottom: 38 })],
   }),
-  greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -305], extra: [atEdge({ bottom: 18 })] }),
+  greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -311], extra: [atEdge({ bottom: 12 })] }),
   ...seasonBar,
 ]);

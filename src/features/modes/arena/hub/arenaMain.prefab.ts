@@ -7,6 +7,7 @@ import { turningRays } from '#src/ui/kit/scenery';
 import { type GardenSpirit, spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { segment } from '../../seasons/segment';
+import { stand } from '../../seasons/stand';
 import { ArenaMain } from './ArenaMain';
 
 const CARD = [520, 500] as const;
@@ -31,13 +32,13 @@ const door = ({ fill: fills, name, note, spirits, title, x }: Door): NodeSpec =>
       text('title', title, { font: 40, outlined: true, at: [0, 214] }),
       text(`_${name.toLowerCase()}Season`, '', { font: 21, outlined: true, at: [0, 176] }),
       segment(`_${name.toLowerCase()}`, { at: [0, 44], scale: 0.78, bar: -160 }),
-      spirit(spirits[0], { at: [-186, -236], scale: 0.62 }),
-      spirit(spirits[1], { at: [186, -236], scale: 0.62 }),
-      text('note', note, { font: 22, outlined: true, at: [0, -154], box: [270, 40] }),
-      box('go', buttonStyles.green, { size: [210, 66], at: [0, -204] }, [
+      spirit(spirits[0], { at: [-186, -226], scale: 0.62 }),
+      spirit(spirits[1], { at: [186, -226], scale: 0.62 }),
+      text('note', note, { font: 22, outlined: true, at: [0, -138], box: [270, 40] }),
+      box('go', buttonStyles.green, { size: [210, 66], at: [0, -190] }, [
         text('label', '进入', { font: 30, edge: buttonShade.green, at: [0, 1] }),
       ]),
-      closedCard(CARD, -204, 30),
+      closedCard(CARD, -190, 30),
       redPoint({ at: [246, 238], active: false }),
     ],
   );
@@ -51,7 +52,9 @@ const small = (name: string, picture: string, caption: string, i: number): NodeS
 
 const ground: readonly NodeSpec[] = [
   box('sky', { fill: [0x2d357f, 0xd98f9a] }, { size: [1280, 720], extra: [fill] }),
-  box('floor', { fill: [0x7d5580, 0x4b2f5d] }, { size: [2400, 400], at: [0, -310] }),
+  stand('upper', 90, [0x6d4f93, 0x59407c], 5),
+  stand('lower', 6, [0x7d5580, 0x70466a], -5),
+  box('floor', { fill: [0x7d5580, 0x4b2f5d] }, { size: [2400, 400], at: [0, -280] }),
 ];
 
 export default page('竞技场', { panel: use(ArenaMain), ground }, [
