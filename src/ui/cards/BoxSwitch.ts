@@ -1,11 +1,13 @@
-import { Box, type BoxStyle, Component } from '#engine';
+import { Box, type BoxStyle, Component, Label } from '#engine';
 
 /** Draws its node's box in one of several styles, such as the plate of a rarity. */
 export class BoxSwitch extends Component {
   static override readonly className: string = 'BoxSwitch';
-  static override readonly settings: readonly string[] = ['styles', 'index'];
+  static override readonly settings: readonly string[] = ['styles', 'texts', 'index'];
 
   styles: readonly BoxStyle[] = [];
+  /** How its own texts are written in each style; without it they stay as they are. */
+  texts: readonly Partial<Pick<Label, 'color' | 'shadow'>>[] = [];
   private _index = 0;
 
   /** Without a style for it, the box keeps the one it has. */
@@ -17,5 +19,7 @@ export class BoxSwitch extends Component {
     const style = this.styles[value];
     const box = this.node.getComponent(Box);
     if (style && box) box.style = style;
+    const text = this.texts[value];
+    if (text) for (const child of this.node.children) Object.assign(child.getComponent(Label) ?? {}, text);
   }
 }

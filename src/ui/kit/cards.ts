@@ -1,7 +1,7 @@
 import { type BoxStyle, type Color, type Label, type NodeSpec, use } from '#engine';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { box, icon, type Place, text } from './basic';
-import { boxes, cardStyle, color, type Rarity, textSize } from './look';
+import { boxes, buttonShade, cardStyle, color, type Rarity, textEdge, textSize } from './look';
 
 /** The lower end of a cell's ground. */
 const tints: Record<Rarity, number> = { 1: 0xd6e2df, 2: 0xe8d2dc, 3: 0xfbe4ae };
@@ -26,6 +26,15 @@ export const rarities: readonly Rarity[] = [1, 2, 3];
 /** Of the cells that show anything: 0 to 2 for items, 3 to 5 for plants and their boxes. */
 export const cellPlates: readonly BoxStyle[] = [...rarities, ...rarities].map(cellStyle);
 
+/** As `tabs` look. */
+const tabLooks = {
+  styles: [boxes.tab, boxes.tabOn],
+  texts: [
+    { color: color.ink, shadow: null },
+    { color: color.white, shadow: textEdge(buttonShade.yellow) },
+  ],
+};
+
 /** Changes the plate by `index`, counted from 0. */
 export const plate = (
   name: string,
@@ -34,6 +43,13 @@ export const plate = (
   children: readonly NodeSpec[] = [],
 ): NodeSpec =>
   box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
+
+/** A tab of which the panel says by `index` 1 that it is chosen. */
+export const tabPlate = (
+  name: string,
+  place: Place & { size: readonly [number, number] },
+  children: readonly NodeSpec[],
+): NodeSpec => box(name, boxes.tab, { ...place, extra: [use(BoxSwitch, tabLooks), ...(place.extra ?? [])] }, children);
 
 /** The number in the lower right corner of a cell; `fitCount` gives it its size. */
 export const cornerCount = (name: string, content: string, [width, height]: readonly [number, number]): NodeSpec =>

@@ -4,7 +4,7 @@ import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
+import { plate, tabPlate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
@@ -14,15 +14,14 @@ import { Gba } from './Gba';
 
 const STYLE = [190, 62] as const;
 const SET = [150, 46] as const;
-const tabs = [boxes.tab, boxes.tabOn];
 
-const style = plate('_btStyle$', tabs, { size: STYLE, extra: [use(BaseClass), use(Button)] }, [
+const style = tabPlate('_btStyle$', { size: STYLE, extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [42, 42], at: [-64, 1] }),
   text('_label', '', { font: 23, box: [108, 34], at: [20, 1] }),
   redPoint({ at: [86, 24], active: false }, '_red'),
 ]);
 
-const set = plate('_btSet$', tabs, { size: SET, extra: [use(BaseClass), use(Button)] }, [
+const set = tabPlate('_btSet$', { size: SET, extra: [use(BaseClass), use(Button)] }, [
   text('_label', '', { font: textSize.small, box: [SET[0] - 16, 32] }),
   redPoint({ at: [66, 16], active: false }, '_red'),
 ]);
@@ -37,7 +36,7 @@ const step = plate(
   [boxes.row, { ...boxes.row, edge: { color: color.green, width: 4 } }],
   { size: [172, 190], extra: [use(BaseClass)] },
   [
-    group('reward', { at: [0, 42], scale: 0.82 }, [rewardItemNew]),
+    group('reward', { at: [0, 35], scale: 0.78 }, [rewardItemNew]),
     box('trough', boxes.trough, { size: [150, 22], at: [0, -30] }, [
       box('_bar', boxes.greenBar, { size: [150, 22], at: [-75, 0], anchor: [0, 0.5] }),
       text('_goal', '', { font: 17, outlined: true }),

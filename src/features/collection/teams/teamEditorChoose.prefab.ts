@@ -1,7 +1,7 @@
 import { Button, type NodeSpec, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton } from '#src/ui/kit/buttons';
-import { plate, tierPicture } from '#src/ui/kit/cards';
+import { tabPlate, tierPicture } from '#src/ui/kit/cards';
 import { editField } from '#src/ui/kit/fields';
 import { hand } from '#src/ui/kit/hand';
 import { rows } from '#src/ui/kit/lists';
@@ -16,20 +16,15 @@ const TAB = [196, 78] as const;
 const LINE = SPIRIT + 8;
 
 const tab = (team: number): NodeSpec =>
-  plate(
-    `_btTeam#${team}$`,
-    [boxes.tab, boxes.tabOn],
-    { size: TAB, at: [0, 215 - (team - 1) * 88], extra: [use(Button)] },
-    [
-      text('name', '', { font: 23, box: [TAB[0] - 30, 36] }),
-      badge('used', '使用中', { at: [56, 34], color: color.green, font: 17, active: false }),
-      box('lock', { fill: color.dim, fillAlpha: 0.62, radius: 16 }, { size: TAB, active: false }, [
-        icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-58, 0] }),
-        icon('icon', 'resComm/textures/currency/Jewel', { size: [32, 32], at: [-14, 0] }),
-        text('price', '1000', { font: 24, outlined: true, at: [36, 0] }),
-      ]),
-    ],
-  );
+  tabPlate(`_btTeam#${team}$`, { size: TAB, at: [0, 215 - (team - 1) * 88], extra: [use(Button)] }, [
+    text('name', '', { font: 23, box: [TAB[0] - 30, 36] }),
+    badge('used', '使用中', { at: [56, 34], color: color.green, font: 17, active: false }),
+    box('lock', { fill: color.dim, fillAlpha: 0.62, radius: 16 }, { size: TAB, active: false }, [
+      icon('lock', 'resComm/textures/symbol/lock', { size: [34, 34], at: [-58, 0] }),
+      icon('icon', 'resComm/textures/currency/Jewel', { size: [32, 32], at: [-14, 0] }),
+      text('price', '1000', { font: 24, outlined: true, at: [36, 0] }),
+    ]),
+  ]);
 
 const rank = (tier: number): NodeSpec =>
   group(`line${tier}`, { at: [0, 215 - (tier - 1) * LINE] }, [

@@ -3,8 +3,7 @@ import { gg } from '#src/framework/gg';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { group, icon, type Place, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
-import { boxes } from '#src/ui/kit/look';
+import { tabPlate } from '#src/ui/kit/cards';
 
 const DAYS = [1, 2, 3, 4, 5, 6, 7];
 const GAP = 10;
@@ -15,16 +14,11 @@ export const dayTabs = (width: number, place: Place): NodeSpec =>
     '_days',
     place,
     DAYS.map((n) =>
-      plate(
-        `_btDay#${n}$`,
-        [boxes.tab, boxes.tabOn],
-        { size: [width, 54], at: [(n - 4) * (width + GAP), 0], extra: [use(Button)] },
-        [
-          text('label', `第${n}天`, { font: 22, at: [0, 1], box: [width - 20, 36] }),
-          icon('lock', 'resComm/textures/symbol/lock', { size: [26, 26], at: [width / 2 - 6, 18] }),
-          redPoint({ at: [width / 2 - 6, 20], active: false }),
-        ],
-      ),
+      tabPlate(`_btDay#${n}$`, { size: [width, 54], at: [(n - 4) * (width + GAP), 0], extra: [use(Button)] }, [
+        text('label', `第${n}天`, { font: 22, at: [0, 1], box: [width - 20, 36] }),
+        icon('lock', 'resComm/textures/symbol/lock', { size: [26, 26], at: [width / 2 - 6, 18] }),
+        redPoint({ at: [width / 2 - 6, 20], active: false }),
+      ]),
     ),
   );
 

@@ -1,8 +1,8 @@
 import { Button, use } from '#engine';
 import { group, text } from '#src/ui/kit/basic';
 import { plainButton } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
-import { boxes, color } from '#src/ui/kit/look';
+import { tabPlate } from '#src/ui/kit/cards';
+import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { JuJiZhiWangChoose } from './JuJiZhiWangChoose';
 
@@ -14,9 +14,8 @@ export default popup('选择目标', { size: [640, 400], panel: use(JuJiZhiWangC
     '_ways',
     {},
     ways.map((way, i) =>
-      plate(
+      tabPlate(
         `_btWay#${i + 1}$`,
-        [boxes.tab, boxes.tabOn],
         { size: [270, 72], at: [i % 2 === 0 ? -146 : 146, i < 2 ? 60 : -28], extra: [use(Button)] },
         [text('label', way, { font: 25, box: [240, 40] })],
       ),

@@ -2,7 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { box, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
+import { tabPlate } from '#src/ui/kit/cards';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
@@ -11,7 +11,7 @@ import { activityPage } from '../limitWindow';
 import { ContinuousRecharge } from './ContinuousRecharge';
 
 const tier = (number: number, caption: string, x: number): NodeSpec =>
-  plate(`_btTier#${number}$`, [boxes.tab, boxes.tabOn], { size: [190, 56], at: [x, 214], extra: [use(Button)] }, [
+  tabPlate(`_btTier#${number}$`, { size: [190, 56], at: [x, 214], extra: [use(Button)] }, [
     text('label', caption, { font: 24, at: [0, 1] }),
   ]);
 

@@ -2,7 +2,7 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
 import { box, group, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
-import { plate } from '#src/ui/kit/cards';
+import { plate, tabPlate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { counter } from '#src/ui/kit/meters';
@@ -16,7 +16,7 @@ import { HeroTasks } from './HeroTasks';
 import { PlantAscendHelp } from './PlantAscendHelp';
 
 const page = (name: string, caption: string, x: number): NodeSpec =>
-  plate(`_btPage#${name}$`, [boxes.tab, boxes.tabOn], { size: [126, 50], at: [x, 218], extra: [use(Button)] }, [
+  tabPlate(`_btPage#${name}$`, { size: [126, 50], at: [x, 218], extra: [use(Button)] }, [
     text('label', caption, { font: textSize.small, at: [0, 1] }),
     redPoint({ at: [55, 18], active: false }),
   ]);
