@@ -18,6 +18,9 @@ import { DispatchPlantSke } from './DispatchPlantSke';
 /** So many rewards can be seen large. */
 const FEW = 3;
 
+/** Where the name of an open mission stands, beside its layer. */
+export const BESIDE_COUNT = -28;
+
 const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
 /** What opens a mission, as its closed card tells. */
@@ -60,6 +63,7 @@ export class MissionCard extends BaseClass {
     this.$('_frame', BoxSwitch)!.index = isOpen ? 0 : 1;
     void loadIconSprite(this.$('_school', Sprite), schoolPicture(type));
     this.$('_count')!.active = isOpen;
+    this.$('_name')!.x = isOpen ? BESIDE_COUNT : 0;
     this.$('_btInfo')!.active = isOpen;
     if (!isOpen) setText(this.$('_lock'), lockText(door));
     this._drawLayer(isOpen);

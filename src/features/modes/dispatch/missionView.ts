@@ -10,7 +10,7 @@ import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { DispatchPlantSke } from './DispatchPlantSke';
 import { SCENE } from './landscapes';
-import { MissionCard } from './MissionCard';
+import { BESIDE_COUNT, MissionCard } from './MissionCard';
 
 const CARD = [352, 456] as const;
 
@@ -110,7 +110,7 @@ export const missionCard: NodeSpec = group('card', { size: CARD, extra: [use(Mis
     ),
     symbolButton('_btInfo$', 'resComm/textures/symbol/info', 'blue', { size: [44, 42], at: [136, 184] }),
     box('plate', { ...boxes.title, radius: 20 }, { size: [236, 48], at: [0, -48] }, [
-      text('_name', '', { font: 24, edge: buttonShade.orange, box: [150, 40], at: [-28, 1] }),
+      text('_name', '', { font: 24, edge: buttonShade.orange, box: [150, 40], at: [BESIDE_COUNT, 1] }),
       box('_count', { fill: 0xa8560c, fillAlpha: 0.55, radius: 14 }, { size: [58, 30], at: [78, 0] }, [
         text('_layer', '', { font: 19, color: color.white, box: [52, 28] }),
       ]),
