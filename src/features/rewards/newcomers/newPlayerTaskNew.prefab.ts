@@ -10,6 +10,7 @@ import { popup } from '#src/ui/kit/windows';
 import { NewPalyerTaskNew } from './NewPalyerTaskNew';
 
 const small = { size: [128, 48], font: textSize.small } as const;
+const claim = { ...small, size: [128, 44] } as const;
 
 /** One of the plants to gather. */
 const plantRow = row({ size: [132, 180], bare: true }, [
@@ -18,16 +19,16 @@ const plantRow = row({ size: [132, 180], bare: true }, [
   priceButton('_btPlant$', { ...small, at: [0, -62] }),
 ]);
 
-const reward = (i: number): NodeSpec => group(`_reward${i}`, { at: [0, 8], scale: 0.62 }, [rewardItemNew]);
+const reward = (i: number): NodeSpec => group(`_reward${i}`, { at: [0, 7], scale: 0.62 }, [rewardItemNew]);
 
 const taskRow = row({ size: [166, 262] }, [
-  text('_title', '', { font: textSize.normal, box: [150, 30], at: [0, 108] }),
-  richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 68] }),
+  text('_title', '', { font: textSize.normal, box: [150, 30], at: [0, 112] }),
+  richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 74] }),
   reward(0),
   reward(1),
-  progress('_bar', { size: [140, 24], at: [0, -62], text: '' }),
-  blueButton('_btGo$', '前往', { ...small, at: [0, -102] }),
-  priceButton('_btGet$', { ...small, at: [0, -102] }),
+  progress('_bar', { size: [140, 24], at: [0, -57], text: '' }),
+  blueButton('_btGo$', '前往', { ...claim, at: [0, -97] }),
+  priceButton('_btGet$', { ...claim, at: [0, -97] }),
 ]);
 
 export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTaskNew) }, [
@@ -36,9 +37,9 @@ export default popup('新手任务', { size: [1130, 620], panel: use(NewPalyerTa
     progress('_gathered', { size: [260, 26], at: [-200, 88], text: '' }),
     blueButton('_btGuide$', '更多流派', { ...small, at: [60, 88] }),
     list('_plants', { row: plantRow, size: [730, 184], horizontal: true, gap: 8, at: [-160, -22] }),
-    text('hint', '集齐精灵奖励', { font: textSize.normal, at: [370, 88] }),
-    group('_last', { at: [370, 16], scale: 0.84 }, [rewardItemNew]),
-    priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -80] }),
+    text('hint', '集齐精灵奖励', { font: textSize.normal, at: [370, 92] }),
+    group('_last', { at: [370, 23], scale: 0.8 }, [rewardItemNew]),
+    priceButton('_btLast$', { size: [180, 56], font: textSize.normal, at: [370, -70] }),
   ]),
   list('_tasks', { row: taskRow, size: [1076, 270], horizontal: true, gap: 14, at: [0, -134] }),
   text('foot', '每局冒险完成一个任务', { font: textSize.tiny, color: color.softInk, at: [0, -286] }),

@@ -10,7 +10,7 @@ import { GetTL } from './GetTL';
 const TL = 'resComm/textures/currency/TL';
 
 const offer = (name: string, rarity: number, x: number, button: NodeSpec): NodeSpec =>
-  box(name, cellStyle(rarity), { size: [270, 268], at: [x, -36] }, [
+  box(name, cellStyle(rarity), { size: [270, 268], at: [x, -46] }, [
     icon('icon', TL, { size: [88, 88], at: [-44, 68] }),
     text('tlNum', '', { font: 34, align: 'left', at: [4, 68] }),
     text('time', '', { font: textSize.small, color: color.softInk, at: [0, -8] }),

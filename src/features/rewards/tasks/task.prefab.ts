@@ -29,7 +29,7 @@ const task = plate('row', [boxes.row, waiting], { size: [840, 100], extra: [use(
   badge('_over', '已完成', { at: [330, 0], color: 0x8fa05a, font: 20 }),
 ]);
 
-const liveness = group('_liveness', { at: [0, 156] }, [
+const liveness = group('_liveness', { at: [0, 149] }, [
   icon('_flame', 'resComm/textures/currency/TaskActive', { size: [38, 38], at: [-392, 22] }),
   text('_livenessText', '', { font: 22, align: 'left', at: [-366, 20] }),
   box('trough', boxes.trough, { size: [560, 26], at: [-130, -12] }, [
@@ -46,9 +46,9 @@ export default popup('任务', { size: [920, 610], panel: use(Task) }, [
   tabs(
     '_tabs',
     { daily: '每日任务', weekly: '每周任务', achievement: '成就' },
-    { size: [190, 54], red: true, at: [-120, 236] },
+    { size: [190, 54], red: true, at: [-120, 225] },
   ),
-  text('_note', '', { font: 18, color: color.softInk, at: [330, 236] }),
+  text('_note', '', { font: 18, color: color.softInk, at: [330, 225] }),
   liveness,
   list('_list', { row: task, size: [860, 390], at: [0, -84] }),
   rewardBubble('_bubble'),

@@ -28,7 +28,7 @@ const scenery: readonly NodeSpec[] = [
 
 const RANKS = 5;
 const ranked = (i: number): NodeSpec =>
-  group(`rank${i}`, { at: [0, 62 - i * 41], active: false }, [
+  group(`rank${i}`, { at: [0, 67 - i * 41], active: false }, [
     box('plate', { fill: 0xfbeecb, radius: 12 }, { size: [196, 38] }),
     i < 3
       ? icon('medal', `resComm/textures/symbol/medal${i + 1}`, { size: [32, 32], at: [-80, 0] })
@@ -41,9 +41,9 @@ const board = calling(
   box(
     'leftRank',
     { fill: [0xb98150, 0x8a5a30], radius: 22, edge: { color: 0x6b3f12, width: 5 } },
-    { size: [220, 246], at: [-514, 150], extra: [use(Button, { pressedScale: 1 }), atEdge({ left: 16, top: 84 })] },
+    { size: [220, 258], at: [-514, 144], extra: [use(Button, { pressedScale: 1 }), atEdge({ left: 16, top: 84 })] },
     [
-      text('title', '猎星 排行榜', { font: 21, outlined: true, at: [0, 101] }),
+      text('title', '猎星 排行榜', { font: 21, outlined: true, at: [0, 106] }),
       group(
         '_ranks',
         {},

@@ -39,7 +39,7 @@ const page = (name: string, children: readonly NodeSpec[]): NodeSpec =>
 export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) }, [
   hubTabs({ size: [164, 260], tab: [164, 64], at: [-532, 60] }),
   page('_ladder', [
-    text('_total', '', { font: 26, at: [0, 198] }),
+    text('_total', '', { font: 26, at: [0, 210] }),
     rows('_steps', { columns: 4, gap: [16, 14], size: [800, 372], at: [0, -6], row: step }),
     text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -214] }),
   ]),
