@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
-import { join } from '#engine';
+import { join, topicOf } from '#engine';
 
 class State {
   hp = 3;
 }
 
-const topic = <T extends object>(methods: T & ThisType<State & { readonly isWeak: boolean }>): T => methods;
+const topic = topicOf<State & { readonly isWeak: boolean }, State>();
 
-const damage = topic({
+const damage = topic(['hp'], {
   hurt(by: number): boolean {
     this.hp -= by;
     return this.isWeak;
@@ -17,6 +17,10 @@ const damage = topic({
 const looks = topic({
   get isWeak(): boolean {
     return this.hp < 2;
+  },
+  pretend(): void {
+    // @ts-expect-error: only who names a field writes it.
+    this.hp = 9;
   },
 });
 

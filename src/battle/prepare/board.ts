@@ -11,7 +11,7 @@ function fromMiddle(cell: Node, point: Vec2): Vec2 {
 }
 
 /** The five places of the player's row. */
-export const board = topic({
+export const board = topic(['_hovered'], {
   cellOf(row: Node, place: number): Node {
     return row.need(`cell${place}`);
   },

@@ -7,7 +7,7 @@ import type { Held } from './PrepareState';
 import { topic } from './topic';
 
 /** What the player has chosen, and what can be done with it. */
-export const choosing = topic({
+export const choosing = topic(['_chosen'], {
   _choose(held: Held): void {
     this.hideAll();
     gg.audioMgr?.playEffect('game/clicliPlant');

@@ -16,7 +16,7 @@ import { topic } from './topic';
 const PATIENCE_MS = 4000;
 
 /** How the panel comes to its run. */
-export const entry = topic({
+export const entry = topic(['gameFightCom'], {
   async _enter({ onShowed }: ShowRequest): Promise<void> {
     try {
       await this.initGameCon();

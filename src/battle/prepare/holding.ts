@@ -11,7 +11,7 @@ const READING_WAY = 20;
 const SELLING_WAY = 36;
 
 /** What the player picks up, and where he lets it go. A tap chooses it, for a second tap on the board. */
-export const holding = topic({
+export const holding = topic(['_held'], {
   onShopItemTouchStart(place: number): void {
     const slot = gg.gameMgr.battle.left.shopPlants[place];
     const cell = this.cellOf(this.shopNode, place);

@@ -5,7 +5,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 /** Back to the lobby. The run is kept. */
-export const leaving = topic({
+export const leaving = topic(['gameFightCom', 'isCanCLick'], {
   onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
     gg.userMgr.guide_for_unforce = false;

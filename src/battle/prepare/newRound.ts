@@ -10,7 +10,7 @@ const READING = 0.5;
 const LONGEST = 5;
 
 /** Tells what a new round brings. */
-export const newRound = topic({
+export const newRound = topic(['canClose'], {
   /** False when it brings nothing new. */
   showCurrentOpenAni(round: number): boolean {
     const { gameMgr } = gg;

@@ -13,7 +13,7 @@ const SUNSHINE_CARD = 10;
 const HEAD_SHAKE = 0.4;
 
 /** Help for who is short of sunshine, once a round. */
-export const offers = topic({
+export const offers = topic(['_wish'], {
   /** `shopPlace` and `place` are what the player wanted, and where. False when he has been helped already. */
   showenoughView(type: EnoughType, shopPlace = -1, place = -1): boolean {
     if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return false;

@@ -13,7 +13,7 @@ const SCOUT_RUNS = 4;
 const INCOME_DROPS = 5;
 
 /** What the player is shown, one window after the other, when he comes back from a fight. */
-export const windowQueue = topic({
+export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
   playBuyAni(round = gg.gameMgr.getRound()): void {
     this.currentRound = round;
     const banner = this.buySke.node.parent!;

@@ -27,7 +27,7 @@ const trials = [
 ];
 
 /** Who is new is taught while he prepares. */
-export const teaching = topic({
+export const teaching = topic(['_btnMuteClick'], {
   /** False when it isn't due; `over` is told once when it has been shown. */
   _teach(
     type: GUIDETYPE,

@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
+import type { GamePlay } from '../GamePlay';
 import type { NomalGamePlay } from '../NomalGamePlay';
 
-/** In a topic, `this` is the whole panel. */
-export const topic = <T extends object>(methods: T & ThisType<NomalGamePlay>): T => methods;
+/** In a topic, `this` is the whole panel. It writes only those of its fields that it names. */
+export const topic = topicOf<NomalGamePlay, GamePlay>();
