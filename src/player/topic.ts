@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
 import type { UserMgr } from './UserMgr';
+import type { UserState } from './UserState';
 
-/** In a topic, `this` is the whole record. */
-export const topic = <T extends object>(methods: T & ThisType<UserMgr>): T => methods;
+/** In a topic, `this` is the whole record. It writes only those of its fields that it names. */
+export const topic = topicOf<UserMgr, UserState>();

@@ -24,7 +24,7 @@ export interface AdventureGoal {
 }
 
 /** Newcomer rules, activities and small marks of the lobby. */
-export const lobbyCounters = topic({
+export const lobbyCounters = topic(['_lastReport'], {
   getAllRoundNum(): number {
     return this.data.roundAllNum;
   },

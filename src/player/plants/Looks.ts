@@ -10,7 +10,7 @@ import { topic } from '../topic';
 const TOLD_FRAMES = 'AvatarFrame';
 
 /** Plant skins, battle maps, avatar frames. */
-export const looks = topic({
+export const looks = topic(['playerAvatarFrame'], {
   addPlantSkin(skinId: number | string): void {
     if (this.IsHavePlantSkin(skinId)) return;
     this.getServerData().skinIds.push(String(skinId));

@@ -27,7 +27,7 @@ export const packsOf = (kind: PackKind): GiftPackRow[] =>
   (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === kind);
 
 /** Packs that can be bought once, or once more each chapter. */
-export const giftPacks = topic({
+export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
   _getPayedFirshGiftPack(): GiftPackRow[] {
     if (!this._firstCharges.length) this._firstCharges = packsOf(PackKind.firstCharge);
     return this._firstCharges;

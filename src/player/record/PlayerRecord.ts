@@ -10,7 +10,7 @@ const CHECK_MS = 5000;
 const UPLOAD_MS = 30_000;
 
 /** Both records of the player, and how the client's own one gets into the cloud. */
-export const playerRecord = topic({
+export const playerRecord = topic(['_data', 'isLoaded', 'isLoggedIn', '_isStopped', '_serverData'], {
   /** What the client keeps. Change it directly, then call `saveData`. */
   get data(): SaveRecord {
     return this._data;

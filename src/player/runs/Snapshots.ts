@@ -41,7 +41,7 @@ const serverResults: Readonly<Record<RoundResult, number>> = {
 const ADVENTURE_WINS = 10;
 
 /** Runs in progress, kept so that closing the game doesn't end them. */
-export const snapshots = topic({
+export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
   setHistoryChanllengeLv(level: number | null): void {
     this._historyChanllengeLv = level ?? 0;
   },
@@ -118,8 +118,7 @@ export const snapshots = topic({
   },
 
   set tenWin_teamArr(row: Row) {
-    this.data.tenWin_teamArr = this._checkTeam(row);
-    this.saveData(2);
+    this._keepTeam('tenWin_teamArr', row);
   },
 
   get forever_teamArr(): UnitSave[] {
@@ -127,7 +126,11 @@ export const snapshots = topic({
   },
 
   set forever_teamArr(row: Row) {
-    this.data.forever_teamArr = this._checkTeam(row);
+    this._keepTeam('forever_teamArr', row);
+  },
+
+  _keepTeam(name: 'tenWin_teamArr' | 'forever_teamArr', row: Row): void {
+    this.data[name] = this._checkTeam(row);
     this.saveData(2);
   },
 
@@ -145,7 +148,7 @@ export const snapshots = topic({
       .gettRoundsType()
       .findIndex((result) => result === RoundResult.won && ++wins === ADVENTURE_WINS);
     const row = this.data.roundData[round];
-    if (row) this.tenWin_teamArr = clone(row);
+    if (row) this._keepTeam('tenWin_teamArr', clone(row));
   },
 
   /** The row with which the endless fights begin: the one that has fought last. */
@@ -210,7 +213,7 @@ export const snapshots = topic({
 
   _endlessWin(wins: number): void {
     if (wins <= this._historyForeverNum) return;
-    this.forever_teamArr = gg.gameMgr.getGameSaveData().plantLeftData;
+    this._keepTeam('forever_teamArr', gg.gameMgr.getGameSaveData().plantLeftData);
     // the best rises with the server's: otherwise a lost upload would never be made good
     vq_common.serverdata.updateForeverRank(wins, (text) => {
       if (readReply('endlessMode/updateWinNumV1', text)) {
@@ -234,7 +237,7 @@ export const snapshots = topic({
       vq_common.serverdata.updateRoundInfoV1(data.roundData, data.otherData, schools);
     }
     if (mode === GAMEMODE.nomal && gg.gameMgr.gettRoundSNum() >= ADVENTURE_WINS) {
-      this.tenWin_teamArr = gg.gameMgr.getGameSaveData().plantLeftData;
+      this._keepTeam('tenWin_teamArr', gg.gameMgr.getGameSaveData().plantLeftData);
     }
     data.roundData = [];
     data.otherData = [];

@@ -13,7 +13,7 @@ import { topic } from '../topic';
 const SECOND = 1000;
 
 /** How the records come in, and what happens to them with time. */
-export const lifecycle = topic({
+export const lifecycle = topic(['_anchorId', 'isNew'], {
   /** Takes the record of the cloud save: an object, its JSON text, or nothing for a new player. */
   setDataFormServer(record: object | string | null): void {
     const stored: { reset?: unknown } | null = parsed(record);

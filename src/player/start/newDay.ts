@@ -8,7 +8,7 @@ import { serverTables } from '#src/tables/server/index';
 import { topic } from '../topic';
 
 /** The day belongs to the server: weeks and seasons begin with one, too. */
-export const newDay = topic({
+export const newDay = topic(['_day', '_isAskingDay'], {
   /** At the start: sets the daily values of the save record back when the time isn't of today. */
   checkDailyData(time: number | null | undefined): void {
     if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
