@@ -12,7 +12,7 @@ import { topic } from './topic';
  * What greets the player who arrives: at most one thing, in the order of their weight. Whatever is refused or can't be
  * had lets the next one through; at the end the idle hints begin.
  */
-export const arrival = topic({
+export const arrival = topic(['_currentCheckCharge'], {
   _mainShowEdCb(first: boolean, gameOverBack: boolean): void {
     if (first || gameOverBack) this._currentCheckCharge = true;
     if (!vq_common.config.getUms_PayOpen() || !this._currentCheckCharge) {

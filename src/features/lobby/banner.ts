@@ -37,7 +37,7 @@ const due = (): LobbyBannerId[] =>
     .map(([id]) => Number(id));
 
 /** Offers that look in from the left edge, one after the other. */
-export const banner = topic({
+export const banner = topic(['_bannerShowIndex', '_isBannerUp'], {
   /** Also called while they are under way; begins as soon as there is one to show. */
   initBannerShow(): void {
     if (!this._isBannerUp && vq_common.config.getUms_PayOpen()) this._bannerStartMove();

@@ -13,7 +13,7 @@ type Activity = keyof typeof groups.activities;
 const activities = Object.keys(groups.activities) as Activity[];
 
 /** Which buttons are there, and how the activities stand in their row. */
-export const buttonRow = topic({
+export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
   /** The timer calls it too. */
   _checkAllBtnShow(isAnimated?: unknown): void {
     single(Sidebar).look(() => this.isValid && this._checkAllBtnShow());

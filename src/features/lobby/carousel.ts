@@ -38,8 +38,10 @@ const redX = (slot: number): number => (slot === 2 ? -112 : 112);
 
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 
+const own = ['mddileNodeMap', 'middleBtns', 'middleData', 'middleIsMoving', '_moveRate', '_moveStartPosX'] as const;
+
 /** The three ways into play turn like a wheel, under the finger or by a tap. */
-export const carousel = topic({
+export const carousel = topic(own, {
   initMiddleBtns(): void {
     this.middleBtns = modes.map((name) => this.at(name));
     this.middleData = this.middleBtns.map(({ x, y, scale }, i) => ({ x, y, scale, bIndex: 2 - i }));

@@ -8,7 +8,7 @@ const COLUMN = 130;
 const others = Object.keys(groups.others) as ButtonName[];
 
 /** What is seldom needed slides in from the right edge. */
-export const drawer = topic({
+export const drawer = topic(['_rightMoreIsAction'], {
   /** An empty drawer has no handle. */
   _showRightMore(): void {
     const isFilled = others.some((name) => this.at(name).active);

@@ -9,7 +9,7 @@ const PAUSE_MS = 10_000;
 const LATER_SECONDS = 5;
 
 /** What was paid and not delivered comes when the player returns to the game, and new mail when he returns to the lobby. */
-export const orders = topic({
+export const orders = topic(['_backMainTime'], {
   /** The game comes back to the foreground. */
   platFromOnShow(): void {
     const { inst } = vq_adapter;

@@ -4,7 +4,7 @@ import { isAlone } from './hints';
 import { topic } from './topic';
 
 /** Some runtimes tell who plays only after a tap on an unseen button of theirs. It lies over the player's picture. */
-export const profile = topic({
+export const profile = topic(['getInfoBtn'], {
   _offerProfile(): void {
     if (vq_common.mpsdk.userinfo?.avatarUrl) return;
     const { height, width, window } = services.screen;
