@@ -11,7 +11,7 @@ import { topic } from './topic';
 const LONGEST_SECONDS = 600;
 
 /** The battle of the run. Everything about the two rows is asked of it. */
-export const currentBattle = topic({
+export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '_makeBattle'], {
   /** The code of battles comes when the lobby stands: see `upper.features.loadBattles`. */
   useBattles(make: (hub: GameMgr) => Battle): void {
     this._makeBattle = make;

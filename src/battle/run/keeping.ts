@@ -26,8 +26,20 @@ export interface KeptRun extends RunRecord, BattleSave, ReportRecords, ProgressM
   peakFinalsRoundData: unknown;
 }
 
+const own = [
+  'gameBeginTime',
+  'isResurgence',
+  '_popLookNum',
+  'progress',
+  '_pveEndlessRobotList',
+  '_rightInfo',
+  '_rightPlayerData',
+  '_settling',
+  'version',
+] as const;
+
 /** How a run outlives its page, how it begins, and how it ends. */
-export const keeping = topic({
+export const keeping = topic(own, {
   /** A new record at every call. Only the blessing cards' own records are shared with it. */
   getGameSaveData(): KeptRun {
     const { buffCardDataArr, ...fields } = Object.fromEntries(

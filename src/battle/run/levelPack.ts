@@ -7,7 +7,7 @@ export type LevelPack = Told<'levelPackage/homepageV1'>;
 
 const waits = (taken: LevelPack['receivedFreeLevelMap'], id: number): boolean => !Number(taken?.[id] ?? 0);
 
-export const levelPack = topic({
+export const levelPack = topic(['_lvLevelNum'], {
   getLvUpNum(): number {
     return this._lvLevelNum;
   },

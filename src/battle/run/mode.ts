@@ -7,7 +7,7 @@ import type { Mode } from './modes/Mode';
 import { topic } from './topic';
 
 /** What is being played. */
-export const mode = topic({
+export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'luncherParam'], {
   getGameMode(): GAMEMODE {
     return this._gamemode;
   },

@@ -4,7 +4,7 @@ import { claim } from '#src/network/requests/claim';
 import { schoolOfTeam, type TeamSchool } from './teamSchool';
 import { topic } from './topic';
 
-export const plants = topic({
+export const plants = topic(['_expireTimeCard'], {
   getSyutTypeWithPlants: schoolOfTeam,
   getEatAdd: (card: { rank: number }): number => getEatAdd(card.rank),
 

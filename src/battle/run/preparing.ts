@@ -13,7 +13,7 @@ const LOOK_AGAIN = 0.05;
 const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
 
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
-export const preparing = topic({
+export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence', 'progress'], {
   /** The player has done something in his shop. */
   begin(): void {
     this.progress = Progress.begun;

@@ -4,7 +4,7 @@ import { topic } from './topic';
 /** Where the player stands in the adventure and its endless mode, as the server told last. */
 export type PveHome = Told<'pve/homePageV1'>;
 
-export const pveHome = topic({
+export const pveHome = topic(['_pveHomeData'], {
   getPveHomeData(): PveHome | null {
     return this._pveHomeData;
   },

@@ -30,7 +30,7 @@ const reasons: Readonly<Record<number, readonly string[]>> = {
 };
 
 /** What the analytics want to know of a round and of a run, gathered on the way. */
-export const records = topic({
+export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDBattleData', '_TDData'], {
   /** Of the round; nothing and 0 are read as null. */
   getTDData<K extends string | undefined = undefined>(key?: K): Read<K> {
     return read(this._TDData, key as K);

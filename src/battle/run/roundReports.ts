@@ -34,7 +34,7 @@ const resultReports: Record<RoundResult, number> = {
 };
 
 /** The game server hears of every round, in their order. What it didn't hear of waits in the run's record. */
-export const roundReports = topic({
+export const roundReports = topic(['_reporting', 'unreportedRounds'], {
   reportRound(result: RoundResult): void {
     if (this._gamemode === GAMEMODE.nomal) {
       const robotId = this.getMatchRighInfo()?.userId ?? '';

@@ -11,7 +11,7 @@ import { topic } from './topic';
 const ADVENTURE_WINS = 10;
 
 /** A run, round by round. */
-export const rounds = topic({
+export const rounds = topic(['roundData', 'tempRoundData'], {
   /** The round that is being played, from 0; only the world boss counts from 1. */
   getRound(gameMode?: GAMEMODE): number {
     return this.rules(gameMode).round?.(this) ?? this.roundData.length;

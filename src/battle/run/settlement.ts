@@ -52,7 +52,7 @@ export interface RunResult {
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
 
 /** The end of an adventure run, or of the endless run that has followed it. */
-export const settlement = topic({
+export const settlement = topic(['_settling'], {
   /**
    * Settles with the server and shows the result; `done` runs when it stands. When the server can't be reached, the run
    * is kept and the player asked to try again: it goes on where it stopped.

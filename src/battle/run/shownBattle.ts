@@ -47,8 +47,10 @@ export interface GameFightCom extends Component {
   getPlantNode(unit: Plant): Node;
 }
 
+const own = ['_gameFight', '_gamePlay', '_isNeedNewPlantEff', '_isNewGame', '_localInitOver', '_openAniOver'] as const;
+
 /** What the player sees of the run, and how far its opening is. */
-export const shownBattle = topic({
+export const shownBattle = topic(own, {
   resetGameViewCom(fight: GameFightCom | null = null, prepare: GamePlayCom | null = null): void {
     this._gameFight = fight;
     this._gamePlay = prepare;

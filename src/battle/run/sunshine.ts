@@ -19,7 +19,7 @@ const BY_SKILL = 1;
 const INCOME = 10;
 
 /** What the player pays with during a run. */
-export const sunshine = topic({
+export const sunshine = topic(['skillFreeNum'], {
   getJBNum(): number {
     return this._jbNum.value;
   },

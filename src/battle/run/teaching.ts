@@ -8,7 +8,7 @@ import { topic } from './topic';
 const FIRST_LEVEL = 101;
 const cells = ['Team1', 'Team2', 'Team3', 'Team4', 'Team5'] as const;
 
-export const teaching = topic({
+export const teaching = topic(['_teachLv'], {
   /** From 0. */
   getTeachLv(): number {
     return this._teachLv;

@@ -14,7 +14,7 @@ export enum RemakeChannel {
   begun = 3,
 }
 
-export const tower = topic({
+export const tower = topic(['progress', '_tower_costYgNum'], {
   getTowerRemake(): boolean {
     return this._gamemode === GAMEMODE.tower && this.progress !== Progress.begun;
   },

@@ -30,7 +30,7 @@ export interface Search {
 }
 
 /** The search for an opponent of the adventure. It always ends with one. */
-export const matching = topic({
+export const matching = topic(['_search'], {
   getMatchPlayData(done: Found): void {
     const { battle } = this;
     // The fight begins while the scout is on the way: he brings its opponent.

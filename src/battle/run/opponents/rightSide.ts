@@ -15,7 +15,7 @@ const afterwards = (battle: Battle, answer: () => void): void => director.nextFr
  * How units come to the board when somebody waits for them. All answers come after the call, so that the caller can
  * finish what he is doing, and none comes once the run was left.
  */
-export const rightSide = topic({
+export const rightSide = topic(['_rightInfo'], {
   /** Fills the right row for the coming fight. `fail` hears that there is nobody to fight. */
   resetRightData(done: () => void, fail?: () => void): void {
     this.battle.right.clearAllPlant();

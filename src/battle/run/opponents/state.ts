@@ -5,8 +5,20 @@ import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } fro
 
 const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
 
+const own = [
+  'isFreeWatchRight',
+  '_isMatchEasy',
+  '_matchRightInfo',
+  '_popLookNum',
+  '_pveEndlessRobotList',
+  '_pveEndLessRoundNum',
+  '_rightPlayerData',
+  '_rightPreGetInfo',
+  'rightPreGetInfoArr',
+] as const;
+
 /** Whom the player meets, and whom he has met. */
-export const opponentState = topic({
+export const opponentState = topic(own, {
   getRightUserInfo(): OpponentInfo {
     return this._rightInfo ?? NOBODY;
   },
