@@ -3,7 +3,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { topic } from './topic';
 
 /** Who helps the player's row in the tower. */
-export const helping = topic({
+export const helping = topic(['_helper'], {
   /** The one that he has chosen; he may choose anew at any time. */
   get helper(): TowerHelpPlant | null {
     const id = this.world.tower.helper;

@@ -7,7 +7,7 @@ import { Phase } from './BattleState';
 import { topic } from './topic';
 
 /** How units come into the battle and leave it. */
-export const making = topic({
+export const making = topic(['isValid', 'phase', 'unitCount'], {
   /** Null for a kind without a card. It stands nowhere yet. `add` is the shop's bonus for a new unit. */
   createUnit(record: UnitRecord, isLeft: boolean, add?: Stats): Plant | null {
     const id = ActionPlant[record.baseName ?? record.name];

@@ -16,7 +16,7 @@ export interface Picking {
 }
 
 /** Who stands where, and whom a skill may reach. Place 0 is the front. */
-export const queries = topic({
+export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
   side(isLeft: boolean): playerMgr {
     return isLeft ? this.left : this.right;
   },

@@ -40,7 +40,7 @@ const PLACES = 5;
 const isKept = ({ name, baseName }: UnitRecord): boolean => ActionPlant[baseName ?? name] > 0;
 
 /** How a run outlives its page. */
-export const saving = topic({
+export const saving = topic(['phase'], {
   /** A new record at every call. */
   getSaveData(): BattleSave {
     const { left } = this;

@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
 import type { Battle } from './Battle';
+import type { BattleState } from './BattleState';
 
-/** In a topic, `this` is the whole battle. */
-export const topic = <T extends object>(methods: T & ThisType<Battle>): T => methods;
+/** In a topic, `this` is the whole battle. It writes only those of its fields that it names. */
+export const topic = topicOf<Battle, BattleState>();

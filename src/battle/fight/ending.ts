@@ -4,7 +4,7 @@ import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
 /** From the last blow until the run hears of it. */
-export const ending = topic({
+export const ending = topic(['_isOver', 'tempQuickNum'], {
   /** The result stands: nobody speeds, pauses or leaves any more. */
   get isGameOver(): boolean {
     return this._isOver || (this.fight?.result ?? null) !== null;

@@ -4,7 +4,7 @@ import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { topic } from './topic';
 
 /** The ground on which the rows stand. */
-export const ground = topic({
+export const ground = topic(['mapIndex'], {
   /** The skin that the player has chosen for this mode. */
   get chosenMap(): number {
     return gg.userMgr.getCurrUsedMap() || 1;

@@ -5,7 +5,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 /** Back to the lobby in the middle of a fight, which begins anew when the player returns. */
-export const leaving = topic({
+export const leaving = topic(['isCanCLick'], {
   onBtnBack(): void {
     if (this.isGameOver || !this.isCanCLick) return;
     if (gg.gameMgr.battle.isActionBegin()) {

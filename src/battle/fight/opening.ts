@@ -15,7 +15,7 @@ const HEADS_SECONDS = 0.8;
 const idsOf = (row: readonly (Plant | null)[]): string => row.flatMap((unit) => unit?.getActionPlant() ?? []).join('-');
 
 /** From the closed curtain to the first skill. */
-export const opening = topic({
+export const opening = topic(['fight', '_isOver'], {
   /** The curtain is closed. `clip` is how heads and buttons come; the usual one without it. */
   fightingStart(clip: string | null): void {
     const { gameMgr, userMgr } = gg;

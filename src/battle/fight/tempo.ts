@@ -16,7 +16,7 @@ import { SPEED_STEP } from './waiting';
 const FAST_RUNS = 3;
 
 /** Speed and pause, of the battle and of all that is seen alike. */
-export const tempo = topic({
+export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
   /** For the next fight; with `now` for this one as well. */
   setTempQuickNum(speed: number, now = false): void {
     this.tempQuickNum = speed;

@@ -12,7 +12,7 @@ export const SPEED_STEP = 80;
 const SPEED_RUNS = 2;
 
 /** The fight waits where a tutorial explains something. */
-export const waiting = topic({
+export const waiting = topic(['_goOn', 'tempQuickNum'], {
   /** Both rows stand: the speed that was chosen before holds again. */
   lunchFightSkill(): void {
     const speed = this.tempQuickNum;

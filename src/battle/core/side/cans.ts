@@ -4,7 +4,7 @@ import { topic } from './topic';
 const PLACES = 5;
 
 /** The cans beside the board. */
-export const cans = topic({
+export const cans = topic(['guanTouFoods'], {
   get freeCanPlace(): number {
     let place = 0;
     while (this.guanTouFoods[place]) place++;

@@ -19,7 +19,7 @@ const MOST_DRAWS = 20;
 export const cardsOf = (pool: Pool, tier: number): number[] => Object.keys(pool[tier] ?? {}).map(Number);
 
 /** The cards that can come up: a deck with several copies of each, from which the shop draws. */
-export const cardPool = topic({
+export const cardPool = topic(['_cardList'], {
   /** Owned, or on trial. */
   _hasCard(unitId: number): boolean {
     const { cards } = this.battle.world;

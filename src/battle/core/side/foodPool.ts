@@ -10,7 +10,7 @@ const TRIES = 10;
 const capeLimits: { readonly [M in GAMEMODE]?: number } = { [GAMEMODE.peak_qualifier]: 5 };
 
 /** The foods that can come up. */
-export const foodPool = topic({
+export const foodPool = topic(['_foodList'], {
   _initFoodList(): void {
     const { customer, tables } = this.battle.world;
     const isTraining = this.battle.mode === GAMEMODE.test;

@@ -3,7 +3,7 @@ import { PlantCategories } from '#src/enums/team';
 import { topic } from './topic';
 
 /** What ghosts from this side's shop are stronger by. */
-export const ghosts = topic({
+export const ghosts = topic(['_shopGhostAddData'], {
   /** A copy. */
   get shopGhostAddData(): Stats {
     return { ...this._shopGhostAddData };

@@ -5,7 +5,7 @@ import { MOMENTS } from '../moments';
 import { topic } from './topic';
 
 /** How a side hears events. */
-export const hearing = topic({
+export const hearing = topic(['_gamebeginpre_gamebegin_arr'], {
   /** Each unit that has something to do puts it into the queue of actions. */
   PlantEvent(event: BattleEvent): void {
     const { eventTime, param, plant = null } = event;

@@ -4,7 +4,7 @@ import { SkillTime } from '#src/enums/skill';
 import { topic } from './topic';
 
 /** Who stands where. */
-export const row = topic({
+export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBefore'], {
   /** The row itself. */
   getAllPlants(): (Plant | null)[] {
     return this.buyedPlants;

@@ -17,8 +17,15 @@ const sumOf = (...all: readonly Stats[]): Stats => ({
   att: all.reduce((sum, { att }) => sum + att, 0),
 });
 
+const own = [
+  '_addShopPlantBasicData',
+  '_addShopPlantBuffData',
+  '_flower_addShopPlantData',
+  '_parasiticgrass_addShopPlantData',
+] as const;
+
 /** What the shop adds to its plants. */
-export const shopBonus = topic({
+export const shopBonus = topic(own, {
   /** For all that the shop offers, so much and a part of it. A change that would take more than there is does nothing. */
   addShopPlantBasic(change: Partial<ShopBasic>, isSeen = false): void {
     const sum = { ...this._addShopPlantBasicData };

@@ -8,7 +8,7 @@ import { emptySlot } from './slots';
 import { topic } from './topic';
 
 /** What changes a shop that the player has asked for, after it was drawn. */
-export const shopTalents = topic({
+export const shopTalents = topic(['shopPlants'], {
   /** With this blessing every third shop has a copy of a unit on the board. */
   _fixChuangZhangBuff(draws: readonly Draw[]): void {
     const { buffCards, world } = this.battle;

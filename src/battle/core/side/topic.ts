@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
 import type { playerMgr } from './playerMgr';
+import type { SideState } from './SideState';
 
-/** In a topic, `this` is the whole side. */
-export const topic = <T extends object>(methods: T & ThisType<playerMgr>): T => methods;
+/** In a topic, `this` is the whole side. It writes only those of its fields that it names. */
+export const topic = topicOf<playerMgr, SideState>();

@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
+import type { GameFighting } from '../GameFighting';
 import type { GameFighting_Level } from '../GameFighting_Level';
 
-/** In a topic of the adventure's fight, `this` is its panel. */
-export const levelTopic = <T extends object>(methods: T & ThisType<GameFighting_Level>): T => methods;
+/** In a topic of the adventure's fight, `this` is its panel. It writes only those of its fields that it names. */
+export const levelTopic = topicOf<GameFighting_Level, GameFighting>();

@@ -12,7 +12,7 @@ const currencies: Readonly<Partial<Record<number, Ecurrency.Jewel | Ecurrency.JB
 };
 
 /** Items for the shop of the runs, which the player unlocks once. */
-export const battleItems = topic({
+export const battleItems = topic(['_fightItemIds'], {
   get fightItemIds(): number[] {
     return this._fightItemIds;
   },

@@ -8,7 +8,7 @@ const MARKED = 'newPlantIds';
 const UNSEEN = 'newPlantIdsClick';
 
 /** The "new" mark of a plant, until the player has looked at it or done something with it. */
-export const newPlants = topic({
+export const newPlants = topic(['_marked'], {
   get _newPlants(): Record<string, number> {
     return (this._marked ??= readMap<number>(MARKED));
   },

@@ -12,7 +12,7 @@ import { topic } from './topic';
 const steps = (): readonly ProficientRow[] => serverTables.allConfigData?.proficientConfig ?? [];
 
 /** What plants gain by winning, and the rewards for it. */
-export const proficiency = topic({
+export const proficiency = topic(['_points', '_taken'], {
   /** Points by plant. */
   get cardProficientMap(): Counts {
     return this._points;

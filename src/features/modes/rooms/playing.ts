@@ -19,8 +19,21 @@ const ENDED = 2;
 const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
 const now = (): number => vq_common.servertime.now;
 
+const own = [
+  'fight',
+  'isGameOver',
+  '_isRanking',
+  'memory',
+  'myPVPData',
+  'pvpFightTime',
+  'pvpFinishPrepareTime',
+  'reports',
+  'roomInfo',
+  'userRoundInfo',
+] as const;
+
 /** A room, round by round. */
-export const playing = topic({
+export const playing = topic(own, {
   /** The player's own; all others are named as the room names them. */
   get ownKey(): string {
     const { config, mpsdk, platform } = vq_common;

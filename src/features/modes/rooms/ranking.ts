@@ -30,7 +30,7 @@ const rowText = (): string =>
 type Ranked = RequestReply<'room/getRoomRankV1'>;
 
 /** The end of a room for the player. */
-export const ranking = topic({
+export const ranking = topic(['isGameOver', '_isRanking'], {
   /** Shows how, and what it brings: once, whoever asks for it meanwhile. */
   async showGameOverWindow(hasLeft = false): Promise<void> {
     const roomId = this.roomInfo?.roomid;

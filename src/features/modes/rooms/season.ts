@@ -22,7 +22,7 @@ export enum PVP_Division {
 const LENT_STARS = 96;
 
 /** Score, division, and what a season lends and gives. */
-export const season = topic({
+export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   get facts(): RankedRoomFacts {
     const { pvpGamePassPayState, pvpScore, pvpSeasonMatchNum, seasonId, sectionId, userPvpRank } =
       this.pvpPlayerData ?? {};

@@ -20,8 +20,23 @@ const MONDAY = 1;
 const FRIDAY = 5;
 const TRIAL_ENDS = 18;
 
+const own = [
+  'battleResultList',
+  '_isChecking',
+  'isCompetitor',
+  '_isInHall',
+  '_isNotOpen',
+  '_isQualifierDue',
+  '_isRefreshing',
+  'nextRoundStartTime',
+  '_noticeTimer',
+  'openPageState',
+  'peakBattleState',
+  'playbackPlayerInfo',
+] as const;
+
 /** The stage of the week, and the hall in which it is told how the matches go. */
-export const hall = topic({
+export const hall = topic(own, {
   /** Once, at the start of the game. */
   init(): void {
     const hear = <E extends ServerEvent>(event: E, act: (message: Heard<E>) => void): void => {

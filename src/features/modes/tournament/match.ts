@@ -42,8 +42,20 @@ const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
     send(message);
   });
 
+const own = [
+  'fightServerData',
+  'isCompetitor',
+  'isLeftSeat',
+  '_leftMatch',
+  'nextRoundStartTime',
+  'preparation',
+  'result',
+  '_roundData',
+  'status',
+] as const;
+
 /** The player's own match of the finals, which its server leads. */
-export const match = topic({
+export const match = topic(own, {
   _onStatus(status: SyncStatus): void {
     const { status: before } = this;
     const isOther = status.id !== before?.id || status.allStopTime !== before.allStopTime;

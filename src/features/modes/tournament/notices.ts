@@ -20,7 +20,7 @@ const following = [round2, round3, round5, round6];
 const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
 /** How finalists are called, wherever they are. */
-export const notices = topic({
+export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
   /** The player's match has changed, and he isn't in it. Who has just started the game is taken back to it. */
   _call(isFirst = false): void {
     if (!this.isCompetitor) return;

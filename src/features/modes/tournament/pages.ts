@@ -30,7 +30,7 @@ interface Left {
 }
 
 /** Into the tournament: the hall says which page or game it is. */
-export const pages = topic({
+export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifierDue', '_leftMatch', '_opened'], {
   /** The one way in. `onOpened` runs when something has opened, or can't be had. */
   openPeakBattleActivity(onOpened?: () => void): void {
     // Whoever left his match comes back to it by this way.

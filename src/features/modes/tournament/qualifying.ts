@@ -26,8 +26,20 @@ interface HarmLabel {
   udpateHarmLabel?(damage: number): void;
 }
 
+const own = [
+  'battleLineupList',
+  'getMyRankData',
+  'isAlreadyRankReceived',
+  'isCanRandEndReward',
+  '_isNotOpen',
+  'isQualifierStatus',
+  'qualifierHarm',
+  'qualifierLineup',
+  'rankList',
+] as const;
+
 /** The trial, the preliminary that it leads to, and the ranking of the last tournament. */
-export const qualifying = topic({
+export const qualifying = topic(own, {
   /** Damage that earns a place, the boss with its whole strength, and the rounds that it stays. */
   get qualifierGlobalData() {
     const text = serverTables.allConfigData.globalConfig?.find(({ id }) => id === SETTINGS)?.globalLock ?? '';

@@ -15,7 +15,7 @@ const LEFT_WON = 1;
 const RIGHT_WON = 2;
 
 /** Matches of others, live or from the schedule. */
-export const watching = topic({
+export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPlayerInfo'], {
   /** From now on the server tells of a match, until `StopPlayback`. */
   requestPlayback(id: number): void {
     this._isWatching = true;

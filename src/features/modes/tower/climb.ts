@@ -21,7 +21,7 @@ const PATIENCE_MS = 3000;
 export const FLOOR_REWARDS = '爬塔通关奖励';
 
 /** What becomes of each round. */
-export const climb = topic({
+export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewards', '_settling', '_towerFloor'], {
   startBattle(ok: () => void, fail: () => void): void {
     const refused = ({ error }: { error: number }): void => {
       gg.tzUtils.showToast(`开启错误:${error}`);

@@ -23,7 +23,7 @@ const noBonus = () => ({ hp: 0, att: 0 });
 const keptClimb = (): KeptClimb | null => gg.userMgr.getGameData(GAMEMODE.tower) as KeptClimb | null;
 
 /** Floors count from 0, ten to a big level. */
-export const floors = topic({
+export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   get floorCount(): number {
     return this.tables?.towerRobotConfig.length || (this.towerHomePageData?.towerSize ?? 0);
   },

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
 /** Who helps the player. The battle asks for him when it needs him. */
-export const helping = topic({
+export const helping = topic(['_leftChooseHelpPlant'], {
   /** The one that was chosen for the stored climb. */
   getHelpPlantId(): number | null {
     const run = gg.userMgr.getGameData(GAMEMODE.tower) as { helpPlant?: number | null } | null;

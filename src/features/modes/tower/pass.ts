@@ -4,7 +4,7 @@ import type { TowerPassRow, TowerTaskRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
 /** The tower's pass, and what its tasks count. */
-export const pass = topic({
+export const pass = topic(['motaBookHomeData'], {
   get motaBookRewardConfig(): readonly TowerPassRow[] {
     return this.tables?.towerPassConfig ?? [];
   },

@@ -12,7 +12,7 @@ const RESET = '塔已重置,请重新开始!';
 const numbers = (ids: readonly (number | string)[]): number[] => ids.map(Number);
 
 /** A season is a week of the server's. */
-export const season = topic({
+export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'towerHomePageData'], {
   /**
    * Has the record and the tables of the season at hand. False when nobody answers, or when a new season has begun: then
    * all pages of the tower close.

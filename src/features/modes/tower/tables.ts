@@ -6,7 +6,7 @@ import type { TowerFloorRow, TowerRankRow, TowerRewardRow, TowerShopRow, TowerTa
 import { topic } from './topic';
 
 /** What the server's tables say of the tower. They come together when the first of them is needed. */
-export const tables = topic({
+export const tables = topic(['_asking', 'tables', 'unitRows'], {
   /** False when nobody answers. */
   loadTables(): Promise<boolean> {
     if (this.tables) return Promise.resolve(true);

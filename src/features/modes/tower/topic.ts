@@ -1,4 +1,6 @@
+import { topicOf } from '#engine';
 import type { TowerGameMgr } from './TowerGameMgr';
+import type { TowerState } from './TowerState';
 
-/** In a topic, `this` is the whole manager. */
-export const topic = <T extends object>(methods: T & ThisType<TowerGameMgr>): T => methods;
+/** In a topic, `this` is the whole manager. It writes only those of its fields that it names. */
+export const topic = topicOf<TowerGameMgr, TowerState>();
