@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import type { BattleResult } from '#src/network/messages/requests/cup';
 import type { Told } from '#src/network/messages/requests/index';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
@@ -13,6 +14,8 @@ export interface EndlessRun {
 
 /** An adventure run as the server has followed it, with the endless run after it. */
 export interface AdventureRun {
+  /** Draws whom the player meets; absent in runs from before it was kept. */
+  luck?: number;
   results: BattleResult[];
   /** Average level of the player's last row. */
   level: number;
@@ -31,6 +34,7 @@ export interface AdventureRun {
 }
 
 export const newRun = (): AdventureRun => ({
+  luck: randomInt(2 ** 32),
   results: [],
   level: 1,
   endless: null,

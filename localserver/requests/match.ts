@@ -1,4 +1,5 @@
-import { randomInt } from 'node:crypto';
+import { chanceOf } from '../chance';
+import type { PlayerKey } from '../store';
 import { type Requests, reads } from './Requests';
 
 /** Of all who have left a row, the player meets one of those nearest to him. */
@@ -7,7 +8,9 @@ const NEAREST = 5;
 export const match: Requests = {
   'match/getMatchingUserV2': reads(({ account, player, store }, { rounds }) => {
     const rivals = store.lineups.near(rounds, account.userCupNum, player!, NEAREST);
-    const rival = rivals[randomInt(Math.max(1, rivals.length))];
+    // The same at each search of a round: nobody leaves a fight to find a weaker one.
+    const luckOf = (rival: PlayerKey): number => chanceOf(`${account.secrets.run?.luck}/${rounds}/${rival}`)();
+    const [rival] = rivals.toSorted((a, b) => luckOf(b) - luckOf(a));
     const found = rival && store.lineups.get(rounds, rival);
     if (!found) return { userSectionData: [] };
     const { nick, avatar, cupNum, row, bonuses } = found;

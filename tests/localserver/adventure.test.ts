@@ -103,6 +103,21 @@ test('players meet the rows that others left at the same round, and learn nothin
   expect(await match(me, 0)).toEqual({ error: 0, userSectionData: [] });
 });
 
+test('a round brings the same rival at each search, and each run another one', async () => {
+  const { player } = await localServer();
+  const [me, ...rivals] = ['me', 'a', 'b', 'c', 'd', 'e'].map(player);
+  for (const each of [me!, ...rivals]) await each.login();
+  for (const rival of rivals) await leave(rival, apple);
+  const met: unknown[] = [];
+  for (let run = 0; run < 8; run++) {
+    await me!.ask('pve/startBattleV1', {});
+    const tries = await Promise.all(Array.from({ length: 8 }, () => match(me!)));
+    expect(new Set(tries.map(({ userId }) => userId)).size).toBe(1);
+    met.push(tries[0]!.userId);
+  }
+  expect(new Set(met).size).toBeGreaterThan(1);
+});
+
 test('nobody meets a row that can’t be built, or that no player can have', async () => {
   const { player } = await localServer();
   const [me, cheat] = [player('me'), player('cheat')];

@@ -56,8 +56,6 @@ export class GameState extends RunRecord {
   _rightPlayerData: PastOpponent | null = null;
   _matchRightInfo: MatchedOpponent | null = null;
   _search: Search | null = null;
-  /** The next difficult match is made an easy one. */
-  _isMatchEasy = false;
   /** The round in which the scout last offered himself. */
   _popLookNum = -1;
   _pveEndlessRobotList: readonly EndlessRobot[] | null = null;

@@ -36,6 +36,8 @@ export class RunRecord {
   skillFreeNum = 0;
   freeRefreshShopCount = 0;
   isFreeWatchRight = false;
+  /** Whom the player meets then is an easy one; -1 for none. */
+  easyRound = -1;
   /** 1 once the perfect opening was taken. */
   isGetPerfect: 0 | 1 = 0;
   /** The peach for newcomers was given. */

@@ -113,6 +113,31 @@ test('whoever left a row that can’t be built is replaced by a robot, also wher
   expect((await meet())[0]).toBe('other');
 });
 
+test('who leaves a round and comes back meets the same opponent, and in each run another one', async () => {
+  const results = [lost, won, won];
+  const robots = Array.from({ length: 60 }, (_, i) => robot(`${i}`, 4, { mode: i % 3, icon: 0 }));
+  const { hub, meet, pass, server, user } = await meeting({ results, robots, isEasy: true });
+  server.answer(MATCHING, { userSectionData: [] });
+  const met: string[] = [];
+  for (let run = 0; run < 3; run++) {
+    hub.resetTempToCurrentRound();
+    hub.keepRun();
+    const tries = new Set<string>();
+    for (let i = 0; i < 5; i++) {
+      await meet();
+      tries.add(JSON.stringify(hub.getRightUserInfo()));
+      hub.resetGameData(null, null, user.getGameData());
+    }
+    expect(tries.size).toBe(1);
+    met.push(...tries);
+    await pass(1000);
+    hub.resetGameData();
+    hub.roundData = results;
+  }
+  expect(new Set(met).size).toBe(3);
+  expect(Number(JSON.parse(met[0]!).name) % 3).toBe(2);
+});
+
 test('who begins the fight while his scout is still on the way meets whom the scout has found', async () => {
   const { server, hub, meet } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
   server.spoil(MATCHING, 'drop');

@@ -1,3 +1,4 @@
+import { type RandomSource, seededRandom } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
@@ -55,7 +56,7 @@ export const matching = topic(['_search'], {
     const round = this.getRound();
     const [scripted] = robot_Config.getDatasByKeyForRound(round + 1, 'match', runs + 1);
     if (scripted?.video) {
-      accept(this._fixRobotData(scripted));
+      accept(this._fixRobotData(scripted, this._matchLuck()));
       return;
     }
     const wins = streak(this.roundData, RoundResult.won);
@@ -88,12 +89,13 @@ export const matching = topic(['_search'], {
   },
 
   _difficulty(wins: number, losses: number): Difficulty {
-    const round = this.getRound();
-    if (round >= 2 && this.getIsMatchEasy()) {
-      this.setIsMatchEasy(false);
-      return 'easy';
-    }
-    return difficultyFor({ round, wins, losses }, this.gettRoundSNum());
+    if (this.getIsMatchEasy()) return 'easy';
+    return difficultyFor({ round: this.getRound(), wins, losses }, this.gettRoundSNum());
+  },
+
+  /** The same for each search of a round: nobody leaves a fight to find a weaker opponent. */
+  _matchLuck(): RandomSource {
+    return seededRandom(this.gameBeginTime + this.getRound());
   },
 });
 

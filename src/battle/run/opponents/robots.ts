@@ -1,4 +1,4 @@
-import { services } from '#engine';
+import { type RandomSource, services } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import type { UnitRecord } from '#src/battle/units/records';
 import { TEAMTYPE } from '#src/enums/team';
@@ -40,15 +40,16 @@ export const robots = topic({
       rows.length > 0
         ? suitable(rows, { round, wins, losses, difficulty, school, runs: gg.userMgr.getAllRoundNum() })
         : substitutes(round + 1, match);
-    const row = randomList(candidates);
-    return row ? this._fixRobotData(row) : fallback();
+    const luck = this._matchLuck();
+    const row = randomList(candidates, luck);
+    return row ? this._fixRobotData(row, luck) : fallback();
   },
 
   /** Its units grow with the player's. */
-  _fixRobotData(row: RobotRow): OpponentLineup {
+  _fixRobotData(row: RobotRow, luck: RandomSource): OpponentLineup {
     const data = robotLineup(row, averageLevel(this.battle.getAllPlants()));
     const { headBox, name, video } = row;
-    return { data, info: { headIcon: robotHead(row.icon), headBox, name, cupNum: trophiesOf(row), video } };
+    return { data, info: { headIcon: robotHead(row.icon, luck), headBox, name, cupNum: trophiesOf(row, luck), video } };
   },
 
   /** The opponent of the training ground. */
@@ -64,8 +65,8 @@ export const robots = topic({
 });
 
 /** The address of a head's picture; any head without a number. */
-export const robotHead = (icon: number | string): string =>
-  `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS)}.png`;
+export const robotHead = (icon: number | string, random: RandomSource = services.random): string =>
+  `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS, random)}.png`;
 
 /** Counted from 0; null for an empty board. */
 function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {
@@ -93,12 +94,12 @@ const MOST = 8999;
 const NEWCOMER_RUNS = 3;
 
 /** About as many as the player has. */
-function trophiesOf({ trophy }: RobotRow): number | undefined {
+function trophiesOf({ trophy }: RobotRow, random: RandomSource): number | undefined {
   if (trophy) return trophy;
   if (gg.userMgr.getAllRoundNum() <= NEWCOMER_RUNS) return undefined;
   const own = Math.max(0, gg.userMgr.getCup());
   const band = BANDS.findLastIndex((from) => from <= own);
   const low = Math.max(LEAST, BANDS[band]!);
   const high = (BANDS[band + 1] ?? MOST + 1) - 1;
-  return low + pickIndex(high - low, services.random);
+  return low + pickIndex(high - low, random);
 }

@@ -3,11 +3,14 @@ import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { topic } from '../topic';
 import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } from './Opponent';
 
+/** The rounds before are easy in any case. */
+const FIRST_HARD = 2;
+
 const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
 
 const own = [
+  'easyRound',
   'isFreeWatchRight',
-  '_isMatchEasy',
   '_matchRightInfo',
   '_popLookNum',
   '_pveEndlessRobotList',
@@ -60,11 +63,12 @@ export const opponentState = topic(own, {
     this._matchRightInfo = roundsIndex < 0 ? null : { roundsIndex, userId, userSectionData };
   },
 
+  /** The player was helped, and meets an easy one in this round. */
   getIsMatchEasy(): boolean {
-    return this._isMatchEasy;
+    return this.easyRound === this.getRound();
   },
   setIsMatchEasy(isEasy: boolean): void {
-    this._isMatchEasy = isEasy;
+    this.easyRound = isEasy ? Math.max(FIRST_HARD, this.getRound()) : -1;
   },
 
   /** True once the run's free scout was used. */
