@@ -21,6 +21,8 @@ export interface Contest {
   end: number;
   /** Trophies with which the player began the phase. */
   from: number;
+  /** What the best newcomer wins in it; phases that older servers have begun don't say. */
+  best?: number;
   /** Results that he hasn't claimed. */
   results: PhaseResult[];
 }
@@ -35,8 +37,7 @@ export const wasContestOver = ({ end, phase }: Contest, time: number): boolean =
 
 /** Newcomers who stood near him when the phase began. */
 function groupOf({ account, player }: Visitor): Group {
-  const { begin, end, from, phase } = account.secrets.contest;
-  const best = BEST[phase - 1]!;
+  const { begin, best = BEST[0]!, end, from, phase } = account.secrets.contest;
   return {
     name: `contest/${luckIdOf(player!)}/${phase}`,
     from,
@@ -67,5 +68,5 @@ export function passContest(visitor: Visitor): void {
     const reward = rewardOfPlace(contestRewards(phase), ranking);
     results.push({ loopPhase: phase, ranking, score: from, reward });
   }
-  secrets.contest = { phase: phase + 1, begin: now, end: now + PHASE, from, results };
+  secrets.contest = { phase: phase + 1, begin: now, end: now + PHASE, from, best: BEST[phase], results };
 }

@@ -5,6 +5,7 @@ import { RoadWay } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { localServer, type Player } from './client';
+import { Desk } from './Desk';
 
 /** An adventure with so many victories in a row. */
 async function play(player: Player, wins: number): Promise<void> {
@@ -85,6 +86,20 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
   const [mail, ...others] = (await prizes()).reverse();
   expect(others).toHaveLength(before);
   expect(Number(/第(\d+)名/.exec(mail!.mailContent)![1])).toBeGreaterThan(place);
+});
+
+test('a phase of the contest that an older server has begun is won with what won it there', async () => {
+  const desk = new Desk();
+  const [begin, end] = [desk.now, desk.now + 2 * DAY];
+  const status = await desk.change(() => {
+    desk.account('me', (account) => {
+      account.userCupNum = 230;
+      account.secrets.contest = { phase: 2, begin, end, from: 150, results: [] };
+    });
+    desk.now = end;
+    return desk.ask('me', 'areaRank/getStatusV1', {});
+  });
+  expect(status!.rewardList![0]!.ranking).toBe(1);
 });
 
 test.each([
