@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type ClickEvent, Label, type Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
+import { GAMEMODE } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -106,6 +107,17 @@ test('nobody is led away from a result, or where nothing can be bought', async (
   vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false);
   editor.follow('神树召唤');
   expect(editor.toasts).toEqual(['编队页面不可跳转', 'ios暂未开放']);
+});
+
+test('nobody is led away from a run, whatever its mode', async () => {
+  const { follow, isOpen, toasts } = await showItem();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  const isShow = gg.panelRouter.isShow.bind(gg.panelRouter);
+  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(
+    (wanted) => wanted.panel === PanelConfigs.GameView_worldBoss || isShow(wanted),
+  );
+  follow(0);
+  expect([toasts, isOpen(itemInfo)]).toEqual([['此界面不可跳转'], true]);
 });
 
 test('the middle piece of a description is left out, the marked words are coloured', async () => {

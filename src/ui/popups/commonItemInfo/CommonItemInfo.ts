@@ -8,7 +8,7 @@ import { fitText, setText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { followItemWay, goArenaPass } from '../ways/itemWays';
-import { isShown, leave, refuse } from '../ways/jumps';
+import { isInRun, isShown, leave, refuse } from '../ways/jumps';
 import { From } from '../ways/menus';
 import { fitWays } from '../ways/wayList';
 import { describeItem, leadsOn, type Way } from './itemFacts';
@@ -87,7 +87,6 @@ function mayLeave(from = From.nomal): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
   const { towerGameResult, towerRoundResult } = PanelConfigs;
   if ([towerRoundResult, towerGameResult].some(isShown) || from === From.gameResult) return refuse('结算界面不可跳转');
-  // A run is left by its own door.
-  if (isShown(PanelConfigs.GameView)) return refuse('此界面不可跳转');
+  if (isInRun()) return refuse('此界面不可跳转');
   return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
 }

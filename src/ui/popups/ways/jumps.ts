@@ -8,6 +8,9 @@ import { BookType, type EShopMenuIndex, ShopType } from './menus';
 
 export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
 
+/** A run is left by its own door. */
+export const isInRun = (): boolean => isShown(gg.gameMgr.getModeGameView());
+
 /** Hides a panel that is shown. */
 export function leave(panel: PanelRecord): void {
   if (isShown(panel)) gg.panelRouter.hide({ panel });

@@ -6,7 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { goArena, goMall, goPassBook, isShown, leave, openOrFront, refuse } from './jumps';
+import { goArena, goMall, goPassBook, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
 
 /** Where plants are had. */
@@ -88,10 +88,10 @@ const fromScreens: Readonly<Partial<Record<From, string>>> = {
 };
 
 function refuseJump(from = From.nomal): string | undefined {
-  const { towerRoundResult, towerGameResult, gameOver, GameView, GuideNew, OnePricePack, GenrePackage } = PanelConfigs;
+  const { towerRoundResult, towerGameResult, gameOver, GuideNew, OnePricePack, GenrePackage } = PanelConfigs;
   if (!vq_common.config.getUms_PayOpen()) return 'ios暂未开放';
   if (fromScreens[from]) return fromScreens[from];
   if ([towerRoundResult, towerGameResult, gameOver].some(isShown)) return '结算界面不可跳转';
   if (isShown(GuideNew)) return '请先完成引导';
-  return [OnePricePack, GenrePackage, GameView].some(isShown) ? '此界面不可跳转' : undefined;
+  return isInRun() || [OnePricePack, GenrePackage].some(isShown) ? '此界面不可跳转' : undefined;
 }
