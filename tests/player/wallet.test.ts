@@ -1,6 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { setErrorHandler } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { gg } from '#src/framework/gg';
 import type { ExpRow } from '#src/tables/server/index';
 import { owned, playerWorld } from './fixture';
 
@@ -71,6 +73,25 @@ test('a list of rewards is credited once and reported together', async () => {
   ]);
   user.batchUpdateCurrency([{ type: EAwardType.GOLD, cardid: null, num: 1 }]);
   expect(reports).toHaveBeenCalledTimes(1);
+});
+
+test('rewards are credited in full, whoever fails to hear of them', async () => {
+  const world = await playerWorld({ server: holdings, plants: { 8: [2, 1] } });
+  const { user } = world;
+  const faults: unknown[] = [];
+  setErrorHandler((error) => faults.push(error));
+  onTestFinished(() => setErrorHandler(null));
+  const fail = (): never => {
+    throw new Error('a page of yesterday');
+  };
+  for (const event of ['Card_GetUpudate', 'OnUserCoinChange'] as const) gg.eventManager.on(event, fail);
+  user.batchUpdateCurrency([
+    { type: EAwardType.PLANT, cardid: 8, num: 3 },
+    { type: EAwardType.GOLD, cardid: null, num: 10 },
+    { type: EAwardType.JEWEL, cardid: null, num: 5 },
+  ]);
+  expect([user.getMyPlant(8)?.excessCardsNum, user.JB, user.serverData.diamonds]).toEqual([2, 40, 25]);
+  expect(faults).toHaveLength(3);
 });
 
 test.each([

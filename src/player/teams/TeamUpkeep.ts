@@ -1,3 +1,4 @@
+import { guarded } from '#engine';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
@@ -93,7 +94,8 @@ export const teamUpkeep = topic({
     if (!skipReport) this.reportUnlockPlant();
     upper.cultivate.addNewPlant(plantId);
     if (!record && !own) upper.teamEditor.addNewPlantReplaceTip(plantId);
-    gg.eventManager.emit('Card_GetUpudate');
+    // More copies may follow, whoever fails to hear of this one.
+    guarded('plant gained', () => gg.eventManager.emit('Card_GetUpudate'));
   },
 
   /** Copies of a plant: the first one is the plant itself, the others help toward its next star. */

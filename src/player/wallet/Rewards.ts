@@ -1,3 +1,4 @@
+import { guarded } from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { awardToCurrency } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -12,7 +13,8 @@ export const rewards = topic({
   batchUpdateCurrency(rewards: readonly AwardItem[] | null | undefined, reason = ''): void {
     const changes = (rewards ?? [])
       .filter(({ muteSave }) => !muteSave)
-      .map((reward) => describeReward(reward, this._credit(reward), reason));
+      // What a listener does wrong costs none of the other rewards.
+      .map((reward) => describeReward(reward, guarded('reward', () => this._credit(reward)) ?? 0, reason));
     if (reason) reportChanges(changes);
   },
 
