@@ -34,7 +34,14 @@ export const actions = topic({
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     gg.eventManager.emit('hideWXRankBtn');
-    return new Promise((resolve) => ViewMgr.Inst.showResViewWindow(panel, () => resolve(), data, true, closed));
+    return new Promise((resolve) => {
+      const settle = (): void => {
+        // A lesson can't go on where it led to, and only its way out would be left of it.
+        if (!gg.panelRouter.isShow({ panel })) ViewMgr.Inst.hideGuidPanel();
+        resolve();
+      };
+      ViewMgr.Inst.showResViewWindow(panel, settle, data, true, closed);
+    });
   },
 
   // Into play

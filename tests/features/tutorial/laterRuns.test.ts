@@ -117,6 +117,21 @@ test('a lesson of the lobby never reaches into a run', async () => {
   expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
 });
 
+test('a lesson ends when the page that it leads to can’t be loaded', async () => {
+  const { isOpen, open, run, toasts } = await panelWorld({ save: regular });
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  const lobby = await open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
+  gg.userMgr.data.guide = [];
+  ViewMgr.Inst.showGudieNew(PLAYERLEVEL2);
+  await run(1);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  vi.spyOn(gg.panelRouter, 'loadAsync').mockRejectedValue(new Error('nobody there'));
+  lobby.needComponent(MainUI).onBtDispatchTask();
+  await run(1);
+  expect([toasts.at(-1), isOpen(PanelConfigs.GuideNew)]).toEqual(['网络差或资源加载失败', false]);
+});
+
 test('who can raise a spirit is led to the button that does it', async () => {
   const apple = JSON.stringify({ id: 1, level: 1, excessCardsNum: 9 });
   const { seen, server } = await comeHome([CULCARDLEVEL], { userCardMap: { 1: apple }, goldCoin: 9999 });
