@@ -129,7 +129,7 @@ export const room: Requests = {
     const place = seats.indexOf(seat);
     const pair = pairOf(matches, place);
     const isComputed = phase === Phase.fight || phase === Phase.over;
-    const isOut = !pair || (!!seat.rank && (!isComputed || roundId > round));
+    const isOut = !pair || seat.leaves || (!!seat.rank && (!isComputed || roundId > round));
     if (isOut) return refuse(RoomCode.out);
     if (roundId < round) return refuse(RoomCode.missed);
     if (roundId > round || !isComputed) {

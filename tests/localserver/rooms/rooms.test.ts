@@ -345,6 +345,13 @@ test.each([
   expect([seat().rank, has]).toEqual([6, left]);
 });
 
+test('who leaves before a fight isn’t told that it has failed', async () => {
+  const { say, server } = await seated();
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  await expect(say('room/getMatchUserInfoV1', { roundId: 1 })).rejects.toMatchObject({ code: RoomCode.out });
+});
+
 test('a season that ends before the result is read takes neither rank nor rewards, and nothing is undone after it', async () => {
   const { say, server, visit } = await seated();
   await say('room/retireRaceV1', {});
