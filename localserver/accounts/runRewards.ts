@@ -8,7 +8,9 @@ import type { Told } from '#src/network/messages/requests/index';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { PveEndlessRow, ServerTables } from '#src/tables/server/index';
+import type { Call } from '../requests/Call';
 import type { AdventureRun } from './AdventureRun';
+import { growing } from './plants';
 import { item } from './rewards';
 
 /** Victories that open the endless mode. */
@@ -27,8 +29,10 @@ function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward
   return rewardNum > 0 ? [{ rewardType: ERewardTypes.card, detailRewardType: plant!.id, rewardNum }] : [];
 }
 
+type Winner = Pick<Call, 'account' | 'tables'>;
+
 /** Plants of the box are drawn when it is opened. */
-function plantsIn(box: PveEndlessRow, { cardConfig }: ServerTables): ServerReward[] {
+function plantsIn(box: PveEndlessRow, { account, tables }: Winner): ServerReward[] {
   const { ordinary, rare, superRare } = PlantRareType;
   const lists = [
     [ordinary, box.blueHeroNum],
@@ -37,14 +41,15 @@ function plantsIn(box: PveEndlessRow, { cardConfig }: ServerTables): ServerRewar
   ] as const;
   return lists.flatMap(([rarity, pairs]) => {
     const [rewardNum] = pairs.find(([, percent]) => randomInt(100) < percent) ?? [];
-    const plants = plantsOfChoice(cardConfig, { rarity });
+    const plants = growing(account, plantsOfChoice(tables.cardConfig, { rarity }));
     const plant = plants[randomInt(plants.length)]!;
     return rewardNum ? [{ rewardType: ERewardTypes.card, detailRewardType: plant.id, rewardNum }] : [];
   });
 }
 
 /** Everything that the run has earned, by its victories and by the floors of the endless mode. */
-export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/getPveRewardV1'> {
+export function rewardOf(run: AdventureRun, winner: Winner): Told<'pve/getPveRewardV1'> {
+  const { tables } = winner;
   const floor = run.endless?.floor ?? 0;
   const box = tables.pveEndlessConfig.find(({ id }) => id === floor);
   const floorReward = (times: number): ServerReward[] =>
@@ -57,7 +62,7 @@ export function rewardOf(run: AdventureRun, tables: ServerTables): Told<'pve/get
   const step = tables.pveRewardNew2Config.findLast(({ victory }) => victory <= winsOf(run) + floor);
   return {
     rewardInfoBeans: [...(step?.rewardInfoBeans ?? []), ...copiesOf(run, tables)],
-    endlessRewardInfoBeans: [...floorReward(1), ...(box ? plantsIn(box, tables) : [])],
+    endlessRewardInfoBeans: [...floorReward(1), ...(box ? plantsIn(box, winner) : [])],
     multipleEndlessRewardInfoBeans: floorReward(times - 1),
     endlessLayers: floor,
     multipleRewardTimes: times,

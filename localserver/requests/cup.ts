@@ -51,7 +51,7 @@ export const cup: Requests = {
     if (run?.trophies && run.settledIn === sessionKey) return run.trophies;
     const open = openRun(call);
     if (type === SettlementType.finished) {
-      const reward = open.reward ?? rewardOf(open, call.tables);
+      const reward = open.reward ?? rewardOf(open, call);
       const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = reward;
       const rewardInfoBeans = limitExperience(account, reward.rewardInfoBeans ?? []);
       // Plants are drawn: whoever asks for them later is told of the same ones.

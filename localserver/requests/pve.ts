@@ -37,7 +37,7 @@ export const pve: Requests = {
     if (isVideo) return openBox(call, run);
     if (run.trophies && run.settledIn !== sessionKey) throw new Refusal(REFUSED, '本局已经结算');
     if (!run.reward) {
-      const reward = rewardOf(run, call.tables);
+      const reward = rewardOf(run, call);
       run.reward = { ...reward, rewardInfoBeans: limitExperience(call.account, reward.rewardInfoBeans ?? []) };
     }
     return run.reward;
@@ -118,11 +118,11 @@ function report(call: Call, plantIds: readonly string[], least: number): object 
 }
 
 /** The floor's box once more, for a video. */
-function openBox({ account, tables }: Call, run: AdventureRun) {
-  const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, tables);
+function openBox(call: Call, run: AdventureRun) {
+  const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, call);
   if (!run.trophies || run.hasBox || endlessRewardInfoBeans.length === 0)
     throw new Refusal(REFUSED, '没有可领取的宝箱');
   run.hasBox = true;
-  grantRewards(account, [...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
+  grantRewards(call.account, [...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
   return { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans };
 }

@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
+import type { Account } from '#localserver/accounts/Account';
 import { newRun } from '#localserver/accounts/AdventureRun';
+import { newAccount } from '#localserver/accounts/newAccount';
 import { rewardOf } from '#localserver/accounts/runRewards';
 import { luckIdOf } from '#localserver/services/player';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
 import { localServer, type Player } from './client';
 import { SocketClient } from './socketClient';
@@ -164,7 +169,7 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
   expect(await enter(false)).toMatchObject({ error: 0, multipleRewardTimes: 1 });
 });
 
-test('the box of a floor may hold copies of a plant that is drawn', () => {
+test('the box of a floor may hold copies of a plant, which it still takes', () => {
   const floor = {
     id: 3,
     goldNum: 60,
@@ -174,12 +179,14 @@ test('the box of a floor may hold copies of a plant that is drawn', () => {
     blueHeroNum: [[2, 100]],
   };
   const tables = { ...serverTables, pveEndlessConfig: [floor] } as unknown as ServerTables;
-  const [, plant, ...more] = rewardOf(
-    { ...newRun(), endless: { floor: 3, opponents: [], times: 1 } },
-    tables,
-  ).endlessRewardInfoBeans;
-  const { quality } = serverTables.cardConfig.find(({ id }) => id === plant?.detailRewardType)!;
-  expect([plant?.rewardNum, quality, more]).toEqual([2, 1, []]);
+  const [left, ...complete] = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.ordinary });
+  const userCardMap = Object.fromEntries(
+    complete.map(({ id }) => [id, JSON.stringify({ id, level: 16, excessCardsNum: 0 })]),
+  );
+  const account: Account = { ...newAccount(serverTables, 0), userCardMap };
+  const run = { ...newRun(), endless: { floor: 3, opponents: [], times: 1 } };
+  const [, ...plants] = rewardOf(run, { account, tables }).endlessRewardInfoBeans;
+  expect(plants).toEqual([{ rewardType: ERewardTypes.card, detailRewardType: left!.id, rewardNum: 2 }]);
 });
 
 test('sunshine that no run can hold is refused', async () => {
