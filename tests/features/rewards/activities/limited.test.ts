@@ -134,6 +134,14 @@ test('the last pack of five days asks for its plant before it is paid', async ()
   expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
 });
 
+test('who has too few days left for the plant of five packs is told so before he pays', async () => {
+  const { panel, tap } = await openHub(ContinuousRecharge, 60);
+  const isLate = () => panel.descendant('_late')!.active;
+  expect([textOf(panel.descendant('_progress')), isLate()]).toEqual(['2/5', true]);
+  tap(panel.descendant('_btTier#1')!);
+  expect([textOf(panel.descendant('_progress')), isLate()]).toEqual(['4/5', false]);
+});
+
 test('a pack that the record tells of before its purchase is answered counts once', async () => {
   const { server, run } = await openHub(ContinuousRecharge);
   const packs = ContinuousRechargRequest.getInstance();

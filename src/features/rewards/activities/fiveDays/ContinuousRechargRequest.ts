@@ -1,6 +1,8 @@
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { fiveDayKinds } from '#src/enums/PackKind';
+import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { single } from '#src/framework/single';
+import { vq_common } from '#src/platform/vq_common';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
 import { ActivityMgr } from '../ActivityMgr';
@@ -23,6 +25,8 @@ export interface PackDays {
   /** Of all packs; the last one brings the prize. */
   days: number;
   last: GiftPackRow;
+  /** The days that are left suffice for all packs. */
+  isInReach: boolean;
   prize: GoodsReward;
 }
 
@@ -49,8 +53,10 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
     const bought = home.fiveDayActivityDayPurchasedMap[tier] ?? 0;
     const isBoughtToday = !!home.fiveDayDailyPurchasedStateMap[tier];
     const day = Math.min(packs.length, isBoughtToday ? bought : bought + 1);
+    const daysLeft = Math.round((dayOf(this.end - 1) - dayOf(vq_common.servertime.now)) / DAY);
+    const isInReach = bought + daysLeft + (isBoughtToday ? 0 : 1) >= packs.length;
     return {
-      ...{ day, bought, isBoughtToday, last, days: packs.length },
+      ...{ day, bought, isBoughtToday, isInReach, last, days: packs.length },
       ...{ shown: packs[day - 1]!, next: packs[bought] ?? null, prize: last.reward2[0]! },
     };
   }

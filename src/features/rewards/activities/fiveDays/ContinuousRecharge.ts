@@ -65,7 +65,7 @@ export class ContinuousRecharge extends ActivityPage {
     this._drawPrize(row);
   }
 
-  private _drawPrize({ bought, days, last, prize }: PackDays): void {
+  private _drawPrize({ bought, days, isInReach, last, prize }: PackDays): void {
     const isOwn = prize.itemType === ERewardTypes.optionalHaveCard;
     const isFixed = prize.itemType === ERewardTypes.card;
     const plant = isFixed ? prize.itemId : recharge().chosenIn(last);
@@ -79,7 +79,8 @@ export class ContinuousRecharge extends ActivityPage {
     setText(this.$('_num'), `x${prize.itemNum}`);
     const isOver = bought >= days;
     this.$('_prize')!.opacity = isOver ? 150 : 255;
-    this.$('_btChoose')!.active = !isFixed && !isOver;
+    this.$('_btChoose')!.active = !isFixed && !isOver && isInReach;
+    this.$('_late')!.active = !isOver && !isInReach;
     if (!isFixed) setText(this.$('_btChoose'), plant ? '更换' : '选择');
   }
 

@@ -29,6 +29,13 @@ export default activityPage(use(ContinuousRecharge), [
     text('_num', '', { font: textSize.normal, outlined: true, at: [54, -10] }),
     text('_name', '', { font: textSize.normal, box: [244, 34], at: [0, -62] }),
     blueButton('_btChoose$', '选择', { size: [160, 58], font: textSize.normal, at: [0, -134] }),
+    richText('_late', '剩余天数已不足，<br/>本期无法领取', {
+      font: 20,
+      align: 'center',
+      width: 240,
+      at: [0, -134],
+      active: false,
+    }),
   ]),
   text('_count', '', { font: textSize.normal, align: 'left', at: [-412, -132] }),
   progress('_progress', { size: [420, 30], at: [-78, -132], text: '' }),
