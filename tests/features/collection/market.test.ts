@@ -116,6 +116,28 @@ test('who would lose his rented plant and his reservations is told of both', asy
   expect(components.map((part) => 'text' in part && part.text).join()).toMatch(/替换.*取消预约/);
 });
 
+test('who has the plant himself with as many stars is asked before he pays, and only then', async () => {
+  const { enter, isOpen, panelOf, press, user } = await market();
+  const { chooseRental } = await enter();
+  const { popup, price } = await chooseRental();
+  const { cardId, cardLevel } = MarketMgr.Inst.borrowData!.contentList[1]!;
+  user.updateMyPlantData(cardId);
+  user.updateMyPlantData(cardId, { id: cardId, level: cardLevel, excessCardsNum: 0 });
+  const home = MarketMgr.Inst.marketHomeData!;
+  home.canLeaseTime = Number.POSITIVE_INFINITY;
+  await press(popup.descendant('_btConfirm'));
+  expect(isOpen(nomalTipWIndow)).toBe(false);
+  home.canLeaseTime = 0;
+  await press(popup.descendant('_btConfirm'));
+  await press(panelOf(nomalTipWIndow).descendant('rightButton'));
+  expect([isOpen(GageChoosePop), user.getServerData().diamonds]).toEqual([true, 1000]);
+  // What he would lose besides stands in the same question.
+  home.userBookedCards = [1];
+  await press(popup.descendant('_btConfirm'));
+  await press(panelOf(nomalTipWIndow).descendant('leftButton'));
+  expect([isOpen(GageChoosePop), user.getServerData().diamonds]).toEqual([false, 1000 - price]);
+});
+
 test('diamonds that were earned while a rental waited for its answer are kept', async () => {
   const { enter, game, press, run, server, user } = await market();
   const { chooseRental } = await enter();

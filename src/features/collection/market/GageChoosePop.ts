@@ -36,6 +36,7 @@ declare module '#src/framework/panels/PanelData' {
 const colors = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const TEXT_HEIGHT = 96;
 
+const noBetter = '您自己的该精灵星级不比它低，出战时仍会使用您自己的。';
 const willLoseReservations = '您已参与预约精灵，租赁该精灵后将自动取消预约，系统将返还预约花费的钻石，是否确认租赁？';
 const willLosePlant = '每人只能同时租借一个精灵，租赁该精灵会替换掉您手上暂未过期的精灵，是否确认租赁该精灵？';
 const willLoseBoth = '租赁该精灵会替换掉您手上暂未过期的精灵，并自动取消预约，系统将返还预约花费的钻石，是否确认租赁？';
@@ -94,6 +95,14 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     else await this._rent();
   }
 
+  /** Who has the plant with as many stars himself would pay for nothing. All is asked at once. */
+  private async _isSure(warning = ''): Promise<boolean> {
+    const { cardId, cardLevel } = this._chosen.config;
+    const own = gg.userMgr.getOwnPlant(cardId);
+    if (own && own.level >= cardLevel) return agrees(noBetter + (warning || '是否继续？'));
+    return !warning || agrees(warning);
+  }
+
   private async _rent(): Promise<void> {
     const market = MarketMgr.Inst;
     const { canLeaseTime = 0, userBookedCards = [] } = market.marketHomeData ?? {};
@@ -103,8 +112,8 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     }
     const hasPlant = Object.keys(market.getUserLeaseCardMap()).length > 0;
     const hasReserved = userBookedCards.length > 0;
-    const warning = hasReserved ? (hasPlant ? willLoseBoth : willLoseReservations) : hasPlant ? willLosePlant : null;
-    if (warning && !(await agrees(warning))) return;
+    const warning = hasReserved ? (hasPlant ? willLoseBoth : willLoseReservations) : hasPlant ? willLosePlant : '';
+    if (!(await this._isSure(warning))) return;
     const { config } = this._chosen;
     const target = { leaserCardId: config.cardId, customId: String(config.id) };
     const isRented = await new Promise<boolean>((resolve) =>
@@ -123,6 +132,7 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
       gg.tzUtils.showToast('今日预约次数已满');
       return;
     }
+    if (!(await this._isSure())) return;
     const { config } = this._chosen;
     const isReserved = await new Promise<boolean>((resolve) =>
       market.subscribePlant(
