@@ -14,6 +14,8 @@ const { GameHealthAlerts, nomalTipWIndow } = PanelConfigs;
 const PATIENCE = 60_000;
 /** Between two checks that failed; after more than that the device has slept, and nobody was asked. */
 const LONGEST_GAP = 20_000;
+/** Who hears that the server is back asks at once, and may lose that answer, too. */
+const PAUSE = 3000;
 const PATH = 'userInfo/getSessionKey';
 
 /** From the first check that failed to the next answer. */
@@ -37,6 +39,9 @@ export class DeviceCheck {
   /** The last answer was a no: play is barred, or another device has taken over. */
   isRefused = false;
   private _silence: Silence | null = null;
+  /** Somebody has got no answer, and waits for `ServerIsBack`. */
+  private _isAwaited = false;
+  private _toldAt = Number.NEGATIVE_INFINITY;
   /** One answer serves all who ask before it comes. */
   private _callers: Caller[] = [];
 
@@ -62,7 +67,7 @@ export class DeviceCheck {
 
   /** A question was lost on its way. Who has asked it hears of the next answer, as after any silence. */
   noteLoss(): void {
-    this._silence ??= new Silence();
+    this._isAwaited = true;
   }
 
   private _ask(key: string, done?: (isAnswered: boolean) => void): void {
@@ -89,18 +94,25 @@ export class DeviceCheck {
   private _end(isAnswered: boolean): void {
     const callers = this._callers;
     this._callers = [];
-    const silence = this._silence;
     if (isAnswered) {
-      silence?.end();
+      this._silence?.end();
       this._silence = null;
     } else this._noteSilence(services.wall.now());
     if (isAnswered && this.isRefused) return;
     for (const { proceed, later } of callers) guarded('device check', () => (isAnswered ? proceed : later)?.());
-    if (isAnswered && silence) guarded('server is back', () => gg.eventManager.emit('ServerIsBack'));
+    if (isAnswered) this._tellBack(services.wall.now());
+  }
+
+  private _tellBack(now: number): void {
+    if (!this._isAwaited || Math.abs(now - this._toldAt) < PAUSE) return;
+    this._isAwaited = false;
+    this._toldAt = now;
+    guarded('server is back', () => gg.eventManager.emit('ServerIsBack'));
   }
 
   /** Seconds count, not tries: who shops asks more often. */
   private _noteSilence(now: number): void {
+    this._isAwaited = true;
     this._silence ??= new Silence();
     const silence = this._silence;
     if (now - silence.last > LONGEST_GAP) silence.since = now;

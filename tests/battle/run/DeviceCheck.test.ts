@@ -4,6 +4,7 @@ import { DeviceCheck } from '#src/battle/run/DeviceCheck';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { network } from '#src/network/http/send';
 import { askLater, lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -76,12 +77,19 @@ test('whoever waits for the server is heard once it answers, however long it was
   expect([heard.at(-1), closed.mock.calls.length]).toEqual(['go on', 1]);
 });
 
-test('whoever got no answer asks anew once the server is back, and only then', async () => {
+/** A device whose questions to the server wait for its check. */
+function online() {
   const key = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
-  const { ask, check, pass, server } = device({ reply: { error: 0, session_key: key } });
+  const world = device({ reply: { error: 0, session_key: key } });
+  const { check, server } = world;
   answer({ login: { getAtk: () => key, loginServerOver: true } });
   answer({ gameMgr: { checkIsLoginOut: (...callers) => check.check(...callers), noteLoss: () => check.noteLoss() } });
   server.sessionKey = key;
+  return world;
+}
+
+test('whoever got no answer asks anew once the server is back, and only then', async () => {
+  const { ask, check, pass, server } = online();
   server.answer('mail/mailHomeV1', {});
   const replies: (object | null)[] = [];
   const look = async (): Promise<void> => {
@@ -104,6 +112,25 @@ test('whoever got no answer asks anew once the server is back, and only then', a
   await ask();
   await pass(100);
   expect(replies).toEqual([null, null, null, expect.objectContaining({ error: 0 })]);
+});
+
+test('a question that never gets through, though others do, is asked again every few seconds', async () => {
+  const { ask, check, pass, server } = online();
+  let asked = 0;
+  network.fetch = async (url, init) => {
+    if (!url.includes('mail/')) return server.fetch(url, init);
+    asked++;
+    throw new TypeError('blocked');
+  };
+  const look = () => void lookUp('mail/mailHomeV1', {});
+  gg.eventManager.on('ServerIsBack', look, check);
+  look();
+  for (let seconds = 0; seconds < 10; seconds++) {
+    await pass(900);
+    await ask();
+  }
+  expect(asked).toBeGreaterThan(2);
+  expect(asked).toBeLessThan(6);
 });
 
 test('a device that has slept for an hour has not been without a network for so long', async () => {
