@@ -3,11 +3,13 @@ import { seededRandom } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { network } from '#src/network/http/send';
 import type { StandardSocket } from '#src/network/socket/transports/sockets';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { grownPlayer } from '#tests/kit/busyDay';
 import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { pages, textsOn, without } from '#tests/kit/pages';
@@ -29,16 +31,17 @@ function lostSocket(): StandardSocket {
   return socket;
 }
 
-/** In his lobby, and with a server that can be taken away. */
+/** In his lobby, and with a server that can be taken away, or only the answers to some paths. */
 async function openLobby() {
   const game = new PlayedGame(1, 0, NOON, (url) => (server.isAway ? lostSocket() : openSocket(url)));
-  const server = { isAway: false, asked: {} as Record<string, number> };
+  const server = { isAway: false, lost: '', asked: {} as Record<string, number> };
   await game.start(loadedPrefabs, grownPlayer(NOON));
   const { fetch } = network;
   network.fetch = (url, init, heard) => {
     const { pathname } = new URL(url, 'http://game.test/');
     server.asked[pathname] = (server.asked[pathname] ?? 0) + 1;
-    return server.isAway ? Promise.reject(new TypeError('nobody there')) : fetch(url, init, heard);
+    const isLost = server.isAway || (server.lost !== '' && pathname.includes(server.lost));
+    return isLost ? Promise.reject(new TypeError('nobody there')) : fetch(url, init, heard);
   };
   while (!gg.panelRouter?.isShow({ panel: PanelConfigs.mainUiPanel })) await game.pass(0.1);
   await game.pass(20);
@@ -85,6 +88,35 @@ test('a page that was opened while nobody answered tells all once the server is 
   }
   await game.end();
   expect(differences).toEqual({});
+});
+
+test('a page whose own questions were lost tells all once another one is answered', async () => {
+  const { game, server } = await openLobby();
+  const { levelPackage, sign } = EWelfareCenterActivity;
+  const welfare = (type: number) => ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter, null, { type });
+  const own: [path: string, panel: PanelRecord, enter: () => void][] = [
+    ['/shop/', PanelConfigs.mall, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.mall)],
+    ['/signIn/', PanelConfigs.welfareCenter, () => welfare(sign)],
+    ['/levelPackage/', PanelConfigs.welfareCenter, () => welfare(levelPackage)],
+  ];
+  for (const [path, panel, enter] of own) {
+    const look = async (): Promise<string[]> => {
+      enter();
+      await game.pass(9);
+      server.lost = '';
+      gg.gameMgr.checkIsLoginOut();
+      await game.pass(4);
+      const texts = textsOn(panel);
+      gg.panelRouter.hide({ panel });
+      await game.pass(1);
+      return texts;
+    };
+    server.lost = path;
+    const late = await look();
+    const usual = await look();
+    expect([path, without(late, usual), without(usual, late)]).toEqual([path, [], []]);
+  }
+  await game.end();
 });
 
 test('a pass that nobody could tell of is known once the server is back', async () => {

@@ -150,8 +150,8 @@ export abstract class GameServerCall {
     if (kind === 'transport') {
       console.log('vq_common_serverdata sendServerData url: ', call.url, '  error : ', String(failure));
     }
-    if (call.quiet && (kind === 'timeout' || kind === 'transport')) gg.gameMgr.noteLoss();
     if (call.fail) {
+      if (kind === 'timeout' || kind === 'transport') gg.gameMgr.noteLoss();
       guarded(`failure of ${call.url}`, () => call.fail?.(failure));
       return;
     }

@@ -3,6 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
@@ -112,6 +113,12 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   async refreshGoods(): Promise<void> {
     const goods = await ask('shop/dailyGoodsHomePageV1', {});
     if (goods) this.dailyGoodsHomePage = goods;
+    else this.fillLater();
+  }
+
+  /** Somebody has got no answer: once the server is back, all of them ask anew. */
+  fillLater(): void {
+    if (this.isValid) askLater(this._fill, this);
   }
 
   private _at(section: EShopMenuIndex): MallSection | undefined {

@@ -6,6 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
+import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { type LevelPackageRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -38,12 +39,17 @@ export class LevelPackage extends BaseClass {
 
   override show({ onShowed }: ShowRequest<unknown>): void {
     onShowed();
-    void this._refresh(true);
+    this._home = null;
+    void this._refresh();
   }
 
-  private async _refresh(isFirst = false): Promise<void> {
+  private async _refresh(): Promise<void> {
     const home = await ask('levelPackage/homepageV1', {});
-    if (!home) return;
+    if (!home) {
+      if (this.isValid) askLater(this._refresh, this);
+      return;
+    }
+    const isFirst = !this._home;
     this._keep(home);
     if (!isFirst || !this.isValid) return;
     const reached = serverTables.allConfigData.levelPackageConfig.filter(({ level }) => level <= home.userlevel).length;
@@ -92,7 +98,7 @@ export class LevelPackage extends BaseClass {
   _onBtPay(): Promise<void> | void {
     const home = this._home;
     // Nobody pays before he has seen the price.
-    if (!home) return this._refresh(true);
+    if (!home) return this._refresh();
     if (home.payState === 1) return;
     const bought = (): void => this._keep({ ...home, payState: 1 });
     return buy({ ...goodsSale({ goodsId: PACKAGE }), bought, redraw: () => void this._refresh() }, this);

@@ -50,7 +50,9 @@ export class MallShop extends MallSection {
 
   async onShowView(): Promise<void> {
     const shop = await ask('shop/getRandomShopInfoV1', {});
-    if (shop && this.isValid) this._show(shop);
+    if (!this.isValid) return;
+    if (shop) this._show(shop);
+    else this.mall.fillLater();
   }
 
   private _show(shop: RandomShop): void {
