@@ -161,9 +161,9 @@ export class GameOver extends BaseClass<RunResult> {
     if (!this.isValid) return;
     const isEndless = result.endlessRewardInfoBeans.length > 0;
     const { length: first } = result.rewardData;
-    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.66 : 1.14, REWARDS_AT);
-    this.$('_rewards')!.y = isEndless ? -26 : -82;
-    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.66, REWARDS_AT + first * REWARD_SECONDS);
+    fillRow(this.$('_rewards')!, result.rewardData, isEndless ? 0.62 : 1.14, REWARDS_AT);
+    this.$('_rewards')!.y = isEndless ? -40 : -94;
+    fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.62, REWARDS_AT + first * REWARD_SECONDS);
   }
 
   /** The endless reward once more, for a video. */

@@ -25,23 +25,23 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
     rays,
     group(
       '_row',
-      { at: [0, 212] },
-      [0, 1, 2, 3, 4].map((i) => group(`unit${i}`, { scale: 0.6, active: false })),
+      { at: [0, 178] },
+      [0, 1, 2, 3, 4].map((i) => group(`unit${i}`, { scale: 0.54, active: false })),
     ),
-    box('banner', boxes.title, { size: [560, 90], at: [0, 178] }, [
+    box('banner', boxes.title, { size: [560, 86], at: [0, 150] }, [
       text('_title', '', { font: 56, edge: buttonShade.orange, at: [0, 3] }),
     ]),
-    markRow('_wins', 'resComm/textures/currency/cup', 104),
-    counter('_trophies', 'resComm/textures/currency/cup', { at: [0, 48], size: [170, 46] }),
-    group('_streak', { at: [200, 48] }, [
+    markRow('_wins', 'resComm/textures/currency/cup', 78),
+    counter('_trophies', 'resComm/textures/currency/cup', { at: [0, 24], size: [170, 46] }),
+    group('_streak', { at: [200, 24] }, [
       text('_streakWins', '', { font: 24, outlined: true, align: 'left', at: [-84, 0] }),
       text('_bonus', '', { font: 28, color: 0xffd23e, outlined: true, align: 'left', at: [10, 0] }),
     ]),
-    group('_rewards', { size: [860, 130], at: [0, -82] }),
-    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -82] }),
-    text('_layers', '', { font: 22, outlined: true, at: [0, -87] }),
-    group('_endless', { size: [860, 110], at: [0, -148] }),
-    richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -208] }),
+    group('_rewards', { size: [860, 130], at: [0, -94] }),
+    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -94] }),
+    text('_layers', '', { font: 22, outlined: true, at: [0, -95] }),
+    group('_endless', { size: [860, 110], at: [0, -149] }),
+    richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -211] }),
   ]),
   cupStrip('_ranks', { at: [452, 6] }),
   group('buttons', { size: [900, 90], at: [0, -290], extra: [atEdge({ bottom: 24 }), use(Layout, side)] }, [
