@@ -13,10 +13,10 @@ import { PVPMall } from './PVPMall';
 const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑换', prop: '道具兑换' };
 
 /** So narrow that all goods of a tab stand side by side. */
-const goods = row({ size: [152, 300] }, [
+const goods = row({ size: [146, 300] }, [
   awardItem('_item', { at: [0, 62] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
-  text('_limit', '', { font: 18, color: color.softInk, box: [144, 26], at: [0, -56] }),
+  text('_limit', '', { font: 18, color: color.softInk, box: [140, 26], at: [0, -56] }),
   priceButton('_btBuy$', { size: [138, 58], at: [0, -104], font: 24 }),
 ]);
 
@@ -41,7 +41,7 @@ export default page(
         text('_labGold', '0', { font: 23, color: color.white, box: [110, 32], at: [16, 0] }),
       ]),
       symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),
-      list('_goods', { row: goods, size: [1096, 316], columns: 7, gap: [4, 12], at: [0, 38] }),
+      list('_goods', { row: goods, size: [1096, 316], horizontal: true, centred: true, gap: 10, at: [0, 38] }),
       seasonBoxStrip('_season', { at: [0, -194] }),
     ]),
   ],
