@@ -47,7 +47,8 @@ const way = (): NodeSpec => {
   const walked = box('_bar', { fill: [0xffe27a, 0xf6a51c], radius: 8 }, { size: [10, 16], anchor: [0, 0.5] });
   return {
     ...steps,
-    components: [...steps.components!, atEdge({ left: 0, right: 0 })],
+    // Inside the edges of both tracks.
+    components: [...steps.components!, atEdge({ left: 5, right: 5 })],
     children: [{ ...view!, children: [walked, ...view!.children!] }],
   };
 };
