@@ -46,7 +46,7 @@ export default page(
         ...{ font: 24, color: color.softInk, lineHeight: 38, at: [0, -18] },
       }),
     ]),
-    text('_next', '', { font: 20, outlined: true, at: [0, -195] }),
+    text('_next', '', { font: 20, outlined: true, at: [0, -330], extra: [atEdge({ bottom: 18 })] }),
     greenButton('_btChallenge$', '挑战试炼官', {
       ...{ size: [320, 84], font: 38, at: [0, -262] },
       extra: [atEdge({ bottom: 56 })],

@@ -64,11 +64,11 @@ export default page('世界BOSS', { panel: use(WorldBoss), ground: garden({ ligh
     places,
   ]),
   group('buttons', { at: [0, -300], extra: [atEdge({ bottom: 60 })] }, [
-    text('_left', '', { font: 22, outlined: true, at: [-60, 62] }),
+    text('_left', '', { font: 22, outlined: true, at: [-60, 78] }),
     {
       ...start,
       at: [-60, 0],
-      children: [...start.children!, icon('video', `${SYMBOL}video`, { size: [40, 40], at: [126, 30], active: false })],
+      children: [...start.children!, icon('video', `${SYMBOL}video`, { size: [40, 40], at: [-112, 0], active: false })],
     },
   ]),
   plainButton('_btTeam$', '', {
