@@ -17,7 +17,7 @@ const SCENE = [196, 276] as const;
 const gift = row({ size: GIFT, bare: true }, [
   group('_reward', { at: [0, 8], scale: 0.52 }, [rewardItemNew]),
   icon('_got', 'resComm/textures/symbol/check', { size: [38, 38], at: [0, 10] }),
-  text('_need', '', { font: textSize.tiny, outlined: true, at: [0, -30] }),
+  text('_need', '', { font: textSize.tiny, outlined: true, at: [0, -70] }),
   group('_btGift$', { size: GIFT, extra: [use(Button)] }, [redPoint({ at: [28, 36] })]),
 ]);
 
