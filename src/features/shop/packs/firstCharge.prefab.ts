@@ -12,9 +12,9 @@ import { cells } from '../mall/goodsCards';
 import { FirstCharge } from './FirstCharge';
 
 const day = box('day', boxes.row, { size: [400, 96], extra: [use(GoodsCard)] }, [
-  text('_title', '', { font: 24, at: [-152, 0] }),
-  group('rewards', { at: [30, 0] }, [cells(0, true)]),
-  group('_done', { at: [173, 0], active: false }, [icon('mark', 'resComm/textures/symbol/check', { size: [42, 42] })]),
+  text('_title', '', { font: 24, at: [-146, 0] }),
+  group('rewards', { at: [52, 0] }, [cells(0, true)]),
+  group('_done', { at: [184, 34], active: false }, [icon('mark', 'resComm/textures/symbol/check', { size: [42, 42] })]),
 ]);
 
 export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge) }, [
