@@ -42,7 +42,8 @@ const isToday = ({ since }: Recommendation, now: number): boolean => now - since
 
 /** Fills free places. What was bought keeps its own, or the next plant would be offered at once. */
 export function recommendPlants({ account, now, tables }: Call): void {
-  const recent = account.secrets.recommended.filter(({ since }) => now - since < PAUSE);
+  // After the clock was put back, what it had noted before would stay for longer than a day.
+  const recent = account.secrets.recommended.filter(({ since }) => since <= now && now - since < PAUSE);
   const playedWith = ({ id }: PlantRecord): number => Number(account.cardProficientMap[id] ?? 0);
   const fresh = Object.values(account.userCardMap)
     .map((text): PlantRecord => JSON.parse(text))

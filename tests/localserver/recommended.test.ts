@@ -61,6 +61,15 @@ test('plants that lack copies for their next star are recommended for a day, and
   expect((await look()).map(({ cardId }) => cardId)).toEqual([youzi, strawberry, juzi]);
 });
 
+test('after the clock was put back, no more plants are recommended than on any other day', async () => {
+  const { desk, look } = await collector([strawberry, juzi, pitaya, youzi].map((id) => [id, 1, 0]));
+  await look();
+  desk.now += DAY;
+  await look();
+  desk.now -= 3 * DAY;
+  expect(await look()).toHaveLength(3);
+});
+
 test('a recommended pack is sold for its own plant, once; what is paid arrives after its day', async () => {
   const { deliver, desk, edit, look, order } = await collector([[strawberry, 8, 0]]);
   expect(await order(3011, strawberry)).toBeNull();
