@@ -2,7 +2,6 @@ import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { yellowButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
-import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { ChooseTalent } from './ChooseTalent';
 
@@ -29,7 +28,7 @@ const place = (i: number): NodeSpec =>
     ]),
     group('locked', { active: false }, [
       icon('lock', 'resComm/textures/symbol/lock', { size: [76, 76], at: [0, 40] }),
-      text('why', '黄金通行证解锁', { font: 22, color: color.white, edge: 0x5d584f, box: [180, 60], at: [0, -40] }),
+      text('why', '黄金通行证解锁', { font: 22, color: 0x4f4a42, box: [180, 60], at: [0, -40] }),
     ]),
   ]);
 

@@ -20,7 +20,7 @@ import type { Versus } from './Versus';
 
 /** The preparation ends so many seconds before the room's patience does. */
 const AHEAD = 3;
-const ROUND_X = 290;
+const ROUND_X = 230;
 /** The last seconds are counted aloud. */
 const LAST = 5;
 /** From the end of a fight to the curtain. */

@@ -5,7 +5,7 @@ import { atEdge, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
 import { GamePlay_pvp } from './GamePlay_pvp';
-import { roomGuide } from './guideNodes';
+import { COUNTDOWN_X, roomGuide } from './guideNodes';
 import { playerList } from './heads';
 import { roomOpening, versus } from './openingNodes';
 import { PlayerList } from './PlayerList';
@@ -27,12 +27,12 @@ export default prepareView(GamePlay_pvp, {
     waitingPlate('等待其他玩家…'),
     talentButton,
     calling(roomGuide, GamePlay_pvp, 'guideClick'),
-    text('countDown', '', { font: 22, outlined: true, at: [436, 286], extra: [atEdge({ top: 60 })] }),
+    text('countDown', '', { font: 24, outlined: true, at: [COUNTDOWN_X, 282], extra: [atEdge({ top: 62 })] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
       ...{ size: [46, 44], at: [590, 260] },
       extra: [atEdge({ right: 26, top: 76 })],
     }),
-    text('tier', '', { font: 20, outlined: true, at: [290, 286], extra: [atEdge({ top: 61 })] }),
+    text('tier', '', { font: 20, outlined: true, at: [346, 319], extra: [atEdge({ top: 28 })] }),
     playerList,
     roomOpening,
     versus,

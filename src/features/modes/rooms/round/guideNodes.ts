@@ -5,9 +5,11 @@ import { boxes, color, textSize } from '#src/ui/kit/look';
 import { RoomGuide } from './RoomGuide';
 
 const WIDTH = 560;
+/** Below the round and its tier. */
+export const COUNTDOWN_X = 282;
 
 /** Below what it tells of. */
-const page = (name: string, words: string, lines: number, place: { left?: number; right?: number }): NodeSpec =>
+const page = (name: string, words: string, lines: number, place: { left?: number; centerX?: number }): NodeSpec =>
   group(name, { size: [WIDTH, 0], at: [0, 200], active: false, extra: [atEdge({ ...place, top: 148 })] }, [
     icon('pointer', 'resComm/textures/symbol/play', {
       ...{ size: [46, 46], at: [0, 14], angle: 90, tint: 0xffe36b },
@@ -39,7 +41,7 @@ export const roomGuide: NodeSpec = group(
         4,
         { left: 140 },
       ),
-      page('countdown', '备战倒计时结束时，所有选手都会自动进入战斗，请开始备战吧', 2, { right: 30 }),
+      page('countdown', '备战倒计时结束时，所有选手都会自动进入战斗，请开始备战吧', 2, { centerX: COUNTDOWN_X }),
     ]),
   ],
 );
