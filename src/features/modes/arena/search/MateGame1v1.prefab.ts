@@ -54,7 +54,7 @@ export default page('', { panel: use(MateGame1v1), ground }, [
     ],
   ),
   group('versus', { at: [0, 6] }, [
-    icon('sword', 'resComm/textures/symbol/sword', { size: [96, 96] }),
+    icon('swords', 'resPreLoad/textures/curtain/swords', { size: [140, 140] }),
     text('vs', 'VS', { font: 46, outlined: true, at: [0, -2] }),
   ]),
   text('_title', '匹配中...', { font: 44, outlined: true, at: [0, 300], extra: [atEdge({ top: 34 })] }),
