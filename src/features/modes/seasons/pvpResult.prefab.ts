@@ -33,7 +33,8 @@ const come = new Clip('come', 0.7, {
 });
 
 export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), clips(come)] }, [
-  dim('dim'),
+  // Texts and rewards stand on it, and behind it the shop's cards.
+  dim('dim', { fillAlpha: 0.86 }),
   group('_rays', { at: [0, 100] }, [turningRays(1400, { opacity: 150 })]),
   icon('_medal', '', { size: [150, 150], at: [0, 186] }),
   plate('_plate', plates, { size: PLATE, at: [0, 62] }, [

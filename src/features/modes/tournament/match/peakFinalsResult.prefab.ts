@@ -21,7 +21,8 @@ const come = new Clip('come', 0.6, {
 });
 
 export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsResult), clips(come)] }, [
-  dim('dim'),
+  // Texts and rewards stand on it, and behind it the shop's cards.
+  dim('dim', { fillAlpha: 0.86 }),
   group('_win', {}, [
     turningRays(1400, { at: [0, 60], opacity: 150 }),
     icon('cup', 'bundle29/textures/peak/trophy', { size: [170, 170], at: [0, 190] }),
