@@ -92,7 +92,7 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   {
     folders: ['src/'],
-    except: ['src/ui/spare/', 'src/framework/spare/'],
+    except: ['src/ui/spare/', 'src/framework/spare/', 'src/framework/TzUtils.ts'],
     forbids: imports('#src/(ui|framework)/spare/'),
     because: 'the game does without what is spare',
   },

@@ -13,7 +13,13 @@ import {
 } from '#engine';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 import { EAwardType } from '#src/enums/EAwardType';
+import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
+import { spToGrayContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { nodeToDarkContainChilds } from '#src/framework/spare/tzUtils/looks';
+import { commonArcAni, objTweenAni, playCircleJdWithTime2 } from '#src/framework/spare/tzUtils/moves';
+import { textEffect, timerShowStr } from '#src/framework/text/labels';
 import { ImageCropping } from '#src/ui/effects/ImageCropping';
 import { NumBeatAddCom } from '#src/ui/effects/NumBeatAddCom';
 import { saoGuang } from '#src/ui/effects/saoGuang';
@@ -29,7 +35,7 @@ import { garden } from './kit';
 const LOOKS = ['caomei', 'pear', 'pingguo', 'juzi', 'peach', 'yangtao', 'pitaya', 'banana', 'grape', 'lemon'];
 
 async function spirit(parent: Node, look: string, at: readonly [number, number]): Promise<Skeleton> {
-  const data = await gg.tzUtils.loadBundleConfig(`resPlantSkin/skin1/${look}_ske`, 'skeleton');
+  const data = await loadBundleConfig(`resPlantSkin/skin1/${look}_ske`, 'skeleton');
   const node = parent.addChild(instantiate({ name: look, at, components: [use(Skeleton, { data })] }));
   return node.needComponent(Skeleton);
 }
@@ -95,7 +101,7 @@ export async function effects(stage: Node): Promise<void> {
       { name: 'mark', active: false, components: [use(Skeleton)] },
     ]),
   ]).descendant('layer')!;
-  const data = await gg.tzUtils.loadBundleConfig('resFirstLoadHalvex/touch_ske', 'skeleton');
+  const data = await loadBundleConfig('resFirstLoadHalvex/touch_ske', 'skeleton');
   const effect = touch.needComponent(TouchEffect);
   effect.armature!.data = data;
   again(touch, 0.9, () => {
@@ -107,40 +113,38 @@ export async function effects(stage: Node): Promise<void> {
     greenButton('plain', '领取', { at: [0, 36], size: [150, 56] }),
     yellowButton('grey', '已领取', { at: [0, -30], size: [150, 56], icon: 'resComm/textures/symbol/video' }),
   ]);
-  gg.tzUtils.spToGrayContainChilds(grey.descendant('grey'));
+  spToGrayContainChilds(grey.descendant('grey'));
   const dark = field('变暗', []);
   (await spirit(dark, 'caomei', [-60, -30])).play('idle', 0);
   const shade = await spirit(dark, 'caomei', [60, -30]);
   shade.play('idle', 0);
-  gg.tzUtils.nodeToDarkContainChilds(shade.node);
+  nodeToDarkContainChilds(shade.node);
 
   const flight = field('飞图标', [
     group('from', { at: [0, -30] }),
     icon('target', 'resComm/textures/loadSp/taskActiveIcon', { size: [56, 56], at: [0, 56] }),
   ]);
   const [from, target] = ['from', 'target'].map((name) => flight.descendant(name)!);
-  again(flight, 3, () => void gg.tzUtils.playNodeFlyAni(target, from, [{ type: EAwardType.GOLD, num: 6 }], null, true));
+  again(flight, 3, () => void playNodeFlyAni(target, from, [{ type: EAwardType.GOLD, num: 6 }], null, true));
   const jumper = field('弹跳', [icon('jumper', plantPicture(3), { size: [100, 100] })]).descendant('jumper')!;
   const bounces = ['jump', 'shrink', 'scale'] as const;
   let bounce = 0;
-  again(jumper.parent!, 1, () => gg.tzUtils.objTweenAni(bounces[bounce++ % 3], jumper));
+  again(jumper.parent!, 1, () => objTweenAni(bounces[bounce++ % 3], jumper));
   const ring = field('进度环', [icon('ring', plantPicture(8), { size: [100, 100], mode: 'filled' })]).descendant(
     'ring',
   )!;
   ring.needComponent(Sprite).fillFrom = 'radial';
-  again(ring.parent!, 2.5, () => void gg.tzUtils.playCircleJdWithTime2(ring, 2));
+  again(ring.parent!, 2.5, () => void playCircleJdWithTime2(ring, 2));
 
   const count2 = field('计数', [text('number', '0', { font: 48, outlined: true })]).descendant('number')!;
-  again(count2.parent!, 2, () => gg.tzUtils.textEffect(count2.needComponent(Label), 0, 120, 0.005));
+  again(count2.parent!, 2, () => textEffect(count2.needComponent(Label), 0, 120, 0.005));
   const typed = field('打字', [text('typed', '', { box: 180, align: 'left', at: [-86, 0] })]).descendant('typed')!;
-  again(typed.parent!, 3, () =>
-    gg.tzUtils.timerShowStr(typed.needComponent(Label), '你好，小园丁！一起种下第一颗种子吧。'),
-  );
+  again(typed.parent!, 3, () => timerShowStr(typed.needComponent(Label), '你好，小园丁！一起种下第一颗种子吧。'));
   const arc = field('弧线', [icon('shot', 'resComm/textures/loadSp/taskActiveIcon', { size: [40, 40] })]).descendant(
     'shot',
   )!;
   again(arc.parent!, 1.5, () => {
     arc.setPosition(-80, -20);
-    gg.tzUtils.commonArcAni(arc, 0.2, 0.4, { x: 80, y: -20 }, null, { x: 0, y: 120 });
+    commonArcAni(arc, 0.2, 0.4, { x: 80, y: -20 }, null, { x: 0, y: 120 });
   });
 }

@@ -2,6 +2,7 @@ import { tipSheet } from '#content/texts';
 import { instantiate, type Node, Particles, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import type { Notice } from '#src/network/proto/messages';
@@ -15,7 +16,7 @@ export async function messages(stage: Node): Promise<void> {
   garden(stage);
   buildPlatform();
   const spoken = ['金币不足，#去商城#看看吧', '网络异常!'];
-  const bar = await gg.tzUtils.loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
+  const bar = await loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
   const node = stage.addChild(bar!.instantiate());
   const broadcast = node.needComponent(Broadcast);
   const content = '恭喜 <color=#1cff86>小园丁</color> 在召唤中获得 <color=#ffd24a>超稀有精灵 向日葵</color>';

@@ -2,7 +2,6 @@ import { vi } from 'vitest';
 import type { UnlockAnswer } from '#src/battle/run/featureUnlocks';
 import { settled } from '#src/engine/headless/Headless';
 import { GAMEMODE } from '#src/enums/run';
-import { getSessionKey } from '#src/framework/data/sessionKey';
 import { gg } from '#src/framework/gg';
 import { buildRoot } from '#src/framework/root';
 import type { TzUtils } from '#src/framework/TzUtils';
@@ -61,7 +60,6 @@ export function platformWorld(world: World = {}) {
     hideBlock() {},
     showWindowLoading() {},
     hideWindowLoading() {},
-    getSessionKey,
   } satisfies Partial<TzUtils> as TzUtils;
   buildPlatform();
   // As far as the platform asks them

@@ -3,6 +3,7 @@ import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { settled } from '#src/engine/headless/Headless';
 import type { PanelRecord } from '#src/framework/contracts';
+import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -68,6 +69,7 @@ export function startedGame({ panels = [], player = {} }: World = {}) {
     hideWindowLoading: () => {
       state.isOverlaid = false;
     },
+    loadingWhile,
     showCommonAni: (_reveal, done) => done?.(),
   };
   Object.assign(gg.tzUtils, tools);

@@ -2,6 +2,7 @@ import { director } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
+import { setSystemTimeScale } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { platform } from '#src/platform/records/current';
@@ -28,7 +29,7 @@ export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
 
   setSpeed(speed: number): void {
     this.quickNum = speed;
-    gg.tzUtils.setSystemTimeScale(speed);
+    setSystemTimeScale(speed);
     this.refreshQuickUI();
   },
 

@@ -1,8 +1,8 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { Component, type Label, type Node, type Skeleton } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
-import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { timerShowStr } from '#src/framework/text/labels';
 import { type GUIDESPEAKER, type Line, speakers } from './speakers';
 
 const MIDDLE = 4;
@@ -27,7 +27,7 @@ export class GuideStory extends Component {
     // Its first line stays in place while the others come.
     this.word.text = text;
     this.word.node.y = MIDDLE + this.word.node.height / 2;
-    gg.tzUtils.timerShowStr(this.word, text, done);
+    timerShowStr(this.word, text, done);
   }
 
   private async _showHead(speaker: GUIDESPEAKER): Promise<void> {

@@ -1,23 +1,9 @@
 /** Numbers and their texts count as equal: the tables hold both. */
-const same = (a: unknown, b: unknown) => a === b || String(a) === String(b);
-
-const emptyTexts = ['undefined', 'NaN', 'null', 'NULL', '', '%!s(<nil>)'];
-
-/** Missing, or one of the texts that stand for nothing. 0 isn't empty. */
-export function isEmpty(value: unknown): boolean {
-  return value === null || value === undefined || emptyTexts.includes(String(value).trim());
-}
+export const isSame = (a: unknown, b: unknown) => a === b || String(a) === String(b);
 
 /** A deep copy of what JSON carries. */
 export function clone<T>(value: T): T {
   return value === undefined ? value : JSON.parse(JSON.stringify(value));
-}
-
-/** Cuts a list into rows. */
-export function toTwoDemList<T>(list: readonly T[], rowLength: number): T[][] {
-  const rows: T[][] = [];
-  for (let i = 0; i < list.length; i += rowLength) rows.push(list.slice(i, i + rowLength));
-  return rows;
 }
 
 /** Lists of ids by key, as the server keeps them: each is the JSON text of its list. What can't be read is empty. */
@@ -33,84 +19,7 @@ export function readIdLists(map: unknown): Record<string, number[]> {
   return Object.fromEntries(Object.entries(map ?? {}).map(([key, list]) => [key, read(list)]));
 }
 
-const SEPARATOR = '-|-';
-
-/** A map as texts, to be saved. */
-export function mapToList(map: ReadonlyMap<string | number, unknown>): string[] {
-  return Array.from(map, ([key, value]) => `${key}${SEPARATOR}${JSON.stringify(value)}`);
-}
-
-export function listToMap<V>(list: readonly string[], numericKeys: true): Map<number, V>;
-export function listToMap<V>(list: readonly string[], numericKeys?: false): Map<string, V>;
-export function listToMap<V>(list: readonly string[], numericKeys = false): Map<number | string, V> {
-  return new Map(
-    list.map((entry) => {
-      const at = entry.indexOf(SEPARATOR);
-      const key = entry.slice(0, at);
-      return [numericKeys ? Number(key) : key, JSON.parse(entry.slice(at + SEPARATOR.length))];
-    }),
-  );
-}
-
-export function getArrDataByKey<T extends object>(list: readonly T[], field: keyof T, value: unknown): T | null {
-  return list.find((row) => same(row[field], value)) ?? null;
-}
-
-export function getArrDatasByKey<T extends object>(list: readonly T[], field: keyof T, value: unknown): T[] {
-  return list.filter((row) => same(row[field], value));
-}
-
-export function getArrAllValueByKey<T extends object, K extends keyof T>(list: readonly T[], field: K): T[K][] {
-  return list.map((row) => row[field]);
-}
-
-export function removeFromArr<T>(list: T[], value: T): void {
-  const index = list.indexOf(value);
-  if (index >= 0) list.splice(index, 1);
-}
-
 export function removeNum(list: (number | string)[], value: number | string): void {
-  const index = list.findIndex((other) => same(other, value));
+  const index = list.findIndex((other) => isSame(other, value));
   if (index >= 0) list.splice(index, 1);
-}
-
-/** The first of the smallest; 0 for an empty list. */
-export function findMinIndex(list: readonly number[]): number {
-  return list.reduce((min, value, i) => (value < list[min]! ? i : min), 0);
-}
-
-type NumericEnum = Readonly<Record<string, number | string>>;
-
-function enumValues(table: NumericEnum): number[] {
-  return Object.values(table).filter((value) => typeof value === 'number');
-}
-
-export function getEmueMax(table: NumericEnum): number | null {
-  const values = enumValues(table);
-  return values.length ? Math.max(...values) : null;
-}
-
-export function getEmueMin(table: NumericEnum): number | null {
-  const values = enumValues(table);
-  return values.length ? Math.min(...values) : null;
-}
-
-function groupBy<T, K>(list: readonly T[], keyOf: (row: T) => K): Map<K, T[]> {
-  const groups = new Map<K, T[]>();
-  for (const row of list) {
-    const group = groups.get(keyOf(row));
-    if (group) group.push(row);
-    else groups.set(keyOf(row), [row]);
-  }
-  return groups;
-}
-
-export function sortTheSameKey2Arr<T extends { function: unknown }>(list: readonly T[]) {
-  const groups = groupBy(list, (row): T['function'] => row.function);
-  return Array.from(groups, ([functionId, deviceArr]) => ({ functionId, deviceArr }));
-}
-
-export function sortTheSameKey2Arr2<T extends { chapter: unknown }>(list: readonly T[]) {
-  const groups = groupBy(list, (row): T['chapter'] => row.chapter);
-  return Array.from(groups, ([chapterId, deviceArr]) => ({ chapterId, deviceArr }));
 }

@@ -41,7 +41,3 @@ export function randomNoRepaitList<T>(list: readonly T[], count: number, random?
   if (count > list.length) console.error('randomNoRepaitList 参数异常 请检查入参');
   return shuffle([...list], random).slice(0, count);
 }
-
-export function generaUserId(random: RandomSource = services.random): string {
-  return `${Array.from({ length: 20 }, () => pickIndex(10, random)).join('')}-${services.wall.now()}`;
-}

@@ -2,7 +2,6 @@ import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
-import { gg } from '../gg';
 
 /*
  * The same numbers mean different things to the server, its goods, the draws, the reward popup, the reward cells and the
@@ -71,13 +70,6 @@ export function changeRewardType(rewards: readonly ServerReward[]): AwardItem[] 
   });
 }
 
-/** For mail and tower, which list no emojis and no talents. */
-export function rewardTypeTurn(reward: ServerReward): AwardItem | null {
-  if (reward.rewardType === ERewardTypes.emote || reward.rewardType === ERewardTypes.talent) return null;
-  const [item] = changeRewardType([reward]);
-  return item ? { type: item.type, cardid: item.cardid, num: item.num } : null;
-}
-
 export function drawRewardToItem(reward: DrawReward): AwardItem {
   return { type: EAwardType.PLANT, cardid: reward.rewardDetailType, num: reward.rewardNum };
 }
@@ -133,11 +125,4 @@ const currencies: Partial<Record<EAwardType, Ecurrency>> = {
 /** Undefined for an item that is no currency. */
 export function awardToCurrency(type: EAwardType): Ecurrency | undefined {
   return currencies[type];
-}
-
-/** The daily rewards of a shop's goods. */
-export function createData(goodsId: number): ServerReward[] | undefined {
-  return gg.gameMgr.allConfigData?.shopConfig
-    .find((goods) => goods.goodsId === goodsId)
-    ?.dailyReward.map(toServerReward);
 }

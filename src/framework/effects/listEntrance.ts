@@ -4,7 +4,7 @@ import { director, type Node, stopTweens, tween, type Vec2, VirtualList } from '
 const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
 
 /** The rows of a list slide in one after the other; `start` says how far away one begins. */
-function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2): void {
+export function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2): void {
   const view = content?.parent;
   const list = view?.parent?.getComponent(VirtualList);
   if (!content || !view || !list) return;
@@ -31,7 +31,3 @@ function slideIn(content: Node | null | undefined, start: (view: Node) => Vec2):
 /** From below. */
 export const playListToTopAni = (content: Node | null | undefined): void =>
   slideIn(content, (view) => ({ x: 0, y: -view.height }));
-
-/** From the right. */
-export const playListToLeftAni = (content: Node | null | undefined): void =>
-  slideIn(content, (view) => ({ x: view.width, y: 0 }));

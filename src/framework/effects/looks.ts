@@ -1,6 +1,4 @@
-import { Box, type Color, type Node, Skeleton, Sprite, WHITE } from '#engine';
-
-const DARK: Color = 0x787878;
+import { Box, type Node, Skeleton, Sprite } from '#engine';
 
 /** Pictures, boxes and spirits; texts keep their colour. */
 function _gray(node: Node | null | undefined, grey: boolean): void {
@@ -11,32 +9,5 @@ function _gray(node: Node | null | undefined, grey: boolean): void {
         component.grey = grey;
 }
 
-/** The node, its children and theirs; what lies deeper keeps its colour. */
-function _colorToDark(node: Node | null | undefined, dark: boolean): void {
-  if (!node?.isValid) return;
-  for (const each of [node, ...node.children, ...node.children.flatMap((child) => child.children)])
-    each.tint = dark ? DARK : WHITE;
-}
-
 export const spToGrayContainChilds = (node: Node | null | undefined): void => _gray(node, true);
 export const spToNomalContainChilds = (node: Node | null | undefined): void => _gray(node, false);
-export const nodeToDarkContainChilds = (node: Node | null | undefined): void => _colorToDark(node, true);
-export const nodeToNomalContainChilds = (node: Node | null | undefined): void => _colorToDark(node, false);
-
-/** Which mark a reward shows: 0 to be had, 1 taken. */
-export function showAward(node: Node, state: number): void {
-  [2, 3].forEach((index, mark) => {
-    const child = node.children[index];
-    if (child) child.active = state === mark;
-  });
-}
-
-/** Marks the point of a level, named in `lvid` as "chapter;point", and those before it. */
-export function setPoint(node: Node, { lvid }: { lvid: string }): void {
-  const point = Number.parseInt(lvid.split(';')[1] ?? '', 10);
-  const current = node.child(`point${point}`)?.children[0];
-  if (current) current.active = true;
-  node.children.forEach((child, index) => {
-    if (index < point - 1 && child.children[1]) child.children[1].active = true;
-  });
-}

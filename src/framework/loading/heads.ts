@@ -4,11 +4,7 @@ import { gg } from '../gg';
 import { getSpriteFrame, showPicture } from './pictures';
 import { remotePicture } from './remotePictures';
 
-const DEFAULT_HEAD = 'resComm/textures/loadSp/head2';
-
-export function getDefalutHeadUrl(callback: (picture: Picture | null) => void): void {
-  getSpriteFrame(DEFAULT_HEAD).then(callback);
-}
+export const getDefaultHead = (): Promise<Picture | null> => getSpriteFrame('resComm/textures/loadSp/head2');
 
 /** Shows a player's avatar; the default head without an address or when it can't be had. */
 export function setHeadIcon(address: string | null | undefined, sprite: Sprite): Promise<void> {
@@ -17,7 +13,7 @@ export function setHeadIcon(address: string | null | undefined, sprite: Sprite):
 
 async function loadHead(address: string | null | undefined): Promise<Picture | null> {
   const avatar = address ? await remotePicture(address).catch(() => null) : null;
-  return avatar ?? getSpriteFrame(DEFAULT_HEAD);
+  return avatar ?? getDefaultHead();
 }
 
 /** 0 is the plain frame. */

@@ -1,7 +1,6 @@
 import { type AssetKind, type AssetKinds, assets, type Bundle } from '#engine';
 import { upper } from '#src/upper/index';
 import { AssetLoader } from './AssetLoader';
-import { BundleLoader } from './BundleLoader';
 import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
 
 /** The bundle, loaded when it isn't yet; rejects when it can't be had. */
@@ -30,14 +29,4 @@ export function loadBundleConfig<K extends AssetKind>(path: string, kind: K): Pr
 /** The same for paths without a cache prefix. */
 export function preLoadBundleConfig<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
   return loadOrNull(splitAtBundle(path), kind);
-}
-
-/** All assets of a kind in a folder, or null. */
-export async function loadBundleConfigDir<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K][] | null> {
-  const { bundle, panel } = splitAtBundle(path);
-  try {
-    return await BundleLoader.loadDir(await needBundle(bundle), panel, kind);
-  } catch {
-    return null;
-  }
 }

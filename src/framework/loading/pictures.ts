@@ -3,10 +3,6 @@ import { Preload } from './Preload';
 
 export const getSpriteFrame = (path: string): Promise<Picture | null> => Preload.instance.getCachReslPic(path);
 
-export function getSpriteFrameCallBack(path: string, callback: (picture: Picture | null) => void): void {
-  getSpriteFrame(path).then(callback);
-}
-
 /** The last request of each sprite, and what it showed before. */
 const wanted = new WeakMap<Sprite, { before: Picture | null }>();
 

@@ -1,4 +1,4 @@
-import { type AssetKinds, assets, Node, Skeleton, SkeletonData } from '#engine';
+import { type Node, Skeleton, SkeletonData } from '#engine';
 import { loadBundleConfig } from './loadByPath';
 import { remotePicture } from './remotePictures';
 
@@ -25,41 +25,4 @@ export function changeDragonBones(node: Node, data: SkeletonData | null, armatur
   if (!skeleton || !data) return;
   skeleton.data = data;
   skeleton.armature = armature || data.armatures[0];
-}
-
-/** A new node at once; the callback gets its skeleton when the folder's data is in, null when that can't be had. */
-export function returnDragonBones(
-  folder: string,
-  callback: (skeleton: Skeleton | null) => void,
-  bundleName: string,
-): Node {
-  const node = new Node();
-  const skeleton = node.addComponent(Skeleton);
-  const loading: Promise<Map<string, AssetKinds['skeleton']>> =
-    assets.bundle(bundleName)?.loadFolder(folder, 'skeleton') ??
-    Promise.reject(new Error(`${bundleName} isn't loaded`));
-  loading.then(
-    (found) => {
-      const [data] = found.values();
-      if (data) skeleton.data = data;
-      callback(skeleton);
-    },
-    (error) => {
-      console.error('龙骨资源没找到 请检查22！！', folder, error);
-      callback(null);
-    },
-  );
-  return node;
-}
-
-export function addDragonAni(
-  node: Node,
-  animation: string,
-  times: number,
-  position?: { x: number; y: number } | null,
-  done?: () => void,
-): void {
-  node.active = true;
-  if (position) node.position = position;
-  node.needComponent(Skeleton).play(animation, times, 1, done);
 }

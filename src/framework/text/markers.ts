@@ -63,6 +63,3 @@ export function richStrCfgToNSkill(text: string, values: unknown, marker: string
 export function delStrFlag(text: string, flag: string): string {
   return text.replaceAll(flag, '');
 }
-
-/** Item descriptions in the prop pack read as they do in battle: whole, without the marks. */
-export const richStrSplitStr = delStrFlag;

@@ -55,6 +55,8 @@ export function bindPlantSkills(to: PlantSkillSource | null): void {
   source = to;
 }
 
+export const getSkillSource = (): PlantSkillSource | null => source;
+
 function rows(plantId: number, variant?: number) {
   const cardInfo = source?.getCfg(plantId, variant);
   const skillInfo = cardInfo && source?.getSkillInfoCfg(cardInfo, variant);
@@ -181,16 +183,4 @@ function shortText(plantId: number, filling: Filling): string {
   if (!found) return '';
   const { cardInfo, skillInfo } = found;
   return fillNumbers(color(skillInfo.Information, filling), cardInfo, skillInfo, filling);
-}
-
-export function getSkillDataForLv(plantId: number, level = 1): unknown {
-  return source?.getServerSkill(plantId)?.[`lvSkill${level}`];
-}
-
-export function getSuperNumDataForLv(plantId: number, level = 1): unknown {
-  return source?.getServerSkill(plantId)?.[`lvSuperSkill${level}`];
-}
-
-export function getSuperNumDataForLv1(row: PlantRow, level: number, variant?: number): string {
-  return String(source?.getSkillInfoCfg(row, variant)?.[`Lv${level}SupSkill`] ?? '');
 }

@@ -3,7 +3,6 @@ import type { Mode } from '#src/battle/run/modes/Mode';
 import { Progress } from '#src/battle/run/Progress';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
-import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
@@ -47,7 +46,8 @@ export abstract class ModeEntry extends PopupNavigation {
       this._goGame(onCovered);
       return;
     }
-    loadingWhile(() => upper.features.loadBattles()).then(
+    const loading = gg.tzUtils.loadingWhile(() => upper.features.loadBattles());
+    loading.then(
       () => this._goGame(onCovered),
       (error) => tellLoadFailure('battles', error),
     );

@@ -1,5 +1,6 @@
 import type { Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { BaseClass } from './BaseClass';
@@ -31,7 +32,7 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   }
 
   protected appear(): void {
-    gg.tzUtils.playAnimalWindowOpen(this.content);
+    playAnimalWindowOpen(this.content);
   }
 
   /** Shows what the panel was opened with. */
@@ -48,6 +49,6 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   }
 
   protected leave(): void {
-    gg.tzUtils.playAnimalWindowClose(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
+    playAnimalWindowClose(this.content, () => gg.panelRouter.hide({ panel: this.panel }));
   }
 }

@@ -1,14 +1,9 @@
 import { expect, test } from 'vitest';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
-import {
-  cellToRewardType,
-  changeRewardType,
-  createData,
-  rewardTypeToCell,
-  rewardTypeTurn,
-} from '#src/framework/data/rewards';
+import { cellToRewardType, changeRewardType, rewardTypeToCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { createData, rewardTypeTurn } from '#src/framework/spare/tzUtils/data';
 
 const reward = (rewardType: ERewardTypes, detailRewardType: number) => ({ rewardType, detailRewardType, rewardNum: 1 });
 

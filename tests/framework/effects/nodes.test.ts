@@ -12,12 +12,13 @@ import {
   use,
   VirtualList,
 } from '#engine';
-import { playAnimalForever, playAnimalLast, playAnimalOnce, playAnimOnce } from '#src/framework/effects/clips';
 import { playNodeFlyAni } from '#src/framework/effects/flyingIcons';
 import { playListToTopAni } from '#src/framework/effects/listEntrance';
-import { nodeToDarkContainChilds, spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
-import { objTweenAni } from '#src/framework/effects/moves';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { BundleType } from '#src/framework/panels/BundleConfigs';
+import { playAnimalForever, playAnimalLast, playAnimalOnce, playAnimOnce } from '#src/framework/spare/tzUtils/clips';
+import { nodeToDarkContainChilds } from '#src/framework/spare/tzUtils/looks';
+import { objTweenAni } from '#src/framework/spare/tzUtils/moves';
 import { textEffect, timerShowStr } from '#src/framework/text/labels';
 import { answer } from '#tests/kit/answer';
 import { headless } from '#tests/kit/headless';

@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { director, type Node } from '#engine';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelComponent } from '#src/framework/panels/PanelComponent';
+import { overPanel } from '#src/framework/spare/tzUtils/overPanel';
 import { mainCanvas } from './fixture';
 
 /** Covers the screen, or with `back` uncovers it. */
@@ -105,10 +107,10 @@ test('windows open and close at once while the game is paused', async () => {
   const { game, canvas } = mainCanvas();
   const done = vi.fn();
   director.pause();
-  gg.tzUtils.playAnimalWindowClose(canvas, done);
+  playAnimalWindowClose(canvas, done);
   expect([done.mock.calls.length, canvas.scale]).toEqual([1, 1]);
   director.resume();
-  gg.tzUtils.playAnimalWindowOpen(canvas, done, 0);
+  playAnimalWindowOpen(canvas, done, 0);
   await game.run(0.5);
   expect([done.mock.calls.length, canvas.scale]).toEqual([2, 1]);
 });
@@ -116,7 +118,7 @@ test('windows open and close at once while the game is paused', async () => {
 test('a notice of spent time is ready for the next time', async () => {
   const { game, canvas } = mainCanvas();
   const notice = canvas.need('Loading');
-  gg.tzUtils.overPanel(notice, 'time');
+  overPanel(notice, 'time');
   await game.run(1.2);
   expect([notice.opacity, notice.y]).toEqual([0, 200]);
   await game.run(3);

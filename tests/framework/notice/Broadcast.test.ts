@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { GameMgr } from '#src/battle/run/GameMgr';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import { Notice } from '#src/network/proto/messages';
@@ -19,7 +20,7 @@ async function world() {
     allConfigData: { noticeConfig: rows } as Partial<ServerTables>,
     getGlobalConfg: (id: number) => (id === 32 ? { globalNum: 1 } : null),
   } as Partial<GameMgr> as GameMgr;
-  const prefab = await gg.tzUtils.loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
+  const prefab = await loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
   const bar = canvas.need('NoticeLayer').addChild(prefab!.instantiate()).needComponent(Broadcast);
   const done = vi.fn();
   const marquee = (msgId: number, ...params: string[]) => new Notice({ type: ENoticeType.Marquee, msgId, params });

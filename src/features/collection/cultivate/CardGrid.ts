@@ -1,5 +1,5 @@
 import { Component, copyNode, type Node, VirtualList } from '#engine';
-import { gg } from '#src/framework/gg';
+import { playListToTopAni } from '#src/framework/effects/listEntrance';
 
 export interface Sections<Item> {
   hasGet: readonly Item[];
@@ -69,7 +69,7 @@ export class CardGrid extends Component {
 
   /** The lines slide in. */
   enter(): void {
-    gg.tzUtils.playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
+    playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
   }
 
   toTop(): void {

@@ -1,6 +1,7 @@
 import { type ClickEvent, Sprite, VirtualList } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { setHeadFrame } from '#src/framework/loading/heads';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -46,13 +47,13 @@ export class AvatarFrame extends PopupPanel {
   private _draw(): void {
     const chosen = this._chosen;
     fillList(this.$('_frames', VirtualList), this._rows(), (cell, row) => {
-      void gg.tzUtils.setHeadFrame(row.boxID, cell.$('_icon', Sprite)!);
+      void setHeadFrame(row.boxID, cell.$('_icon', Sprite)!);
       cell.getComponent(BoxSwitch)!.index = row === chosen ? 1 : 0;
       cell.$('_locked')!.active = !this._isOwn(row);
       cell.$('_using')!.active = row.boxID === gg.userMgr.userWearHeadBoxId;
     });
     if (!chosen) return;
-    void gg.tzUtils.setHeadFrame(chosen.boxID, this.$('_frame', Sprite)!);
+    void setHeadFrame(chosen.boxID, this.$('_frame', Sprite)!);
     setText(this.$('_name'), chosen.boxName);
     setText(this.$('_way'), `获得途径：${chosen.text}`);
     this.$('_btWear')!.active = this._isOwn(chosen) && chosen.boxID !== gg.userMgr.userWearHeadBoxId;

@@ -1,3 +1,4 @@
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -19,7 +20,7 @@ export class ContactButtonWindow extends PopupPanel {
   protected override appear(): void {
     const group = this.$('_groupNode')!;
     group.active = false;
-    gg.tzUtils.playAnimalWindowOpen(this.content, () => {
+    playAnimalWindowOpen(this.content, () => {
       group.active = group.isValid && !this.isClosing;
     });
   }

@@ -1,5 +1,6 @@
 import { Sprite, services } from '#engine';
 import { gg } from '#src/framework/gg';
+import { loadRemotePic } from '#src/framework/loading/remotePictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { SdkEvents } from '#src/platform/events/vq_common_event';
 import type { SdkProperties } from '#src/platform/sdk/Mpsdk';
@@ -45,7 +46,7 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
   private _present(game: SdkProperties): void {
     this._game = game;
     setText(this.$('_oneName'), titleOf(game).slice(0, LONGEST_NAME));
-    gg.tzUtils.loadRemotePic(String(game.icon ?? ''), (picture) => {
+    loadRemotePic(String(game.icon ?? ''), (picture) => {
       const icon = this.$('_oneIcon', Sprite);
       if (icon) icon.picture = picture;
     });

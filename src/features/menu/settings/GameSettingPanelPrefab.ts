@@ -1,4 +1,5 @@
 import { Slider, services, Toggle } from '#engine';
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -36,7 +37,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
 
   protected override appear(): void {
     // The runtime's button doesn't move with the window.
-    gg.tzUtils.playAnimalWindowOpen(this.content, () => this._offerFeedback(true));
+    playAnimalWindowOpen(this.content, () => this._offerFeedback(true));
   }
 
   protected override leave(): void {

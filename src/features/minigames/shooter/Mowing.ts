@@ -1,4 +1,5 @@
 import { Label, type Node, ProgressBar, Skeleton, services } from '#engine';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -128,12 +129,12 @@ export class Mowing extends BaseClass<undefined> {
   private _open(name: string): void {
     const window = this.$(name)!;
     window.active = true;
-    gg.tzUtils.playAnimalWindowOpen(window.need('content'));
+    playAnimalWindowOpen(window.need('content'));
   }
 
   private _shut(name: string): void {
     const window: Node = this.$(name)!;
-    gg.tzUtils.playAnimalWindowClose(window.need('content'), () => {
+    playAnimalWindowClose(window.need('content'), () => {
       window.active = false;
     });
   }

@@ -1,6 +1,7 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { instantiate, type Node, ScrollView, Skeleton, services, stopTweens, type Touch, tween } from '#engine';
 import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { loadDragonData } from '#src/framework/loading/skeletons';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -196,7 +197,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     }
     const banner = this.$(isWon ? '_success' : '_fail')!;
     banner.active = true;
-    gg.tzUtils.playAnimalWindowOpen(banner, () => {
+    playAnimalWindowOpen(banner, () => {
       this.$('_btPlayAgain')!.active = true;
       this.$('_btBack')!.active = true;
     });

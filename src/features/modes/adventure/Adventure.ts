@@ -5,6 +5,7 @@ import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
@@ -297,12 +298,12 @@ export class Adventure extends BaseClass<AdventureData> {
 
   _onBtShowInfo(): void {
     this.$('_badges')!.active = true;
-    gg.tzUtils.playAnimalWindowOpen(this.$('_badges')!.need('window'));
+    playAnimalWindowOpen(this.$('_badges')!.need('window'));
   }
 
   _onBtHideInfo(): void {
     const badges = this.$('_badges')!;
-    gg.tzUtils.playAnimalWindowClose(badges.need('window'), () => {
+    playAnimalWindowClose(badges.need('window'), () => {
       badges.active = false;
     });
   }

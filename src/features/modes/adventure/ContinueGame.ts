@@ -2,6 +2,7 @@ import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -22,7 +23,7 @@ export class ContinueGame extends BaseClass {
 
   initData(): void {
     this.node.active = true;
-    gg.tzUtils.playAnimalWindowOpen(this.node.need('window'));
+    playAnimalWindowOpen(this.node.need('window'));
     this.canClick = false;
     this.scheduleOnce(() => {
       this.canClick = true;
@@ -74,7 +75,7 @@ export class ContinueGame extends BaseClass {
 
   private _close(done?: () => void): void {
     this.canClick = false;
-    gg.tzUtils.playAnimalWindowClose(this.node.need('window'), () => {
+    playAnimalWindowClose(this.node.need('window'), () => {
       this.node.active = false;
       done?.();
     });

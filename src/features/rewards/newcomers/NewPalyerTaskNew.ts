@@ -4,6 +4,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -55,7 +56,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   /** The tutorial waits for the window, for each reward, and for the player to leave. */
   protected override appear(): void {
-    gg.tzUtils.playAnimalWindowOpen(this.content, () => this._teachOn());
+    playAnimalWindowOpen(this.content, () => this._teachOn());
   }
 
   protected override leave(): void {

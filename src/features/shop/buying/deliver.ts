@@ -1,4 +1,5 @@
 import { services, type WallTimer, wait } from '#engine';
+import { getSessionKey } from '#src/framework/data/sessionKey';
 import { gg } from '#src/framework/gg';
 import type { ServerReply } from '#src/network/messages/http';
 import { ResCode, ResCodeMap, undecided } from '#src/network/messages/NSErrorCode';
@@ -43,7 +44,7 @@ export async function deliver(purchase: Purchase, channel: EShopChannel, single:
     const path = deliveryPath(channel);
     if (!path) throw refusal({ error: ResCode.SHOP_ITEM_NOT_EXIST_ERROR }, single);
     const { goodsid: index, cpOrderNo, configId, purchaseToken } = purchase;
-    const sessionKey = await getSessionKey();
+    const sessionKey = await askSessionKey();
     const body = { index, cpOrderNo, sessionKey, configId, purchaseToken };
     const reply = await askUntilKnown(path, body, single);
     if (reply.error === 0 || reply.error === ResCode.REWARDS_HAVE_BEEN_ISSUED_ERROR) consume(purchaseToken);
@@ -99,9 +100,9 @@ function consume(purchaseToken: string | undefined): void {
   vq_common.platform.finishOrder(purchaseToken).catch((error) => gg.logger.error('finishOrder', String(error)));
 }
 
-function getSessionKey(): Promise<string> {
+function askSessionKey(): Promise<string> {
   return new Promise((resolve, reject) => {
-    gg.tzUtils.getSessionKey(resolve, () => {
+    getSessionKey(resolve, () => {
       gg.tzUtils.showToast('设备sessionKey获取失败');
       reject(new PurchaseFailure(undefined, true));
     });

@@ -1,5 +1,6 @@
 import { VirtualList } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
+import { playAnimalWindowClose } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -40,7 +41,7 @@ export class PVPMallCardPoolPreview extends PopupPanel<PreviewData> {
 
   /** One of its two records shows it. */
   protected override leave(): void {
-    gg.tzUtils.playAnimalWindowClose(this.content, () => {
+    playAnimalWindowClose(this.content, () => {
       for (const panel of records) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     });
   }

@@ -1,6 +1,5 @@
 import { wait } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
-import { loadingWhile } from '#src/framework/feedback/windowLoading';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
@@ -27,7 +26,7 @@ export class ArenaMainMgr implements ArenaHub {
       if (!(await this.askSeasons())) gg.tzUtils.showToast('网络请求失败，请稍后再试');
       else await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.arenaMain, () => shown()));
     };
-    return loadingWhile(() => gg.tzUtils.blockWhile(open));
+    return gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(open));
   }
 
   /** False when one of them can't be had. */

@@ -1,5 +1,6 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -94,7 +95,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const pennant = this.$('_pennant')!;
     pennant.active = !!standing;
     if (!standing) return;
-    gg.tzUtils[standing.isIn ? 'spToNomalContainChilds' : 'spToGrayContainChilds'](pennant);
+    (standing.isIn ? spToNomalContainChilds : spToGrayContainChilds)(pennant);
     setText(pennant.need('what'), standing.isIn ? '恭喜晋级' : '遗憾止步');
     setText(pennant.need('title'), standing.title);
   }
@@ -118,7 +119,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     right.x = watch.active ? BESIDE_BUTTON : -left.x;
     cell.$('_middle')!.x = (left.x + right.x) / 2;
     const canWatch = isSchedule || match.status === MatchStatus.fought;
-    gg.tzUtils[canWatch ? 'spToNomalContainChilds' : 'spToGrayContainChilds'](watch);
+    (canWatch ? spToNomalContainChilds : spToGrayContainChilds)(watch);
   }
   /** `hasWon` is null while nobody has. */
   private _drawPlayer(part: Node, player: PlayerInfo | null, hasWon: boolean | null): void {

@@ -2,6 +2,7 @@ import type { RichText } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { GAMEMODE } from '#src/enums/run';
 import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -74,8 +75,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     setText(this.$('_next'), row.length > 0 ? QUALIFIED : canTry ? AHEAD : '');
     setText(this.$('_btChallenge'), hasTrial ? '继续试炼' : '挑战试炼官');
     for (const place of SLOTS) showUnit(this.$(`_slot${place}`)!, units[place] ?? null, false);
-    const { spToGrayContainChilds: close, spToNomalContainChilds: reopen } = gg.tzUtils;
-    (canTry ? reopen : close)(this.$('_btChallenge'));
+    (canTry ? spToNomalContainChilds : spToGrayContainChilds)(this.$('_btChallenge'));
   }
 
   private _drawTeam(): void {

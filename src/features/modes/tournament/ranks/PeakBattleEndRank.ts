@@ -1,3 +1,5 @@
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
+import { playAnimalWindowClose } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -25,7 +27,7 @@ export class PeakBattleEndRank extends PeakBattleRank {
     fillRewards(this.$('_rewards', CustomList), rewardsFor(place === null ? null : place + 1));
     const button = this.$('_btReward')!;
     setText(button, isAlreadyRankReceived ? '已领取' : '领 取');
-    gg.tzUtils[isAlreadyRankReceived ? 'spToGrayContainChilds' : 'spToNomalContainChilds'](button);
+    (isAlreadyRankReceived ? spToGrayContainChilds : spToNomalContainChilds)(button);
   }
 
   async _onBtReward(): Promise<void> {
@@ -35,7 +37,7 @@ export class PeakBattleEndRank extends PeakBattleRank {
   }
 
   protected override leave(): void {
-    gg.tzUtils.playAnimalWindowClose(this.content, () => {
+    playAnimalWindowClose(this.content, () => {
       gg.panelRouter.hide({ panel: this.panel });
       this._mgr.quitBattleHome();
     });

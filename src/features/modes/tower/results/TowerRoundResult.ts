@@ -1,4 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -28,7 +29,7 @@ export class TowerRoundResult extends RewardPanel<RoundData> {
 
   /** A tap that was meant for the fight doesn't close it. */
   protected override appear(): void {
-    gg.tzUtils.playAnimalWindowOpen(this.content, () => {
+    playAnimalWindowOpen(this.content, () => {
       this._canClose = true;
     });
   }

@@ -6,7 +6,7 @@ import {
   isEmpty,
   listToMap,
   mapToList,
-} from '#src/framework/data/collections';
+} from '#src/framework/spare/tzUtils/data';
 
 test.each([
   [' null ', true],

@@ -1,5 +1,5 @@
 import { Label, type Node, tween } from '#engine';
-import { gg } from '../gg';
+import { gg } from '#src/framework/gg';
 
 const texts = { time: '时间用完', cnt: '次数用完', opation: '操作错误' } as const;
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Node } from '#engine';
-import { isInFg, isInRect, type Margins, vectorsToDegree } from '#src/framework/effects/geometry';
+import { isInFg, isInRect, type Margins, vectorsToDegree } from '#src/framework/spare/tzUtils/geometry';
 
 test.each([
   [{ x: 0, y: 1 }, { x: 1, y: 0 }, 90],

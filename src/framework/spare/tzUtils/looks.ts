@@ -1,0 +1,31 @@
+import { type Color, type Node, WHITE } from '#engine';
+
+const DARK: Color = 0x787878;
+
+/** The node, its children and theirs; what lies deeper keeps its colour. */
+function _colorToDark(node: Node | null | undefined, dark: boolean): void {
+  if (!node?.isValid) return;
+  for (const each of [node, ...node.children, ...node.children.flatMap((child) => child.children)])
+    each.tint = dark ? DARK : WHITE;
+}
+
+export const nodeToDarkContainChilds = (node: Node | null | undefined): void => _colorToDark(node, true);
+export const nodeToNomalContainChilds = (node: Node | null | undefined): void => _colorToDark(node, false);
+
+/** Which mark a reward shows: 0 to be had, 1 taken. */
+export function showAward(node: Node, state: number): void {
+  [2, 3].forEach((index, mark) => {
+    const child = node.children[index];
+    if (child) child.active = state === mark;
+  });
+}
+
+/** Marks the point of a level, named in `lvid` as "chapter;point", and those before it. */
+export function setPoint(node: Node, { lvid }: { lvid: string }): void {
+  const point = Number.parseInt(lvid.split(';')[1] ?? '', 10);
+  const current = node.child(`point${point}`)?.children[0];
+  if (current) current.active = true;
+  node.children.forEach((child, index) => {
+    if (index < point - 1 && child.children[1]) child.children[1].active = true;
+  });
+}
