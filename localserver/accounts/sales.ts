@@ -40,6 +40,8 @@ const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
   [PackKind.chapter]: 'chapterGiftPackStateMap',
 };
 
+const stateOf = ({ type }: GiftPackRow): keyof GiftPackStates | undefined => packStates[type[0] ?? 0];
+
 const packOf = ({ giftPackConfig }: ServerTables, { id, table }: Goods): GiftPackRow | undefined =>
   table === EShopChannelTable.Package ? giftPackConfig.find((pack) => pack.id === id) : undefined;
 
@@ -132,9 +134,17 @@ function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsRewa
 }
 
 /** Hands an order over, and tells what the client needs to know of it. */
-export function handOver(call: Call, goods: Goods, { ended, rewards: ordered }: Order) {
+export function handOver(call: Call, goods: Goods, order: Order) {
+  const given = fulfil(call, goods, order);
+  const pack = packOf(call.tables, goods);
+  if (pack) return packReply(call, pack, given);
+  if (goods.table === EShopChannelTable.RecommonPlantGift) return { rewards: given.map(toServerReward) };
+  return shopReply(call, goods, given);
+}
+
+/** Changes the player's record, and returns what he was given at once. */
+function fulfil(call: Call, goods: Goods, { ended, rewards: ordered }: Order): GoodsReward[] {
   const { account, tables, now } = call;
-  const { monthlyCardState: states, secrets } = account;
   const isDouble = ended ? !ended.missed : isOwned(account, goods);
   const rewards = isDouble ? [] : withoutDoubles(account, ordered.map(toServerReward)).map(toGoods);
   // Pages of passes and packages show no rewards, so these come by mail.
@@ -147,38 +157,50 @@ export function handOver(call: Call, goods: Goods, { ended, rewards: ordered }: 
   grant(account, rewards);
   closeOffer(account, tables, goods, rewards);
   if (goods.table === EShopChannelTable.RecommonPlantGift) closeRecommendation(account, rewards[0]?.itemId);
-  for (const counts of [secrets.bought, secrets.boughtToday, secrets.boughtThisWeek])
-    counts[goods.id] = (counts[goods.id] ?? 0) + 1;
+  countPurchase(account, goods.id);
   if (!goods.isForDiamonds) paid(account, goods.payNum);
   if (!isDouble && !ended) open(call, goods, rewards);
   const pack = packOf(tables, goods);
-  const state = pack && packStates[pack.type[0] ?? 0];
-  if (state && !isDouble) {
-    const isTime = state === 'firstChargeGiftPackOpenTimeMap';
-    states[state] = { ...states[state], [goods.id]: isTime ? now : secrets.bought[goods.id]! };
-  }
-  if (pack) {
-    // In the lists in which the pack has them.
-    const second = pack.reward1.length;
-    const third = second + pack.reward2.length;
-    const [reward1, reward2, reward3] = [rewards.slice(0, second), rewards.slice(second, third), rewards.slice(third)];
-    return { reward1, reward2, reward3, data: state ? { [state]: states[state] } : {} };
-  }
-  if (goods.table !== EShopChannelTable.RecommonPlantGift) {
-    const { goldenMCState, normalMCState, lifeTimeCardState, meleeBookPayState } = states;
-    const { demonTowerPassCoupon, pvePassCoupon } = account;
-    const price = { payType: goods.isForDiamonds ? 1 : 0, payNum: goods.payNum };
-    const road = tables.pveScoreConfig.some(({ buyShopId }) => buyShopId === goods.id)
-      ? { pveScoreRewardStateMap: roadStates(account, tables) }
-      : {};
-    const passes = { demonTowerPassCoupon, meleeBookPayState, pvePassCoupon };
-    return {
-      rewards,
-      ...price,
-      ...passes,
-      ...road,
-      ...(cards[goods.id] && { goldenMCState, normalMCState, lifeTimeCardState }),
-    };
-  }
-  return { rewards: rewards.map(toServerReward) };
+  if (pack && !isDouble) notePack(call, pack);
+  return rewards;
+}
+
+function countPurchase({ secrets }: Account, id: number): void {
+  const { bought, boughtThisWeek, boughtToday } = secrets;
+  for (const counts of [bought, boughtToday, boughtThisWeek]) counts[id] = (counts[id] ?? 0) + 1;
+}
+
+/** For its page: how often it was bought, or since when it is open. */
+function notePack({ account, now }: Call, pack: GiftPackRow): void {
+  const { monthlyCardState: states, secrets } = account;
+  const state = stateOf(pack);
+  if (!state) return;
+  const isTime = state === 'firstChargeGiftPackOpenTimeMap';
+  states[state] = { ...states[state], [pack.id]: isTime ? now : secrets.bought[pack.id]! };
+}
+
+/** In the lists in which the pack has them. */
+function packReply({ account }: Call, pack: GiftPackRow, given: readonly GoodsReward[]) {
+  const second = pack.reward1.length;
+  const third = second + pack.reward2.length;
+  const [reward1, reward2, reward3] = [given.slice(0, second), given.slice(second, third), given.slice(third)];
+  const state = stateOf(pack);
+  return { reward1, reward2, reward3, data: state ? { [state]: account.monthlyCardState[state] } : {} };
+}
+
+/** Tells the price, and how cards, passes and the trophy road stand now. */
+function shopReply({ account, tables }: Call, { id, isForDiamonds, payNum }: Goods, rewards: readonly GoodsReward[]) {
+  const { demonTowerPassCoupon, monthlyCardState, pvePassCoupon } = account;
+  const { goldenMCState, lifeTimeCardState, meleeBookPayState, normalMCState } = monthlyCardState;
+  const isOnRoad = tables.pveScoreConfig.some(({ buyShopId }) => buyShopId === id);
+  return {
+    rewards,
+    payType: isForDiamonds ? 1 : 0,
+    payNum,
+    demonTowerPassCoupon,
+    meleeBookPayState,
+    pvePassCoupon,
+    ...(isOnRoad && { pveScoreRewardStateMap: roadStates(account, tables) }),
+    ...(cards[id] && { goldenMCState, normalMCState, lifeTimeCardState }),
+  };
 }
