@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite';
+import { ahead } from '#tools/vite/ahead';
 import { compress } from '#tools/vite/compress';
 import { pictures } from '#tools/vite/pictures';
 import { sounds } from '#tools/vite/sounds';
@@ -14,7 +15,13 @@ const isCommon = (id: string): boolean =>
   /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id);
 
 export default defineConfig({
-  plugins: [pictures(), sounds(), compress(), start.plugin],
+  plugins: [
+    pictures(),
+    sounds(),
+    compress(),
+    start.plugin,
+    ahead(['libraries', 'start'], ['game', 'shared', 'managers'], ['lobby', 'lobby.png']),
+  ],
   build: {
     outDir: 'dist',
     target: 'es2022',

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { expect } from 'vitest';
 import { browserTest } from '#tests/kit/browser';
 import { openEyes, Player } from '#tools/Player';
@@ -59,6 +59,17 @@ browserTest('a server that falls silent is told of, one that still sends the gam
   await page.route(page.url(), (request) => request.abort());
   await page.clock.fastForward(11_000);
   await notice.waitFor();
+});
+
+browserTest('the game’s code is asked for before that of the first picture has been read', async (open) => {
+  const { page } = await open();
+  const late: Route[] = [];
+  await page.route('**/assets/libraries-*', (request) => late.push(request));
+  const asked = page.waitForRequest('**/assets/managers-*');
+  await page.reload({ waitUntil: 'commit' });
+  await asked;
+  for (const request of late) await request.continue();
+  await lobbyOpens(page);
 });
 
 browserTest('two players reach the lobby and find their records again, also in another browser', async (open) => {

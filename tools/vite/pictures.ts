@@ -1,4 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createReadStream, existsSync, readFileSync, statSync } from 'node:fs';
 import { cp } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join, normalize, resolve, sep } from 'node:path';
@@ -10,6 +10,10 @@ const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
 const RECIPES = resolve('assets/pictures/recipes');
 const TYPES: Record<string, string> = { '.png': 'image/png', '.json': 'application/json' };
+
+/** The files of a sheet, once the pictures are drawn. */
+export const pagesOf = (sheet: string): string[] =>
+  JSON.parse(readFileSync(join(OUT, SHEETS_FILE), 'utf8'))[sheet].pages;
 
 /** Draws the pictures when they are first wanted, serves them in development and puts them into the built game. */
 export function pictures(): Plugin {
