@@ -34,7 +34,7 @@ const files: Features = {
     // The login leaves time for it.
     spirits().catch(() => {});
   },
-  bringSpirits: async () => (await spirits()).bringSpirits(),
+  bringSpirits: async (owned) => (await spirits()).bringSpirits(owned),
   loadBattles: async () => {
     const { makeBattle } = await inTime(battles(), 'battles');
     gg.gameMgr.useBattles(makeBattle);

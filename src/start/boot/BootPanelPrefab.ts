@@ -163,8 +163,6 @@ export class BootPanelPrefab extends BootLogin {
     this._write('花园就在眼前…');
     // Who has a record comes to the lobby, also on a new device.
     gg.panelRouter.preload(gg.userMgr.isNew ? this.luncherData.panel : lobby.panel);
-    // Later they would have to wait until the lobby has asked the server for everything.
-    if (!gg.userMgr.isNew) upper.features.bringSpirits().catch(() => {});
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);
     this.onEnterGame();

@@ -13,6 +13,7 @@ import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
+import { readServerRecord } from '#src/player/record/readRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { HostReport } from '#src/player/wallet/PlayerLevel';
 import { upper } from '#src/upper/index';
@@ -235,6 +236,9 @@ export class LoginProcessMgr {
       this._finish();
     };
     vq_common.serverdata.getAllConfig(answered, failed);
+    // Beside the tables: later they would have to wait until the lobby has asked the server for everything.
+    const { userCardMap } = readServerRecord(this._serverGetData!);
+    upper.features.bringSpirits(userCardMap).catch(() => {});
   }
 
   private _finish(): void {

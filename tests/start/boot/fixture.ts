@@ -5,6 +5,7 @@ import { serverTables } from '#content/serverTables';
 import { assets, director, type Node, services } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { settled } from '#src/engine/headless/Headless';
+import { bringSpirits } from '#src/features/collection/looks/spirits';
 import { plugManagers } from '#src/features/managers';
 import { gg } from '#src/framework/gg';
 import { openMainScene } from '#src/game';
@@ -65,7 +66,7 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
     };
     openMainScene(undefined, {
       load,
-      bringSpirits: async () => {},
+      bringSpirits,
       loadBattles: async () => gg.gameMgr.useBattles(makeBattle),
     });
   }

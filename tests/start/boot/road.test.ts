@@ -1,10 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { Label, RichText, services } from '#engine';
+import { assets, Label, RichText, services } from '#engine';
+import { unitLook } from '#src/features/collection/looks/unitLook';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { LoginProcessMgr } from '#src/start/login/LoginProcessMgr';
 import { answer } from '#tests/kit/answer';
 import { bootWorld } from './fixture';
@@ -125,6 +127,20 @@ test('the server’s tables wait for the sheets', async () => {
   expect(game.server.to('config/getAllConfigV1')).toEqual([]);
   bring();
   await game.reach('MainUI');
+});
+
+test('the looks of the team’s strongest come while the server’s tables are on their way', async () => {
+  const game = bootWorld();
+  const team = [1, 2, 3, 4, 5, 6];
+  game.server.save = { ...save, teamEditor: { team1Data: team } };
+  const userCardMap = Object.fromEntries(team.map((id) => [id, JSON.stringify(newPlant(id, id))]));
+  const data = { sk: 'ABCDEFGHIJ0123456789', nowTime: 5_000_000, userCardMap };
+  game.server.answer('userInfo/login', { data });
+  game.server.spoil('config/getAllConfigV1', 'drop');
+  const load = vi.spyOn(await assets.loadBundle('resPlantSkin'), 'load');
+  game.start();
+  await game.pass(3);
+  expect(load.mock.calls.map(([path]) => `resPlantSkin/${path}`)).toEqual([6, 5, 4, 3, 2].map(unitLook));
 });
 
 test('managers that come later than the login’s reply miss nothing of it', async () => {
