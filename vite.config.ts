@@ -20,7 +20,7 @@ export default defineConfig({
     sounds(),
     compress(),
     start.plugin,
-    ahead(['libraries', 'start'], ['game', 'shared', 'managers'], ['lobby', 'lobby.png']),
+    ahead(['libraries', 'start'], ['game', 'shared', 'managers'], ['lobby', 'lobby.webp']),
   ],
   build: {
     outDir: 'dist',

@@ -2,7 +2,7 @@ import fastifyStatic from '@fastify/static';
 import type { FastifyInstance } from 'fastify';
 
 /** The build gives these files a new name whenever their content changes. */
-const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(png|json)(\.(br|gz))?$/;
+const HASHED = /\/assets\/|-[0-9a-f]{10}(-\d+)?\.(webp|json)(\.(br|gz))?$/;
 
 /** The built game: page, pictures, sounds. */
 export async function addFiles(app: FastifyInstance, root: string): Promise<void> {

@@ -82,7 +82,7 @@ browserTest('two players reach the lobby and find their records again, also in a
   });
   const sheets = new Set<string | undefined>();
   page.on('request', (request) => {
-    if (request.url().endsWith('.png')) sheets.add(/(\w+)-\w+-\d+\.png$/.exec(request.url())?.[1]);
+    if (request.url().endsWith('.webp')) sheets.add(/(\w+)-\w+-\d+\.webp$/.exec(request.url())?.[1]);
   });
   await lobbyOpens(page);
   expect(await record(page)).toEqual({ gold: 0, isNew: false });

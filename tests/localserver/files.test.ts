@@ -6,7 +6,7 @@ import { folder, localServer } from './client';
 test.each([
   ['', 'no-cache'],
   ['assets/index-BkDifsTT.js', 'immutable'],
-  ['pictures/a-0123456789-0.png', 'immutable'],
+  ['pictures/a-0123456789-0.webp', 'immutable'],
   ['pictures/boss_-9999.png', 'no-cache'],
 ])('browsers keep "%s" only as long as it stays true', async (path, caching) => {
   const root = folder();

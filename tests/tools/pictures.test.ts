@@ -1,8 +1,10 @@
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import decodeWebp, { init } from '@jsquash/webp/decode.js';
 import { Resvg } from '@resvg/resvg-js';
-import { afterAll, describe, expect, test } from 'vitest';
+import { afterAll, describe, expect, test, vi } from 'vitest';
 import type { Place } from '#assets/pictures/places';
 import { headSheet } from '#content/collection/heads';
 import { PictureCatalogue, type PictureManifest } from '#src/engine/assets/pictureManifest';
@@ -31,6 +33,24 @@ function decode(png: Buffer): Image {
     `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><image width="${width}" height="${height}" href="data:image/png;base64,${data}"/></svg>`,
   ).render();
   return { width, height, pixels: image.pixels };
+}
+
+async function readPage(file: Buffer): Promise<Image> {
+  // The decoder is made for browsers.
+  vi.stubGlobal(
+    'ImageData',
+    class {
+      constructor(
+        readonly data: Uint8ClampedArray,
+        readonly width: number,
+        readonly height: number,
+      ) {}
+    },
+  );
+  const code = createRequire(import.meta.url).resolve('@jsquash/webp/codec/dec/webp_dec.wasm');
+  await init({ wasmBinary: readFileSync(code) });
+  const { width, height, data } = await decodeWebp(new Uint8Array(file).buffer);
+  return { width, height, pixels: Buffer.from(data) };
 }
 
 function pixel({ width, pixels }: Image, x: number, y: number): number[] {
@@ -132,7 +152,7 @@ describe('building', () => {
 
     const body = catalogue.find('comm//hero#body')!;
     expect(body.region).toMatchObject({ w: 64, h: 64, left: 16, top: 16, width: 64, height: 72 });
-    expect(pixel(decode(read(body.page)), body.region.x + 10, body.region.y + 10)).toEqual([0, 255, 0, 255]);
+    expect(pixel(await readPage(read(body.page)), body.region.x + 10, body.region.y + 10)).toEqual([0, 255, 0, 255]);
     expect(catalogue.find('comm/hero#blink')!.region).toMatchObject({ width: 64, height: 72 });
     expect(catalogue.find('resIconPic/b')).toMatchObject({ page: 'resIconPic/b.png', region: { w: 32, width: 16 } });
     expect(catalogue.hasPicture('comm/toString')).toBe(false);

@@ -51,7 +51,7 @@ export async function openLobby(
     // The game goes on with what will be needed later.
     const quiet = await page.waitForFunction(() => performance.getEntriesByName('quiet')[0]?.startTime);
     const until = (await quiet.jsonValue())!;
-    const ends = (await downloads(page, '.png')).map(({ end }) => end);
+    const ends = (await downloads(page, '.webp')).map(({ end }) => end);
     const last = Math.max(opening.ms, ...ends.filter((end) => end <= until));
     opening.parts['missing pictures'] = last - opening.ms;
     opening.ms = last;

@@ -38,8 +38,8 @@ function chunk(type: string, data: Buffer): Buffer {
   return Buffer.concat([length, body, sum]);
 }
 
-/** The drawing library multiplies colours by their opacity, PNG files don't. */
-function straightAlpha({ pixels }: Image): Buffer {
+/** The drawing library multiplies colours by their opacity, files don't. */
+export function straightAlpha({ pixels }: Image): Buffer {
   const out = Buffer.from(pixels);
   for (let i = 0; i < out.length; i += 4) {
     const alpha = out[i + 3];

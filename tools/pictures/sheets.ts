@@ -9,11 +9,12 @@ import { type Box, copyBox, type Image, visibleBox } from '#tools/pictures/image
 import { pack } from '#tools/pictures/pack';
 import { toPng } from '#tools/pictures/png';
 import { boxOf, toSvg } from '#tools/pictures/svg';
+import { toWebp } from '#tools/pictures/webp';
 
 /** Pixels per design unit: sharp on dense screens. */
 export const SCALE = 2;
 /** Count up when the drawing or packing changes, so that nothing old is kept. */
-const TOOL_VERSION = 6;
+const TOOL_VERSION = 7;
 
 /** Several paths may show the same drawing; it is drawn and packed once. */
 interface Drawing {
@@ -72,7 +73,7 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
   const images = await Promise.all(drawings.map(draw));
   const boxes = images.map(visibleBox);
   const { spots, pages: sizes } = pack(boxes);
-  const pages = sizes.map((_, i) => `${name.replaceAll('/', '-')}-${hash}-${i}.png`);
+  const pages = sizes.map((_, i) => `${name.replaceAll('/', '-')}-${hash}-${i}.webp`);
   const pixels = sizes.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
   const regions: DrawnSheet['regions'] = {};
   drawings.forEach((drawing, i) => {
@@ -80,7 +81,7 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
     copyBox(images[i], boxes[i], pixels[page], x, y);
     for (const place of drawing.places) regions[place.path] = regionOf(place, page, boxes[i], x, y);
   });
-  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]), await toPng(fewerColours(image)))));
+  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]), await toWebp(fewerColours(image)))));
   return { hash, pages, regions };
 }
 

@@ -17,7 +17,7 @@ const ASK = `(function ask([files, ...later]) {
 /**
  * Has the page ask for each group of files as soon as the first of the group before has come. Otherwise a slow line lies
  * idle until the browser has read what there is, and the server has answered. Asked for at once, everything would hold up
- * the first picture. Code goes by the names of its chunks, a sheet of pictures by its name and `.png`.
+ * the first picture. Code goes by the names of its chunks, a sheet of pictures by its name and `.webp`.
  */
 export function ahead(...groups: readonly string[][]): Plugin {
   let base = '/';
@@ -32,8 +32,8 @@ export function ahead(...groups: readonly string[][]): Plugin {
       handler(_, { bundle = {} }) {
         const chunks = Object.values(bundle).filter((file) => file.type === 'chunk' && !file.isDynamicEntry);
         const filesOf = (name: string): string[] =>
-          name.endsWith('.png')
-            ? pagesOf(name.slice(0, -4)).map((page) => `pictures/${page}`)
+          name.endsWith('.webp')
+            ? pagesOf(name.slice(0, -5)).map((page) => `pictures/${page}`)
             : chunks.filter((chunk) => chunk.name === name).map(({ fileName }) => fileName);
         const addresses = groups.map((names) => names.flatMap(filesOf).map((file) => base + file));
         return [{ tag: 'script', children: `${ASK}(${JSON.stringify(addresses)})`, injectTo: 'head' }];

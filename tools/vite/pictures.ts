@@ -9,7 +9,7 @@ import { buildPictures, SHEETS_FILE } from '#tools/pictures/build';
 const MODULE = 'virtual:pictures';
 const OUT = resolve('build/pictures');
 const RECIPES = resolve('assets/pictures/recipes');
-const TYPES: Record<string, string> = { '.png': 'image/png', '.json': 'application/json' };
+const TYPES: Record<string, string> = { '.png': 'image/png', '.webp': 'image/webp', '.json': 'application/json' };
 
 /** The files of a sheet, once the pictures are drawn. */
 export const pagesOf = (sheet: string): string[] =>
