@@ -11,14 +11,23 @@ const climb = (score: number) =>
 /** The people of a part of the trophy road. */
 export const climbers = (score: number): Rank[] =>
   climb(score).map(({ avatar, row, ...person }) => ({
-    ...{ ...person, row, plant: row[0]!, helper: null, levelId: 0 },
+    ...person,
+    row,
+    plant: row[0]!,
+    helper: null,
+    levelId: 0,
     avatar: `${platform.cdnHeadIconUrl}${avatar}.png`,
   }));
 
 /** The same, as the server tells it. */
 export function boardOfCups(score: number) {
   const cupRankInfo = climb(score).map(({ avatar, headBox, name, ranking, change, row, score: cups }) => ({
-    ...{ avatar, headBox, name, ranking, change, score: cups },
+    avatar,
+    headBox,
+    name,
+    ranking,
+    change,
+    score: cups,
     plantIds: JSON.stringify(row),
   }));
   return { cupRankInfo, userRankInfo: cupRankInfo[41]! };

@@ -74,5 +74,8 @@ export class TicketSite {
 }
 
 const message = ({ desc = '', photo = null }: { desc?: string; photo?: string | null }) => ({
-  ...{ user: 2, desc, photo, date: DATE },
+  user: 2,
+  desc,
+  photo,
+  date: DATE,
 });

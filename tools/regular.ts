@@ -4,7 +4,8 @@ import { packSave } from '#src/platform/server/saveFormat';
 
 /** The record of somebody who has played some runs, was taught everything and gets no offers for newcomers. */
 export const regular = {
-  ...{ dVer: '2.0.0', roundAllNum: 3 },
+  dVer: '2.0.0',
+  roundAllNum: 3,
   guide: Object.values(GUIDETYPE).filter((id) => typeof id === 'number'),
 };
 

@@ -38,7 +38,11 @@ export const scoreSteps = (road: Road, season: number): ScoreBandRow[] =>
     const { mapId = 0, rewards } = road.divisions[sectionId - 1]!;
     const isLarge = place === 0;
     return {
-      ...{ season, level: FIRST_STEP + i, levelaward: lowest, scoreReward: sectionId, whether: Number(isLarge) },
+      season,
+      level: FIRST_STEP + i,
+      levelaward: lowest,
+      scoreReward: sectionId,
+      whether: Number(isLarge),
       mapId: isLarge ? mapId : 0,
       rewards: (isLarge ? rewards : [road.between[place - 1]!]).map(toServerReward),
     };

@@ -37,15 +37,15 @@ export const qualifierRounds = rounds(15, { WaitTime: 0 });
 
 /** Whoever brings a row that was built before finds every place and tier open. */
 const open = ({ cardLV, foodNum, shopNum, ...last }: RoundRow): Partial<RoundRow> => ({
-  ...{ cardLV, foodNum, shopNum },
-  ...{
-    rank1: last.rank1,
-    rank2: last.rank2,
-    rank3: last.rank3,
-    rank4: last.rank4,
-    rank5: last.rank5,
-    rank6: last.rank6,
-  },
+  cardLV,
+  foodNum,
+  shopNum,
+  rank1: last.rank1,
+  rank2: last.rank2,
+  rank3: last.rank3,
+  rank4: last.rank4,
+  rank5: last.rank5,
+  rank6: last.rank6,
 });
 export const finalsRounds = rounds(10, { ...open(round(15)), sunNum: 15, WaitTime: 60 });
 /** Five lives last for four to six of them. */

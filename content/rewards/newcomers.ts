@@ -26,7 +26,11 @@ const lines: readonly Line[] = [
 ];
 
 export const newcomerTasks: readonly NewcomerTaskRow[] = lines.map(([taskType, requirement, taskInfo, rewards], i) => ({
-  ...{ id: i + 1, taskType, requirement, taskInfo, taskRewardList: rewards.map(toServerReward) },
+  id: i + 1,
+  taskType,
+  requirement,
+  taskInfo,
+  taskRewardList: rewards.map(toServerReward),
 }));
 
 type Stage = readonly [gathers: readonly PlantName[], video: readonly PlantName[], last: GoodsReward];

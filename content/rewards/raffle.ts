@@ -28,6 +28,9 @@ const paid: readonly Step[] = [
 
 export const raffleRows: readonly RaffleRow[] = [free, paid].flatMap((steps, i) =>
   steps.map(([num, reward], place) => ({
-    ...{ id: 100 * i + place + 1, type: i + 1, num, rewardInfoBean: toServerReward(reward) },
+    id: 100 * i + place + 1,
+    type: i + 1,
+    num,
+    rewardInfoBean: toServerReward(reward),
   })),
 );

@@ -31,7 +31,11 @@ export const signInConfig: readonly SignInRow[] = later.map(([name, ...rewards],
   const [name1, ...rewards1] = first[i]!;
   return {
     days: String(i + 1),
-    ...{ name, type: 1, rewardInfoBeanList: rewards.map(toServerReward) },
-    ...{ name1, type1: 1, rewardInfoBeanList1: rewards1.map(toServerReward) },
+    name,
+    type: 1,
+    rewardInfoBeanList: rewards.map(toServerReward),
+    name1,
+    type1: 1,
+    rewardInfoBeanList1: rewards1.map(toServerReward),
   };
 });

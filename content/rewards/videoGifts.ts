@@ -24,7 +24,9 @@ const boxes: readonly [videos: number, box: number, ...contents: Content[]][] = 
 
 export const watchVideoSevenDayActivityConfig: readonly VideoDayRow[] = boxes.map(
   ([requireVideoNums, quality, ...contents], i) => ({
-    ...{ id: i + 1, requireVideoNums, quality },
+    id: i + 1,
+    requireVideoNums,
+    quality,
     showTips: contents.map((content) => content.join()).join(';'),
   }),
 );
@@ -41,5 +43,7 @@ const ladder: readonly [videos: number, reward: GoodsReward][] = [
 ];
 
 export const watchVideoTotalActivityConfig: readonly VideoTotalRow[] = ladder.map(([requireVideoNums, reward], i) => ({
-  ...{ id: i + 1, requireVideoNums, rewardInfoBean: toServerReward(reward) },
+  id: i + 1,
+  requireVideoNums,
+  rewardInfoBean: toServerReward(reward),
 }));

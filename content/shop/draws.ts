@@ -36,7 +36,10 @@ const superRare: Odds = [0, 0, 100];
 
 /** A box is opened by a draw from the pool with its own number. */
 const box = (id: number, odds: Odds, school?: PlantCategories): DrawPool => ({
-  ...{ id, name: '开启惊喜', cost: [id, 1], odds },
+  id,
+  name: '开启惊喜',
+  cost: [id, 1],
+  odds,
   ...(school !== undefined && { school }),
 });
 

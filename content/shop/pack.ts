@@ -43,8 +43,14 @@ export enum Section {
 
 export const shopRows = (shopType: Section, packs: readonly Pack[]): ShopConfigRow[] =>
   packs.map((each) => ({
-    ...{ ...sold(each), goodsId: each.id, goodsName: each.name, shopType },
-    ...{ reward: each.contents, dailyReward: each.daily?.[0] ?? [], discount: 0, limit: each.limit ?? 0 },
+    ...sold(each),
+    goodsId: each.id,
+    goodsName: each.name,
+    shopType,
+    reward: each.contents,
+    dailyReward: each.daily?.[0] ?? [],
+    discount: 0,
+    limit: each.limit ?? 0,
   }));
 
 /** Where a kind of packs is shown: what the columns mean is up to the kind. */
@@ -58,16 +64,21 @@ export const packRows = (
   packs.map((each, i) => {
     const [dailyReward1 = [], dailyReward2 = [], dailyReward3 = []] = each.daily ?? [];
     return {
-      ...{ ...sold(each), id: each.id, type: [kind] },
-      ...{ groupId: 0, page1: 0, page2: 0, page3: 0, intraClassId: 0, discount: 0 },
-      ...{
-        reward1: each.contents,
-        reward2: each.prize ? [each.prize] : [],
-        reward3: [],
-        dailyReward1,
-        dailyReward2,
-        dailyReward3,
-      },
+      ...sold(each),
+      id: each.id,
+      type: [kind],
+      groupId: 0,
+      page1: 0,
+      page2: 0,
+      page3: 0,
+      intraClassId: 0,
+      discount: 0,
+      reward1: each.contents,
+      reward2: each.prize ? [each.prize] : [],
+      reward3: [],
+      dailyReward1,
+      dailyReward2,
+      dailyReward3,
       ...placeOf(each, i),
     };
   });
@@ -77,12 +88,19 @@ const EVERY_TIER = [1, 2, 3, 4, 5, 6];
 /** The buyer takes one of the contents, within some hours. `anyPlant` lets him pick among those of a quality. */
 export const chosenRows = (group: number, hours: number, each: Pack): CustomizedRow[] =>
   each.contents.map((reward, i) => ({
-    ...{ ...sold(each), id: each.id + i, group, time: hours, rewards: [reward] },
+    ...sold(each),
+    id: each.id + i,
+    group,
+    time: hours,
+    rewards: [reward],
     ranks: reward.itemType === ERewardTypes.card ? EVERY_TIER : [],
   }));
 
 /** For a plant that the server recommends, of which it brings some copies. */
 export const recommendedRow = (rewardCardNum: number, each: Pack): TriggerPackRow => ({
-  ...{ ...sold(each), id: each.id, price: each.price, rewardCardNum },
+  ...sold(each),
+  id: each.id,
+  price: each.price,
+  rewardCardNum,
   rewardInfoBeans: each.contents.map(toServerReward),
 });

@@ -9,8 +9,13 @@ import { buildWorld } from '../world';
 
 const { won, lost } = RoundResult;
 const home = {
-  ...{ pveEndlessState: 0, pveRewardState: 1, pveEndLessRoundNum: 0, pveEndlessRobotList: [] },
-  ...{ challengeNum: 3, pveEndlessDailyNum: 1, seasonResetTime: Date.now() + 5.5 * 24 * 3600 * 1000 },
+  pveEndlessState: 0,
+  pveRewardState: 1,
+  pveEndLessRoundNum: 0,
+  pveEndlessRobotList: [],
+  challengeNum: 3,
+  pveEndlessDailyNum: 1,
+  seasonResetTime: Date.now() + 5.5 * 24 * 3600 * 1000,
 };
 const replies = { 'pve/homePageV1': home, 'cup/getCupNumRankV1': { userRankInfo: { score: 286 } } };
 
@@ -28,7 +33,10 @@ export const adventure = (stage: Node): void => {
 export const adventureLeft = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.data.gameData = {
-    ...{ roundData: [won, won, lost], tempRoundData: [won, won, lost], lifeNum: 4, jbNum: 5 },
+    roundData: [won, won, lost],
+    tempRoundData: [won, won, lost],
+    lifeNum: 4,
+    jbNum: 5,
     plantLeftData: [
       { name: 'hg', eatNum: 3 },
       { name: 'apple' },

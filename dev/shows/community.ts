@@ -29,8 +29,11 @@ export const invite = opened(PanelConfigs.invite, undefined, {
 
 const endTime = Date.now() + 3_600_000;
 const rank = Array.from({ length: 8 }, (_, i) => ({
-  ...{ nickName: `园丁${i + 1}`, avatar: `pictures/resIconPic/heads/${i}.png` },
-  ...{ score: 90 - 7 * i, mvpRatio: `${60 - 3 * i}%`, mvpPlantId: i + 1 },
+  nickName: `园丁${i + 1}`,
+  avatar: `pictures/resIconPic/heads/${i}.png`,
+  score: 90 - 7 * i,
+  mvpRatio: `${60 - 3 * i}%`,
+  mvpPlantId: i + 1,
 }));
 export const competition = opened(PanelConfigs.multiPlayerCompetition);
 export const competitors = opened(PanelConfigs.multiPlayerCompetitionContent, undefined, {

@@ -21,7 +21,9 @@ const inPhase =
     gg.userMgr.addAllRoundNum(12);
     gg.userMgr.addCup(400);
     MeleeRankActivityMgr.INST.risingStarData = {
-      ...{ isOpen: true, loopPhase, resetTime: vq_common.servertime.now + 1.4 * DAY },
+      isOpen: true,
+      loopPhase,
+      resetTime: vq_common.servertime.now + 1.4 * DAY,
     };
     opened(panel, data, {
       ...bookReplies,
@@ -31,8 +33,13 @@ const inPhase =
         ldBuyConfig: weekPacks,
       },
       'areaRank/homePageV1': {
-        ...{ score: 0, resetTime: 0, getTaskIds: [], taskProgressMap: {}, loopPhase },
-        ...{ buyGiftCountMap: { 1161: 1, 1164: 1 }, getDayReward: false },
+        score: 0,
+        resetTime: 0,
+        getTaskIds: [],
+        taskProgressMap: {},
+        loopPhase,
+        buyGiftCountMap: { 1161: 1, 1164: 1 },
+        getDayReward: false,
       },
     })(stage);
   };
@@ -43,11 +50,15 @@ export const contestPass = inPhase(2, PanelConfigs.RisingStarActivity, { showPag
 export const contestGifts = inPhase(3, PanelConfigs.RisingStarActivity, { showPage: ERisingStarType.Gift });
 export const contestBegins = inPhase(1, PanelConfigs.RisingStarStart);
 export const contestEnds = inPhase(2, PanelConfigs.RisingStarEnd, {
-  ...{ loopPhase: 1, ranking: 12, score: 168 },
+  loopPhase: 1,
+  ranking: 12,
+  score: 168,
   reward: contestRewards(1)[2]!.reward,
 });
 export const contestWon = inPhase(4, PanelConfigs.RisingStarEnd, {
-  ...{ loopPhase: 3, ranking: 1, score: 312 },
+  loopPhase: 3,
+  ranking: 1,
+  score: 312,
   reward: contestRewards(3)[0]!.reward,
 });
 

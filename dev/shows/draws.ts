@@ -20,7 +20,9 @@ const drawing =
   (stage: Node): void => {
     buildWorld(stage);
     Object.assign(gg.userMgr.getServerData(), {
-      ...{ diamonds: 3000, userGoldSeed: 126, drawCardDiscount: [0.9, 1] },
+      diamonds: 3000,
+      userGoldSeed: 126,
+      drawCardDiscount: [0.9, 1],
       chooseGiftProgressMap: { 1: 46 },
       drawCardFloorsDataMap: { 1: { rareFloorsRemainderNum: 7, superFloorsRemainderNum: 43 } },
     });

@@ -25,7 +25,10 @@ export function endless(stage: Node): void {
   gameMgr.setPveEndLessRoundNum(Number(query.get('floor') ?? 1) - 1);
   const names = ['chestnut', 'yingtao', 'bwh', 'whiteMG', 'xiaonangua'];
   const floors = Array.from({ length: 40 }, (_, i) => ({
-    ...{ roundsIndex: i + 1, userId: '', avatar: '', nick: `守护者${i + 1}` },
+    roundsIndex: i + 1,
+    userId: '',
+    avatar: '',
+    nick: `守护者${i + 1}`,
     userSectionData: names.slice(0, 1 + (i % 5)).map(recordOf),
   }));
   gameMgr.setPveEndlessRobotList(floors);

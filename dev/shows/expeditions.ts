@@ -20,7 +20,10 @@ export const missions = opened(PanelConfigs.dispatch, undefined, {
     layersMap: { 1: 1, 2: 6, 3: 4 },
     rewardMap: { 1: gold, 2: gold, 3: gold },
     dispatchPlantIdMap: { 1: [2, 7, 11, 13, 34], 2: [9], 3: [12, 14, 33] },
-    ...{ unlockNum: 4, maxHangUpHour: 12, fastCount: 0, maxFastCount: 3 },
+    unlockNum: 4,
+    maxHangUpHour: 12,
+    fastCount: 0,
+    maxFastCount: 3,
   },
 });
 
@@ -30,8 +33,14 @@ const page = (offers: ReturnType<typeof toRent>) => ({ data: pageOf(offers, serv
 export const market = opened(PanelConfigs.GageMarket, undefined, {
   'bossChallengeLease/homePageV1': {
     data: {
-      ...{ dailyLeaseCount: 0, canLeaseTime: 0, userBookedCards: [], dailyCanLeaseBook: true },
-      ...{ rentalCardInfo: null, lastIncome: 0, nextUpdateBookTime: now + 2 * HOUR, refunded: 0 },
+      dailyLeaseCount: 0,
+      canLeaseTime: 0,
+      userBookedCards: [],
+      dailyCanLeaseBook: true,
+      rentalCardInfo: null,
+      lastIncome: 0,
+      nextUpdateBookTime: now + 2 * HOUR,
+      refunded: 0,
     },
   },
   'bossChallengeLease/getRentalStoreInfoPage': page(toRent(now)),

@@ -30,8 +30,10 @@ const ANY_SCHOOL = 100;
 const WORLD_BOSSES: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
 
 const tables = battleTables(sheets, {
-  ...{ runes: runeConfig, runeLevels: runeSkillValueConfig },
-  ...{ towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig },
+  runes: runeConfig,
+  runeLevels: runeSkillValueConfig,
+  towerBosses: towerBossConfig,
+  towerSkills: towerBossSkillConfig,
 });
 
 export const garden = (stage: Node): Node =>

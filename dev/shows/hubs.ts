@@ -20,7 +20,10 @@ class SampleHub extends PageHub<number> {
     { id: 1, panel: record('每日签到'), caption: '签到', icon: `${button}/sign`, red: () => true },
     { id: 2, panel: record('每周礼包'), caption: '礼包', icon: `${button}/firstCharge` },
     {
-      ...{ id: 3, panel: record('精灵成长'), caption: '精灵成长', icon: `${button}/btnCardView` },
+      id: 3,
+      panel: record('精灵成长'),
+      caption: '精灵成长',
+      icon: `${button}/btnCardView`,
       refuse: () => '精灵成长需要500奖杯解锁',
     },
   ];

@@ -43,7 +43,8 @@ export const leaderboards = opened(PanelConfigs.leaderboards, undefined, {
 
 const ranked = boardOfCups(1300).cupRankInfo.map((record, rankId) => ({
   ...record,
-  ...{ rankId, change: 0 },
+  rankId,
+  change: 0,
   rewardInfoBeans: [1, 2, 12].map((detailRewardType) => ({ rewardType: 1, detailRewardType, rewardNum: 50 })),
 }));
 /** Its last tab tells what the places of the last season have brought. */
@@ -58,8 +59,12 @@ export const seasonRanks = opened(PanelConfigs.soloRank, undefined, {
 const road = (score: number, more: object = {}) =>
   opened(PanelConfigs.trophyReward, undefined, {
     'cup/homePageV1': {
-      ...{ score, maxScore: score, pveScorePayState: 0, pveScoreRewardStateMap: { 2: '[1]', 3: '[1]', 12: '[1]' } },
-      ...{ resetTime: Date.now() + 1e9, ...more },
+      score,
+      maxScore: score,
+      pveScorePayState: 0,
+      pveScoreRewardStateMap: { 2: '[1]', 3: '[1]', 12: '[1]' },
+      resetTime: Date.now() + 1e9,
+      ...more,
     },
   });
 

@@ -18,7 +18,8 @@ const replies = (periods: keyof typeof rechargeTables) => ({
     luckyDraw: { getIds: ['1', '5'], selectPlantMap: {} },
     recharge: { rechargeNum: 96, getIds: ['1'] },
     giftShop: { dailyGiftGetNum: 0, weekGiftBuyNumMap: { 411: '2', 422: '2' }, seasonGiftBuyNumMap: {} },
-    ...{ luckyDrawEndTime: end, rechargeEndTime: end },
+    luckyDrawEndTime: end,
+    rechargeEndTime: end,
     task: {
       task: [
         { id: RechargeTask.fruitLineSwallow, num: 17, status: 1 },
@@ -26,9 +27,14 @@ const replies = (periods: keyof typeof rechargeTables) => ({
         { id: RechargeTask.pvpChampion, num: 1, status: 1 },
         { id: RechargeTask.shellCrushing, num: 100, status: 3 },
       ],
-      ...{ score: 115, getFreeScoreId: ['1'], isBuy: false },
+      score: 115,
+      getFreeScoreId: ['1'],
+      isBuy: false,
     },
-    ...{ periods, openTask: periods !== 1, openTime: Date.now() - 3 * DAY, openDay: 3 },
+    periods,
+    openTask: periods !== 1,
+    openTime: Date.now() - 3 * DAY,
+    openDay: 3,
   },
   'rune/getConfigV1': { runeConfig, runeSkillValueConfig },
 });

@@ -25,25 +25,47 @@ export const roomTalents = opened(PanelConfigs.talentMap, undefined, {
 
 export const roomRival = opened(PanelConfigs.pvpRightPreview, {
   player: {
-    ...{ openID: 'rival', userNickName: '爱吃玉米', userAvatar: '', headBox: 103, robotState: true },
-    ...{ remainHp: 17, currentState: SeatState.preparing, currentRoundId: 5, sunshine: 10, firstPriority: 4 },
-    ...{ nextRoundUserId: '', lastRoundUserId: '', lastRoundBattleResult: SeatResult.won },
-    ...{ sectionId: 3, pvpScore: 1240, gamePassPayState: 1, arenaTalentIds: [chaoJiHuiYuan] },
+    openID: 'rival',
+    userNickName: '爱吃玉米',
+    userAvatar: '',
+    headBox: 103,
+    robotState: true,
+    remainHp: 17,
+    currentState: SeatState.preparing,
+    currentRoundId: 5,
+    sunshine: 10,
+    firstPriority: 4,
+    nextRoundUserId: '',
+    lastRoundUserId: '',
+    lastRoundBattleResult: SeatResult.won,
+    sectionId: 3,
+    pvpScore: 1240,
+    gamePassPayState: 1,
+    arenaTalentIds: [chaoJiHuiYuan],
     lastBattleRoundList: [{ id: ActionPlant.hg, star: 3, buffAtt: 4 }, { id: ActionPlant.nut }, null, null, null],
   },
 });
 
 export const roomShop = opened(PanelConfigs.pvpMall, undefined, {
   'pvp/pvpShopHomePageV1': {
-    ...{ exchangeDailyNumMap: {}, exchangeSeasonNumMap: {}, arenaCoin: 800, pvpDrawCardNum: 0 },
-    ...{ pvpChooseGiftProgress: 24, pvpChooseGiftRewardStateMap: { 1: '1' } },
+    exchangeDailyNumMap: {},
+    exchangeSeasonNumMap: {},
+    arenaCoin: 800,
+    pvpDrawCardNum: 0,
+    pvpChooseGiftProgress: 24,
+    pvpChooseGiftRewardStateMap: { 1: '1' },
     pvpChooseGiftRewardCardMap: { 1: ActionPlant.bbseed },
   },
 });
 
 const mode: MatchMode = {
-  ...{ series: SeriesState.promotion, score: 980, bands: rankedDivisions, videos: { won: 2, lost: 2 }, coinsLeft: 100 },
-  ...{ points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail }, source: '' },
+  series: SeriesState.promotion,
+  score: 980,
+  bands: rankedDivisions,
+  videos: { won: 2, lost: 2 },
+  coinsLeft: 100,
+  points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
+  source: '',
   takeVideo: async () => null,
   report() {},
   leave() {},

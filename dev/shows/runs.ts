@@ -60,7 +60,11 @@ const fights = [0, 1, 2, 3, 4, 5, 6].map((round) => ({
   userinfo: { ...opponent.playInfo, cupNum: 120 + round * 7 },
 }));
 const result = {
-  ...{ s: 7, b: 2, p: 1, goal: 10, getJb: 14 },
+  s: 7,
+  b: 2,
+  p: 1,
+  goal: 10,
+  getJb: 14,
   row: ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'].map((name) => ({
     cardId: ActionPlant[name as PlantName],
     skinId: 0,
@@ -84,13 +88,18 @@ export const runResult = inRun(
 export const runLost = inRun(
   opened(PanelConfigs.gameOver, {
     ...result,
-    ...{ s: 1, getJb: -8, rewardData: [], settlementData: { cupNum: -8 } },
+    s: 1,
+    getJb: -8,
+    rewardData: [],
+    settlementData: { cupNum: -8 },
   }),
 );
 export const endlessResult = inRun(
   opened(PanelConfigs.gameOver, {
     ...result,
-    ...{ s: 23, endlessLayers: 13, endlessRewardInfoBeans: [item(GOLD, 900), item(JEWEL, 40)] },
+    s: 23,
+    endlessLayers: 13,
+    endlessRewardInfoBeans: [item(GOLD, 900), item(JEWEL, 40)],
     multipleEndlessRewardInfoBeans: [item(GOLD, 900)],
   }),
 );

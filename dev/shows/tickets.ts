@@ -21,7 +21,12 @@ export function tickets(stage: Node): void {
   for (const [i, [title, desc, status]] of talks.entries()) {
     const date = `2026-05-2${i} 10:00`;
     site.tickets.push({
-      ...{ key: `t${i}`, type: i === 2 ? 4 : i + 1, title, desc, create_date: date, status },
+      key: `t${i}`,
+      type: i === 2 ? 4 : i + 1,
+      title,
+      desc,
+      create_date: date,
+      status,
       messages: [
         { user: 2, desc, photo: null, date },
         { user: 1, desc: '您好,我们正在为您处理,请耐心等待。', photo: null, date },

@@ -31,14 +31,24 @@ const matches = (count: number, rounds: number, status = (i: number) => i % 3) =
     { length: count },
     (_, i) =>
       new BattleInfo({
-        ...{ id: i + 1, round: 4, rounds, status: status(i), result: status(i) === 2 ? (i % 2) + 1 : 0 },
-        ...{ leftPlayer: player(2 * i), rightPlayer: player(2 * i + 1) },
+        id: i + 1,
+        round: 4,
+        rounds,
+        status: status(i),
+        result: status(i) === 2 ? (i % 2) + 1 : 0,
+        leftPlayer: player(2 * i),
+        rightPlayer: player(2 * i + 1),
       }),
   );
 
 const names: readonly PlantName[] = ['strawberry', 'nut', 'hg', 'xrq', 'lotus'];
 const row = names.map((name, index) => ({
-  ...{ index, id: ActionPlant[name], star: 1 + index * 3, eatSelfNum: 3 * index, buffAtt: 4, buffHp: 6 },
+  index,
+  id: ActionPlant[name],
+  star: 1 + index * 3,
+  eatSelfNum: 3 * index,
+  buffAtt: 4,
+  buffHp: 6,
 })) as unknown as GivenRow;
 
 const { cupRankInfo } = boardOfCups(1300);
@@ -51,7 +61,10 @@ const replies = {
   },
   'peakBattlefield/getAllPreliminaryLineupV1': {
     userDataList: people.slice(0, 20).map(({ avatar, name }, i) => ({
-      ...{ name, avatar: `${platform.cdnHeadIconUrl}${avatar}.png`, lineup: row.slice(i % 2), self: i === 3 },
+      name,
+      avatar: `${platform.cdnHeadIconUrl}${avatar}.png`,
+      lineup: row.slice(i % 2),
+      self: i === 3,
     })),
   },
   'peakBattlefield/getPreliminaryResultV1': { state: true, data: [] },
@@ -75,26 +88,31 @@ const { peakBattleActivity, peakBattleInfo } = PanelConfigs;
 
 export const peakTrial = at(evening(0, 10), peakBattleActivity, { openPageState: preconcentration });
 export const peakEntered = at(evening(4, 12), peakBattleActivity, {
-  ...{ openPageState: preconcentration, battleLineupList: row },
+  openPageState: preconcentration,
+  battleLineupList: row,
 });
 export const peakBreak = at(evening(4, 19), peakBattleActivity, {
-  ...{ openPageState: preconcentrationBreak, battleLineupList: row },
+  openPageState: preconcentrationBreak,
+  battleLineupList: row,
 });
 export const peakList = at(evening(4), PanelConfigs.peakBattleList, { battleLineupList: row });
 export const peak64 = at(evening(4, 21), peakBattleInfo as Panel, {
-  ...{ openPageState: round64, isCompetitor: true, isQualifierStatus: true, battleResultList: matches(32, 1, () => 0) },
+  openPageState: round64,
+  isCompetitor: true,
+  isQualifierStatus: true,
+  battleResultList: matches(32, 1, () => 0),
 });
 export const peakOut = at(evening(4, 21), peakBattleInfo as Panel, {
-  ...{
-    openPageState: round64,
-    isCompetitor: false,
-    isQualifierStatus: true,
-    battleResultList: matches(32, 1, () => 0),
-  },
+  openPageState: round64,
+  isCompetitor: false,
+  isQualifierStatus: true,
+  battleResultList: matches(32, 1, () => 0),
 });
 export const peakRound = (stage: Node): void => {
   at(evening(5) + 12 * MINUTE, peakBattleInfo as Panel, {
-    ...{ openPageState: rencounter, isCompetitor: true, peakBattleState: { rounds: 2, round: 1 } },
+    openPageState: rencounter,
+    isCompetitor: true,
+    peakBattleState: { rounds: 2, round: 1 },
     battleResultList: matches(16, 2, (i) => (i === 0 ? 2 : i % 3)),
   })(stage);
   // Once the page stands.
@@ -106,8 +124,11 @@ export const peakRound = (stage: Node): void => {
   }, 2500);
 };
 export const peakWaiting = at(evening(6) + 12 * MINUTE, peakBattleInfo as Panel, {
-  ...{ openPageState: rencounter, isCompetitor: true, peakBattleState: { rounds: 5, round: 1 } },
-  ...{ battleResultList: matches(2, 5, () => 0), nextRoundStartTime: evening(6) + 13 * MINUTE },
+  openPageState: rencounter,
+  isCompetitor: true,
+  peakBattleState: { rounds: 5, round: 1 },
+  battleResultList: matches(2, 5, () => 0),
+  nextRoundStartTime: evening(6) + 13 * MINUTE,
   status: new SyncStatus({ id: 1, rounds: 5, status: 0, startTime: evening(6) + 13 * MINUTE }),
 });
 export const peakSchedule = at(
@@ -130,8 +151,14 @@ export const peakWatch = at(
   {
     state: TPeakBattlePlaybackType.watchBattlePrepare,
     prepareData: new PlaybackPrepareData({
-      ...{ id: 1, round: 2, leftHp: 10, rightHp: 4, stopTime: evening(5) + 2 * MINUTE, leftPrepare: true },
-      ...{ leftBattleLineup: JSON.stringify(row), rightBattleLineup: JSON.stringify(row.slice(1)) },
+      id: 1,
+      round: 2,
+      leftHp: 10,
+      rightHp: 4,
+      stopTime: evening(5) + 2 * MINUTE,
+      leftPrepare: true,
+      leftBattleLineup: JSON.stringify(row),
+      rightBattleLineup: JSON.stringify(row.slice(1)),
     }),
   },
 );
@@ -144,11 +171,23 @@ export const peakFight = at(
   {
     state: TPeakBattlePlaybackType.watchBattle,
     fightData: {
-      ...{ id: 1, round: 2, until: 0 },
+      id: 1,
+      round: 2,
+      until: 0,
       record: {
-        ...{ action_list: [turn, turn], battle_result: 0, leftPlayerDeductBlood: 3, leftPlayerBaseDeductBlood: 1 },
-        ...{ leftPlayer: '1', rightPlayer: '2', leftPlayerInfo: player(1), rightPlayerInfo: player(2) },
-        ...{ leftHp: 10, rightHp: 4, leftPriority: 0, rightPriority: 0, totalResult: 0 },
+        action_list: [turn, turn],
+        battle_result: 0,
+        leftPlayerDeductBlood: 3,
+        leftPlayerBaseDeductBlood: 1,
+        leftPlayer: '1',
+        rightPlayer: '2',
+        leftPlayerInfo: player(1),
+        rightPlayerInfo: player(2),
+        leftHp: 10,
+        rightHp: 4,
+        leftPriority: 0,
+        rightPriority: 0,
+        totalResult: 0,
       },
     },
   },

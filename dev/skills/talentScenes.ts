@@ -16,7 +16,9 @@ const withCan = (can: FoodName): TalentScene => ({ left: ROW, can });
 /** Rounds count from 0, and the gallery's preparations stand in the seventh. */
 const ROUND = 6;
 const later = (facts: readonly number[] = [], count = 0): TalentScene => ({
-  ...{ row: 'nut,hg,apple', deed: 'begin', shop: SHOP },
+  row: 'nut,hg,apple',
+  deed: 'begin',
+  shop: SHOP,
   state: { round: ROUND - 1, facts, count },
 });
 

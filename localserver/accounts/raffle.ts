@@ -20,7 +20,11 @@ const PAID_TRACK = 2;
 
 /** Who has played before there was a raffle needn't wait for it. */
 const begun = ({ userMaxCupNum }: Account): Raffle => ({
-  ...{ runs: userMaxCupNum > 0 ? FIRST_RUNS : 0, track: 1, wins: 0, taken: [], isPaid: false },
+  runs: userMaxCupNum > 0 ? FIRST_RUNS : 0,
+  track: 1,
+  wins: 0,
+  taken: [],
+  isPaid: false,
 });
 
 /** To be looked at. Whoever changes it keeps it. */

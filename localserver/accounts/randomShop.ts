@@ -56,7 +56,11 @@ export function renewShop(call: Call): void {
   const { account, now } = call;
   const shop = account.secrets.randomShop;
   const gold: RandomShopSlot = {
-    ...{ rewardType: Kind.gold, detailRewardType: 0, rewardNum: FREE_GOLD, payType: 1, payNum: 0 },
+    rewardType: Kind.gold,
+    detailRewardType: 0,
+    rewardNum: FREE_GOLD,
+    payType: 1,
+    payNum: 0,
     rewardState: shop.slots[0]?.rewardState ?? 0,
   };
   shop.left--;

@@ -41,8 +41,16 @@ export interface TowerRecord {
 }
 
 export const newTower = (season = 0, last = 0): TowerRecord => ({
-  ...{ season, floors: 0, last, isSwept: false, videos: [], again: [] },
-  ...{ progress: {}, taken: [], giftDay: 0, climb: null },
+  season,
+  floors: 0,
+  last,
+  isSwept: false,
+  videos: [],
+  again: [],
+  progress: {},
+  taken: [],
+  giftDay: 0,
+  climb: null,
 });
 
 const climbOf = ({ climb, season }: TowerRecord): TowerRecord['climb'] =>

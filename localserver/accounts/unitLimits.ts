@@ -40,7 +40,10 @@ const factors: { readonly [F in FoodType]?: readonly number[] } = {
   [link]: [100],
   [longjuanfeng]: [Number(foodSheet.find(({ itemid }) => itemid === longjuanfeng)!.parameter)],
   // Only bosses leave these, and for one fight.
-  ...{ [yiShang]: [], [Categories_YiShang]: [], [damageBoost]: [], [skillCollateralDamage]: [] },
+  [yiShang]: [],
+  [Categories_YiShang]: [],
+  [damageBoost]: [],
+  [skillCollateralDamage]: [],
 };
 
 const stateOf = ({ foodState }: SavedFoodState): FoodType =>

@@ -61,8 +61,16 @@ export const heroes: Activity<Heroes> = {
   name: '成长之路',
   rhythm: rhythms.heroes,
   fresh: (_account, { number }) => ({
-    ...{ set: (number - 1) % heroPlants.length, chosen: 0, levelBefore: 0, crystals: 0, drawn: [] },
-    ...{ free: {}, paid: {}, progress: {}, claimed: {}, picks: {} },
+    set: (number - 1) % heroPlants.length,
+    chosen: 0,
+    levelBefore: 0,
+    crystals: 0,
+    drawn: [],
+    free: {},
+    paid: {},
+    progress: {},
+    claimed: {},
+    picks: {},
   }),
   left(account, record) {
     const stars = heroRewards.filter((row) => isStarDue(account, record, row)).map((row) => row.rewardInfoBean);

@@ -124,8 +124,18 @@ export const recharge: Activity<Recharge> = {
   name: '充值活动',
   rhythm: rechargeRhythm,
   fresh: (_account, { number }) => ({
-    ...{ period: periodOf(number), day: 0, yuan: 0, gears: [], drawn: [], picks: {}, bought: {}, tasks: {} },
-    ...{ score: 0, free: [], paid: [], hasTrack: false },
+    period: periodOf(number),
+    day: 0,
+    yuan: 0,
+    gears: [],
+    drawn: [],
+    picks: {},
+    bought: {},
+    tasks: {},
+    score: 0,
+    free: [],
+    paid: [],
+    hasTrack: false,
   }),
   begin(record, day) {
     record.day = day;

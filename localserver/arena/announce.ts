@@ -28,7 +28,10 @@ const {
 export const tellRival = ({ id, seats }: Room, place: number): Telling => {
   const { guest, row } = seats[rivalOf(place)]!;
   return tell(FOUND, ResSoloArenaMatchResult, {
-    ...{ id: Number(id), rivalInfo: playerOf(guest), score: guest.score, rivalPassPayState: guest.pass },
+    id: Number(id),
+    rivalInfo: playerOf(guest),
+    score: guest.score,
+    rivalPassPayState: guest.pass,
     sectionId: bandOf('arena', guest.score).sectionId,
     rivalBattleLineup: JSON.stringify(row),
   });

@@ -42,11 +42,18 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   const rivalRow = round > 1 ? rival.fought.row : (rival.guest.row ?? rival.row);
   const isOpen = phase === Phase.prepare;
   return tell(PREPARATION, ResSoloArenaPrepareData, {
-    ...{ id: Number(id), round, rivalInfo: playerOf(rival.guest) },
-    ...{ hp: livesOf(room, seat), rivalHp: livesOf(room, rival) },
-    ...{ isLeft: matches[0]?.left === place, prepare: isReady(seat), rivalPrepare: isReady(rival) },
-    ...{ stopTime: until, battleTime: isOpen ? lastOf(room) : until },
-    ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn },
+    id: Number(id),
+    round,
+    rivalInfo: playerOf(rival.guest),
+    hp: livesOf(room, seat),
+    rivalHp: livesOf(room, rival),
+    isLeft: matches[0]?.left === place,
+    prepare: isReady(seat),
+    rivalPrepare: isReady(rival),
+    stopTime: until,
+    battleTime: isOpen ? lastOf(room) : until,
+    begun: seat.step >= Step.buys,
+    handedIn: seat.step === Step.handedIn,
     battleData: {
       sunshine: seat.sunshine,
       talentData: pick ? JSON.stringify(pick) : '',
@@ -55,7 +62,8 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
     talentLv: offeredLevel(seat.guest.score),
     selectTalentList: offerOf(room, place).map(({ id, lv }) => ({ id, lv })),
     rivaBattleLineup: JSON.stringify(rivalRow),
-    ...{ rivalPassPayState: rival.guest.pass, rivalScore: rival.guest.score },
+    rivalPassPayState: rival.guest.pass,
+    rivalScore: rival.guest.score,
     rivalSectionId: bandOf('arena', rival.guest.score).sectionId,
     rivaTalentData: rivalPick ? JSON.stringify(rivalPick) : '',
     otherData: JSON.stringify(seat.bonuses),
@@ -69,7 +77,9 @@ export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Tel
   // One that couldn't be computed is a draw in which nothing happens.
   const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, { action_list: [], battle_result: 2 });
   return tell(FIGHT, ResSoloArenaFightData, {
-    ...{ id: Number(id), round, stopTime: until },
+    id: Number(id),
+    round,
+    stopTime: until,
     fightData: JSON.stringify(tellTo(fight, seat.guest.id, openId)),
   });
 }

@@ -20,9 +20,13 @@ const {
 } = ProtoEventType;
 
 const infoOf = ({ id, likes, rounds, sides: [left, right] }: Replay) => ({
-  ...{ id: Number(id), round: rounds, likes: likes.length },
-  ...{ leftPlayer: left.player, leftSectionId: left.section },
-  ...{ rightPlayer: right.player, rightSectionId: right.section },
+  id: Number(id),
+  round: rounds,
+  likes: likes.length,
+  leftPlayer: left.player,
+  leftSectionId: left.section,
+  rightPlayer: right.player,
+  rightSectionId: right.section,
 });
 
 const missing = (): never => {

@@ -6,13 +6,21 @@ import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOr
 
 /** A fight that can't be computed. */
 export const unfought = ({ drawsLots, seed }: RoundOrder, { left, right }: Pair): Fought => ({
-  ...{ record: null, survivors: [] },
+  record: null,
+  survivors: [],
   winner: drawsLots ? (seededRandom(seed + left)() < 0.5 ? left : right) : null,
 });
 
 /** A seat that nothing has happened to. */
 export const untouched = ({ bonuses, row }: Plan): SeatAfter => ({
-  ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave: null, pick: null },
+  row,
+  bonuses,
+  fought: { row, bonuses },
+  kills: 0,
+  fallen: [],
+  feats: noFeats,
+  talentSave: null,
+  pick: null,
 });
 
 /** One row may stop the thread for all that it fights beside. So a round that fails is tried again fight by fight. */

@@ -48,9 +48,17 @@ export async function playMatch(
   for (let round = first; round <= match.mostRounds && Math.min(...lives()) > 0; round++) {
     const dice = rollDice(random);
     const played = await playRound({
-      ...{ seed: seed + round, round, rounds: match.rounds, drawsLots: true },
+      seed: seed + round,
+      round,
+      rounds: match.rounds,
+      drawsLots: true,
       seats: seats.map(({ bonuses, cardLevel, prepares, row }) => ({
-        ...{ row, bonuses, cardLevel, rounds: Number(prepares), talent: null, sunshine: 0 },
+        row,
+        bonuses,
+        cardLevel,
+        rounds: Number(prepares),
+        talent: null,
+        sunshine: 0,
       })),
       pairs: [{ left: 0, right: 1, isImage: false, isRightFirst: dice[1] > dice[0] }],
     });

@@ -31,7 +31,7 @@ export function crowdOf(group: Group, players: readonly Scorer[], now: number): 
   const places = ranked(players, peopleOf(group, now)).map((climber, ranking): Place => {
     const { avatar, headBox, helpPlant, id, level, name, row, score } = climber;
     const change = (placesBefore.get(id) ?? ranking) - ranking;
-    return { ...{ id, name, avatar, headBox, score, row, helpPlant, level, ranking }, change };
+    return { id, name, avatar, headBox, score, row, helpPlant, level, ranking, change };
   });
   const byId = new Map(places.map((place) => [place.id, place]));
   return { places, byId, before: before.map(({ score }) => score) };

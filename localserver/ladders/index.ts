@@ -49,7 +49,8 @@ export function report(
   const morning = TimeUtils.IsSameDay(last?.at, now) ? last!.morning : (last?.score ?? null);
   const climber: Climber = {
     ...climberOf(visitor, score, row ?? last?.row),
-    ...{ helpPlant: row ? helpPlant : last?.helpPlant, level: level ?? last?.level },
+    helpPlant: row ? helpPlant : last?.helpPlant,
+    level: level ?? last?.level,
   };
   store.scores.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);

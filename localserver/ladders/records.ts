@@ -4,8 +4,15 @@ import type { Board, Place } from './Ladder';
 const PODIUM = 3;
 
 const recordOf = ({ avatar, change, headBox, helpPlant, level, name, ranking, row, score }: Place): RankRecord => ({
-  ...{ ranking, score, name, avatar, headBox, change, id: level },
-  ...{ plantIds: JSON.stringify(row), helpPlant },
+  ranking,
+  score,
+  name,
+  avatar,
+  headBox,
+  change,
+  id: level,
+  plantIds: JSON.stringify(row),
+  helpPlant,
   plant: ranking !== null && ranking < PODIUM && row[0] ? JSON.stringify(row[0]) : undefined,
 });
 

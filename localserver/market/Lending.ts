@@ -158,7 +158,12 @@ export function recordOf(lending: Lending, now: number): RentalCardRecord | null
   const { heat: bookCount, isReserved, leases: leaseCount } = offerOf(lending, now);
   const leaseHolders = holders(lending, now).map((name) => ({ name }));
   return {
-    ...{ id, cardId, cardStar: cardLevel, bookCount, leaseCount, leaseHolders },
+    id,
+    cardId,
+    cardStar: cardLevel,
+    bookCount,
+    leaseCount,
+    leaseHolders,
     state: isReserved ? MarketListingState.subscribe : MarketListingState.forSale,
     canDelisting: !isReserved && leaseHolders.length === 0,
   };

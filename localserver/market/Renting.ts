@@ -33,8 +33,13 @@ export interface Renting {
 }
 
 export const newRenting = (): Renting => ({
-  ...{ lease: null, leasesToday: 0, notBefore: 0 },
-  ...{ reserved: [], reservedToday: 0, waiting: [], income: 0 },
+  lease: null,
+  leasesToday: 0,
+  notBefore: 0,
+  reserved: [],
+  reservedToday: 0,
+  waiting: [],
+  income: 0,
 });
 
 export function leaseOf({ cardId, cardLevel, id, leases, name }: Offer, since: number): Lease {

@@ -142,8 +142,14 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   store.lendings.put(player!, {
     id: `${store.userIdOf(player!)}/${now}`,
     name: account.nick,
-    ...{ cardId, cardLevel, since: now, renews, ends: endFrom(now, renews) },
-    ...{ tenants: [], bookings: 0, collected: { time: now, tenants: 0 } },
+    cardId,
+    cardLevel,
+    since: now,
+    renews,
+    ends: endFrom(now, renews),
+    tenants: [],
+    bookings: 0,
+    collected: { time: now, tenants: 0 },
   });
 }
 

@@ -68,12 +68,19 @@ export const activity: Requests = {
         weekGiftBuyNumMap: boughtOf(call, EShopType.totalTopUpWeekGift),
         seasonGiftBuyNumMap: boughtOf(call, EShopType.totalTopUpSeasonGift),
       },
-      ...{ luckyDrawEndTime: end, rechargeEndTime: end },
+      luckyDrawEndTime: end,
+      rechargeEndTime: end,
       task: {
-        ...{ task: Object.values(tasks), score, isBuy: hasTrack },
-        ...{ getFreeScoreId: free.map(String), getBuyScoreId: paid.map(String) },
+        task: Object.values(tasks),
+        score,
+        isBuy: hasTrack,
+        getFreeScoreId: free.map(String),
+        getBuyScoreId: paid.map(String),
       },
-      ...{ periods: period, openTask: hasTasks(record), openTime: begin, openDay: day },
+      periods: period,
+      openTask: hasTasks(record),
+      openTime: begin,
+      openDay: day,
     };
   }),
 

@@ -24,7 +24,10 @@ export const championships: Requests = {
     const entrants = week && store.tournaments.entrants(week.number);
     const places = week?.out.toReversed().map((entrant) => entrants![entrant]!) ?? [];
     const rankInfo = places.map(({ guest: { avatar, headBox, name }, row }, ranking) => ({
-      ...{ ranking, name, avatar, headBox },
+      ranking,
+      name,
+      avatar,
+      headBox,
       ...(ranking < WINNERS && { plant: JSON.stringify(firstOf(row)) }),
     }));
     const place = places.findIndex(({ guest }) => guest.id === id);

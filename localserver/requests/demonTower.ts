@@ -62,17 +62,32 @@ export const demonTower: Requests = {
     const { begin, end, number } = weekAt(now);
     const won = towerRewardConfig.filter((row) => isFirstTaken(tower, row)).map(({ id }) => id);
     return {
-      ...{ resetTime: end, startTime: begin, bossMap: bossesOf(number) },
-      ...{ getRewardIds: won, getFirstRewardIds: won, getVideoRewardIds: tower.videos },
-      ...{ getDayFree: !hasDayGift(account, now), buyGiftCountMap: {} },
-      ...{ lastMaxLayers: tower.last, sweepLayers: sweepOf(tower), isSweep: tower.isSwept },
-      ...{ currentLayers: tower.floors, towerSize: towerRobotConfig.length },
+      resetTime: end,
+      startTime: begin,
+      bossMap: bossesOf(number),
+      getRewardIds: won,
+      getFirstRewardIds: won,
+      getVideoRewardIds: tower.videos,
+      getDayFree: !hasDayGift(account, now),
+      buyGiftCountMap: {},
+      lastMaxLayers: tower.last,
+      sweepLayers: sweepOf(tower),
+      isSweep: tower.isSwept,
+      currentLayers: tower.floors,
+      towerSize: towerRobotConfig.length,
     };
   }),
 
   'demonTower/getConfigV1': reads(() => ({
-    ...{ towerRewardConfig, towerRobotConfig, runeShopConfig, towerPassConfig, towerPassTaskConfig },
-    ...{ towerRankRewardConfig, towerBuyConfig: [], towerBossConfig, towerBossSkillConfig },
+    towerRewardConfig,
+    towerRobotConfig,
+    runeShopConfig,
+    towerPassConfig,
+    towerPassTaskConfig,
+    towerRankRewardConfig,
+    towerBuyConfig: [],
+    towerBossConfig,
+    towerBossSkillConfig,
   })),
 
   'demonTower/startBattleV1': ({ account }) => {
@@ -141,10 +156,15 @@ export const demonTower: Requests = {
     const { free, level, paid, pay, points } = passOf(account, PASS);
     const { tower } = account.secrets;
     return {
-      ...{ isBuyPass: paid > 0, passScore: points, passLevel: level },
-      ...{ getFreeIds: free.claimed.map(String), getBuyIds: pay.claimed.map(String) },
-      ...{ getTaskIds: tower.taken.map(String), passTaskProgressMap: progressOf(tower) },
-      ...{ freeChooseCardMap: chosenOn(free), payChooseCardMap: chosenOn(pay) },
+      isBuyPass: paid > 0,
+      passScore: points,
+      passLevel: level,
+      getFreeIds: free.claimed.map(String),
+      getBuyIds: pay.claimed.map(String),
+      getTaskIds: tower.taken.map(String),
+      passTaskProgressMap: progressOf(tower),
+      freeChooseCardMap: chosenOn(free),
+      payChooseCardMap: chosenOn(pay),
     };
   }),
 

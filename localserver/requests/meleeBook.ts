@@ -13,7 +13,10 @@ export const meleeBook: Requests = {
   'meleeBook/homepageV1': reads(({ account, now }) => {
     const { free, level, paid, pay, points, today } = passOf(account, BOOK);
     return {
-      ...{ level, payState: paid, magicCrystalNum: points, dailyMagicCrystalNum: today },
+      level,
+      payState: paid,
+      magicCrystalNum: points,
+      dailyMagicCrystalNum: today,
       dailyMagicCrystalMaxNum: BOOK_DAY,
       loopPhase: Math.max(1, account.secrets.contest.phase),
       resetTime: seasonAt(now).end,

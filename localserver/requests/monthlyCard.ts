@@ -12,8 +12,12 @@ export const monthlyCard: Requests = {
     const { goldenMCState, lifeTimeCardState, meleeBookPayState, normalMCState } = account.monthlyCardState;
     const { [GOLDEN]: goldenMonthlyCardOpenTime, [normalCardId]: monthlyCardOpenTime } = account.secrets.cardTimes;
     return {
-      ...{ goldenMCState, normalMCState, lifeTimeCardState, meleeBookPayState },
-      ...{ monthlyCardOpenTime, goldenMonthlyCardOpenTime },
+      goldenMCState,
+      normalMCState,
+      lifeTimeCardState,
+      meleeBookPayState,
+      monthlyCardOpenTime,
+      goldenMonthlyCardOpenTime,
     };
   }),
 

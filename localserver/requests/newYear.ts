@@ -8,8 +8,14 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const closed = {
-  ...{ newYearActivityOpenState: false, newYearActivityOpenTime: 0, newYearActivityCloseTime: 0, newYearSignInDay: 0 },
-  ...{ newYearSignInRewardStateMap: {}, userNewYearExchangeNumMap: {}, userLimitGoodsBuyNumMap: {}, userRedLantern: 0 },
+  newYearActivityOpenState: false,
+  newYearActivityOpenTime: 0,
+  newYearActivityCloseTime: 0,
+  newYearSignInDay: 0,
+  newYearSignInRewardStateMap: {},
+  userNewYearExchangeNumMap: {},
+  userLimitGoodsBuyNumMap: {},
+  userRedLantern: 0,
 };
 
 export const newYear: Requests = {

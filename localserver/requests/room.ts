@@ -64,8 +64,10 @@ const readCount = (count: unknown): number => Math.min(MOST_COUNTED, Math.max(0,
 
 /** Its page counts; the room knows the round. */
 const readSave = ({ round }: Seat, { id, triggerCount, useCount }: TalentSave): TalentSave => ({
-  ...{ id: Number(id) || 0, currentRoundId: round },
-  ...{ useCount: readCount(useCount), triggerCount: readCount(triggerCount) },
+  id: Number(id) || 0,
+  currentRoundId: round,
+  useCount: readCount(useCount),
+  triggerCount: readCount(triggerCount),
 });
 
 const offerOf = ({ secrets }: Call['account']) => ({

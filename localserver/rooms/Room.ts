@@ -109,10 +109,27 @@ export interface Room {
 export const newSeat = (guest: Guest, lives: number, sunshine: number): Seat => {
   const board = { row: guest.row ?? [], bonuses: guest.bonuses ?? {} };
   return {
-    ...{ ...board, guest, lives, sunshine, fought: { row: [], bonuses: {} }, kills: 0, fallen: [], feats: noFeats },
-    ...{ result: SeatResult.drawn, before: { lives, result: SeatResult.drawn } },
-    ...{ talentSave: null, pick: null, talentChoice: 0, sacrificed: 0, stolen: 0, round: 0, step: Step.prepares },
-    ...{ hasCome: false, isAway: false, leaves: false, rank: 0 },
+    ...board,
+    guest,
+    lives,
+    sunshine,
+    fought: { row: [], bonuses: {} },
+    kills: 0,
+    fallen: [],
+    feats: noFeats,
+    result: SeatResult.drawn,
+    before: { lives, result: SeatResult.drawn },
+    talentSave: null,
+    pick: null,
+    talentChoice: 0,
+    sacrificed: 0,
+    stolen: 0,
+    round: 0,
+    step: Step.prepares,
+    hasCome: false,
+    isAway: false,
+    leaves: false,
+    rank: 0,
   };
 };
 

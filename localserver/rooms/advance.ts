@@ -139,8 +139,14 @@ export function beginRound(room: Room, at: number): void {
     const isImage = i + 1 === order.length;
     const dice = shuffle([1, 2, 3, 4, 5, 6], random).slice(0, 2) as [number, number];
     room.matches.push({
-      ...{ left: order[i]!, right: order[isImage ? 0 : i + 1]!, isImage },
-      ...{ dice, isRightFirst: dice[1] > dice[0], winner: null, loss: 0, baseLoss: 0 },
+      left: order[i]!,
+      right: order[isImage ? 0 : i + 1]!,
+      isImage,
+      dice,
+      isRightFirst: dice[1] > dice[0],
+      winner: null,
+      loss: 0,
+      baseLoss: 0,
     });
   }
   // Who has come back early may have bought already.
@@ -153,7 +159,10 @@ export function beginRound(room: Room, at: number): void {
 function buildingOf({ mode, seats, seed }: Room): RoundOrder {
   const { builtFrom, builtRounds, rounds } = rules[mode];
   return {
-    ...{ seed, round: builtRounds, rounds, pairs: [] },
+    seed,
+    round: builtRounds,
+    rounds,
+    pairs: [],
     seats: seats.map(({ bonuses, guest, row }) => {
       const builds = !guest.player && row.length === 0;
       const { cardLevel } = guest;
@@ -168,7 +177,11 @@ function orderOf(room: Room): RoundOrder {
   if (phase === Phase.opening) return buildingOf(room);
   const { sunNum, WinSun } = roundOf(rounds, round);
   return {
-    ...{ seed: seed + round, round, rounds, drawsLots, pairs: matches },
+    seed: seed + round,
+    round,
+    rounds,
+    drawsLots,
+    pairs: matches,
     seats: seats.map((seat, place) => {
       const { bonuses, guest, rank, row, step } = seat;
       // A page can tell any number, and then leave the shopping to a rival.

@@ -25,7 +25,13 @@ export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Gu
   const { account, player } = visitor;
   const { avatar, headBox, id, name, score } = climberOf(visitor, standingOf(visitor, mode).score);
   return {
-    ...{ id, name, avatar: String(avatar), headBox, score, player, talent },
+    id,
+    name,
+    avatar: String(avatar),
+    headBox,
+    score,
+    player,
+    talent,
     pass: passOf(account, divided[mode].pass).paid,
     cardLevel: cardLevelOf(account),
   };
@@ -33,8 +39,15 @@ export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Gu
 
 /** Somebody of a ladder. */
 export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Rival, talent = 0): Guest => ({
-  ...{ id, name, headBox, score, cardLevel, talent },
-  ...{ player: null, avatar: `${deployment.platform.cdnHeadIconUrl}${avatar}.png`, pass: 0 },
+  id,
+  name,
+  headBox,
+  score,
+  cardLevel,
+  talent,
+  player: null,
+  avatar: `${deployment.platform.cdnHeadIconUrl}${avatar}.png`,
+  pass: 0,
 });
 
 /** The school whose plants everybody may use this season. */

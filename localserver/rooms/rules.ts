@@ -111,9 +111,17 @@ const arena: Rules = {
 
 /** A match of the tournament with a player in it. */
 const finals: Rules = {
-  ...{ lives: match.lives, rounds: match.rounds, mostRounds: match.mostRounds },
-  ...{ prepareTime: match.prepareTime, introTime: 0, fightTime: match.fightTime },
-  ...{ builtRounds: 0, builtFrom: 0, losesTogether: false, isAppointment: true, drawsLots: true },
+  lives: match.lives,
+  rounds: match.rounds,
+  mostRounds: match.mostRounds,
+  prepareTime: match.prepareTime,
+  introTime: 0,
+  fightTime: match.fightTime,
+  builtRounds: 0,
+  builtFrom: 0,
+  losesTogether: false,
+  isAppointment: true,
+  drawsLots: true,
   compare: (a, b) => a.guest.score - b.guest.score,
   loss: (round, survivors) => match.baseLoss(round) + survivors.length,
   standsIn: true,

@@ -96,8 +96,12 @@ export class RoomView {
     return {
       ...(talentSave && { clientOtherData: talentSave }),
       hasBegun: step >= Step.buys,
-      ...{ killNum: kills, lastDeadPlantId: fallen, plantHighPriestSwitch: talentChoice },
-      ...{ bwcAddHPNum, lucidumAddAttNum, mandelaAddAttNum },
+      killNum: kills,
+      lastDeadPlantId: fallen,
+      plantHighPriestSwitch: talentChoice,
+      bwcAddHPNum,
+      lucidumAddAttNum,
+      mandelaAddAttNum,
     };
   }
 

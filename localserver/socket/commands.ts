@@ -76,7 +76,9 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
     player: { serverId: message.player?.serverId },
     playerInfo: { userId: session.userId, name: nick, avatar, headBox: userWearHeadBoxId },
     time: server.now(),
-    ...{ chatType, content, otherId: audience.match },
+    chatType,
+    content,
+    otherId: audience.match,
     // An emoji is shown to one player, over his fight.
     msgType: chatType === PRIVATE ? message.msgType : TEXT,
   }).finish();

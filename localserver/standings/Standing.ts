@@ -52,8 +52,15 @@ export interface Today {
 export const newDay = (): Today => ({ coins: 0, victories: 0, wonVideos: 0, lostVideos: 0 });
 
 export const newStanding = (season: number, score = 0): Standing => ({
-  ...{ season, score, best: score, series: SeriesState.none, results: [], played: 0 },
-  ...{ today: newDay(), steps: {}, last: null },
+  season,
+  score,
+  best: score,
+  series: SeriesState.none,
+  results: [],
+  played: 0,
+  today: newDay(),
+  steps: {},
+  last: null,
 });
 
 /** Whoever was still in a match learns how it has ended, but a defeat of the old season stays one. */

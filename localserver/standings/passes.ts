@@ -63,14 +63,20 @@ export const passes = {
   },
   bosses: {
     steps: bossBook.map(({ id, level, rewards1, rewards2 }) => ({
-      ...{ id, level, freeRewardInfo: rewards1, payRewardInfo: rewards2 },
+      id,
+      level,
+      freeRewardInfo: rewards1,
+      payRewardInfo: rewards2,
     })),
     goods: [268],
     span: () => ({ number: 1 }),
   },
   tower: {
     steps: towerPassConfig.map(({ hAward, id, level, nAward }) => ({
-      ...{ id, level, freeRewardInfo: nAward, payRewardInfo: hAward },
+      id,
+      level,
+      freeRewardInfo: nAward,
+      payRewardInfo: hAward,
     })),
     goods: [214],
     cheap: { goods: 225, coupon: 'demonTowerPassCoupon' },
@@ -86,8 +92,13 @@ const LUXURY = 2;
 const UPGRADE = 2;
 
 export const newPass = (season: number): Pass => ({
-  ...{ season, level: 0, points: 0, today: 0, paid: 0 },
-  ...{ free: { claimed: [], chosen: {} }, pay: { claimed: [], chosen: {} } },
+  season,
+  level: 0,
+  points: 0,
+  today: 0,
+  paid: 0,
+  free: { claimed: [], chosen: {} },
+  pay: { claimed: [], chosen: {} },
 });
 
 export const asTexts = (values: Record<string, number>) =>

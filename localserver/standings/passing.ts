@@ -52,8 +52,12 @@ export function passStandings(visitor: Visitor): void {
   const [soloGoldPassShopId, soloLuxuryGoldPassShopId, soloUpgradeLuxuryGoldPassShopId] = goodsOf('arena');
   Object.assign(account.monthlyCardState, {
     meleeBookPayState: own.adventure!.paid,
-    ...{ goldPassShopId: gold, luxuryGoldPassShopId: luxury, upgradeLuxuryGoldPassShopId: upgrade },
-    ...{ soloGoldPassShopId, soloLuxuryGoldPassShopId, soloUpgradeLuxuryGoldPassShopId },
+    goldPassShopId: gold,
+    luxuryGoldPassShopId: luxury,
+    upgradeLuxuryGoldPassShopId: upgrade,
+    soloGoldPassShopId,
+    soloLuxuryGoldPassShopId,
+    soloUpgradeLuxuryGoldPassShopId,
   });
 }
 

@@ -25,7 +25,10 @@ export const openSteps = (mode: DividedMode, standing: Standing): number[] => {
 export function roadOf(call: Call, mode: DividedMode) {
   const { best, score, steps } = standingOf(call, mode);
   return {
-    ...{ score, maxScore: best, getRewards: Object.keys(steps), selectCard: steps },
+    score,
+    maxScore: best,
+    getRewards: Object.keys(steps),
+    selectCard: steps,
     arenaCoin: call.account.arenaCoin,
   };
 }

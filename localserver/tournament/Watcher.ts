@@ -53,9 +53,15 @@ export class Watcher {
     } else if (isNew && seen.state === prepare) {
       this._ready = [...seen.ready];
       yield tell(PREPARATION, PlaybackPrepareData, {
-        ...{ id, round: seen.round, leftHp: seen.lives[0], rightHp: seen.lives[1], stopTime: seen.stop },
-        ...{ leftBattleLineup: left, rightBattleLineup: right },
-        ...{ leftPrepare: seen.ready[0], rightPrepare: seen.ready[1] },
+        id,
+        round: seen.round,
+        leftHp: seen.lives[0],
+        rightHp: seen.lives[1],
+        stopTime: seen.stop,
+        leftBattleLineup: left,
+        rightBattleLineup: right,
+        leftPrepare: seen.ready[0],
+        rightPrepare: seen.ready[1],
       });
     } else if (isNew && seen.state === battle && wasPreparing) {
       yield tell(ROWS, SyncBattleLineup, { id, round: seen.round, leftBattleLineup: left, rightBattleLineup: right });

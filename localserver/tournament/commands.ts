@@ -107,11 +107,16 @@ const preparation = answering(ReqPrepareData, (call) => {
   const rival = room.seats[rivalOf(place)]!;
   if (!seat.hasCome) report(call);
   return tell(ProtoEventType.ProtoChampionshipsResPrepareDataS2C, ResPrepareData, {
-    ...{ rivalInfo: playerOf(rival.guest), hp: livesOf(room, seat), rivalHp: livesOf(room, rival) },
+    rivalInfo: playerOf(rival.guest),
+    hp: livesOf(room, seat),
+    rivalHp: livesOf(room, rival),
     isLeft: place === 0,
-    ...{ prepare: isReady(seat), rivalPrepare: isReady(rival) },
+    prepare: isReady(seat),
+    rivalPrepare: isReady(rival),
     battleLineup: JSON.stringify(seat.row),
-    ...{ begun: seat.step >= Step.buys, handedIn: seat.step === Step.handedIn, sunshine: seat.sunshine },
+    begun: seat.step >= Step.buys,
+    handedIn: seat.step === Step.handedIn,
+    sunshine: seat.sunshine,
   });
 });
 

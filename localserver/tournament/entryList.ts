@@ -11,7 +11,10 @@ function shownUnit(unit: UnitRecord): GivenServerUnit {
   const sum = (key: 'att' | 'hp'): number =>
     [buffData, tempData, baseOtherData].reduce((all, stats) => all + (stats?.[key] ?? 0), eatGrowth ?? eatLSJNum);
   return {
-    ...{ id: ActionPlant[unit.name], star: cultivateLV, buffAtt: sum('att'), buffHp: sum('hp') },
+    id: ActionPlant[unit.name],
+    star: cultivateLV,
+    buffAtt: sum('att'),
+    buffHp: sum('hp'),
     // What each copy has added, the table of cards knows.
     ...(eatGrowth === undefined && eatNum > 0 && { eatSelfNum: eatNum }),
     ...(runes?.length && { runes }),

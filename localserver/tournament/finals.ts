@@ -20,8 +20,14 @@ export const weekOf = (match: number): number => Math.floor(match / MOST_MATCHES
 function paired(week: Week, rounds: number, players: readonly number[]): Match[] {
   const first = week.number * MOST_MATCHES + week.matches.length + 1;
   return Array.from({ length: players.length / 2 }, (_, i) => ({
-    ...{ id: first + i, rounds, seats: [players[2 * i]!, players[2 * i + 1]!] as const },
-    ...{ begin: null, room: null, fights: [], winner: null, end: null },
+    id: first + i,
+    rounds,
+    seats: [players[2 * i]!, players[2 * i + 1]!] as const,
+    begin: null,
+    room: null,
+    fights: [],
+    winner: null,
+    end: null,
   }));
 }
 
@@ -72,7 +78,8 @@ export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLa
 /** The round that was waited for begins. `open` says where a match with a player is played; null when it's too late. */
 export const openRound = (week: Week, isLate: boolean, open: (match: Match) => string | null): Week => ({
   ...week,
-  ...{ stage: PeakBattleOpenType.rencounter, isLate },
+  stage: PeakBattleOpenType.rencounter,
+  isLate,
   matches: week.matches.map((match) =>
     match.rounds === week.rounds ? { ...match, begin: week.opens, room: isLate ? null : open(match) } : match,
   ),
@@ -93,6 +100,12 @@ export function timed(given: Match, { fights, winner }: PlayedMatch): Match {
 }
 
 export const newWeek = (time: number): Week => ({
-  ...{ number: weekAt(time).number, begin: timesAt(time).begin, stage: PeakBattleOpenType.preconcentration },
-  ...{ rounds: 0, opens: 0, isLate: false, matches: [], out: [] },
+  number: weekAt(time).number,
+  begin: timesAt(time).begin,
+  stage: PeakBattleOpenType.preconcentration,
+  rounds: 0,
+  opens: 0,
+  isLate: false,
+  matches: [],
+  out: [],
 });

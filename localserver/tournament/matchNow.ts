@@ -46,7 +46,9 @@ export function matchNow(
   const isPrepared = fight.prepared <= now;
   const shown = store.tournaments.fight(week, match.id, isPrepared ? round : at);
   return {
-    ...{ state: isPrepared ? battle : prepare, round, lives: fight.lives },
+    state: isPrepared ? battle : prepare,
+    round,
+    lives: fight.lives,
     ...(isPrepared ? { begin: fight.prepared, stop: fight.end } : { begin, stop: begin + rules.prepareTime }),
     ready: two((seat) => fight.ready[seat]! <= now),
     rows: shown?.rows ?? rows,
@@ -60,7 +62,11 @@ function roomNow(room: Room): Omit<MatchNow, 'rows'> {
   const { phase, round, seats, since, until } = room;
   const isFight = phase === Phase.fight || phase === Phase.over;
   return {
-    ...{ state: isFight ? battle : prepare, round, begin: since, stop: until },
-    ...{ lives: two((seat) => livesOf(room, seats[seat]!)), ready: two((seat) => isReady(seats[seat]!)) },
+    state: isFight ? battle : prepare,
+    round,
+    begin: since,
+    stop: until,
+    lives: two((seat) => livesOf(room, seats[seat]!)),
+    ready: two((seat) => isReady(seats[seat]!)),
   };
 }

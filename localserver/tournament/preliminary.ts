@@ -60,7 +60,10 @@ export async function playPreliminary(
 }
 
 const orderOf = (entrants: readonly Entrant[], pairs: readonly Pairing[], seed: number): RoundOrder => ({
-  ...{ seed, round: 1, rounds: match.rounds, drawsLots: true },
+  seed,
+  round: 1,
+  rounds: match.rounds,
+  drawsLots: true,
   seats: pairs.flatMap(({ seats }) =>
     seats.map((seat) => {
       const { guest, row } = entrants[seat]!;
@@ -68,7 +71,9 @@ const orderOf = (entrants: readonly Entrant[], pairs: readonly Pairing[], seed: 
     }),
   ),
   pairs: pairs.map(({ dice }, i) => ({
-    ...{ left: 2 * i, right: 2 * i + 1, isImage: false },
+    left: 2 * i,
+    right: 2 * i + 1,
+    isImage: false,
     isRightFirst: dice[1] > dice[0],
   })),
 });

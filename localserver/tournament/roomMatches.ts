@@ -22,8 +22,13 @@ function keptFight(fight: MatchFight): KeptFight {
       ? [record.rightPlayerDeductBlood, record.rightPlayerBaseDeductBlood]
       : [record.leftPlayerDeductBlood, record.leftPlayerBaseDeductBlood];
   return {
-    ...{ record, rows: [[], []], lives: [leftHp, rightHp], dice: [leftPriority, rightPriority] },
-    ...{ winner, loss, baseLoss },
+    record,
+    rows: [[], []],
+    lives: [leftHp, rightHp],
+    dice: [leftPriority, rightPriority],
+    winner,
+    loss,
+    baseLoss,
   };
 }
 

@@ -91,12 +91,10 @@ export class Scene {
   tellHall(userId: string): Fields<ResData> {
     const { rounds, stage } = this.week;
     return {
-      ...{
-        isCompetitor: this.isFinalist(userId),
-        rounds,
-        status: stage,
-        startTime: this.startTime,
-      },
+      isCompetitor: this.isFinalist(userId),
+      rounds,
+      status: stage,
+      startTime: this.startTime,
       battleInfoList: this.round.map((match) => this.tellMatch(match)),
     };
   }
@@ -107,8 +105,13 @@ export class Scene {
     const isOver = state === PeakFinalsState.over;
     const status = isOver ? MatchStatus.over : round > 0 ? MatchStatus.fought : MatchStatus.waiting;
     return {
-      ...{ id: match.id, rounds: match.rounds, round, status, result: isOver ? resultOf(match) : 0 },
-      ...{ leftPlayer: left, rightPlayer: right },
+      id: match.id,
+      rounds: match.rounds,
+      round,
+      status,
+      result: isOver ? resultOf(match) : 0,
+      leftPlayer: left,
+      rightPlayer: right,
     };
   }
 }

@@ -28,8 +28,17 @@ export function tellFight(
   const [rightPlayerDeductBlood, rightPlayerBaseDeductBlood] = losses(1);
   return {
     ...(record ?? { action_list: [], battle_result: 2 }),
-    ...{ leftPlayerDeductBlood, leftPlayerBaseDeductBlood, rightPlayerDeductBlood, rightPlayerBaseDeductBlood },
-    ...{ leftPlayer: nameOf(left), rightPlayer: nameOf(right), leftPlayerInfo: left, rightPlayerInfo: right },
-    ...{ leftHp: lives[0], rightHp: lives[1], leftPriority: dice[0], rightPriority: dice[1] },
+    leftPlayerDeductBlood,
+    leftPlayerBaseDeductBlood,
+    rightPlayerDeductBlood,
+    rightPlayerBaseDeductBlood,
+    leftPlayer: nameOf(left),
+    rightPlayer: nameOf(right),
+    leftPlayerInfo: left,
+    rightPlayerInfo: right,
+    leftHp: lives[0],
+    rightHp: lives[1],
+    leftPriority: dice[0],
+    rightPriority: dice[1],
   };
 }

@@ -17,8 +17,12 @@ export class WorldBoss {
   /** Sunshine spent in this round, for reports. */
   costJBNum = 0;
   worldBossInfo: WorldBossInfo = {
-    ...{ bossType: ActionPlant.boss_Nien, bossHP: 0, bossTotalHP: 0, myHarm: 0 },
-    ...{ startTimes: 0, endTimes: 0 },
+    bossType: ActionPlant.boss_Nien,
+    bossHP: 0,
+    bossTotalHP: 0,
+    myHarm: 0,
+    startTimes: 0,
+    endTimes: 0,
   };
   /** The change of health, below 0, that a unit takes in a fight. */
   checkSendHarmToServer(_hp: number, _unit: { isLeft: boolean; isBoss: boolean }): void {}

@@ -16,7 +16,15 @@ type Sums = Pick<Account, (typeof sums)[number]>;
 
 /** Two tasks are done, and with the first one's crystals the whole board can be paid. */
 const heroes = {
-  ...{ set: 0, chosen: 0, levelBefore: 0, free: {}, paid: {}, claimed: {}, picks: {}, drawn: [], crystals: 170 },
+  set: 0,
+  chosen: 0,
+  levelBefore: 0,
+  free: {},
+  paid: {},
+  claimed: {},
+  picks: {},
+  drawn: [],
+  crystals: 170,
   progress: { [AscendTask.tenWin]: 1, [AscendTask.pvpWin]: 1 },
 };
 

@@ -121,7 +121,9 @@ browserTest(
       const { arenaCoin, secrets, soloDailyCompletionNum } = await town.account(name);
       const { last, played } = secrets.standings.arena!;
       expect({ played, soloDailyCompletionNum, isWon: last!.isWon }).toEqual({
-        ...{ played: 1, soloDailyCompletionNum: 1, isWon },
+        played: 1,
+        soloDailyCompletionNum: 1,
+        isWon,
       });
       expect(arenaCoin).toBe(last!.rewards[0]!.rewardNum);
     }

@@ -22,7 +22,9 @@ const LEAST = 8;
 
 /** Two stars are there; the third one is the first level of their book. */
 const owns = {
-  ...{ userCupNum: 90, userMaxCupNum: 90, diamonds: 1000 },
+  userCupNum: 90,
+  userMaxCupNum: 90,
+  diamonds: 1000,
   userCardMap: Object.fromEntries(plants.map(({ id }) => [id, JSON.stringify(newPlant(id))])),
   bossChallengeLevelRecordMap: { 1001: 1, 1101: 1 },
   bossChallengeRewardRecordMap: { 1001: 1, 1101: 1 },

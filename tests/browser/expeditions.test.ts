@@ -21,7 +21,9 @@ const HOUR = DAY / 24;
 const lent = plants.find(({ from, quality }) => from === 'tree' && quality === 3)!.id;
 
 const owns = {
-  ...{ diamonds: 1000, goldCoin: 1000, userExpInfo: { userRating: 9, userExp: 0, needExp: 500 } },
+  diamonds: 1000,
+  goldCoin: 1000,
+  userExpInfo: { userRating: 9, userExp: 0, needExp: 500 },
   userCardMap: Object.fromEntries(
     plants
       .filter(({ id, quality }) => quality < 3 || id === lent)

@@ -24,8 +24,13 @@ export function grownPlayer(now: number): KnownPlayer {
   const { monthlyCardState, physicalStrengthData, secrets, userExpInfo } = account;
   const [season, week] = [seasonAt(now).number, weekAt(now).number];
   Object.assign(account, {
-    ...{ registerTime: now - 27 * DAY, userCupNum: 2500, userMaxCupNum: 2500 },
-    ...{ diamonds: 9000, goldCoin: 90_000, arenaCoin: 900, adBuyDiamondsRemainderNum: 1 },
+    registerTime: now - 27 * DAY,
+    userCupNum: 2500,
+    userMaxCupNum: 2500,
+    diamonds: 9000,
+    goldCoin: 90_000,
+    arenaCoin: 900,
+    adBuyDiamondsRemainderNum: 1,
   });
   userExpInfo.userRating = 30;
   for (const { id } of serverTables.cardConfig) if (id > 0) keepPlant(account, newPlant(id, 9));

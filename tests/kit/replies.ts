@@ -15,4 +15,5 @@ type Some<T> = T extends readonly (infer E)[]
 export type Answer<P extends RequestPath> = { readonly [K in keyof Told<P>]?: Some<Told<P>[K]> } & {
   error?: number;
   msg?: string;
+  bookedAt?: number;
 };

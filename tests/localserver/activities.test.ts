@@ -96,7 +96,10 @@ test('each purchase brings a draw that wins more than its stake; what is left co
   expect(won).toBeGreaterThan(30);
   expect((await account()).diamonds).toBe(before - 30 + won);
   expect(await ask('commercialActivity/xsDiamondsDrawHomePageV1', {})).toEqual({
-    ...{ configTotalDrawNum: 5, userDrawNum: 1, remainingNum: 2, lastDrawNum: won },
+    configTotalDrawNum: 5,
+    userDrawNum: 1,
+    remainingNum: 2,
+    lastDrawNum: won,
   });
   desk.now = round.end + 90 * DAY;
   const { mails } = (await account()).secrets;

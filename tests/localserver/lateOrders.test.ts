@@ -24,7 +24,8 @@ async function customer(edit: (account: Account) => void = () => {}) {
   const account = (change?: (account: Account) => void) => desk.change(() => desk.account(me, change));
   await account(edit);
   return {
-    ...{ desk, account },
+    desk,
+    account,
     roundOf: (rhythm: typeof rechargeRhythm, number: number) => roundOf(number, since, rhythm),
     /** Null when they aren't sold. Else it is paid for later, with what the reply brings. */
     order: async (index: number) => {

@@ -95,7 +95,8 @@ test('boards tell nothing as it was sent', async () => {
   const text = 'x'.repeat(3000);
   const win = (id: unknown) =>
     me.ask('demonTower/victorySettlementV1', {
-      ...{ layers: 1, plantIds: [JSON.stringify({ id, level: 1, plantSkin: text })] },
+      layers: 1,
+      plantIds: [JSON.stringify({ id, level: 1, plantSkin: text })],
       helpPlant: JSON.stringify({ helpPlantId: 3, helpPlantStar: text, text }),
     });
   await me.ask('demonTower/startBattleV1', {});

@@ -40,7 +40,8 @@ test('all rows of long runs with the best cards are believed', () => {
 const isBelieved = (unit: Omit<UnitRecord, 'name'>, round: number, name: UnitRecord['name'] = 'nut', count = 1) =>
   isPossibleRow(account, readLineup(Array(count).fill({ name, cultivateLV: 1, ...unit }))!, round);
 const storm = (harm: number): SavedFoodState => ({
-  ...{ foodSkillTime: momentOf(FoodType.longjuanfeng), foodState: 'longjuanfeng' },
+  foodSkillTime: momentOf(FoodType.longjuanfeng),
+  foodState: 'longjuanfeng',
   parameter: [harm],
 });
 

@@ -223,7 +223,10 @@ test('the level package pays every reached level once, and its paid half when it
   await buy('shop/shopBuyV1', 14);
   expect((await claim()).rewards).toEqual({ 1: two!.payDiamond + four!.payDiamond });
   expect(await me.ask('levelPackage/homepageV1', {})).toMatchObject({
-    ...{ userlevel: 4, payState: 1, receivedFreeLevelMap: { 1: '1', 2: '1' }, receivedPayLevelMap: { 1: '1', 2: '1' } },
+    userlevel: 4,
+    payState: 1,
+    receivedFreeLevelMap: { 1: '1', 2: '1' },
+    receivedPayLevelMap: { 1: '1', 2: '1' },
   });
 });
 

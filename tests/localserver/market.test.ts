@@ -272,7 +272,13 @@ test('a listing that is a year old is counted from yesterday on, and ends a week
   const { now } = desk;
   const [cardId, year] = [plants[0]!.id, now + 365 * DAY];
   const listed: Lending = {
-    ...{ id: 'old', name: '小苗', cardId, cardLevel: 9, since: now, renews: true, bookings: 0 },
+    id: 'old',
+    name: '小苗',
+    cardId,
+    cardLevel: 9,
+    since: now,
+    renews: true,
+    bookings: 0,
     tenants: Array.from({ length: 365 }, (_, day) => ({ name: '访客', since: now + day * DAY })),
     collected: { time: now, tenants: 0 },
   };

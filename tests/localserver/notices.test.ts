@@ -56,7 +56,10 @@ test('who was there hears of the champion', async () => {
   await world.jump(24, 20);
   const told: string[] = [];
   const session = new Session({
-    ...{ on() {}, close() {}, terminate() {}, bufferedAmount: 0 },
+    on() {},
+    close() {},
+    terminate() {},
+    bufferedAmount: 0,
     send(frame) {
       const { cmdMerge, data } = ExternalMessage.decode(frame);
       if (cmdMerge === NOTICE) told.push(textOf(Notice.decode(data)));

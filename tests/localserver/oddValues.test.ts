@@ -70,8 +70,14 @@ const odd: Record<Field<unknown>['kind'], readonly unknown[]> = {
 const plant = [...allCards(1).keys()][0]!;
 /** What fields of these names hold, so that requests get beyond their first look. All others hold the first of a kind. */
 const known: Readonly<Record<string, unknown>> = {
-  ...{ cardId: plant, leaserCardId: plant, plantId: plant, selectCardId: plant, cardIds: [plant], index: 101 },
-  ...{ plantIds: [JSON.stringify({ id: plant, plantSkin: 0, level: 1 })], talentIds: [1] },
+  cardId: plant,
+  leaserCardId: plant,
+  plantId: plant,
+  selectCardId: plant,
+  cardIds: [plant],
+  index: 101,
+  plantIds: [JSON.stringify({ id: plant, plantSkin: 0, level: 1 })],
+  talentIds: [1],
 };
 const first = { number: 1, string: '1', boolean: true, list: [], object: {} };
 
@@ -93,8 +99,11 @@ function holdings(account: Account): Record<string, number> {
     ...Object.fromEntries([...counters.values()].map((name) => [name, account[name]])),
     ...Object.fromEntries(Object.entries(boxes).map(([id, count]) => [`box ${id}`, count])),
     ...Object.fromEntries(plants.map(({ excessCardsNum, id }) => [`copies of ${id}`, excessCardsNum])),
-    ...{ runes: runes.length, stars: plants.reduce((sum, { level }) => sum + level, 0) },
-    ...{ frames: account.headBoxes.length, skins: account.skinIds.length, talents: account.pvpTalentIds.length },
+    runes: runes.length,
+    stars: plants.reduce((sum, { level }) => sum + level, 0),
+    frames: account.headBoxes.length,
+    skins: account.skinIds.length,
+    talents: account.pvpTalentIds.length,
     stamina: account.physicalStrengthData.userPhysicalStrength,
   };
 }

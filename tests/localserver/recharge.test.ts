@@ -92,7 +92,9 @@ test('packs are sold in their rounds and within their limits; one is free each d
   expect([await buy(TODAY), await buy(TODAY)].map(Boolean)).toEqual([true, false]);
   expect([await free(), await free()].map(Boolean)).toEqual([true, false]);
   expect((await home()).giftShop).toEqual({
-    ...{ dailyGiftGetNum: 1, weekGiftBuyNumMap: { [WEEK]: '2' }, seasonGiftBuyNumMap: { [TODAY]: '1' } },
+    dailyGiftGetNum: 1,
+    weekGiftBuyNumMap: { [WEEK]: '2' },
+    seasonGiftBuyNumMap: { [TODAY]: '1' },
   });
   desk.now += DAY;
   expect((await home()).giftShop).toMatchObject({ dailyGiftGetNum: 0, seasonGiftBuyNumMap: { [TODAY]: '0' } });

@@ -111,7 +111,8 @@ test('who has bought a card or a pack is told so, and again at the next login', 
   expect(await buy(me, 2, options[0]!.configId)).toMatchObject({ normalMCState: 1, rewards: [options[0]!.reward] });
   expect(await buy(me, 1055)).toMatchObject({ data: { firstChargeGiftPackOpenTimeMap: { 1055: expect.any(Number) } } });
   expect((await me.login()).data.monthlyCardState).toMatchObject({
-    ...{ normalMCState: 1, monthlyCardRecDailyRewardState: 0 },
+    normalMCState: 1,
+    monthlyCardRecDailyRewardState: 0,
     firstChargeGiftPackOpenTimeMap: { 1055: expect.any(Number) },
   });
 });

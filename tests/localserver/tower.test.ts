@@ -14,7 +14,8 @@ function tower() {
   desk.now = new Date(2026, 4, 18, 9).getTime();
   const ask = <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask('climber', path, body));
   return {
-    ...{ ask, desk },
+    ask,
+    desk,
     account: () => desk.change(() => desk.account('climber')),
     home: async () => (await ask('demonTower/homePageV1', {}))!,
     win: async (layers: number) => (await ask('demonTower/victorySettlementV1', { layers, plantIds: [] }))?.rewards,

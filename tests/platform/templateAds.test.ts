@@ -28,8 +28,14 @@ async function adWorld() {
       hide: () => (ad.isUp = false),
       isShow: () => ad.isUp,
       destroy: () => void (ad.isUp = false),
-      ...{ onLoad: on('load'), onError: on('error'), onClose: on('close'), onHide: on('hide') },
-      ...{ offLoad: off('load'), offError: off('error'), offClose: off('close'), offHide: off('hide') },
+      onLoad: on('load'),
+      onError: on('error'),
+      onClose: on('close'),
+      onHide: on('hide'),
+      offLoad: off('load'),
+      offError: off('error'),
+      offClose: off('close'),
+      offHide: off('hide'),
     };
   };
   game.fake.runtime.createCustomAd = create as MiniGameRuntime['createCustomAd'];

@@ -149,7 +149,11 @@ const before: { [K in PanelName]?: () => void } = {
     const rounds = [won, won, lost];
     const row = [{ name: 'hg', eatNum: 3 }, { name: 'apple' }, null, { name: 'strawberry' }, null];
     gg.userMgr.data.gameData = {
-      ...{ roundData: rounds, tempRoundData: rounds, lifeNum: 4, jbNum: 5, plantLeftData: row },
+      roundData: rounds,
+      tempRoundData: rounds,
+      lifeNum: 4,
+      jbNum: 5,
+      plantLeftData: row,
     } as never;
   },
   towerHomePage() {

@@ -118,8 +118,14 @@ async function draw({ svg, width }: Drawing): Promise<Image> {
 function regionOf({ recipe, part, width }: Place, page: number, box: Box, x: number, y: number): PictureRegion {
   const size = boxOf(recipe, part);
   return {
-    ...{ page, x, y, w: box.w, h: box.h },
-    ...{ width, height: (width * size.height) / size.width },
-    ...{ left: box.x / SCALE, top: box.y / SCALE },
+    page,
+    x,
+    y,
+    w: box.w,
+    h: box.h,
+    width,
+    height: (width * size.height) / size.width,
+    left: box.x / SCALE,
+    top: box.y / SCALE,
   };
 }

@@ -48,8 +48,13 @@ export class Client {
 
   async save(data: string): Promise<void> {
     const upload: SaveUpload = {
-      ...{ gameId: GAME, openId: this.openId, serverId: Number(SERVER), dataKey: GAME, unionId: '' },
-      ...{ version: String(++this._saves), data },
+      gameId: GAME,
+      openId: this.openId,
+      serverId: Number(SERVER),
+      dataKey: GAME,
+      unionId: '',
+      version: String(++this._saves),
+      data,
     };
     await this._line(`${this.address}${deployment.bigDataUrl}${savePaths.write}`, JSON.stringify(upload));
   }

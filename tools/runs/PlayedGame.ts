@@ -93,8 +93,12 @@ export class PlayedGame {
       throw new Error('the game wants to begin anew');
     };
     setHost({
-      ...{ runtime: 'browser', os: 'linux', pageAddress: `${address}?player=${NAME}`, reload },
-      ...{ stageWidth: 1280, stageHeight: 720 },
+      runtime: 'browser',
+      os: 'linux',
+      pageAddress: `${address}?player=${NAME}`,
+      reload,
+      stageWidth: 1280,
+      stageHeight: 720,
     });
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>
       this._wait(async () => {
@@ -206,7 +210,12 @@ const isGone = (target: unknown): target is Component | Node =>
 
 /** Adventures need none. */
 const silentSocket: typeof sockets.open = (): StandardSocket => ({
-  ...{ binaryType: '', readyState: 0, onopen: null, onmessage: null, onerror: null, onclose: null },
+  binaryType: '',
+  readyState: 0,
+  onopen: null,
+  onmessage: null,
+  onerror: null,
+  onclose: null,
   send() {},
   close() {},
 });

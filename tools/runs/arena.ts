@@ -28,8 +28,16 @@ function play(seed: number): Room {
   const guests = near('arena', lowest + 50, NOW - seed * HOUR, 2).map(arenaSearch.invite);
   const seats = guests.map((guest) => newSeat(guest, lives, roundOf(rounds, 1).sunNum));
   let room: Room = {
-    ...{ id: String(seed), mode: 'arena', seed, round: 0, phase: Phase.opening, since: 0, until: 0 },
-    ...{ seats, matches: [], earlier: [] },
+    id: String(seed),
+    mode: 'arena',
+    seed,
+    round: 0,
+    phase: Phase.opening,
+    since: 0,
+    until: 0,
+    seats,
+    matches: [],
+    earlier: [],
   };
   for (let played: PlayedRound | null = null; room.phase !== Phase.over; ) {
     const { room: next, settled, wants } = advance(room, NOW, played);

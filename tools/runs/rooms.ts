@@ -56,8 +56,16 @@ async function play({ guests, seed }: Table, thread: Fights): Promise<Room> {
     isAway: true,
   }));
   let room: Room = {
-    ...{ id: String(seed), mode: 'ranked', seed, round: 1, phase: Phase.prepare, since: 0, until: 0 },
-    ...{ seats, matches: [], earlier: [] },
+    id: String(seed),
+    mode: 'ranked',
+    seed,
+    round: 1,
+    phase: Phase.prepare,
+    since: 0,
+    until: 0,
+    seats,
+    matches: [],
+    earlier: [],
   };
   beginRound(room, 0);
   for (let played: PlayedRound | null = null; room.phase !== Phase.over; ) {

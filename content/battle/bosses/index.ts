@@ -33,7 +33,11 @@ export const bossLevelSheet: readonly LevelRobotRow[] = bosses.flatMap(({ id, na
   return [
     { ID: first, ...shared, ...main },
     ...schoolsAt(place).map((condition, i) => ({
-      ...{ ID: first + 100 * (i + 1), ...shared, checkpoint: `${place}|${i + 1}`, condition, reward: reward(1) },
+      ID: first + 100 * (i + 1),
+      ...shared,
+      checkpoint: `${place}|${i + 1}`,
+      condition,
+      reward: reward(1),
       checkpointName: `第${place}关·${PlantCategoriesName[condition]}`,
     })),
   ];

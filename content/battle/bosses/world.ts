@@ -59,9 +59,18 @@ export const worldBossRows: readonly BossSkillRow[] = [
 function windowOf(ID: number, cardid: number, Bosstime: string, skills: readonly (readonly [string, string])[]) {
   const [name, icon] = [0, 1].map((part) => [0, 1, 2, 3].map((i) => skills[i]?.[part] ?? '')) as [string[], string[]];
   return {
-    ...{ ID, cardid, Bosstime, BossskillNum: skills.length },
-    ...{ SkillName1: name[0]!, SkillName2: name[1]!, SkillName3: name[2]!, SkillName4: name[3]! },
-    ...{ icon1: icon[0]!, icon2: icon[1]!, icon3: icon[2]!, icon4: icon[3]! },
+    ID,
+    cardid,
+    Bosstime,
+    BossskillNum: skills.length,
+    SkillName1: name[0]!,
+    SkillName2: name[1]!,
+    SkillName3: name[2]!,
+    SkillName4: name[3]!,
+    icon1: icon[0]!,
+    icon2: icon[1]!,
+    icon3: icon[2]!,
+    icon4: icon[3]!,
   };
 }
 

@@ -48,8 +48,14 @@ function floor(level: Level, i: number, k: number): TowerFloorRow {
   const more = between([level.more / 2, level.more], share);
   const each = (text: string): string => units.map(() => text).join('|');
   return {
-    ...{ id: towerNum, towerNum, towerNum1: i + 1, boss: 0, remake: 0, firstHit: k % 2 },
-    ...{ name: robot.name, icon: robot.icon },
+    id: towerNum,
+    towerNum,
+    towerNum1: i + 1,
+    boss: 0,
+    remake: 0,
+    firstHit: k % 2,
+    name: robot.name,
+    icon: robot.icon,
     team: units.join('|'),
     power: each(`${more},${2 * more}`),
     stars: each(String(level.stars)),
@@ -63,7 +69,12 @@ function bossFloor(i: number): TowerFloorRow {
   const towerNum = (i + 1) * FLOORS;
   const own = bosses.slice(i * CANDIDATES, (i + 1) * CANDIDATES);
   return {
-    ...{ id: towerNum, towerNum, towerNum1: i + 1, boss: 1, remake: 1, firstHit: 0 },
+    id: towerNum,
+    towerNum,
+    towerNum1: i + 1,
+    boss: 1,
+    remake: 1,
+    firstHit: 0,
     name: '魔塔首领',
     team: own.map(([unit]) => ActionPlant[unit as PlantName]).join(','),
     power: own.map(() => '0,0').join('|'),

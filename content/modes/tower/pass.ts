@@ -28,8 +28,13 @@ const BADGES = 70;
 export const towerPassConfig: readonly TowerPassRow[] = presents.map(([free, paid], i) => {
   const type = i === presents.length - 1 ? SPECIAL : i % 5 === 4 ? BRIGHT : PLAIN;
   return {
-    ...{ id: i + 1, level: i + 1, energy: BADGES },
-    ...{ nAward: toServerReward(free), hAward: toServerReward(paid), nAwardBgType: type, hAwardBgType: type },
+    id: i + 1,
+    level: i + 1,
+    energy: BADGES,
+    nAward: toServerReward(free),
+    hAward: toServerReward(paid),
+    nAwardBgType: type,
+    hAwardBgType: type,
   };
 });
 
@@ -52,6 +57,9 @@ const tasks: readonly (readonly [kind: T, goal: number, text: string])[] = [
 ];
 
 export const towerPassTaskConfig: readonly TowerTaskRow[] = tasks.map(([onlyType, taskCondition, taskType], i) => ({
-  ...{ taskId: i + 1, onlyType, taskCondition, taskType },
+  taskId: i + 1,
+  onlyType,
+  taskCondition,
+  taskType,
   reward: [toServerReward(item(MotaExp, 40))],
 }));

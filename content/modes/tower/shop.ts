@@ -14,8 +14,13 @@ const prices: Readonly<Record<RuneQuality, readonly [shards: EAwardType, count: 
 export const DAY_GIFT = 2;
 
 const gift: TowerShopRow = {
-  ...{ id: 1, runeId: EAwardType.RuneExp, num: 12, runeType: RuneQuality.Blue },
-  ...{ costType: EAwardType.BlueRunePiece, costNum: 0, itemType: DAY_GIFT },
+  id: 1,
+  runeId: EAwardType.RuneExp,
+  num: 12,
+  runeType: RuneQuality.Blue,
+  costType: EAwardType.BlueRunePiece,
+  costNum: 0,
+  itemType: DAY_GIFT,
 };
 
 export const runeShopConfig: readonly TowerShopRow[] = [

@@ -44,8 +44,12 @@ const road: readonly [needStar: number, free: GoodsReward, num: number, pack: Pa
 ];
 
 export const heroRewards: readonly HeroRewardRow[] = road.map(([needStar, free, num, goods], i) => ({
-  ...{ rewardId: i + 1, needStar, rewardInfoBean: toServerReward(free) },
-  ...{ packageId: goods.id, num, discountRate: tenthsOf(goods) },
+  rewardId: i + 1,
+  needStar,
+  rewardInfoBean: toServerReward(free),
+  packageId: goods.id,
+  num,
+  discountRate: tenthsOf(goods),
 }));
 
 export const heroPacks = packRows(
@@ -65,7 +69,13 @@ const tasks: readonly [type: AscendTask, intro: string, ...steps: [times: number
 
 export const heroTasks: readonly HeroTaskRow[] = tasks.flatMap(([type, intro, ...steps], group) =>
   steps.map(([condition, crystals], i) => ({
-    ...{ id: (group + 1) * 10 + i + 1, type, groupId: group + 1, groupOrder: i + 1, condition, newTask: 1, intro },
+    id: (group + 1) * 10 + i + 1,
+    type,
+    groupId: group + 1,
+    groupOrder: i + 1,
+    condition,
+    newTask: 1,
+    intro,
     rewardInfoBeanList: items([ancientCrystal, crystals], [GOLD, 300]).map(toServerReward),
   })),
 );
@@ -86,7 +96,9 @@ const board: readonly [prize: GoodsReward, cost: number, isRich?: true][] = [
 ];
 
 export const heroDraws: readonly HeroDrawRow[] = board.map(([prize, , isRich], i) => ({
-  ...{ id: i + 1, rewardInfoBean: toServerReward(prize), quality: isRich ? 2 : 1 },
+  id: i + 1,
+  rewardInfoBean: toServerReward(prize),
+  quality: isRich ? 2 : 1,
 }));
 export const heroCosts = board.map(([, cost]) => cost);
 

@@ -39,7 +39,10 @@ const exchanges: readonly (readonly [bags: number, times: number, reward: GoodsR
 ];
 
 export const newYearExchanges: readonly NewYearExchangeRow[] = exchanges.map(([spendNum, totalNum, reward], i) => ({
-  ...{ id: i + 1, totalNum, spendNum, reward: toServerReward(reward) },
+  id: i + 1,
+  totalNum,
+  spendNum,
+  reward: toServerReward(reward),
 }));
 
 /** For a bag that is left, or comes after the end. */

@@ -28,14 +28,20 @@ export const periodOf = (round: number): Period => periods[(round - 1) % periods
 
 const [luoshi, parasiticgrass] = eventPlants;
 const copies = (plant: number, itemNum: number): GoodsReward => ({
-  ...{ itemType: ERewardTypes.card, itemId: plant, itemNum },
+  itemType: ERewardTypes.card,
+  itemId: plant,
+  itemNum,
 });
 /** Either of them. */
 export const eventPlant = (itemNum: number): GoodsReward => ({
-  ...{ itemType: ERewardTypes.optionalLimitedCard, itemId: superRare, itemNum },
+  itemType: ERewardTypes.optionalLimitedCard,
+  itemId: superRare,
+  itemNum,
 });
 export const anyRune = (quality: RuneQuality): GoodsReward => ({
-  ...{ itemType: ERewardTypes.runeChoose, itemId: quality, itemNum: 1 },
+  itemType: ERewardTypes.runeChoose,
+  itemId: quality,
+  itemNum: 1,
 });
 
 /** Of the plant that the round is about. */
@@ -85,7 +91,9 @@ const gearsOf = (period: Period): RechargeRow[] => {
     [648, hero(10), unlocked(ERewardTypes.mapSkin, MOONLIGHT_GROUND), ...items([DiamondTenDrawTicket, 5])],
   ];
   return gears.map(([money, ...rewards], i) => ({
-    ...{ gearId: i + 1, money, rewards: rewards.map(toServerReward) },
+    gearId: i + 1,
+    money,
+    rewards: rewards.map(toServerReward),
     specialShow: rewards.some(({ itemType }) => itemType === ERewardTypes.card) ? 1 : 0,
   }));
 };
@@ -122,7 +130,12 @@ const later: readonly Task[] = [
 
 const tasksOf = (period: Period): RechargeTaskRow[] =>
   (period === 2 ? everywhere : [...everywhere.slice(0, 4), ...later]).map(([type, taskType, ...taskCondition], i) => ({
-    ...{ taskId: type, type, taskType, taskCondition, sort: i + 1, taskOpen: stages.map(([day]) => day) },
+    taskId: type,
+    type,
+    taskType,
+    taskCondition,
+    sort: i + 1,
+    taskOpen: stages.map(([day]) => day),
     rewards: stages.map(([, points]) => items([LimitScore, points], [GOLD, 200]).map(toServerReward)),
   }));
 
@@ -138,7 +151,10 @@ const scoresOf = (period: Period): RechargeScoreRow[] => {
     [340, item(Lottery, 2), copies(period === 2 ? luoshi! : parasiticgrass!, 2)],
   ];
   return levels.map(([level, free, paid], i) => ({
-    ...{ rewardId: i + 1, level, levelReward1: [toServerReward(free)], levelReward2: [toServerReward(paid)] },
+    rewardId: i + 1,
+    level,
+    levelReward1: [toServerReward(free)],
+    levelReward2: [toServerReward(paid)],
   }));
 };
 

@@ -21,7 +21,9 @@ const FIRST_STEP = 3;
 const SEEN = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
 const grown = (name: UnitRecord['name'], by = 0): UnitRecord => ({
-  ...{ name, eatNum: 1, cultivateLV: 1 },
+  name,
+  eatNum: 1,
+  cultivateLV: 1,
   tempData: { att: by, hp: by },
 });
 const own = [grown('apple', 2), grown('rsg', 5), grown('taozi', 5)];

@@ -47,8 +47,12 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     const anger = eaten instanceof liulian ? eaten.anger : 0;
     const baseData = { hp: hp - rune.hp, att: eaten.getAtt() - rune.att - anger };
     return {
-      ...{ name: eaten.name, eatNum: eaten.getAllEatNum(), cultivateLV: eaten.star, baseData },
-      ...{ baseOtherData: noStats(), talentGifts: eaten.talentGifts },
+      name: eaten.name,
+      eatNum: eaten.getAllEatNum(),
+      cultivateLV: eaten.star,
+      baseData,
+      baseOtherData: noStats(),
+      talentGifts: eaten.talentGifts,
     };
   }
   /** What it lets out was that strong before. */

@@ -85,7 +85,8 @@ export const bondInfo = (width: number, place: Partial<NodeSpec>): NodeSpec =>
       text('trammelsName', '', { font: 22, align: 'left', box: [width - 134, 30], at: [13 - width / 2, 0] }),
       text('lv', '', { font: 19, color: color.softInk, align: 'right', at: [width / 2 - 61, 0] }),
       symbolButton('_btTrammelsRule$', 'resComm/textures/symbol/question', 'blue', {
-        ...{ size: [34, 32], at: [width / 2 - 31, 1] },
+        size: [34, 32],
+        at: [width / 2 - 31, 1],
       }),
     ]),
     progress('progressBar', { size: [width - 30, 24], text: '', tone: 'green' }),

@@ -23,8 +23,11 @@ export const paragraph = (name: string, font: number, width = WIDTH): NodeSpec =
   richText(name, '', { font, width: width - 2 * MARGIN, lineHeight: font * 1.28, at: [MARGIN - width / 2, 0] });
 
 const column = use(Layout, {
-  ...{ kind: 'column', fit: true, scaled: true },
-  ...{ spacingY: 7, padding: { top: 12, bottom: 14 } },
+  kind: 'column',
+  fit: true,
+  scaled: true,
+  spacingY: 7,
+  padding: { top: 12, bottom: 14 },
 });
 
 /** Tells about a plant, a food or a can; `tellFacts` writes on it. It grows downwards. */

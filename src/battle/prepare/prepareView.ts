@@ -94,7 +94,9 @@ export function prepareView<P extends GamePlay>(
       ]),
       call(
         greenButton('startBtn', '开战!', {
-          ...{ at: [490, -288], size: [240, 92], font: 42 },
+          at: [490, -288],
+          size: [240, 92],
+          font: 42,
           extra: [atEdge({ right: 30, bottom: 14 })],
         }),
         'onBtStart',

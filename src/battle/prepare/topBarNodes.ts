@@ -17,7 +17,8 @@ export const topBar: readonly NodeSpec[] = [
     tierBadge('nextTip', 1, { side: 38, at: [73, 0] }),
   ]),
   counter('topYg', 'resComm/textures/currency/sunshine', {
-    ...{ at: [535, 321], size: [150, 46] },
+    at: [535, 321],
+    size: [150, 46],
     extra: [atEdge({ right: 30, top: 16 })],
   }),
   group('ygChange', { size: [150, 40], at: [535, 272], extra: [atEdge({ right: 30, top: 68 })] }, [
@@ -41,18 +42,23 @@ export const scoutButton = withMore(
 
 /** For testers alone. */
 export const debugButton = plainButton('debug', 'bug', {
-  ...{ size: [80, 40], font: 17, at: [400, 321], active: false },
+  size: [80, 40],
+  font: 17,
+  at: [400, 321],
+  active: false,
   extra: [atEdge({ right: 200, top: 18 })],
 });
 
 /** What the run can bring. */
 export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'blue', {
-  ...{ at: [580, 36], size: [60, 60] },
+  at: [580, 36],
+  size: [60, 60],
   extra: [atEdge({ right: 30, top: 294 })],
 });
 
 /** What makes a good team. */
 export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
-  ...{ at: [580, 108], size: [60, 60] },
+  at: [580, 108],
+  size: [60, 60],
   extra: [atEdge({ right: 30, top: 222 })],
 });

@@ -59,7 +59,9 @@ const info: NodeSpec = group('info', { at: [0, -27] }, [
 
 /** Shrinks with every use of its skill, until none is left in this preparation. */
 const usesLeft: NodeSpec = {
-  ...{ name: 'uses', size: [RING, RING], at: [-40, 0] },
+  name: 'uses',
+  size: [RING, RING],
+  at: [-40, 0],
   components: [
     use(Sprite, { keepSize: true, picture: pictureAt(`${MARK}ring`, RING, RING), mode: 'filled', fillFrom: 'radial' }),
   ],

@@ -123,7 +123,12 @@ export type TalentRecord = Pick<TalentState, 'name'> & Partial<TalentState>;
 
 const talentOf = (battle: Battle, isLeft: boolean, record: TalentRecord): MatchTalent =>
   new matchTalents[record.name](battle, isLeft, {
-    ...{ level: 1, round: 0, uses: 0, count: 0, facts: [], numbers: null },
+    level: 1,
+    round: 0,
+    uses: 0,
+    count: 0,
+    facts: [],
+    numbers: null,
     ...record,
   });
 

@@ -59,7 +59,10 @@ const wallet = group('wallet', { size: [700, 60], at: [290, 320], extra: [atEdge
 /** For testers alone. */
 const debug = calling(
   plainButton('debug', '', {
-    ...{ size: [120, 44], font: textSize.small, at: [-440, 230], active: false },
+    size: [120, 44],
+    font: textSize.small,
+    at: [-440, 230],
+    active: false,
     extra: [atEdge({ left: 330, top: 26 })],
   }),
   MainUI,
@@ -132,7 +135,11 @@ const right = group(
 );
 
 const drawerLayout = use(Layout, {
-  ...{ kind: 'grid', columns: 3, fit: true, spacingX: 34, spacingY: 34 },
+  kind: 'grid',
+  columns: 3,
+  fit: true,
+  spacingX: 34,
+  spacingY: 34,
   padding: { left: 22, right: 22, top: 20, bottom: 34 },
 });
 /** Comes from behind the column that it belongs to, as large as what is in it. */
@@ -275,11 +282,14 @@ const meadow = group(
       }),
     ),
     icon('snail', `${pictures}/garden/snail`, {
-      ...{ size: [34, 34], anchor: [0.5, 0], at: [180, -2] },
+      size: [34, 34],
+      anchor: [0.5, 0],
+      at: [180, -2],
       extra: [endless(150, move('', 'x', [0, 600], [74, -640], [74.1, -700], [76, 700], [150, 600]))],
     }),
     icon('butterfly', `${pictures}/garden/butterfly`, {
-      ...{ size: [38, 38], at: [-250, 200] },
+      size: [38, 38],
+      at: [-250, 200],
       extra: [
         endless(
           24,

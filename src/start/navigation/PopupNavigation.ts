@@ -55,7 +55,8 @@ export abstract class PopupNavigation extends GuideNavigation {
       const made = await Promise.all(
         rewards.map((reward) =>
           gg.gameMgr.initRewadItem({
-            ...{ ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 },
+            ...rewardCell(reward),
+            isPlantShowNum: reward.rewardNum > 1,
             isClick: !notClickable,
           }),
         ),

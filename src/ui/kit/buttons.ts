@@ -107,7 +107,9 @@ export function pictureButton(
     [
       icon('icon', picture, { size: [size[0] * 0.66, size[1] * 0.66] }),
       text('label', caption, {
-        ...{ font: textSize.small, outlined: true, at: [0, -size[1] / 2 - 8] },
+        font: textSize.small,
+        outlined: true,
+        at: [0, -size[1] / 2 - 8],
         extra: [use(TouchPart)],
       }),
       redPoint({ at: [size[0] / 2 - 9, size[1] / 2 - 9], active: false }),

@@ -45,8 +45,15 @@ export const fireflies = (area: readonly [width: number, height: number], place:
     'fireflies',
     null,
     {
-      ...{ area, rate: 4, burst: 12, life: [3, 6], speed: [6, 22], gravity: { x: 0, y: 2 } },
-      ...{ scale: [0.9, 0.5], opacity: [230, 0], colors: [0xfff6a0, 0xffe27a] },
+      area,
+      rate: 4,
+      burst: 12,
+      life: [3, 6],
+      speed: [6, 22],
+      gravity: { x: 0, y: 2 },
+      scale: [0.9, 0.5],
+      opacity: [230, 0],
+      colors: [0xfff6a0, 0xffe27a],
     },
     place,
   );

@@ -97,7 +97,10 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
           ]
         : [
             text('_more', '', {
-              ...{ font: textSize.small, align: 'left', color: color.softInk, box: [190, 28] },
+              font: textSize.small,
+              align: 'left',
+              color: color.softInk,
+              box: [190, 28],
               at: [names + 116, -height * 0.2],
             }),
           ]),

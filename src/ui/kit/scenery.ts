@@ -16,9 +16,12 @@ const hill = (name: string, tint: number, width: number, height: number, x: numb
   tint,
   components: [
     use(Sprite, {
-      ...{ keepSize: true, picture: pictureAt(HILL, 900, 180) },
+      keepSize: true,
+      picture: pictureAt(HILL, 900, 180),
       // What lies behind the grass isn't drawn.
-      ...{ mode: 'filled', fillFrom: 'top', fill: 1 - (GRASS - 2) / height },
+      mode: 'filled',
+      fillFrom: 'top',
+      fill: 1 - (GRASS - 2) / height,
     }),
   ],
 });

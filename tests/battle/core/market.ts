@@ -43,7 +43,8 @@ export function market({
   };
   const tables = battleTables(own, runes);
   const world: WorldChanges = {
-    ...{ tables, tool: new PlantTool(tables) },
+    tables,
+    tool: new PlantTool(tables),
     ...more,
     run: { getRoundConfig: () => round, ...more.run },
     customer: { getAllRoundNum: () => 9, ...more.customer },

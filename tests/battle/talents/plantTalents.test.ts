@@ -22,8 +22,12 @@ function row(talents: Talents, ...left: (PlantName | null)[]) {
     talent,
     talentName: '',
     talentInformation: '',
-    ...{ lv1Start: 0, lv2Start: 15, lv3Start: 15 },
-    ...{ lv1Talent: numbers, lv2Talent: '', lv3Talent: '' },
+    lv1Start: 0,
+    lv2Start: 15,
+    lv3Start: 15,
+    lv1Talent: numbers,
+    lv2Talent: '',
+    lv3Talent: '',
   })) satisfies CardTalentRow[];
   const tables = battleTables({
     ...sheets,

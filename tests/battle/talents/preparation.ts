@@ -41,7 +41,12 @@ export function preparation(record: TalentRecord, left: readonly UnitSpec[] = tw
     return result;
   };
   return {
-    ...{ battle, purse, run, side, settled, talent: side.talent! },
+    battle,
+    purse,
+    run,
+    side,
+    settled,
+    talent: side.talent!,
     begin: (round: number) => {
       purse.round = round;
       world.tell({ eventTime: SkillTime.BeginBeiZhan });

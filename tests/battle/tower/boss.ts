@@ -13,7 +13,15 @@ import { type Staged, stage } from '../bosses/level';
 const MOMENTS = '19,30,40,43,47,48,49,101,102';
 
 export const floorOf = (more: Partial<TowerFloorRow>): TowerFloorRow => ({
-  ...{ id: 1, towerNum: 10, towerNum1: 1, boss: 1, team: '', power: '', name: '', remake: 1, firstHit: 0 },
+  id: 1,
+  towerNum: 10,
+  towerNum1: 1,
+  boss: 1,
+  team: '',
+  power: '',
+  name: '',
+  remake: 1,
+  firstHit: 0,
   ...more,
 });
 
@@ -42,8 +50,15 @@ export function towerBoss({ skills, numbers = '', left = [], name = 'towerBossBa
     .join('|');
   const boss = { bossId: ActionPlant[name], bossSkillId, cardName: '', star: 0 };
   const skill = {
-    ...{ skillId: bossSkillId, skill0: '', skill1: '', skill2: '', skill3: '0' },
-    ...{ skillLv1: numbers, skillTime: MOMENTS, attackHp1: '20|200', ...spec.row },
+    skillId: bossSkillId,
+    skill0: '',
+    skill1: '',
+    skill2: '',
+    skill3: '0',
+    skillLv1: numbers,
+    skillTime: MOMENTS,
+    attackHp1: '20|200',
+    ...spec.row,
   };
   const tables = battleTables(sheets, {
     towerBosses: [boss, ...towerBossConfig.filter(({ bossId }) => bossId !== boss.bossId)],

@@ -9,7 +9,9 @@ const { GameBeginPre } = SkillTime;
 
 test('each skill takes its numbers behind those of the one before, and the floor adds to them', () => {
   const { begin, blows, boss, row } = towerBoss({
-    ...{ skills: '13', numbers: '10|2|10', floor: { bossSkill: '1|0|5' } },
+    skills: '13',
+    numbers: '10|2|10',
+    floor: { bossSkill: '1|0|5' },
     left: [apple(500), apple(30)],
   });
   begin(GameBeginPre);
@@ -37,7 +39,9 @@ test('it grows after every third exchange', () => {
 
 test('falls apart into its pieces, which the floor strengthens by their places, and is back when they have fallen', () => {
   const { battle, begin, boss, kill, names } = towerBoss({
-    ...{ skills: '4', left: apples(1, 99), floor: { bossSkill3: '1|2,3|4,5|6' } },
+    skills: '4',
+    left: apples(1, 99),
+    floor: { bossSkill3: '1|2,3|4,5|6' },
     row: { skill2: '-221|-226|-222', skill3: '1' },
   });
   begin(GameBeginPre);
@@ -122,7 +126,9 @@ test('totems rise behind it, and heal it after its exchanges', () => {
 
 test('marks hurt in pairs, and four of them burst over the whole row', () => {
   const { begin, blows, row } = towerBoss({
-    ...{ skills: '23', numbers: '1|2|10|4|30|0|0|0', left: [apple(900), apple(100)] },
+    skills: '23',
+    numbers: '1|2|10|4|30|0|0|0',
+    left: [apple(900), apple(100)],
   });
   begin(GameBeginPre);
   const fronts = [1, 1, 1, 1].map(() => {
@@ -164,7 +170,10 @@ test('fire marks also go on from somebody whom his own people have swallowed', (
 
 test('armour stops hits, and what is lost of it makes stronger', () => {
   const { begin, blows, boss } = towerBoss({
-    ...{ name: 'towerBossBroccoli', skills: '25', numbers: '5|10|1|2|3', left: [apple(900, 35)] },
+    name: 'towerBossBroccoli',
+    skills: '25',
+    numbers: '5|10|1|2|3',
+    left: [apple(900, 35)],
   });
   begin(GameBeginPre);
   blows();
@@ -175,7 +184,9 @@ test('armour stops hits, and what is lost of it makes stronger', () => {
 
 test('the strongest enemy becomes a sheep that nobody has killed, and the boss comes back once', () => {
   const { battle, begin, boss, kill, names } = towerBoss({
-    ...{ skills: '26', numbers: '1|50|20|50|50|2', left: [apple(30), apple(100, 40)] },
+    skills: '26',
+    numbers: '1|50|20|50|50|2',
+    left: [apple(30), apple(100, 40)],
   });
   begin(GameBeginPre);
   expect(battle.getAlivePlants(true).map((unit) => [unit.name, ...strengthOf(unit)])).toEqual([
@@ -199,7 +210,10 @@ test('fires back what it has taken', () => {
 
 test('spent sunshine makes it stronger', () => {
   const { begin, blows, boss, row } = towerBoss({
-    ...{ skills: '28', numbers: '10|3|4|1|3|5|20|2', spent: 25, left: [apple(900), apple(99)] },
+    skills: '28',
+    numbers: '10|3|4|1|3|5|20|2',
+    spent: 25,
+    left: [apple(900), apple(99)],
   });
   begin(GameBeginPre);
   expect([strengthOf(boss), row()]).toEqual([
@@ -213,7 +227,10 @@ test('spent sunshine makes it stronger', () => {
 
 test('its shield is back two exchanges after the one in which it broke', () => {
   const { begin, blows, boss } = towerBoss({
-    ...{ name: 'towerBossYezi2', skills: '29', numbers: '2|10|7|9|10|50', left: [apple(900, 10)] },
+    name: 'towerBossYezi2',
+    skills: '29',
+    numbers: '2|10|7|9|10|50',
+    left: [apple(900, 10)],
   });
   begin(GameBeginPre);
   expect([boss.getProtectHP(), boss.getAtt()]).toEqual([10, 27]);

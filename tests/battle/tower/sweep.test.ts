@@ -29,7 +29,11 @@ test.each(units)('%s fights beside and against everybody, and nothing is left be
     const right = isBoss ? [null, null, name] : [name, pick(plants).key, name, 'towerBossBale' as const];
     const tower = { floor, helper, spent: 80 };
     const world = fight({
-      ...{ left: row(), right, seed: Math.ceil(random() * 1e6), mode: GAMEMODE.tower, isBossLevel: isBoss },
+      left: row(),
+      right,
+      seed: Math.ceil(random() * 1e6),
+      mode: GAMEMODE.tower,
+      isBossLevel: isBoss,
       world: { tower },
     });
     const { battle } = world;

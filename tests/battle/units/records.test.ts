@@ -90,8 +90,16 @@ test.each([
 /** All that a row may say about a unit, so that a new field comes here, too. */
 const whole: Required<UnitRecord> = {
   ...travelled,
-  ...{ name: 'whiteMG', baseName: 'whiteMG', baseData: { hp: 1, att: 1 }, challengeBoss_condition: 1 },
-  ...{ eatNumTmp: 1, eatGrowth: 1, isHaveZhongDu: true, shield: 1, silenceRemainingRounds: 1, runeRandomNum: 1 },
+  name: 'whiteMG',
+  baseName: 'whiteMG',
+  baseData: { hp: 1, att: 1 },
+  challengeBoss_condition: 1,
+  eatNumTmp: 1,
+  eatGrowth: 1,
+  isHaveZhongDu: true,
+  shield: 1,
+  silenceRemainingRounds: 1,
+  runeRandomNum: 1,
   talentGifts: [{ hp: 1, att: 1, from: 1 }],
   runes: [{ incrementId: 1, id: 1, level: 1 }],
   other: { all: 1, splash: { time: 1, attOff: [50], attNum: 1, maxAtt: -1 }, carried: 1 },

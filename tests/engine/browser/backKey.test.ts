@@ -59,7 +59,10 @@ function player() {
   touch();
   live(6);
   return {
-    ...{ game, hasLeft, hurry, live },
+    game,
+    hasLeft,
+    hurry,
+    live,
     goes: (home: boolean): void => {
       isHome = home;
     },

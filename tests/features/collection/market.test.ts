@@ -151,8 +151,15 @@ test('diamonds that were earned while a rental waited for its answer are kept', 
 });
 
 const won: Offer = {
-  ...{ id: 'won', cardId: 1, cardLevel: 12, cardPrice: 30, name: '小苗' },
-  ...{ since: 0, leases: 2, heat: 3, isReserved: true },
+  id: 'won',
+  cardId: 1,
+  cardLevel: 12,
+  cardPrice: 30,
+  name: '小苗',
+  since: 0,
+  leases: 2,
+  heat: 3,
+  isReserved: true,
 };
 
 test('who has won a reservation is told so once, and has the plant from then on', async () => {

@@ -16,8 +16,12 @@ import { inLobby, type Visit } from './fixture';
 
 /** Who has been greeted with everything that comes before the offers of the day. */
 const greeted = {
-  ...{ pvp_IsPop_S1: '1', pvp_IsPop_Season: '1', popBattle1v1Invite: '1', popPeakInvite: '1' },
-  ...{ popWorldBossInvite: '1', motoInvitePop: '1' },
+  pvp_IsPop_S1: '1',
+  pvp_IsPop_Season: '1',
+  popBattle1v1Invite: '1',
+  popPeakInvite: '1',
+  popWorldBossInvite: '1',
+  motoInvitePop: '1',
 };
 
 type Prepare = () => void;
@@ -90,11 +94,17 @@ test('after the eighth run offers take turns, and leave out what was bought', as
   };
   const fiveDays = (bought: object) =>
     server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
-      ...{ error: 0, fiveDayDailyPurchasedStateMap: bought, fiveDayActivityDayPurchasedMap: {} },
-      ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+      error: 0,
+      fiveDayDailyPurchasedStateMap: bought,
+      fiveDayActivityDayPurchasedMap: {},
+      fiveDayActivityPlayerState: 0,
+      fiveDayActivitySelfCardMap: {},
     });
   server.answer('commercialActivity/xsBoxHomePageV1', {
-    ...{ error: 0, xsBoxPlayerState: 0, xsBoxBuyPackId: [1081], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
+    error: 0,
+    xsBoxPlayerState: 0,
+    xsBoxBuyPackId: [1081],
+    xsBoxCardIdArrayIndexArray: [0, 1, 2],
   });
   fiveDays({ 2: 1 });
   expect([await comeBack(), await comeBack(), await comeBack()]).toEqual([[], [{ type: 10005 }], [{ id: 2 }]]);

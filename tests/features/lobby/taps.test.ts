@@ -11,7 +11,11 @@ import { touchable } from '#tools/runs/tapper';
 const spirit = (id: number) => [id, JSON.stringify({ id, level: 3, excessCardsNum: 9 })];
 const wealthy = {
   account: {
-    ...{ goldCoin: 20_000, diamonds: 2000, userGoldSeed: 60, userCupNum: 900, userMaxCupNum: 900 },
+    goldCoin: 20_000,
+    diamonds: 2000,
+    userGoldSeed: 60,
+    userCupNum: 900,
+    userMaxCupNum: 900,
     userCardMap: Object.fromEntries(Array.from({ length: 25 }, (_, i) => spirit(i + 1))),
   },
   save: { ...regular, roundAllNum: 20 },

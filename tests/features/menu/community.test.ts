@@ -48,8 +48,14 @@ test('who comes back from the sidebar is rewarded once', async () => {
 test('the game club counts likes and days, and what it brings is taken once', async () => {
   const { open, press, server } = await onRuntime('wx');
   server.answer('gameCircle/homePageV1', {
-    ...{ newReward: false, signInDay: 5, signInReward: ['1'], taskRewardState: { 1: 0, 2: 1, 3: 2 } },
-    ...{ likeNum: 9, shareNum: 1, shareVideoNum: 1, totalLikeNum: 3 },
+    newReward: false,
+    signInDay: 5,
+    signInReward: ['1'],
+    taskRewardState: { 1: 0, 2: 1, 3: 2 },
+    likeNum: 9,
+    shareNum: 1,
+    shareVideoNum: 1,
+    totalLikeNum: 3,
   });
   const panel = await open(PanelConfigs.GameClub);
   const offers = (list: string, button: string) =>

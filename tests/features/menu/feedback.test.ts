@@ -13,7 +13,12 @@ const SITE = 'https://service.example/';
 const DAY = 86_400_000;
 
 const talk = (status: number) => ({
-  ...{ key: `old${status}`, type: 1, title: '功能异常', desc: '坏了', create_date: '', status },
+  key: `old${status}`,
+  type: 1,
+  title: '功能异常',
+  desc: '坏了',
+  create_date: '',
+  status,
   messages: [{ user: 1, desc: '您好', photo: null, date: '' }],
 });
 
@@ -31,7 +36,10 @@ async function serviceWorld(...tickets: TicketSite['tickets']) {
   await world.run(1);
   const button = (name: string) => panel.descendant(name)!;
   return {
-    ...{ ...world, site, panel, button },
+    ...world,
+    site,
+    panel,
+    button,
     field: () => panel.descendant('_words')!.needComponent(EditBox),
     async press(name: string): Promise<void> {
       world.tap(button(name));

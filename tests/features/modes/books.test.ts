@@ -137,8 +137,12 @@ test('a book that misses how it stands after a purchase or a claim asks again on
 test('a book that is still owed a choice asks for it before it gives anything', async () => {
   const { isOpen, page, press, server, turnTo } = await reader(BookType.LuandouBook);
   server.answer('bossChallengePass/homePageV1', {
-    ...{ bossChallengePayState: 1, bossChallengeStarNum: 15, bossPassFreeLevelMap: {}, bossPassPayLevelMap: {} },
-    ...{ bossPassFreeChooseMap: {}, bossPassPayChooseMap: {} },
+    bossChallengePayState: 1,
+    bossChallengeStarNum: 15,
+    bossPassFreeLevelMap: {},
+    bossPassPayLevelMap: {},
+    bossPassFreeChooseMap: {},
+    bossPassPayChooseMap: {},
   });
   await turnTo(1);
   await press(page().descendant('_btGet')!);

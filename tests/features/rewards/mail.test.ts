@@ -6,8 +6,13 @@ import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const mail = (mailId: number, hours: number) => ({
-  ...{ mailId, state: 1, mailTitle: '你好', mailContent: '', createTime: 0 },
-  ...{ expiryTime: vq_common.servertime.now + hours * 3_600_000, rewardInfoBeans: [] },
+  mailId,
+  state: 1,
+  mailTitle: '你好',
+  mailContent: '',
+  createTime: 0,
+  expiryTime: vq_common.servertime.now + hours * 3_600_000,
+  rewardInfoBeans: [],
 });
 
 test('mails that the server has no more hide no others, and neither do late ones', async () => {

@@ -20,13 +20,14 @@ async function celebration(seconds = DAY / 1000) {
   const { now } = vq_common.servertime;
   const home = (bags: number) =>
     world.server.answer('newYear/homePageV1', {
-      ...{
-        newYearActivityOpenState: true,
-        newYearActivityOpenTime: now,
-        newYearActivityCloseTime: now + seconds * 1000,
-      },
-      ...{ newYearSignInDay: 4, newYearSignInRewardStateMap: { 1: 1 }, userNewYearExchangeNumMap: {} },
-      ...{ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: bags },
+      newYearActivityOpenState: true,
+      newYearActivityOpenTime: now,
+      newYearActivityCloseTime: now + seconds * 1000,
+      newYearSignInDay: 4,
+      newYearSignInRewardStateMap: { 1: 1 },
+      userNewYearExchangeNumMap: {},
+      userLimitGoodsBuyNumMap: { 501: 1 },
+      userRedLantern: bags,
     });
   world.server.answer('newYear/getConfigV1', {
     newYearSignInConfig: newYearSigns,
@@ -52,7 +53,8 @@ test('a gift with an open plant asks for it first, and then brings it once', asy
   expect(opened.map((popup) => popup.panel)).toEqual([PanelConfigs.CommonChosePlantPopup]);
   (opened[0]!.data as { callback(plant: number): void }).callback(PLANT);
   server.answer('newYear/getSignInRewardV1', {
-    ...{ signInDay: 4, newYearSignInRewardStateMap: { 1: 1, 4: 1 } },
+    signInDay: 4,
+    newYearSignInRewardStateMap: { 1: 1, 4: 1 },
     rewards: [{ rewardType: ERewardTypes.card, detailRewardType: PLANT, rewardNum: 10 }],
   });
   tap(card(3));

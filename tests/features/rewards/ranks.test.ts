@@ -60,7 +60,8 @@ test('the own place of the last season tells what it has brought', async () => {
   const { open, run, server, tap } = await panelWorld();
   const record = { score: 900, name: '小苗', rewardInfoBeans: [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }] };
   server.answer('pvp/getPvpRankV1', {
-    ...{ seasonData: { pvpSeasonRank: [], userRankInfo: record }, segmentData: [] },
+    seasonData: { pvpSeasonRank: [], userRankInfo: record },
+    segmentData: [],
     lastSeasonRankData: { pvpLastRank: [{ ...record, rankId: 0 }], userRankInfo: { ...record, rankId: 7 } },
   });
   const panel = await open(PanelConfigs.soloRank);

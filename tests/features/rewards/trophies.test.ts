@@ -14,7 +14,11 @@ const HOME = 'cup/homePageV1';
 const CLAIM = 'cup/getCupFreeRewardV2';
 
 const homeOf = (score: number, more: object = {}) => ({
-  ...{ score, maxScore: score, pveScorePayState: 0, pveScoreRewardStateMap: {}, resetTime: 9e12 },
+  score,
+  maxScore: score,
+  pveScorePayState: 0,
+  pveScoreRewardStateMap: {},
+  resetTime: 9e12,
   ...more,
 });
 
@@ -22,8 +26,15 @@ const homeOf = (score: number, more: object = {}) => ({
 const steps = [
   { id: 1, level: 1, levelAward: 0, whether: 1, scoreReward: 1 },
   {
-    ...{ id: 2, level: 2, levelAward: 10, whether: 0, watchReward: '10|1|2' },
-    ...{ showReward: '1|1|30', way1: RoadWay.free, showAdReward: '1|2|500', way2: RoadWay.video },
+    id: 2,
+    level: 2,
+    levelAward: 10,
+    whether: 0,
+    watchReward: '10|1|2',
+    showReward: '1|1|30',
+    way1: RoadWay.free,
+    showAdReward: '1|2|500',
+    way2: RoadWay.video,
   },
   {
     id: 3,

@@ -78,7 +78,11 @@ async function customer(entranceType = ShopType.ShopNormal) {
 }
 
 const held = ({ diamonds, diamondsOneDrawTicket, goldCoin, userCardMap, userGoldSeed, userSunshineCard }: Account) => ({
-  ...{ diamonds, diamondsOneDrawTicket, goldCoin, userGoldSeed, userSunshineCard },
+  diamonds,
+  diamondsOneDrawTicket,
+  goldCoin,
+  userGoldSeed,
+  userSunshineCard,
   plants: Object.fromEntries(Object.entries(userCardMap).map(([id, text]) => [id, JSON.parse(text)])),
 });
 

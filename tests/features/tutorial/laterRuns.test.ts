@@ -161,7 +161,9 @@ test('who has reached the second step of the trophy road takes its reward', asyn
 test('who has won ten times takes his ticket and draws with it', async () => {
   const { CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter } = PanelConfigs;
   const home = (taken: object) => ({
-    ...{ flRaffleTicketActivityType: 1, flRaffleTicketActivityRewardMap: taken, flRaffleTicketActivityProgress: 10 },
+    flRaffleTicketActivityType: 1,
+    flRaffleTicketActivityRewardMap: taken,
+    flRaffleTicketActivityProgress: 10,
     flRaffleTicketActivityPayState: 0,
   });
   const ticket = { rewardType: 1, detailRewardType: EAwardType.DiamondTenDrawTicket, rewardNum: 1 };
@@ -195,7 +197,9 @@ test('who hasn’t won ten times yet is shown what that brings', async () => {
       beside: [PanelConfigs.TenWin, PanelConfigs.welfareCenter],
       replies: {
         'commercialActivity/flRaffleTicketHomePageV1': {
-          ...{ ...home, flRaffleTicketActivityType: 1, flRaffleTicketActivityProgress: 0 },
+          ...home,
+          flRaffleTicketActivityType: 1,
+          flRaffleTicketActivityProgress: 0,
         },
       },
     },

@@ -12,7 +12,14 @@ const SECOND = 1000;
 const { qgqs, rrzt, tjxj } = battleTalentID;
 
 const guest = (name: string, isRival = false): Guest => ({
-  ...{ id: name, name, avatar: '', headBox: 101, score: 0, cardLevel: 1, pass: 0, talent: 0 },
+  id: name,
+  name,
+  avatar: '',
+  headBox: 101,
+  score: 0,
+  cardLevel: 1,
+  pass: 0,
+  talent: 0,
   player: isRival ? null : ['1', name, '1'],
   talents: [1, 2, 3, 4, 5].map((id) => ({ id, lv: 1 })),
 });
@@ -20,8 +27,16 @@ const guest = (name: string, isRival = false): Guest => ({
 function match(isRival = false): Room {
   const seats = [guest('a'), guest('b', isRival)].map((each) => newSeat(each, 5, 10));
   const room: Room = {
-    ...{ id: '1', mode: 'arena', seed: 1, round: 1, phase: Phase.prepare, since: 0, until: 0 },
-    ...{ seats, matches: [], earlier: [] },
+    id: '1',
+    mode: 'arena',
+    seed: 1,
+    round: 1,
+    phase: Phase.prepare,
+    since: 0,
+    until: 0,
+    seats,
+    matches: [],
+    earlier: [],
   };
   beginRound(room, 0);
   return room;
@@ -33,7 +48,14 @@ const pick = (id: number, round = 0): ArenaTalentSave => ({ id, round, lv: 1, pa
 function fought(room: Room, winner: number | null, feats = noFeats): Room {
   const played: PlayedRound = {
     seats: room.seats.map(({ bonuses, row }) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats, talentSave: null, pick: null },
+      row,
+      bonuses,
+      fought: { row, bonuses },
+      kills: 0,
+      fallen: [],
+      feats,
+      talentSave: null,
+      pick: null,
     })),
     fights: [{ record: { action_list: [], battle_result: 2 }, winner, survivors: [] }],
   };

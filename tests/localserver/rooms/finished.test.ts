@@ -8,17 +8,15 @@ import { Desk } from '../Desk';
 const rival = { id: 'r', name: '园丁', avatar: 1, headBox: 101, score: 0, cardLevel: 1, row: [] };
 
 const finished = (id: string, now: number): Room => ({
-  ...{
-    id,
-    mode: 'arena',
-    seed: 1,
-    round: 3,
-    phase: Phase.over,
-    since: now,
-    until: now + DAY,
-    matches: [],
-    earlier: [],
-  },
+  id,
+  mode: 'arena',
+  seed: 1,
+  round: 3,
+  phase: Phase.over,
+  since: now,
+  until: now + DAY,
+  matches: [],
+  earlier: [],
   seats: [1, 2].map((rank) => ({ ...newSeat(rivalGuest(rival), 5, 10), rank })),
 });
 

@@ -188,7 +188,8 @@ async function seated(talent?: number) {
   await server.settle();
   const roomId = server.store.roomStore.ids()[0]!;
   return {
-    ...{ server, visit },
+    server,
+    visit,
     seat: () => server.store.rooms.find(me, roomId)!.seat,
     say: (path: RequestPath, body: object): Promise<unknown> =>
       visit((call) => requests[path]!(call, { roomId, battleRoundList: [], ...body } as never)),

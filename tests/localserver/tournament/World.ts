@@ -20,10 +20,18 @@ const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[
   trials: ({ cardLevels }: TrialOrder) => cardLevels.map((level, i) => ({ row: [], damage: 100 * level + i })),
   round: ({ pairs, seats }: RoundOrder) => ({
     seats: seats.map(({ bonuses, row }) => ({
-      ...{ row, bonuses, fought: { row, bonuses }, kills: 0, fallen: [], feats: noFeats, talentSave: null, pick: null },
+      row,
+      bonuses,
+      fought: { row, bonuses },
+      kills: 0,
+      fallen: [],
+      feats: noFeats,
+      talentSave: null,
+      pick: null,
     })),
     fights: pairs.map(({ left, right }) => ({
-      ...{ record, survivors: [1] },
+      record,
+      survivors: [1],
       winner: seats[left]!.cardLevel >= seats[right]!.cardLevel ? left : right,
     })),
   }),
@@ -119,7 +127,15 @@ export class World {
   async enter(name: string, cardLevel: number, row: GivenRow = []): Promise<PlayerKey> {
     const player: PlayerKey = ['1', name, '201'];
     const guest: Entrant['guest'] = {
-      ...{ id: luckIdOf(player), name, avatar: '', headBox: 101, score: 0, pass: 0, talent: 0, cardLevel, player },
+      id: luckIdOf(player),
+      name,
+      avatar: '',
+      headBox: 101,
+      score: 0,
+      pass: 0,
+      talent: 0,
+      cardLevel,
+      player,
     };
     const { accounts, tournaments } = this._store;
     await this._store.change(() => {

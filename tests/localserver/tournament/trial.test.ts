@@ -12,8 +12,14 @@ test('a trial counts until the preliminary begins, and its row is told as strong
   await me.login();
   const id = ActionPlant[name];
   const unit = {
-    ...{ id, star: 1, eatSelfNum: copies, eatLSJNum: 2 },
-    ...{ buffAtt: 5, tempBuffHp: 4, baseAtt: 1, permanentFoodIdSet: [1] },
+    id,
+    star: 1,
+    eatSelfNum: copies,
+    eatLSJNum: 2,
+    buffAtt: 5,
+    tempBuffHp: 4,
+    baseAtt: 1,
+    permanentFoodIdSet: [1],
   };
   const enter = async (hour: number): Promise<number> => {
     clock.now = new Date(2026, 4, 22, hour).getTime();

@@ -165,7 +165,10 @@ test('who has played the last match of a round hears how it has ended, and then 
   await store.change(() => store.rooms.note(room));
   const told: [status: number, rounds: number, result: number][] = [];
   const session = new Session({
-    ...{ on() {}, close() {}, terminate() {}, bufferedAmount: 0 },
+    on() {},
+    close() {},
+    terminate() {},
+    bufferedAmount: 0,
     send(frame) {
       const { cmdMerge, data } = ExternalMessage.decode(frame);
       if (cmdMerge !== ProtoEventType.ProtoChampionshipsSyncStatusS2C) return;

@@ -72,7 +72,10 @@ async function hub(first?: Id) {
   };
   return {
     ...world,
-    ...{ arrive, node, panel, tabs },
+    arrive,
+    node,
+    panel,
+    tabs,
     tap: async (tab: number): Promise<void> => {
       world.tap(tabs()[tab]!.need('_btTab'));
       await world.run(0.3);

@@ -34,7 +34,12 @@ function rowsOfRun(): Lineup[] {
 }
 
 const planFrom = ({ bonuses, row }: Pick<Parameters<typeof prepare>[0], 'bonuses' | 'row'>) => ({
-  ...{ bonuses, row, cardLevel: 3, rounds: 1, talent: null, sunshine: 0 },
+  bonuses,
+  row,
+  cardLevel: 3,
+  rounds: 1,
+  talent: null,
+  sunshine: 0,
 });
 
 /** What so many players have left behind: records, rows for others, places on the ladders and a plant to lend. */

@@ -38,9 +38,15 @@ export async function leaveEvening(folder: string): Promise<void> {
     for (let i = 0; i < LISTINGS; i++) {
       const since = EVENING - 365 * DAY * (0.9 + 0.1 * random());
       const lending = {
-        ...{ id: `${store.userIdOf(earlier(i))}/${since}`, name: `园丁${i}`, since, renews: true },
-        ...{ cardId: randomList(plants, random)!.id, cardLevel: 1 + Math.floor(MaxStar * random()) },
-        ...{ tenants: [], bookings: 0, collected: { time: EVENING - DAY, tenants: 0 } },
+        id: `${store.userIdOf(earlier(i))}/${since}`,
+        name: `园丁${i}`,
+        since,
+        renews: true,
+        cardId: randomList(plants, random)!.id,
+        cardLevel: 1 + Math.floor(MaxStar * random()),
+        tenants: [],
+        bookings: 0,
+        collected: { time: EVENING - DAY, tenants: 0 },
       };
       store.lendings.put(earlier(i), withCount(lending, EVENING - DAY * random()));
     }

@@ -88,7 +88,9 @@ export async function liveDay({ hours, kills, lost, players, seed }: DayPlan): P
     await server.kill();
     const faults = await compare(folder, residents);
     return {
-      ...{ requests, faults, starts: server.starts },
+      requests,
+      faults,
+      starts: server.starts,
       payments: residents.reduce((sum, { paid }) => sum + paid, 0),
       matches: residents.reduce((sum, { matches }) => sum + matches.size, 0),
     };

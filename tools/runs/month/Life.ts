@@ -108,8 +108,19 @@ export class Life {
     const lived: Day[] = [];
     for (let day = 1; day <= days; day++) {
       this._day = {
-        ...{ day, level: 0, trophies: 0, division: 0, floor: 0, spirits: 0, stars: 0 },
-        ...{ met: [], won: [], opened: [], windows: [], flow: { in: {}, out: {} }, held: {} },
+        day,
+        level: 0,
+        trophies: 0,
+        division: 0,
+        floor: 0,
+        spirits: 0,
+        stars: 0,
+        met: [],
+        won: [],
+        opened: [],
+        windows: [],
+        flow: { in: {}, out: {} },
+        held: {},
       };
       for (const [visit, hour] of VISITS.entries()) {
         const runs = this._habit.runs(day, visit);
@@ -123,8 +134,13 @@ export class Life {
     await this._game.end();
     this._ledger.end();
     return {
-      ...{ name: this._habit.name, days: lived, refused: [...refused], sources: [...sources] },
-      ...{ differences: this._differences, errors, lost: earnings.faults },
+      name: this._habit.name,
+      days: lived,
+      refused: [...refused],
+      sources: [...sources],
+      differences: this._differences,
+      errors,
+      lost: earnings.faults,
     };
   }
 

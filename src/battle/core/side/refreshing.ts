@@ -66,7 +66,10 @@ export const refreshing = topic({
     const round = run.getRound();
     const isFirstRun = mode === GAMEMODE.nomal && customer.getAllRoundNum() === 0;
     const { offers, isLesson, hasTrial } = scriptedOffers({
-      ...{ mode, round, isManual, customer },
+      mode,
+      round,
+      isManual,
+      customer,
       isOwned: (unitId) => cards.level(unitId) > 0,
       isTimeCard: (unitId) => cards.isTimeCard(unitId),
     });

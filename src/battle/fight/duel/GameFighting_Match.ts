@@ -20,7 +20,10 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     const { record, until } = this.played;
     const { leftHp, leftPriority, rightHp, rightPriority } = record;
     return {
-      ...{ record, isViewerLeft, until: until || null, lives: this.seen(leftHp, rightHp) },
+      record,
+      isViewerLeft,
+      until: until || null,
+      lives: this.seen(leftHp, rightHp),
       dice: leftPriority || rightPriority ? this.seen(leftPriority, rightPriority) : null,
     };
   }

@@ -15,7 +15,8 @@ const entrance = (name: string, unit: string, title: string, side: 1 | -1, fill:
   group(
     name,
     {
-      ...{ size: [1280, 720], active: false },
+      size: [1280, 720],
+      active: false,
       extra: [
         atEdge({ left: 0, right: 0 }),
         clips(

@@ -26,7 +26,9 @@ export const goals = topic({
   showRewardView(): void {
     const wins = gg.gameMgr.gettRoundSNum();
     const steps = gg.gameMgr.allConfigData.pveRewardNew2Config.map(({ rewardInfoBeans: rewards, victory }) => ({
-      ...{ caption: `${victory}胜`, rewards, isReached: victory <= wins },
+      caption: `${victory}胜`,
+      rewards,
+      isReached: victory <= wins,
     }));
     this.hideAll();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);

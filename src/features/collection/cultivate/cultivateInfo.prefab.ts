@@ -120,7 +120,10 @@ const skill = box('skill', boxes.field, { size: [592, 150], at: [0, 130] }, [
     '_skillTabs',
     { normal: '普通技能', super: '超级技能' },
     {
-      ...{ size: [132, 38], gap: 8, font: textSize.small, at: [-148, 48] },
+      size: [132, 38],
+      gap: 8,
+      font: textSize.small,
+      at: [-148, 48],
     },
   ),
   words('_skillText', 23, 22),

@@ -12,8 +12,14 @@ import { CARD, plantCard, propCard } from './collectionCards';
 
 const ranks = { all: '全部', t1: '1 阶', t2: '2 阶', t3: '3 阶', t4: '4 阶', t5: '5 阶', t6: '6 阶' };
 const schools = {
-  ...{ all: '全部', guo: '果系', ke: '壳系', cai: '菜系' },
-  ...{ flower: '花系', ghost: '亡灵系', almighty: '全能系', other: '中立' },
+  all: '全部',
+  guo: '果系',
+  ke: '壳系',
+  cai: '菜系',
+  flower: '花系',
+  ghost: '亡灵系',
+  almighty: '全能系',
+  other: '中立',
 };
 
 const rule = (x: number): NodeSpec => box('rule', { fill: 0xd9c08a }, { size: [360, 3], at: [x, 0] });
@@ -26,7 +32,10 @@ const line = (card: NodeSpec): NodeSpec =>
 
 const collection = (name: string, card: NodeSpec): NodeSpec =>
   list(name, {
-    ...{ row: line(card), size: [1040, 510], gap: 14, at: [60, -74] },
+    row: line(card),
+    size: [1040, 510],
+    gap: 14,
+    at: [60, -74],
     extra: [use(CardGrid), atEdge({ left: 180, right: 60, top: 166, bottom: 44 })],
   });
 
@@ -43,7 +52,10 @@ export default page('精灵养成', { panel: use(CultivateNew) }, [
   collection('_plants', plantCard('_btCard$')),
   collection('_props', propCard('_btProp$')),
   tabs('_schools', schools, {
-    ...{ size: [112, 46], gap: 8, font: textSize.small, at: [60, 226] },
+    size: [112, 46],
+    gap: 8,
+    font: textSize.small,
+    at: [60, 226],
     extra: [atEdge({ top: 100 })],
   }),
   group('header', { size: [700, 60], at: [290, 320], extra: [atEdge({ right: 0, top: 10 })] }, [

@@ -18,7 +18,9 @@ const filterRow = ({ caption, choices, type }: FilterGroup, i: number): NodeSpec
   return group(`row${type}`, { at: [-380, 130 - i * 74] }, [
     text('caption', caption, { font: 24, align: 'left', at: [-30, 0] }),
     tabs(`_group${type}`, Object.fromEntries(words.map((word, at) => [`choice${at}`, word])), {
-      ...{ size: [width, 50], gap: GAP, font: 20 },
+      size: [width, 50],
+      gap: GAP,
+      font: 20,
       at: [56 + ((width + GAP) * words.length) / 2, 0],
     }),
   ]);

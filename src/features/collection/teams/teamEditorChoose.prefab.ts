@@ -52,7 +52,10 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
     badge('_current', '正在使用', { at: [0, -40], color: color.green, font: 24, active: false }),
     blueButton('_btEdit$', '编辑队伍', { size: [210, 70], at: [0, -126], font: 26 }),
     text('note', '*注：完成5，6阶编队配置时，备战界面会提升刷新出精灵的几率', {
-      ...{ font: 17, box: 214, lineHeight: 24, at: [0, -222] },
+      font: 17,
+      box: 214,
+      lineHeight: 24,
+      at: [0, -222],
       outlined: true,
     }),
     // Beside what the button reads, and above the note.

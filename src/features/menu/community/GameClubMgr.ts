@@ -57,8 +57,14 @@ export class GameClubMgr extends GameClub {
   }
 
   gameClubData: ClubData = {
-    ...{ newReward: false, signInDay: 0, signInReward: [], taskRewardState: {} },
-    ...{ likeNum: 0, shareNum: 0, shareVideoNum: 0, totalLikeNum: 0 },
+    newReward: false,
+    signInDay: 0,
+    signInReward: [],
+    taskRewardState: {},
+    likeNum: 0,
+    shareNum: 0,
+    shareVideoNum: 0,
+    totalLikeNum: 0,
   };
 
   constructor() {

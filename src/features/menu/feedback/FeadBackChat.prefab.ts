@@ -24,7 +24,10 @@ const bubble = (name: string, side: -1 | 1, ground: number): NodeSpec => {
         at: [-WORDS / 2, -10],
       }),
       group('_btCheckImg$', {
-        ...{ size: [200, 200], anchor: [0.5, 1], at: [0, -10], active: false },
+        size: [200, 200],
+        anchor: [0.5, 1],
+        at: [0, -10],
+        active: false,
         extra: [use(Sprite, { keepSize: true }), use(Button)],
       }),
     ]),
@@ -40,7 +43,10 @@ export default group('FeadBackChat', { size: [800, 540], extra: [use(FeadBackCha
   plainButton('_btBack$', '返回', { size: [110, 48], font: textSize.small, at: [-336, 222] }),
   text('_title', '', { font: textSize.big, at: [0, 222] }),
   list('_list', {
-    ...{ size: [WIDTH, 330], gap: 4, anchor: [0.5, 1], at: [0, 186] },
+    size: [WIDTH, 330],
+    gap: 4,
+    anchor: [0.5, 1],
+    at: [0, 186],
     row: row({ size: [WIDTH, 100], bare: true }, [bubble('_own', 1, 0xd7f3b4), bubble('_other', -1, 0xfff8e2)]),
   }),
   group('_input', { at: [0, -206] }, [

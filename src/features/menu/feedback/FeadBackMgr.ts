@@ -115,7 +115,10 @@ export class FeadBackMgr {
   /** Opens a ticket; resolves with its key. */
   async sendQuestion({ type, desc, photo }: Message): Promise<string | null> {
     const answer = await site.tell('tie/question', {
-      ...{ title: this.getTitleName(type), type: String(type), desc, photo },
+      title: this.getTitleName(type),
+      type: String(type),
+      desc,
+      photo,
     });
     if (!answer?.key) return null;
     const key = String(answer.key);

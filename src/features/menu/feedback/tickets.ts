@@ -69,7 +69,10 @@ export const site = {
   upload: (imagePath: string): Promise<string | null> =>
     new Promise((resolve) =>
       vq_common.platform.uploadFile({
-        ...{ serverUrl: `${site.address}tie/upload`, imagePath, name: 'image', data: site.own },
+        serverUrl: `${site.address}tie/upload`,
+        imagePath,
+        name: 'image',
+        data: site.own,
         sucess: resolve,
         complete: () => resolve(null),
       }),
@@ -100,13 +103,20 @@ const words = (value: unknown): string => String(value ?? '');
 
 export const readTickets = (list: unknown): FeadBackHistoryChatData[] =>
   records(list).map(({ key, type, title, desc, create_date, status }) => ({
-    ...{ key: words(key), type: Number(type), title: words(title), desc: words(desc) },
-    ...{ create_date: words(create_date), status: Number(status) },
+    key: words(key),
+    type: Number(type),
+    title: words(title),
+    desc: words(desc),
+    create_date: words(create_date),
+    status: Number(status),
   }));
 
 export const readMessages = (list: unknown): FeadBackChatData[] =>
   records(list).map(({ user, desc, photo, date }) => ({
-    ...{ user: Number(user), desc: words(desc), photo: words(photo), date: words(date) },
+    user: Number(user),
+    desc: words(desc),
+    photo: words(photo),
+    date: words(date),
   }));
 
 export const readMarks = (list: unknown): FeadBackRedData[] =>

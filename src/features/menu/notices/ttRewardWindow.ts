@@ -37,7 +37,9 @@ export class ttRewardWindow extends PopupPanel {
     gg.userMgr.addTTRewardTime();
     const items = reply.rewards;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, () => this.isValid && this.closeWindow(), {
-      ...{ isObj: true, items, source: '头条侧边跳转' },
+      isObj: true,
+      items,
+      source: '头条侧边跳转',
     });
   }
 }

@@ -8,7 +8,11 @@ export function cardGameOver(isWon: boolean, leave: () => void): void {
   did('cardGameOver');
   const nothing = { score: 0, rank: 0, awards: [], results: [], bonus: [], bonusPlant: 0 };
   const mode = {
-    ...{ series: SeriesState.none, score: 0, bands: [], coinsLeft: 0, source: '小游戏' },
+    series: SeriesState.none,
+    score: 0,
+    bands: [],
+    coinsLeft: 0,
+    source: '小游戏',
     videos: { won: 0, lost: 0 },
     points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
     takeVideo: () => Promise.resolve(null),

@@ -113,7 +113,9 @@ export class CardFight2 extends BaseClass<undefined> {
     await this._lay('own', own);
     if (!hasAnswered) await this._lay('others', other);
     const fighter = (side: Side, at: number) => ({
-      ...{ node: this._card(side, at), att: duel[side][at]!.att, reach: REACH },
+      node: this._card(side, at),
+      att: duel[side][at]!.att,
+      reach: REACH,
     });
     await showBlows(fighter('own', own), fighter('others', other), blows, this._words);
     const fallen = [

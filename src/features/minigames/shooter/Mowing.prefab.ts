@@ -14,7 +14,9 @@ const HORIZON = 108;
 const hill = (tint: number, width: number, height: number, x: number): NodeSpec =>
   icon('hill', 'resComm/textures/scene/hill', {
     size: [width, height],
-    ...{ anchor: [0.5, 0], at: [x, HORIZON - 20], tint },
+    anchor: [0.5, 0],
+    at: [x, HORIZON - 20],
+    tint,
   });
 
 /** Light where the player stands, dark where they come from. */
@@ -31,7 +33,8 @@ function grass(): NodeSpec[] {
         icon('tuft', 'mowing/textures/grass', {
           size: [34 * side, 28 * side],
           at: [x + Math.round(random() * 60), y + Math.round(random() * 26)],
-          ...{ anchor: [0.5, 0], tint: (mixed[0]! << 16) | (mixed[1]! << 8) | mixed[2]! },
+          anchor: [0.5, 0],
+          tint: (mixed[0]! << 16) | (mixed[1]! << 8) | mixed[2]!,
         }),
       );
     }

@@ -13,7 +13,11 @@ export default popup('选择精灵', { size: [800, 600], panel: use(AdvChooseCar
   tabs('_toggleContainer', schools, { size: [130, 46], font: textSize.small, at: [0, 222] }),
   box('field', boxes.field, { size: [736, 370], at: [0, 4] }),
   scrollGrid('_plants', {
-    ...{ size: [716, 354], at: [0, 4], columns: 5, gap: 12, margin: 10 },
+    size: [716, 354],
+    at: [0, 4],
+    columns: 5,
+    gap: 12,
+    margin: 10,
     row: plantToChoose,
     also: [use(ToggleGroup, { allowNone: true })],
   }),

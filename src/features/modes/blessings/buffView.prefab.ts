@@ -10,8 +10,16 @@ const sparks = use(Particles, {
   picture: pictureAt('resComm/textures/notice/star', 30, 30),
   playOnLoad: false,
   style: {
-    ...{ burst: 26, rate: 0, duration: 0, life: [0.5, 1], speed: [180, 420], gravity: { x: 0, y: -420 } },
-    ...{ area: [60, 60], scale: [1, 0.3], spin: [-200, 200], colors: [0xffe27a, 0xffffff, 0xffb84a] },
+    burst: 26,
+    rate: 0,
+    duration: 0,
+    life: [0.5, 1],
+    speed: [180, 420],
+    gravity: { x: 0, y: -420 },
+    area: [60, 60],
+    scale: [1, 0.3],
+    spin: [-200, 200],
+    colors: [0xffe27a, 0xffffff, 0xffb84a],
   },
 });
 

@@ -32,8 +32,11 @@ async function ask(): Promise<PassHome | null> {
   Object.assign(known(), { meleeBookConfig: config, meleeBookHomeData: home });
   const next = config.rewardsConfig.find(({ level }) => level === home.level + 1);
   return {
-    ...{ level: home.level, state: home.payState, bought: {} },
-    ...{ today: home.dailyMagicCrystalNum, todayMost: home.dailyMagicCrystalMaxNum },
+    level: home.level,
+    state: home.payState,
+    bought: {},
+    today: home.dailyMagicCrystalNum,
+    todayMost: home.dailyMagicCrystalMaxNum,
     toNext: next && [home.magicCrystalNum ?? 0, next.needMagicCrystal],
     free: { claimed: home.receivedFreeLevelMap ?? {}, chosen: home.meleeBookFreeChooseCardMap ?? {} },
     paid: { claimed: home.receivedPayLevelMap ?? {}, chosen: home.meleeBookPayChooseCardMap ?? {} },

@@ -18,7 +18,9 @@ export const bookPage = (
       text('_title', title, { font: textSize.big, at: [0, 202] }),
       icon('_sign', '', { size: [46, 46], at: [-104, 204], active: false }),
       icon('_liveSign', 'resComm/textures/currency/cup', {
-        ...{ size: [46, 46], at: [-104, 204], active: false },
+        size: [46, 46],
+        at: [-104, 204],
+        active: false,
         extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
       }),
       text('gift', '进阶大奖', { font: textSize.normal, color: color.softInk, at: [0, -64] }),

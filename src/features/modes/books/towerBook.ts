@@ -32,7 +32,10 @@ async function ask(): Promise<PassHome | null> {
   const next = tower().motaBookRewardConfig.find(({ level }) => level === home.passLevel + 1);
   gg.userMgr.setTowerPassRewardsTaskNotReceived(tower().hasMotaTaskReward());
   return {
-    ...{ level: home.passLevel, state: Number(home.isBuyPass), bought: {}, today: 0 },
+    level: home.passLevel,
+    state: Number(home.isBuyPass),
+    bought: {},
+    today: 0,
     toNext: next && [home.passScore, next.energy],
     free: { claimed: taken(home.getFreeIds), chosen: plants(home.freeChooseCardMap) },
     paid: { claimed: taken(home.getBuyIds), chosen: plants(home.payChooseCardMap) },
@@ -45,8 +48,12 @@ export const towerBook: BookMode = {
   source: '魔塔宝典',
   get table() {
     const rewardsConfig = tower().motaBookRewardConfig.map((row) => ({
-      ...{ id: row.id, level: row.level, freeRewardInfo: row.nAward, payRewardInfo: row.hAward },
-      ...{ freeBgType: row.nAwardBgType, payBgType: row.hAwardBgType },
+      id: row.id,
+      level: row.level,
+      freeRewardInfo: row.nAward,
+      payRewardInfo: row.hAward,
+      freeBgType: row.nAwardBgType,
+      payBgType: row.hAwardBgType,
     }));
     return { rewardsConfig, seasonEndTime: tower().getMotaResetTime() };
   },

@@ -20,7 +20,10 @@ const pictures = 'resMainUI/textures/mode';
 /** The modes of the hub, from left to right. */
 export const entries: readonly ChallengeEntry[] = [
   {
-    ...{ name: 'worldBoss', caption: '世界BOSS', picture: `${pictures}/worldBoss`, ground: [0xff9d7a, 0xd6452f] },
+    name: 'worldBoss',
+    caption: '世界BOSS',
+    picture: `${pictures}/worldBoss`,
+    ground: [0xff9d7a, 0xd6452f],
     feature: ProStuck.World_Boss,
     panel: PanelConfigs.worldBoss,
     closed: () => (worldBoss().OpenFlag ? undefined : '未开启'),
@@ -32,7 +35,10 @@ export const entries: readonly ChallengeEntry[] = [
     enter: (leave) => worldBoss().openPage(leave),
   },
   {
-    ...{ name: 'boss', caption: '猎星之战', picture: `${pictures}/chanllenge`, ground: [0xb58cf5, 0x7a4fd6] },
+    name: 'boss',
+    caption: '猎星之战',
+    picture: `${pictures}/chanllenge`,
+    ground: [0xb58cf5, 0x7a4fd6],
     feature: ProStuck.ChallengeBoss,
     panel: PanelConfigs.gageTask1,
     tip: () => (hardBoss() > 0 ? '困难' : '普通'),
@@ -41,7 +47,10 @@ export const entries: readonly ChallengeEntry[] = [
     enter: (leave) => ViewMgr.Inst.goBossChallenge((error) => !error && leave()),
   },
   {
-    ...{ name: 'tower', caption: '魔塔', picture: `${pictures}/tower`, ground: [0x69c7f7, 0x2f7fd0] },
+    name: 'tower',
+    caption: '魔塔',
+    picture: `${pictures}/tower`,
+    ground: [0x69c7f7, 0x2f7fd0],
     feature: ProStuck.Tower,
     panel: PanelConfigs.towerHomePage,
     closed: () => (tower().isCloseTower() ? '敬请期待' : undefined),
@@ -51,7 +60,10 @@ export const entries: readonly ChallengeEntry[] = [
     enter: (leave) => tower().goTowerHoemPage((isThere) => isThere && leave()),
   },
   {
-    ...{ name: 'dianfeng', caption: '巅峰赛', picture: `${pictures}/peak_finals`, ground: [0xffc14d, 0xf4861d] },
+    name: 'dianfeng',
+    caption: '巅峰赛',
+    picture: `${pictures}/peak_finals`,
+    ground: [0xffc14d, 0xf4861d],
     feature: ProStuck.PeakGame,
     panel: PanelConfigs.peakBattleActivity,
     closed: () => (PeakBattleMgr.Inst.peakbattleNotOpen() ? '本服暂未开启巅峰赛' : undefined),

@@ -50,8 +50,15 @@ const weather = group('weather', {}, [
   particles(
     'xue',
     {
-      ...{ area: [SCENE[0], 20], rate: 9, burst: 20, life: [4, 6], speed: [0, 8], gravity: { x: 0, y: -14 } },
-      ...{ scale: [0.7, 0.5], opacity: [230, 160], colors: [color.white] },
+      area: [SCENE[0], 20],
+      rate: 9,
+      burst: 20,
+      life: [4, 6],
+      speed: [0, 8],
+      gravity: { x: 0, y: -14 },
+      scale: [0.7, 0.5],
+      opacity: [230, 160],
+      colors: [color.white],
     },
     { at: [0, 120] },
   ),

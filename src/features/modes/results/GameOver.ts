@@ -201,7 +201,9 @@ export class GameOver extends BaseClass<RunResult> {
       void this._claimBox();
     }, this);
     vq_common.platform.showRewardedVideoAd({
-      ...{ serial: eVideoPoint.settlementBoxReward, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      serial: eVideoPoint.settlementBoxReward,
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
       reward: take,
       error: () => gg.gameMgr.videoFailConsumeDiamond(take, failed, end),
       skip: end,

@@ -59,7 +59,9 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
       then?.();
     }, this);
     vq_common.platform.showRewardedVideoAd({
-      ...{ serial, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      serial,
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
       reward: () => end(() => this.answer(() => granted(by))),
       error: () => end(failed),
       skip: () => end(skipped),

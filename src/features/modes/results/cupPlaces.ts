@@ -31,7 +31,9 @@ export interface CupMove {
 const segmentOf = ({ score }: CupPlace): number => gg.gameMgr.getPveRankSegment(score);
 
 const placeOf = ({ avatar, headBox, ranking, score }: Rank): CupPlace => ({
-  ...{ score, avatar, headBox },
+  score,
+  avatar,
+  headBox,
   ranking: ranking ?? UNCOUNTED,
 });
 

@@ -7,7 +7,9 @@ const SIZE = [244, 80] as const;
 /** An item or a video, side by side. */
 export const payButtons = (y: number, video = '免费获取'): readonly NodeSpec[] => [
   yellowButton('_btVideo$', video, {
-    ...{ size: SIZE, at: [-136, y], font: 28 },
+    size: SIZE,
+    at: [-136, y],
+    font: 28,
     icon: 'resComm/textures/symbol/video',
   }),
   greenButton('_btUse$', '', { size: SIZE, at: [136, y], font: 24 }),

@@ -69,8 +69,12 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
     ];
     toArenaResult({
       mode: this._matchMode(roomId, room, before),
-      ...{ isWon: rankId <= TOP, rank: rankId, title: `第${rankId}名`, score: addScore },
-      ...{ awards: rewardInfoBeans, hasAwards: isInRecord(room) },
+      isWon: rankId <= TOP,
+      rank: rankId,
+      title: `第${rankId}名`,
+      score: addScore,
+      awards: rewardInfoBeans,
+      hasAwards: isInRecord(room),
       results: [...before.results, Number(rankId <= TOP)],
       bonus: room.rewardInfoBeans,
       bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,
@@ -97,7 +101,10 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
       [SeriesState.relegation]: eVideoPoint.pvp_relegation_fail,
     }[series];
     return {
-      ...{ series, score, bands: this.pvpScoreConfig, coinsLeft: room.pvpDailyRemainderArenaCoinNum },
+      series,
+      score,
+      bands: this.pvpScoreConfig,
+      coinsLeft: room.pvpDailyRemainderArenaCoinNum,
       videos: {
         won: left(VIDEOS.won, room.pvpWinDailyAdNum),
         lost: this.divisionDiamondOrMater(score) ? 0 : left(VIDEOS.lost, room.pvpFailDailyAdNum),

@@ -27,8 +27,12 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     const { pvpGamePassPayState, pvpScore, pvpSeasonMatchNum, seasonId, sectionId, userPvpRank } =
       this.pvpPlayerData ?? {};
     return {
-      ...{ season: seasonId, section: sectionId, score: pvpScore },
-      ...{ matches: pvpSeasonMatchNum, rank: userPvpRank, passState: pvpGamePassPayState },
+      season: seasonId,
+      section: sectionId,
+      score: pvpScore,
+      matches: pvpSeasonMatchNum,
+      rank: userPvpRank,
+      passState: pvpGamePassPayState,
     };
   },
 

@@ -15,7 +15,9 @@ export const talentInfo = (name: string, { extra = [], ...place }: Place = {}): 
     name,
     { ...boxes.window, radius: 18, inner: undefined },
     {
-      ...{ size: [WIDTH, 0], anchor: [0.5, 1], active: false },
+      size: [WIDTH, 0],
+      anchor: [0.5, 1],
+      active: false,
       ...place,
       extra: [use(Layout, { kind: 'column', fit: true, spacingY: 6, padding: { top: 12, bottom: 14 } }), ...extra],
     },

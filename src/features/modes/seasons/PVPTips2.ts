@@ -70,11 +70,9 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
       void this._claim();
     }, this);
     vq_common.platform.showRewardedVideoAd({
-      ...{
-        serial: mode.points[isWon ? 'won' : 'lost'],
-        code: platform.videoId,
-        channel: vq_common_def_adchannel.WXXYX,
-      },
+      serial: mode.points[isWon ? 'won' : 'lost'],
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
       reward: watched,
       error: () => gg.gameMgr.videoFailConsumeDiamond(watched, failed, end),
       skip: end,

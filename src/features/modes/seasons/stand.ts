@@ -10,12 +10,15 @@ export const stand = (name: string, y: number, fills: readonly [number, number],
     group(
       'crowd',
       {
-        ...{ at: [0, 42], scale: 1.28 },
+        at: [0, 42],
+        scale: 1.28,
         extra: [endless(3.4, move('', 'y', [0, 42, 'sineInOut'], [1.7, 42 + sway, 'sineInOut'], [3.4, 42]))],
       },
       [1, -1].map((side, i) =>
         icon(`people${i}`, `pvpPopMain/textures/home/crowd${i + 1}`, {
-          ...{ size: [650, 114], at: [Math.sign(sway) * side * 325, 0], tint: dusk },
+          size: [650, 114],
+          at: [Math.sign(sway) * side * 325, 0],
+          tint: dusk,
         }),
       ),
     ),

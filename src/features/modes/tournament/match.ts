@@ -117,8 +117,14 @@ export const match = topic(own, {
     if (!row || !this.status) return;
     this.isLeftSeat = data.isLeft;
     this.preparation = {
-      ...{ row, round, lives: [data.hp, data.rivalHp], isReady: data.prepare, isRivalReady: data.rivalPrepare },
-      ...{ isHandedIn: data.handedIn, hasBegun: data.begun, sunshine: data.sunshine },
+      row,
+      round,
+      lives: [data.hp, data.rivalHp],
+      isReady: data.prepare,
+      isRivalReady: data.rivalPrepare,
+      isHandedIn: data.handedIn,
+      hasBegun: data.begun,
+      sunshine: data.sunshine,
       until: this.prepareBattleStopTime,
       rival: data.rivalInfo && { ...data.rivalInfo },
     };

@@ -110,7 +110,8 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     data.towerFloorChallengeNum = (data.towerFloorChallengeNum || 0) + 1;
     const { drawn, lost, won } = RoundResult;
     vq_common.mpsdk.tdReport('tower_challenge', {
-      ...{ tower_type_id: '魔塔', tower_floor: this.getTowerFloor(true) },
+      tower_type_id: '魔塔',
+      tower_floor: this.getTowerFloor(true),
       tower_floor_challenge_num: data.towerFloorChallengeNum,
       challenge_result: isWon ? '成功' : '失败',
       tower_rounds_stats_info: {

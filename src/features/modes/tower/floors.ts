@@ -118,11 +118,17 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     const isFresh = run?.lifeNum !== 0 && !run?.plantLeftData?.some(Boolean);
     if (!run || isFresh || gg.gameMgr.keptProgress(GAMEMODE.tower) === Progress.begun) return;
     Object.assign(run, {
-      ...{ shopPlantData: [], foodData: [] },
-      ...{ plantLeftData: [], guanTouData: [], jbNum: this.getDefaultJbNum(true), lifeNum: LIVES },
+      shopPlantData: [],
+      foodData: [],
+      plantLeftData: [],
+      guanTouData: [],
+      jbNum: this.getDefaultJbNum(true),
+      lifeNum: LIVES,
       floor: this.levelStart(Math.max(0, run.floor ?? 0)),
-      ...{ addShopGhostData: noBonus(), addShopPlantBuff: noBonus() },
-      ...{ flower_addShopPlantData: noBonus(), parasiticgrass_addShopPlantData: noBonus() },
+      addShopGhostData: noBonus(),
+      addShopPlantBuff: noBonus(),
+      flower_addShopPlantData: noBonus(),
+      parasiticgrass_addShopPlantData: noBonus(),
     });
   },
 

@@ -18,7 +18,9 @@ export const pass = topic(['motaBookHomeData'], {
     if (!reply) return askLater(this.getTowerPassHomeData, this);
     this.motaBookHomeData = {
       ...reply,
-      ...{ getFreeIds: [...reply.getFreeIds], getBuyIds: [...reply.getBuyIds], getTaskIds: [...reply.getTaskIds] },
+      getFreeIds: [...reply.getFreeIds],
+      getBuyIds: [...reply.getBuyIds],
+      getTaskIds: [...reply.getTaskIds],
       passTaskProgressMap: { ...reply.passTaskProgressMap },
     };
     return true;

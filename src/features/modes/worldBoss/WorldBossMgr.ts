@@ -71,7 +71,10 @@ export class WorldBossMgr extends WorldBoss {
     this.isPlaying = startTimes < now && now < endTimes;
     this._bossEndTime = this.isPlaying ? endTimes : startTimes;
     this.worldBossInfo = {
-      ...{ bossType: this.getBossByActiveTime(startTimes, endTimes), bossTotalHP, startTimes, endTimes },
+      bossType: this.getBossByActiveTime(startTimes, endTimes),
+      bossTotalHP,
+      startTimes,
+      endTimes,
       bossHP: this.isPlaying ? home.worldBossHp : bossTotalHP,
       myHarm: this._harmBy(home),
     };

@@ -72,7 +72,10 @@ export abstract class PrizeDraw extends BaseClass {
       const { id, quality, reward } = prize;
       void gg.gameMgr.initRewadItem(
         {
-          ...{ ...rewardCell(reward), isPlantShowNum: true, scale: 0.9, chosen: picks[id] },
+          ...rewardCell(reward),
+          isPlantShowNum: true,
+          scale: 0.9,
+          chosen: picks[id],
           chooseCardCallback: (choice) => void this._choose(id, choice),
         },
         cell.need('rewardItemNew'),

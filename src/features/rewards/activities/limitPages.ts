@@ -14,7 +14,10 @@ const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 const ICONS = 'bundle16/textures/timeLimitActivity/load';
 
 const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: string): HubPage<ActivityLimitId> => ({
-  ...{ id, panel, caption, icon },
+  id,
+  panel,
+  caption,
+  icon,
   when: () => limits().isOpenLimitTimeAcitvity() && limits().isOpenActivity(id),
   red: () => limits().getActivityRedData(id),
 });

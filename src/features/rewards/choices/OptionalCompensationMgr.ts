@@ -33,15 +33,24 @@ const { ordinary, rare, superRare } = PlantRareType;
 
 export const choiceItems: Readonly<Record<ChoiceKind, ChoiceItem>> = {
   [Kind.haveNormal]: {
-    ...{ item: EAwardType.normalHaveCardOptional, quality: ordinary, title: '自选普通已有精灵', isOwn: true },
+    item: EAwardType.normalHaveCardOptional,
+    quality: ordinary,
+    title: '自选普通已有精灵',
+    isOwn: true,
   },
   [Kind.allNormal]: { item: EAwardType.normalAllCardOptional, quality: ordinary, title: '自选普通全部精灵' },
   [Kind.haveRare]: {
-    ...{ item: EAwardType.rareHaveCardOptional, quality: rare, title: '自选稀有已有精灵', isOwn: true },
+    item: EAwardType.rareHaveCardOptional,
+    quality: rare,
+    title: '自选稀有已有精灵',
+    isOwn: true,
   },
   [Kind.allRare]: { item: EAwardType.rareAllCard, quality: rare, title: '自选稀有全部精灵' },
   [Kind.haveSuper]: {
-    ...{ item: EAwardType.superRareHaveCard, quality: superRare, title: '自选超稀有已有精灵', isOwn: true },
+    item: EAwardType.superRareHaveCard,
+    quality: superRare,
+    title: '自选超稀有已有精灵',
+    isOwn: true,
   },
   [Kind.allSuper]: { item: EAwardType.superRareAllCard, quality: superRare, title: '自选超稀有全部精灵' },
 };

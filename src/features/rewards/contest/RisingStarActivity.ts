@@ -36,21 +36,29 @@ export class RisingStarActivity extends PageHub<ERisingStarType, Data> {
 
   protected override readonly pages: readonly HubPage<ERisingStarType>[] = [
     {
-      ...{ id: ERisingStarType.Reward, panel: PanelConfigs.RisingStarReward },
-      ...{ caption: '奖励', icon: 'resComm/textures/scene/present' },
+      id: ERisingStarType.Reward,
+      panel: PanelConfigs.RisingStarReward,
+      caption: '奖励',
+      icon: 'resComm/textures/scene/present',
     },
     {
-      ...{ id: ERisingStarType.Rank, panel: PanelConfigs.RisingStarRank },
-      ...{ caption: '排行', icon: 'resComm/textures/symbol/medal1' },
+      id: ERisingStarType.Rank,
+      panel: PanelConfigs.RisingStarRank,
+      caption: '排行',
+      icon: 'resComm/textures/symbol/medal1',
     },
     {
-      ...{ id: ERisingStarType.Pass, panel: PanelConfigs.MeleeGatePass },
-      ...{ caption: '宝典', icon: 'bundle25/textures/meleeRankActivity/book' },
+      id: ERisingStarType.Pass,
+      panel: PanelConfigs.MeleeGatePass,
+      caption: '宝典',
+      icon: 'bundle25/textures/meleeRankActivity/book',
       red: () => gg.userMgr.getServerData().meleeBookRewardsNotReceived,
     },
     {
-      ...{ id: ERisingStarType.Gift, panel: PanelConfigs.MeleeWeekGifts },
-      ...{ caption: '礼包', icon: 'bundle25/textures/meleeRankActivity/lb' },
+      id: ERisingStarType.Gift,
+      panel: PanelConfigs.MeleeWeekGifts,
+      caption: '礼包',
+      icon: 'bundle25/textures/meleeRankActivity/lb',
       red: () => contest().meleeRankIsRed(),
     },
   ];

@@ -16,8 +16,13 @@ export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
   text('_date', '', { font: 18, color: color.softInk, align: 'right', at: [320, -18] }),
   // Six of them fit. Where a season has left more, the next one peeps in from the edge.
   list('_rewards', {
-    ...{ row: rewardItemNew, size: [885, 134], gap: 12, at: [0, -96], scale: 0.8 },
-    ...{ horizontal: true, centred: true },
+    row: rewardItemNew,
+    size: [885, 134],
+    gap: 12,
+    at: [0, -96],
+    scale: 0.8,
+    horizontal: true,
+    centred: true,
   }),
   greenButton('_btReceive$', '领取', { at: [0, -206] }),
 ]);

@@ -159,8 +159,14 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
 function ownRank(rank: Rank | null): Rank {
   const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
   const known = rank ?? {
-    ...{ ranking: null, score: gg.userMgr.getScore(), headBox: 0, change: 0 },
-    ...{ row: [], plant: null, helper: null, levelId: 0 },
+    ranking: null,
+    score: gg.userMgr.getScore(),
+    headBox: 0,
+    change: 0,
+    row: [],
+    plant: null,
+    helper: null,
+    levelId: 0,
   };
   return { ...known, name: nickName, avatar: avatarUrl };
 }

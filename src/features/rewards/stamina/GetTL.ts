@@ -91,7 +91,9 @@ export class GetTL extends PopupPanel<undefined> {
       this._isBuying = false;
     };
     vq_common.platform.showRewardedVideoAd({
-      ...{ serial: eVideoPoint.GetTL, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      serial: eVideoPoint.GetTL,
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
       reward: () => {
         void buyWithVideo();
         this.closeWindow();

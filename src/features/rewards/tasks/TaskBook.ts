@@ -58,8 +58,10 @@ export class TaskBook {
 
   clearDaily(): void {
     Object.assign(gg.userMgr.data.taskData, {
-      ...{ dailyTime: vq_common.servertime.now, dailyData: {} },
-      ...{ dailyActive: 0, dailyActiveReward: 0 },
+      dailyTime: vq_common.servertime.now,
+      dailyData: {},
+      dailyActive: 0,
+      dailyActiveReward: 0,
     });
     this.save();
   }

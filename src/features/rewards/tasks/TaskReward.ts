@@ -50,7 +50,9 @@ export class TaskReward extends PopupPanel<RewardData> {
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     const serial = isDaily ? eVideoPoint.taskDailyRewardDoubleVide : eVideoPoint.taskWeekRewardDoubleVide;
     vq_common.platform.showRewardedVideoAd({
-      ...{ code: platform.videoId, channel: vq_common_def_adchannel.WXXYX, serial },
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
+      serial,
       reward: () => void this._claim(true),
       error: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
     });

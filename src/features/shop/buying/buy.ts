@@ -113,7 +113,9 @@ function book(price: Price, { payType, payNum = 0, runeList }: Bought): void {
 const watchVideo = (serial: eVideoPoint): Promise<boolean> =>
   new Promise((resolve) => {
     vq_common.platform.showRewardedVideoAd({
-      ...{ serial, code: platform.videoId, channel: vq_common_def_adchannel.WXXYX },
+      serial,
+      code: platform.videoId,
+      channel: vq_common_def_adchannel.WXXYX,
       reward: () => resolve(true),
       skip: () => resolve(false),
       // who keeps his ad-free card and watches nothing is told only this

@@ -96,7 +96,12 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     if (!row) return undefined;
     const { name, goodsInfo, payNum, reward, dailyReward, limit, shopType } = row;
     return {
-      ...{ name, goodsInfo, payNum, limit, isLimitDaily: limit > 0, rewards: reward },
+      name,
+      goodsInfo,
+      payNum,
+      limit,
+      isLimitDaily: limit > 0,
+      rewards: reward,
       isForDiamonds: shopType === DIAMOND_SHOP,
       options: reward.flatMap((each) => optionsOf(cardConfig, each) ?? (id === normalCardId ? asOption(each) : [])),
       daily: dailyReward.length ? [dailyReward] : [],
@@ -110,7 +115,13 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     const daily = [row.dailyReward1, row.dailyReward2, row.dailyReward3].filter((list) => list?.length);
     const isLimitDaily = type[0] === PackKind.daily;
     return {
-      ...{ ...plain, name, goodsInfo, payNum, rewards, daily, isLimitDaily },
+      ...plain,
+      name,
+      goodsInfo,
+      payNum,
+      rewards,
+      daily,
+      isLimitDaily,
       // The server puts a plant on each pick of the day.
       options: type[0] === PackKind.pick ? [] : rewards.flatMap((each) => optionsOf(cardConfig, each) ?? []),
       limit: isLimitDaily ? DAILY_PACKS : soldOnce.includes(type[0]) ? 1 : 0,
@@ -135,7 +146,11 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     // The tens of the id are the rarity of the plants that it is recommended for.
     const plant = { itemType: ERewardTypes.optionalCard, itemId: Math.floor(id / 10) % 10, itemNum: rewardCardNum };
     return {
-      ...{ ...plain, name, goodsInfo, payNum, rewards: [plant, ...rewardInfoBeans.map(toGoods)] },
+      ...plain,
+      name,
+      goodsInfo,
+      payNum,
+      rewards: [plant, ...rewardInfoBeans.map(toGoods)],
       options: optionsOf(cardConfig, plant) ?? [],
     };
   },

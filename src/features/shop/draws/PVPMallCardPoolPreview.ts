@@ -33,8 +33,12 @@ export class PVPMallCardPoolPreview extends PopupPanel<PreviewData> {
   protected override fill({ cards = [], from }: PreviewData = {}): void {
     fillList(this.$('_scrollView', VirtualList), cards, (cell, cardId) =>
       cell.node.needComponent(MallAwardItem).init({
-        ...{ type: IRewadItemType.plant, rewardID: cardId, num: 1, from },
-        ...{ jumpCB: () => this.closeWindow(), other: 'fixedNameColor' },
+        type: IRewadItemType.plant,
+        rewardID: cardId,
+        num: 1,
+        from,
+        jumpCB: () => this.closeWindow(),
+        other: 'fixedNameColor',
       }),
     );
   }

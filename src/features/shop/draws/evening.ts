@@ -92,8 +92,16 @@ const crown = group(
 const falling = petals(
   'falling',
   {
-    ...{ area: [460, 120], rate: 30, duration: 1.2, life: [1, 1.8], speed: [10, 60], direction: [240, 300] },
-    ...{ gravity: { x: 0, y: -160 }, scale: [0.5, 0.4], opacity: [255, 0], spin: [-200, 200] },
+    area: [460, 120],
+    rate: 30,
+    duration: 1.2,
+    life: [1, 1.8],
+    speed: [10, 60],
+    direction: [240, 300],
+    gravity: { x: 0, y: -160 },
+    scale: [0.5, 0.4],
+    opacity: [255, 0],
+    spin: [-200, 200],
     colors: [0x8fd08a, 0x5fae78, 0xb4e59a],
   },
   { at: [0, 60], starts: false },

@@ -32,7 +32,10 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GbaGifts)] }
     ],
   ),
   hubTabs({
-    ...{ size: [1000, 56], tab: [152, 56], gap: 14, across: true },
+    size: [1000, 56],
+    tab: [152, 56],
+    gap: 14,
+    across: true,
     extra: [atEdge({ centerX: 20, bottom: 28 })],
   }),
 ]);

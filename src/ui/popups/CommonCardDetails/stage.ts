@@ -9,8 +9,15 @@ import { spirit } from '#src/ui/kit/spirits';
 
 /** What takes the colour of the rarity, and how much white is in it. */
 const whites: Readonly<Record<string, number>> = {
-  ...{ halo: 0, 'light/rays': 0.35, tell: 0.25, ground: 0.5, ring: 0.6, column: 0.65, heart: 0.85 },
-  ...{ 'shell/cup': 0.15, 'shell/cap/half': 0.15 },
+  halo: 0,
+  'light/rays': 0.35,
+  tell: 0.25,
+  ground: 0.5,
+  ring: 0.6,
+  column: 0.65,
+  heart: 0.85,
+  'shell/cup': 0.15,
+  'shell/cap/half': 0.15,
 };
 
 export function colour(scene: Node, tint: Color): void {
@@ -113,8 +120,18 @@ export const before: readonly NodeSpec[] = [
   petals(
     'petals',
     {
-      ...{ area: [900, 60], rate: 9, burst: 14, duration: 5, life: [2.4, 4], speed: [40, 130], direction: [200, 340] },
-      ...{ gravity: { x: 0, y: -14 }, scale: [1, 0.8], opacity: [255, 0], angle: [0, 360], spin: [-70, 70] },
+      area: [900, 60],
+      rate: 9,
+      burst: 14,
+      duration: 5,
+      life: [2.4, 4],
+      speed: [40, 130],
+      direction: [200, 340],
+      gravity: { x: 0, y: -14 },
+      scale: [1, 0.8],
+      opacity: [255, 0],
+      angle: [0, 360],
+      spin: [-70, 70],
       colors: [0xffe27a, 0xf6a51c, 0xfff0b0],
     },
     { at: [0, 260], starts: false },
@@ -122,8 +139,14 @@ export const before: readonly NodeSpec[] = [
   sparkles(
     'sparks',
     {
-      ...{ area: [420, 300], burst: 12, rate: 7, duration: 4, life: [0.7, 1.5], speed: [30, 170] },
-      ...{ scale: [0.9, 0.2], opacity: [255, 0] },
+      area: [420, 300],
+      burst: 12,
+      rate: 7,
+      duration: 4,
+      life: [0.7, 1.5],
+      speed: [30, 170],
+      scale: [0.9, 0.2],
+      opacity: [255, 0],
     },
     { at: [0, 40], starts: false },
   ),

@@ -48,9 +48,20 @@ export const emojiSouce: Readonly<Record<number, string>> = {
 const { dispatch, drawCard, gageTask1, GameView_pvp, rechargeActivity, ShopEntrance, ValuableBookEntrance } =
   PanelConfigs;
 const places: Readonly<Record<number, PanelRecord>> = {
-  ...{ 1: ShopEntrance, 2: ShopEntrance, 3: ShopEntrance, 4: ShopEntrance, 5: ShopEntrance, 14: ShopEntrance },
-  ...{ 6: ValuableBookEntrance, 7: dispatch, 8: drawCard, 10: rechargeActivity, 11: gageTask1 },
-  ...{ 15: GameView_pvp, 16: PanelConfigs.worldBoss, 17: PanelConfigs.welfareCenter },
+  1: ShopEntrance,
+  2: ShopEntrance,
+  3: ShopEntrance,
+  4: ShopEntrance,
+  5: ShopEntrance,
+  14: ShopEntrance,
+  6: ValuableBookEntrance,
+  7: dispatch,
+  8: drawCard,
+  10: rechargeActivity,
+  11: gageTask1,
+  15: GameView_pvp,
+  16: PanelConfigs.worldBoss,
+  17: PanelConfigs.welfareCenter,
 };
 
 /** Nobody is told of places that aren't there yet. */

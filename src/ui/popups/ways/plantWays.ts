@@ -33,9 +33,17 @@ type Jump = (cardId: number, close: () => void) => boolean | null;
 const { welfareCenter, rechargeActivity, trophyReward, firstCharge } = PanelConfigs;
 
 const places: Readonly<Record<number, PanelRecord>> = {
-  ...{ 1: PanelConfigs.drawCard, 2: firstCharge, 3: welfareCenter, 4: PanelConfigs.newPlayerTaskNew },
-  ...{ 5: PanelConfigs.ValuableBookEntrance, 6: PanelConfigs.ShopEntrance, 7: PanelConfigs.ShopEntrance },
-  ...{ 8: PanelConfigs.GameView_pvp, 9: PanelConfigs.pvpMall, 10: rechargeActivity, 11: trophyReward },
+  1: PanelConfigs.drawCard,
+  2: firstCharge,
+  3: welfareCenter,
+  4: PanelConfigs.newPlayerTaskNew,
+  5: PanelConfigs.ValuableBookEntrance,
+  6: PanelConfigs.ShopEntrance,
+  7: PanelConfigs.ShopEntrance,
+  8: PanelConfigs.GameView_pvp,
+  9: PanelConfigs.pvpMall,
+  10: rechargeActivity,
+  11: trophyReward,
 };
 
 /** Nobody is told of places that aren't there yet. */

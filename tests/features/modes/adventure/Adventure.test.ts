@@ -12,14 +12,22 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { won } = RoundResult;
 const quiet = {
-  ...{ error: 0, pveEndlessState: 0, pveRewardState: 1, pveEndLessRoundNum: 0, pveEndlessRobotList: [] },
-  ...{ challengeNum: 3, pveEndlessDailyNum: 0 },
+  error: 0,
+  pveEndlessState: 0,
+  pveRewardState: 1,
+  pveEndLessRoundNum: 0,
+  pveEndlessRobotList: [],
+  challengeNum: 3,
+  pveEndlessDailyNum: 0,
 };
 const endless = { ...quiet, pveEndlessState: 1, pveRewardState: 0, pveEndLessRoundNum: 4 };
 const robot = (roundsIndex: number) => ({ roundsIndex, userSectionData: [], avatar: '', nick: '' });
 
 const kept = (rounds: number, lifeNum = 5) => ({
-  ...{ roundData: Array(rounds).fill(won), tempRoundData: Array(rounds).fill(won), lifeNum, jbNum: 4 },
+  roundData: Array(rounds).fill(won),
+  tempRoundData: Array(rounds).fill(won),
+  lifeNum,
+  jbNum: 4,
   plantLeftData: [{ name: 'hg' }],
 });
 

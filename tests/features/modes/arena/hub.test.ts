@@ -17,8 +17,14 @@ test.each([
   const { server } = await panelWorld({ server: { userMaxCupNum: 100 } });
   vi.spyOn(PVPMgr.Inst, 'lookAtSeason').mockResolvedValue({ score: 10, division: 1, isWaiting: false });
   server.answer('pvp/pvpShopHomePageV1', {
-    ...{ error: 0, exchangeDailyNumMap, exchangeSeasonNumMap: {}, arenaCoin: 0, pvpDrawCardNum: 0 },
-    ...{ pvpChooseGiftProgress: 0, pvpChooseGiftRewardStateMap: {}, pvpChooseGiftRewardCardMap: {} },
+    error: 0,
+    exchangeDailyNumMap,
+    exchangeSeasonNumMap: {},
+    arenaCoin: 0,
+    pvpDrawCardNum: 0,
+    pvpChooseGiftProgress: 0,
+    pvpChooseGiftRewardStateMap: {},
+    pvpChooseGiftRewardCardMap: {},
   });
   expect((await ArenaMainMgr.Inst.lookAtSeason())?.isWaiting).toBe(expected);
 });

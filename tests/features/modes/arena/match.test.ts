@@ -52,9 +52,19 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   const offers = [battleTalentID.rrzt, battleTalentID.qkd, battleTalentID.bys].map((id) => ({ id, lv: 1 }));
   const round = (data: Partial<Battle1v1PrepareData>): void => {
     match.prepareData = {
-      ...{ id: 7, round: 1, row, sunshine: 10, lives: [5, 5], isReady: false, isRivalReady: false, talent: null },
+      id: 7,
+      round: 1,
+      row,
+      sunshine: 10,
+      lives: [5, 5],
+      isReady: false,
+      isRivalReady: false,
+      talent: null,
       isHandedIn: false,
-      ...{ until: vq_common.servertime.now + 5 * MINUTES, rival: player('小红'), offers, talentLv: 1 },
+      until: vq_common.servertime.now + 5 * MINUTES,
+      rival: player('小红'),
+      offers,
+      talentLv: 1,
       standing: { score: 0, division: 1, pass: 0, row: [], talent: null },
       ...data,
     };
@@ -72,7 +82,12 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
   await vi.dynamicImportSettled();
   await world.run(1.5);
   return {
-    ...{ ...world, curtains, match, node, round, sent },
+    ...world,
+    curtains,
+    match,
+    node,
+    round,
+    sent,
     panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_1v1Battle,
     become(next: PeakFinalsState): void {
       state = next;
@@ -256,9 +271,18 @@ test('who comes back into the fight of a later round has missed those before, wh
 test('a lost answer costs nobody the result of his match', async () => {
   const { become, catchOpenings, run, server } = await inMatch();
   server.answer('soloArena/settlementV1', {
-    ...{ addScore: 20, score: 120, battleResult: 1, rewards: [], specialCompetitionStateList: [], soloWinNum: 1 },
-    ...{ winDailyAdNum: 0, failDailyAdNum: 0, adAwards: [], pvpDailyRemainderArenaCoinNum: 0 },
-    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+    addScore: 20,
+    score: 120,
+    battleResult: 1,
+    rewards: [],
+    specialCompetitionStateList: [],
+    soloWinNum: 1,
+    winDailyAdNum: 0,
+    failDailyAdNum: 0,
+    adAwards: [],
+    pvpDailyRemainderArenaCoinNum: 0,
+    firstAdCardProbabilityList: [],
+    adCardProbabilityList: [],
   });
   server.spoil('soloArena/settlementV1', 'lose');
   const asked = catchOpenings();

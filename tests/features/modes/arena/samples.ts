@@ -12,12 +12,26 @@ export const row: GivenRow = [{ id: ActionPlant.hg, star: 3 }, { id: ActionPlant
 
 /** Nothing happens in it, and nobody wins. */
 export const fight = (more: Partial<MatchFight> = {}): Battle1v1FightData => ({
-  ...{ id: 7, round: 1, until: 0, opponentInfo: player('小红') },
+  id: 7,
+  round: 1,
+  until: 0,
+  opponentInfo: player('小红'),
   record: {
-    ...{ action_list: [], battle_result: 2, leftPlayer: 'left', rightPlayer: 'right', totalResult: 0 },
-    ...{ leftPlayerInfo: player('小苗'), rightPlayerInfo: player('小红'), leftHp: 5, rightHp: 4 },
-    ...{ leftPriority: 5, rightPriority: 2, leftPassPayState: 0, rightPassPayState: 0 },
-    ...{ leftTalentData: '', rightTalentData: '' },
+    action_list: [],
+    battle_result: 2,
+    leftPlayer: 'left',
+    rightPlayer: 'right',
+    totalResult: 0,
+    leftPlayerInfo: player('小苗'),
+    rightPlayerInfo: player('小红'),
+    leftHp: 5,
+    rightHp: 4,
+    leftPriority: 5,
+    rightPriority: 2,
+    leftPassPayState: 0,
+    rightPassPayState: 0,
+    leftTalentData: '',
+    rightTalentData: '',
     ...more,
   },
 });

@@ -24,7 +24,8 @@ async function searching() {
   onTestFinished(() => search.drop());
   search.begin();
   return {
-    ...{ found, search },
+    found,
+    search,
     /** Since the last time. */
     heard: () => sent.splice(0).map((name) => name.replace(/^Req|C2S$/g, '')),
     tell: (status: MatchStatus) =>

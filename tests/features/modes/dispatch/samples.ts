@@ -22,7 +22,10 @@ export const missionHome = (now: number): Told<'dispatchNew/homePageV1'> => ({
   layersMap: { 1: 3, 2: 15 },
   rewardMap: { 1: [reward(EAwardType.GOLD, 60), reward(EAwardType.JEWEL, 1)], 2: [reward(EAwardType.GOLD, 640)] },
   dispatchPlantIdMap: { 1: [2, 3, 4], 2: [9] },
-  ...{ unlockNum: 3, maxHangUpHour: 12, fastCount: 1, maxFastCount: 3 },
+  unlockNum: 3,
+  maxHangUpHour: 12,
+  fastCount: 1,
+  maxFastCount: 3,
 });
 
 /** The manager knows them already, and nobody answers otherwise. */

@@ -5,8 +5,16 @@ import { playerWorld } from '#tests/player/fixture';
 
 const placeAt = (ranking: number, score: number): CupPlace => ({ ranking, score, avatar: '', headBox: 0 });
 const rankAt = (ranking: number | null, score: number): Rank => ({
-  ...{ ranking, score, name: '', avatar: '', headBox: 0, change: 0 },
-  ...{ row: [], plant: null, helper: null, levelId: 0 },
+  ranking,
+  score,
+  name: '',
+  avatar: '',
+  headBox: 0,
+  change: 0,
+  row: [],
+  plant: null,
+  helper: null,
+  levelId: 0,
 });
 /** Parts of the road begin here. */
 const tables = { pveScoreConfig: [0, 100].map((levelAward, i) => ({ id: i, level: i, levelAward, whether: 1 })) };

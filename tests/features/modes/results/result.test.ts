@@ -26,18 +26,20 @@ async function ended({ runs = 9, ...changes }: Partial<RunResult> & { runs?: num
   const world = await panelWorld({ mode: GAMEMODE.nomal, save: { dVer: '2.0.0', roundAllNum: runs } });
   gg.gameMgr.resetGameData();
   const result: RunResult = {
-    ...{
-      s: 7,
-      b: 2,
-      p: 0,
-      goal: 10,
-      row: [],
-      getJb: 14,
-      rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.PASSEXP, 5)],
-    },
-    ...{ rightPreGetInfoArr: [], roundData: [2, 2, 0], endlessRewardInfoBeans: [], endlessLayers: 0 },
-    ...{ settlementData: { cupNum: 14, baseTrophy: 12, winningStreak: 2, maxStreak: 3 } },
-    ...{ multipleEndlessRewardInfoBeans: [], ...changes },
+    s: 7,
+    b: 2,
+    p: 0,
+    goal: 10,
+    row: [],
+    getJb: 14,
+    rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.PASSEXP, 5)],
+    rightPreGetInfoArr: [],
+    roundData: [2, 2, 0],
+    endlessRewardInfoBeans: [],
+    endlessLayers: 0,
+    settlementData: { cupNum: 14, baseTrophy: 12, winningStreak: 2, maxStreak: 3 },
+    multipleEndlessRewardInfoBeans: [],
+    ...changes,
   };
   // Modules take real time to load, and so do curtains.
   gg.tzUtils.showCommonAni = (_isOpen, done) => done?.();

@@ -23,8 +23,14 @@ test('how a room has ended is shown once, however often its screens ask', async 
     },
   });
   const reply = {
-    ...{ error: 0, rankData: { '1_me': '{"rankId":6}' }, pvpDailyRemainderArenaCoinNum: 0, rewardInfoBeans: [] },
-    ...{ pvpWinDailyAdNum: 0, pvpFailDailyAdNum: 0, firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+    error: 0,
+    rankData: { '1_me': '{"rankId":6}' },
+    pvpDailyRemainderArenaCoinNum: 0,
+    rewardInfoBeans: [],
+    pvpWinDailyAdNum: 0,
+    pvpFailDailyAdNum: 0,
+    firstAdCardProbabilityList: [],
+    adCardProbabilityList: [],
   };
   const mgr = new PVPMgr();
   const shown: string[] = [];
@@ -42,8 +48,14 @@ test('heads are crossed out whose players have fallen or left; the end of the ro
   const { out, preparing } = SeatState;
   const crossedOut = (...seats: readonly (readonly [lives: number, state: SeatState])[]): boolean[] => {
     const players = seats.map(([remainHp, currentState], i) => ({
-      ...{ openID: `player${i}`, userNickName: '', nextRoundUserId: '', arenaTalentIds: [], currentRoundId: 3 },
-      ...{ remainHp, currentState, gamePassPayState: 0 },
+      openID: `player${i}`,
+      userNickName: '',
+      nextRoundUserId: '',
+      arenaTalentIds: [],
+      currentRoundId: 3,
+      remainHp,
+      currentState,
+      gamePassPayState: 0,
     }));
     Object.assign(PVPMgr.Inst, { myPVPData: players[0], pvpDataList: players.slice(1) });
     const list = instantiate(playerList).needComponent(PlayerList);
@@ -81,10 +93,15 @@ test.each([
   const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
   const mgr = PVPMgr.Inst;
   server.answer('room/getRoomRankV1', {
-    ...{ error: 0, bookedAt: vq_common.servertime.loginTime! + since, rewardInfoBeans: [] },
+    error: 0,
+    bookedAt: vq_common.servertime.loginTime! + since,
+    rewardInfoBeans: [],
     rankData: { [mgr.ownKey]: JSON.stringify({ rankId: 6, addScore: 0, rewardInfoBeans: [coins] }) },
-    ...{ pvpDailyRemainderArenaCoinNum: 0, pvpWinDailyAdNum: 0, pvpFailDailyAdNum: 0 },
-    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+    pvpDailyRemainderArenaCoinNum: 0,
+    pvpWinDailyAdNum: 0,
+    pvpFailDailyAdNum: 0,
+    firstAdCardProbabilityList: [],
+    adCardProbabilityList: [],
   });
   mgr.roomInfo = { roomid: 'last', sreverid: '1' };
   await mgr.showGameOverWindow();
@@ -103,10 +120,15 @@ test('who hears of his rank after it was booked sees the series in which he has 
   Object.assign(mgr, { pvpPlayerData: { pvpState: none, pvpScore: 699, specialCompetitionState: [] } });
   const before = { series: promotion, score: 499, results: [1] };
   server.answer('room/getRoomRankV1', {
-    ...{ error: 0, bookedAt: 0, rewardInfoBeans: [] },
+    error: 0,
+    bookedAt: 0,
+    rewardInfoBeans: [],
     rankData: { [mgr.ownKey]: JSON.stringify({ rankId: 2, addScore: 200, rewardInfoBeans: [], before }) },
-    ...{ pvpDailyRemainderArenaCoinNum: 90, pvpWinDailyAdNum: 0, pvpFailDailyAdNum: 0 },
-    ...{ firstAdCardProbabilityList: [], adCardProbabilityList: [] },
+    pvpDailyRemainderArenaCoinNum: 90,
+    pvpWinDailyAdNum: 0,
+    pvpFailDailyAdNum: 0,
+    firstAdCardProbabilityList: [],
+    adCardProbabilityList: [],
   });
   mgr.roomInfo = { roomid: 'last', sreverid: '1' };
   await mgr.showGameOverWindow();

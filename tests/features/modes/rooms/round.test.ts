@@ -19,10 +19,24 @@ const MINUTE = 60_000;
 const row: GivenRow = [{ id: ActionPlant.hg, star: 3 }, { id: ActionPlant.nut }, null, null, null];
 
 const seat = (openID: string, more: Partial<PVPData> = {}): PVPData => ({
-  ...{ openID, remainHp: 25, currentState: SeatState.preparing, currentRoundId: 1, firstPriority: 3 },
-  ...{ nextRoundUserId: '', lastRoundUserId: '', lastBattleRoundList: [], arenaTalentIds: [TalentType.duoRouZhiWang] },
-  ...{ sunshine: 10, robotState: true, sectionId: 1, pvpScore: 0, gamePassPayState: 0, userAvatar: '', headBox: 101 },
-  ...{ userNickName: `第${openID}位选手`, lastRoundBattleResult: SeatResult.drawn },
+  openID,
+  remainHp: 25,
+  currentState: SeatState.preparing,
+  currentRoundId: 1,
+  firstPriority: 3,
+  nextRoundUserId: '',
+  lastRoundUserId: '',
+  lastBattleRoundList: [],
+  arenaTalentIds: [TalentType.duoRouZhiWang],
+  sunshine: 10,
+  robotState: true,
+  sectionId: 1,
+  pvpScore: 0,
+  gamePassPayState: 0,
+  userAvatar: '',
+  headBox: 101,
+  userNickName: `第${openID}位选手`,
+  lastRoundBattleResult: SeatResult.drawn,
   ...more,
 });
 

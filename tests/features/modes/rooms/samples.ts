@@ -10,8 +10,13 @@ import { SeriesState } from '#src/network/messages/rooms';
 const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 300 };
 
 export const matchMode = (mode: Partial<MatchMode> = {}): MatchMode => ({
-  ...{ series: SeriesState.none, score: 620, bands: rankedDivisions, videos: { won: 2, lost: 2 }, coinsLeft: 100 },
-  ...{ points: { won: eVideoPoint.change_talent, lost: eVideoPoint.change_talent }, source: '竞技场' },
+  series: SeriesState.none,
+  score: 620,
+  bands: rankedDivisions,
+  videos: { won: 2, lost: 2 },
+  coinsLeft: 100,
+  points: { won: eVideoPoint.change_talent, lost: eVideoPoint.change_talent },
+  source: '竞技场',
   takeVideo: async () => [gold],
   report() {},
   leave() {},
@@ -19,13 +24,23 @@ export const matchMode = (mode: Partial<MatchMode> = {}): MatchMode => ({
 });
 
 export const matchResult = (result: Partial<MatchResult> = {}): MatchResult => ({
-  ...{ mode: matchMode(), isWon: true, title: '第2名', rank: 2, score: 30, awards: [gold] },
-  ...{ results: [], bonus: [gold], bonusPlant: 1 },
+  mode: matchMode(),
+  isWon: true,
+  title: '第2名',
+  rank: 2,
+  score: 30,
+  awards: [gold],
+  results: [],
+  bonus: [gold],
+  bonusPlant: 1,
   ...result,
 });
 
 export const passHome = (home: Partial<PassHome> = {}): PassHome => ({
-  ...{ level: 12, today: 3, state: 0, bought: {} },
+  level: 12,
+  today: 3,
+  state: 0,
+  bought: {},
   free: { claimed: {}, chosen: {} },
   paid: { claimed: {}, chosen: {} },
   ...home,

@@ -15,8 +15,14 @@ async function found() {
   const { server } = world;
   server.answer('room/match', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
   server.answer('room/getRoomUserInfoV1', {
-    ...{ startTime: 0, waitTime: 0, combatTime: 0, roomBattleResult: 2, roomState: 1 },
-    ...{ userRoundInfo: [], roomUserInfo: {}, userOtherData: {} },
+    startTime: 0,
+    waitTime: 0,
+    combatTime: 0,
+    roomBattleResult: 2,
+    roomState: 1,
+    userRoundInfo: [],
+    roomUserInfo: {},
+    userOtherData: {},
   });
   return world;
 }

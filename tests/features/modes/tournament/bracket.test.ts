@@ -26,8 +26,11 @@ const { battle, finalEight, perpare, round64 } = PeakBattleInfoState;
 /** The player sits at the left. */
 const own = (winner: number, status = winner ? 2 : 1): BattleInfo =>
   new BattleInfo({
-    ...{ id: 1, status, result: winner },
-    ...{ leftPlayer: new PlayerInfo({ userId: 'me' }), rightPlayer: new PlayerInfo({ userId: 'other' }) },
+    id: 1,
+    status,
+    result: winner,
+    leftPlayer: new PlayerInfo({ userId: 'me' }),
+    rightPlayer: new PlayerInfo({ userId: 'other' }),
   });
 
 test.each([

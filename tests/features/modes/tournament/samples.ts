@@ -9,8 +9,14 @@ export const tournamentNeeds = {
   peakBattlePlaybackFight: {
     state: TPeakBattlePlaybackType.watchBattlePrepare,
     prepareData: new PlaybackPrepareData({
-      ...{ id: 1, round: 2, leftHp: 10, rightHp: 4, stopTime: 60_000, leftPrepare: true },
-      ...{ leftBattleLineup: row, rightBattleLineup: row },
+      id: 1,
+      round: 2,
+      leftHp: 10,
+      rightHp: 4,
+      stopTime: 60_000,
+      leftPrepare: true,
+      leftBattleLineup: row,
+      rightBattleLineup: row,
     }),
   },
 };

@@ -14,11 +14,21 @@ const ID = ActivityLimitId.RoadGrowth;
 const [plant = 0] = heroPlants[0]!;
 
 const homeOf = (more: object = {}) => ({
-  ...{ error: 0, heroesRoadChooseCardId: plant, heroesRoadChooseCardInitLevel: 1, heroesRoadFreeRewardMap: { 2: 1 } },
-  ...{ heroesRoadPayRewardMap: {}, heroesRoadTaskProgressMap: {}, heroesRoadTaskRewardStateMap: {} },
-  ...{ heroesRoadDrawSelectPlantMap: { 4: 3 }, heroesRoadDrawGetIdSet: [1, 2, 3], ancientCrystallization: 100 },
-  ...{ heroesRoadRechargeEndTime: 9e12, heroesRoadLuckDrawEndTime: 9e12, xsHeroesRoadPlayerState: 0 },
-  ...{ xsHeroesRoadChooseIndex: 0, ...more },
+  error: 0,
+  heroesRoadChooseCardId: plant,
+  heroesRoadChooseCardInitLevel: 1,
+  heroesRoadFreeRewardMap: { 2: 1 },
+  heroesRoadPayRewardMap: {},
+  heroesRoadTaskProgressMap: {},
+  heroesRoadTaskRewardStateMap: {},
+  heroesRoadDrawSelectPlantMap: { 4: 3 },
+  heroesRoadDrawGetIdSet: [1, 2, 3],
+  ancientCrystallization: 100,
+  heroesRoadRechargeEndTime: 9e12,
+  heroesRoadLuckDrawEndTime: 9e12,
+  xsHeroesRoadPlayerState: 0,
+  xsHeroesRoadChooseIndex: 0,
+  ...more,
 });
 
 async function openRoad(home: object = {}) {
@@ -27,15 +37,22 @@ async function openRoad(home: object = {}) {
   vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
   const { server } = world;
   server.answer('commercialActivity/getConfigV1', {
-    ...{ error: 0, xsDiamondConfig: [] },
+    error: 0,
+    xsDiamondConfig: [],
     activityTimeConfig: [{ id: ID, cardIdArray: heroPlants, message: heroWords }],
   });
   server.answer('commercialActivity/xsActivityHomePageV1', {
-    ...{ error: 0, activityCloseTime: { [ID]: 9e12 }, userActivityOpenStateMap: { [ID]: 1 } },
+    error: 0,
+    activityCloseTime: { [ID]: 9e12 },
+    userActivityOpenStateMap: { [ID]: 1 },
   });
   server.answer('activityOfUpStar/getConfigV1', {
-    ...{ error: 0, dwActivityRewardConfig: heroRewards, dwActivityTaskConfig: heroTasks },
-    ...{ dwActivityRechargeConfig: heroDraws, courseOfGrowthPackageConfig: [], courseOfGrowthTaskConfig: [] },
+    error: 0,
+    dwActivityRewardConfig: heroRewards,
+    dwActivityTaskConfig: heroTasks,
+    dwActivityRechargeConfig: heroDraws,
+    courseOfGrowthPackageConfig: [],
+    courseOfGrowthTaskConfig: [],
   });
   server.answer('activityOfUpStar/heroesRoadHomePageV1', homeOf(home));
   // Modules take real time to load.
@@ -53,7 +70,9 @@ test('the player chooses a plant first, and is asked when that costs him rewards
   const { text, fn } = asked[0]!.data as { text: { content: string }; fn(): void };
   expect(text.content).toContain('已到达1星');
   server.answer('activityOfUpStar/heroesRoadChooseCardV1', {
-    ...{ error: 0, heroesRoadFreeRewardMap: { 2: 1, 3: 1 }, heroesRoadChooseCardInitLevel: 2 },
+    error: 0,
+    heroesRoadFreeRewardMap: { 2: 1, 3: 1 },
+    heroesRoadChooseCardInitLevel: 2,
   });
   fn();
   await run(0.5);
@@ -85,7 +104,9 @@ test('a new day asks for the record, unless the activity has ended with the old 
   await run(0.1);
   expect(asked()).toBe(before + 1);
   server.answer('commercialActivity/xsActivityHomePageV1', {
-    ...{ error: 0, activityCloseTime: { [ID]: clock.now() - 1 }, userActivityOpenStateMap: { [ID]: 0 } },
+    error: 0,
+    activityCloseTime: { [ID]: clock.now() - 1 },
+    userActivityOpenStateMap: { [ID]: 0 },
   });
   await TimeLimitActivityMgr.Inst.load();
   gg.eventManager.emit('TransskyUpdate');
@@ -98,7 +119,8 @@ test('a draw takes its price, and the light ends on the prize', async () => {
   expect(hero.getCurrentCost()).toEqual({ one: 15, all: 145, count: 6 });
   tap(panel.descendant('_btPage#blessing')!);
   server.answer('activityOfUpStar/heroesRoadDrawV1', {
-    ...{ error: 0, rewardIds: [6] },
+    error: 0,
+    rewardIds: [6],
     rewards: [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }],
   });
   tap(panel.descendant('_btOne')!);

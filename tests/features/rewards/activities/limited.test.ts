@@ -39,14 +39,24 @@ async function openHub(table: ActivityLimitId, seconds = 3 * 86_400) {
     userActivityOpenStateMap: Object.fromEntries(ids.map((id) => [id, 1])),
   });
   server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
-    ...{ error: 0, fiveDayDailyPurchasedStateMap: {}, fiveDayActivityDayPurchasedMap: { 1: 4, 2: 2 } },
-    ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+    error: 0,
+    fiveDayDailyPurchasedStateMap: {},
+    fiveDayActivityDayPurchasedMap: { 1: 4, 2: 2 },
+    fiveDayActivityPlayerState: 0,
+    fiveDayActivitySelfCardMap: {},
   });
   server.answer('commercialActivity/xsDiamondsDrawHomePageV1', {
-    ...{ error: 0, configTotalDrawNum: 5, userDrawNum: 0, remainingNum: 1, lastDrawNum: 42 },
+    error: 0,
+    configTotalDrawNum: 5,
+    userDrawNum: 0,
+    remainingNum: 1,
+    lastDrawNum: 42,
   });
   server.answer('commercialActivity/xsBoxHomePageV1', {
-    ...{ error: 0, xsBoxPlayerState: 0, xsBoxBuyPackId: [1081], xsBoxCardIdArrayIndexArray: [0, 1, 2] },
+    error: 0,
+    xsBoxPlayerState: 0,
+    xsBoxBuyPackId: [1081],
+    xsBoxCardIdArrayIndexArray: [0, 1, 2],
   });
   // Modules take real time to load.
   const { commonGotTips, continuousRecharge, shipmasterTreasure, tigerSlots } = PanelConfigs;
@@ -91,14 +101,19 @@ test('a draw that the record tells of before its late answer counts once', async
   const { panel, run, server, tap } = await openHub(TigerSlots);
   const draw = 'commercialActivity/xsDiamondsDrawDiamondsV1';
   server.answer(draw, {
-    ...{ error: 0, bookedAt: vq_common.servertime.now },
+    error: 0,
+    bookedAt: vq_common.servertime.now,
     reward: { rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 905 },
   });
   server.spoil(draw, 'lose');
   tap(panel.descendant('_btWheel')!);
   await run(1);
   server.answer('commercialActivity/xsDiamondsDrawHomePageV1', {
-    ...{ error: 0, configTotalDrawNum: 5, userDrawNum: 1, remainingNum: 2, lastDrawNum: 905 },
+    error: 0,
+    configTotalDrawNum: 5,
+    userDrawNum: 1,
+    remainingNum: 2,
+    lastDrawNum: 905,
   });
   await TigerSlotsRequest.getInstance().load();
   await run(20);
@@ -146,8 +161,11 @@ test('a pack that the record tells of before its purchase is answered counts onc
   const { server, run } = await openHub(ContinuousRecharge);
   const packs = ContinuousRechargRequest.getInstance();
   server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
-    ...{ error: 0, fiveDayDailyPurchasedStateMap: { 2: 1 }, fiveDayActivityDayPurchasedMap: { 1: 4, 2: 3 } },
-    ...{ fiveDayActivityPlayerState: 0, fiveDayActivitySelfCardMap: {} },
+    error: 0,
+    fiveDayDailyPurchasedStateMap: { 2: 1 },
+    fiveDayActivityDayPurchasedMap: { 1: 4, 2: 3 },
+    fiveDayActivityPlayerState: 0,
+    fiveDayActivitySelfCardMap: {},
   });
   await packs.load();
   packs.addPack(2);

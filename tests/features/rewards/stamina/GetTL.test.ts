@@ -9,10 +9,15 @@ const { getTL } = PanelConfigs;
 
 async function shortOf({ stamina = 3, diamonds = 80, refusal = '' } = {}) {
   const physicalStrengthData = {
-    ...{ userPhysicalStrength: stamina, maxPhysicalStrength: 30, physicalStrengthLastRecoveryTime: 1 },
-    ...{ physicalStrengthRecoveryNeedTime: 9e15, physicalStrengthBuyDailyNum: {} },
-    ...{ physicalStrengthAdRecoveryNum: 10, physicalStrengthAdBuyDailyMaxNum: 5 },
-    ...{ physicalStrengthDiamondsRecoveryNum: 10, physicalStrengthDiamondsBuyDailyMaxNum: 5 },
+    userPhysicalStrength: stamina,
+    maxPhysicalStrength: 30,
+    physicalStrengthLastRecoveryTime: 1,
+    physicalStrengthRecoveryNeedTime: 9e15,
+    physicalStrengthBuyDailyNum: {},
+    physicalStrengthAdRecoveryNum: 10,
+    physicalStrengthAdBuyDailyMaxNum: 5,
+    physicalStrengthDiamondsRecoveryNum: 10,
+    physicalStrengthDiamondsBuyDailyMaxNum: 5,
     physicalStrengthDiamondsBuySpendNum: 50,
   };
   const world = await panelWorld({ server: { diamonds, physicalStrengthData } });

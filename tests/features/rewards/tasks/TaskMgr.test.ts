@@ -13,7 +13,12 @@ import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const row = (id: number, taskType: TaskKind, ...needed: number[]): TaskRow => ({
-  ...{ id, taskType, task: TaskType.meleeWin, name: '', taskContent: '赢得n场', exp: 40 },
+  id,
+  taskType,
+  task: TaskType.meleeWin,
+  name: '',
+  taskContent: '赢得n场',
+  exp: 40,
   requirementAndReward: needed.map((taskRequirement) => ({ taskRequirement, rewardType: 2, rewardNum: 10 })),
 });
 
@@ -48,8 +53,10 @@ test('a reward that was taken on another device is not offered again, and brings
   const { mgr, states, server, run } = await tasks();
   server.answer('task/homePageV1', {
     ...nothing,
-    ...{ dailyTaskExp: 40, dailyTaskRewardState: 0 },
-    ...{ dailyTaskRewardRecord: { 1: 1 }, achievementTaskRewardRecord: { 301: 2 } },
+    dailyTaskExp: 40,
+    dailyTaskRewardState: 0,
+    dailyTaskRewardRecord: { 1: 1 },
+    achievementTaskRewardRecord: { 301: 2 },
   });
   mgr.getTaskRecode();
   await run(1);
@@ -98,7 +105,9 @@ test('a stage that the server tells of before the late answer of its claim is ta
   });
   server.answer('task/homePageV1', {
     ...nothing,
-    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0, achievementTaskRewardRecord: { 301: 1 } },
+    dailyTaskExp: 0,
+    dailyTaskRewardState: 0,
+    achievementTaskRewardRecord: { 301: 1 },
   });
   server.spoil('task/getTaskRewardV1', 'lose');
   const claim = mgr.toServerReceiveTaskReward(301);
@@ -113,7 +122,9 @@ test('an answer that was sent before the last claim takes nothing back', async (
   const { mgr, states, server, run } = await tasks();
   server.answer('task/homePageV1', {
     ...nothing,
-    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0, achievementTaskRewardRecord: { 301: 1 } },
+    dailyTaskExp: 0,
+    dailyTaskRewardState: 0,
+    achievementTaskRewardRecord: { 301: 1 },
   });
   mgr.getTaskRecode();
   for (const id of [1, 301, 301]) mgr.receiveTaskReward(id);
@@ -129,8 +140,10 @@ test.each([
   mgr.data.achievementData = { 301: { rewardNum: 3, state: 1, taskProgress: 15 } };
   server.answer('task/homePageV1', {
     ...nothing,
-    ...{ dailyTaskExp: 0, dailyTaskRewardState: 0 },
-    ...{ achievementTaskRewardRecord: { 301: 1 }, achievementMostDone: most },
+    dailyTaskExp: 0,
+    dailyTaskRewardState: 0,
+    achievementTaskRewardRecord: { 301: 1 },
+    achievementMostDone: most,
   });
   mgr.getTaskRecode();
   await run(1);

@@ -16,7 +16,9 @@ const home = { error: 0, sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenD
 async function week(server: object = { sevenDayActivityNewPlayerState: 1 }) {
   const world = await panelWorld({ save: { roundAllNum: 6 }, server });
   world.server.answer('sevenDayActivity/homePageV1', {
-    ...{ ...home, sevenDayActivityOpenDay: 2, sevenDayActivityEndTime: vq_common.servertime.now + 5.5 * DAY },
+    ...home,
+    sevenDayActivityOpenDay: 2,
+    sevenDayActivityEndTime: vq_common.servertime.now + 5.5 * DAY,
     sevenDayActivityProgressMap: { 201: 2, 203: 1, 302: 20 },
   });
   const mgr = SevenDayGiftMgr.Inst;
@@ -34,7 +36,9 @@ test('the page begins with the day that has something to take, and pays once whe
   expect(panel.descendant('_time')!.needComponent(Label).text).toBe('活动倒计时：5天11时59分');
   const opened = catchOpenings();
   server.answer('sevenDayActivity/getRewardV1', {
-    ...{ error: 0, rewards: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }], sevenDayActivityExp: 60 },
+    error: 0,
+    rewards: [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }],
+    sevenDayActivityExp: 60,
   });
   server.spoil('sevenDayActivity/getRewardV1', 'lose');
   const claim = row(panel, 0).descendant('_btGet')!;

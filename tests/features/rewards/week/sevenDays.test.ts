@@ -15,8 +15,14 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 const rewards = [{ rewardType: 1, detailRewardType: 2, rewardNum: 10 }];
 const row = (day: number, typeId: EActivityTaskType, requirement: number): SevenDayTaskRow => ({
-  ...{ id: day, day, typeId, requirement, rewards },
-  ...{ taskContent: `第${day}天`, exp: 20, top: 0 },
+  id: day,
+  day,
+  typeId,
+  requirement,
+  rewards,
+  taskContent: `第${day}天`,
+  exp: 20,
+  top: 0,
 });
 
 /** On the first day of the week. */
@@ -29,7 +35,9 @@ async function week(boxes = [rewards]) {
   });
   gg.userMgr.data.sevenActiveBeginTime = vq_common.servertime.now;
   world.server.answer('sevenDayActivity/homePageV1', {
-    ...{ sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 },
+    sevenDayRewardMap: {},
+    sevenDayRewardExpMap: {},
+    sevenDayActivityExp: 0,
   });
   const mgr = ActivityTaskMgr.Inst;
   const pass = (days: number) => vq_common.servertime.setServertime(vq_common.servertime.now + days * DAY);

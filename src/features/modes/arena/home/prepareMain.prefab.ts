@@ -60,25 +60,32 @@ const side = [68, 68] as const;
 export default page('', { panel: use(PrepareMain), ground }, [
   segment('_segment', { at: [0, 166], bar: -190 }),
   symbolButton('_btSeries$', 'resComm/textures/symbol/question', 'blue', {
-    ...{ size: [44, 42], at: [196, -76], active: false },
+    size: [44, 42],
+    at: [196, -76],
+    active: false,
   }),
   row,
   ladder,
   pass,
   pictureButton('_btLevelAward$', `${LOBBY}btnTrophy`, '段位奖励', {
-    ...{ size: side, at: [500, 40] },
+    size: side,
+    at: [500, 40],
     extra: [atEdge({ right: 106 })],
   }),
   pictureButton('_btAward$', 'resIconPic/award_item/itemaward4', '赛季奖励', {
-    ...{ size: side, at: [590, 40] },
+    size: side,
+    at: [590, 40],
     extra: [atEdge({ right: 16 })],
   }),
   plainButton('_btTeam$', '', {
-    ...{ size: [212, 58], font: 22, at: [-514, -288] },
+    size: [212, 58],
+    font: 22,
+    at: [-514, -288],
     extra: [atEdge({ left: 20, bottom: 42 })],
   }),
   pictureButton('_btTalent$', 'resGame1v1/textrue/talentIcon/icon_8', '科技', {
-    ...{ size: side, at: [586, -288] },
+    size: side,
+    at: [586, -288],
     extra: [atEdge({ right: 20, bottom: 38 })],
   }),
   greenButton('_btMatch$', '开始匹配', { size: [300, 74], font: 36, at: [0, -311], extra: [atEdge({ bottom: 12 })] }),

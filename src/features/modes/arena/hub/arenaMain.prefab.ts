@@ -60,12 +60,20 @@ const ground: readonly NodeSpec[] = [
 export default page('竞技场', { panel: use(ArenaMain), ground }, [
   group('doors', {}, [
     door({
-      ...{ name: 'Solo', title: '暴风竞技场', note: '一对一的较量', x: -274 },
-      ...{ fill: [0x4f86d9, 0x25407f], spirits: ['broccoli', 'pear'] },
+      name: 'Solo',
+      title: '暴风竞技场',
+      note: '一对一的较量',
+      x: -274,
+      fill: [0x4f86d9, 0x25407f],
+      spirits: ['broccoli', 'pear'],
     }),
     door({
-      ...{ name: 'Rooms', title: '战旗竞技场', note: '六人同台对战', x: 274 },
-      ...{ fill: [0xe88a5a, 0x8a3a3a], spirits: ['strawberry', 'sunFlower'] },
+      name: 'Rooms',
+      title: '战旗竞技场',
+      note: '六人同台对战',
+      x: 274,
+      fill: [0xe88a5a, 0x8a3a3a],
+      spirits: ['strawberry', 'sunFlower'],
     }),
   ]),
   small('_btPlayBack$', 'resComm/textures/symbol/video', '精彩对局', 0),

@@ -116,7 +116,10 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     if (!save || (save.round < now && isTalentOver(save, now))) {
       if (offers.length > 0)
         ViewMgr.Inst.showResViewWindow(PanelConfigs.battleChooseTalent, null, {
-          ...{ offers, talentLv, seconds: gg.gameMgr.getRoundConfig(now).WaitTime, left: this._secondsLeft },
+          offers,
+          talentLv,
+          seconds: gg.gameMgr.getRoundConfig(now).WaitTime,
+          left: this._secondsLeft,
           taken: (offer) => this._take(offer),
         });
     }

@@ -44,8 +44,13 @@ export async function open1v1Result(): Promise<void> {
   did('arenaOver', isWon);
   const plants = (reply.winDailyAdNum === 0 ? reply.firstAdCardProbabilityList : reply.adCardProbabilityList)[0];
   toArenaResult({
-    ...{ mode, isWon, rank: 0, title: isWon ? '胜利' : '失败', score: reply.addScore },
-    ...{ awards: reply.rewards, hasAwards: isInRecord(reply) },
+    mode,
+    isWon,
+    rank: 0,
+    title: isWon ? '胜利' : '失败',
+    score: reply.addScore,
+    awards: reply.rewards,
+    hasAwards: isInRecord(reply),
     results: reply.specialCompetitionStateList,
     bonus: reply.adAwards,
     bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,

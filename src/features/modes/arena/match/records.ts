@@ -48,7 +48,10 @@ export const readTalent = (text: string | undefined): ArenaTalentSave | null => 
 };
 
 export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1PrepareData => ({
-  ...{ id: data.id, round: data.round, rival: data.rivalInfo, until: data.stopTime },
+  id: data.id,
+  round: data.round,
+  rival: data.rivalInfo,
+  until: data.stopTime,
   row: readRow(data.battleData?.battleLineup),
   sunshine: data.battleData?.sunshine ?? 0,
   bonuses: readJson<RoundBonuses>(data.otherData),
@@ -61,7 +64,9 @@ export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1Prepare
   offers: data.selectTalentList,
   talentLv: data.talentLv || 1,
   standing: {
-    ...{ score: data.rivalScore, division: data.rivalSectionId, pass: data.rivalPassPayState },
+    score: data.rivalScore,
+    division: data.rivalSectionId,
+    pass: data.rivalPassPayState,
     row: readRow(data.rivaBattleLineup),
     talent: readTalent(data.rivaTalentData),
   },

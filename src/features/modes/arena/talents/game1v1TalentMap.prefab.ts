@@ -31,7 +31,8 @@ export default page('科技', { panel: use(Game1v1TalentMap), ground: garden({ l
     greenButton('_btUp$', '解锁等级', { size: [220, 66], at: [0, -240] }),
   ]),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-    ...{ size: [46, 44], at: [-470, 320] },
+    size: [46, 44],
+    at: [-470, 320],
     extra: [atEdge({ left: 190, top: 18 })],
   }),
 ]);

@@ -15,7 +15,10 @@ async function ask(): Promise<PassHome | null> {
   if (!home) return null;
   const next = book.steps.find(({ level }) => level === book.level + 1);
   return {
-    ...{ level: book.level, state: home.bossChallengePayState, bought: {}, today: 0 },
+    level: book.level,
+    state: home.bossChallengePayState,
+    bought: {},
+    today: 0,
     toNext: next && [home.bossChallengeStarNum, next.energy],
     free: { claimed: marks(home.bossPassFreeLevelMap), chosen: home.bossPassFreeChooseMap },
     paid: { claimed: marks(home.bossPassPayLevelMap), chosen: home.bossPassPayChooseMap },
@@ -29,9 +32,13 @@ export const bossBook: BookMode = {
   goods: 268,
   get table() {
     const rewardsConfig = BossBookMgr.Inst.steps.map((row) => ({
-      ...{ id: row.id, level: row.level, freeRewardInfo: row.rewards1, payRewardInfo: row.rewards2 },
+      id: row.id,
+      level: row.level,
+      freeRewardInfo: row.rewards1,
+      payRewardInfo: row.rewards2,
       // Its paid track begins with the ground that is plain elsewhere.
-      ...{ freeBgType: row.awardBgType1, payBgType: Math.max(1, row.awardBgType2 - 1) },
+      freeBgType: row.awardBgType1,
+      payBgType: Math.max(1, row.awardBgType2 - 1),
     }));
     return { rewardsConfig, seasonEndTime: 0 };
   },

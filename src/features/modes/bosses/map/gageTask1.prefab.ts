@@ -17,7 +17,9 @@ const SOIL = 92;
 /** They stand on the hills, whatever the screen's height. */
 const far = (name: string, side: number, x: number, bottom: number): NodeSpec =>
   icon(name, `${pictures}/${name}`, {
-    ...{ size: [side, side], at: [x, bottom + side / 2 - 360], tint: name === 'castle' ? 0xd8c8ff : 0xffffff },
+    size: [side, side],
+    at: [x, bottom + side / 2 - 360],
+    tint: name === 'castle' ? 0xd8c8ff : 0xffffff,
     extra: [atEdge({ bottom })],
   });
 const scenery: readonly NodeSpec[] = [
@@ -71,7 +73,8 @@ const rented = box(
 const way = (name: string, picture: string, caption: string, handler: string, right: number): NodeSpec =>
   calling(
     pictureButton(name, `${pictures}/${picture}`, caption, {
-      ...{ size: [72, 72], at: [604 - right, -286] },
+      size: [72, 72],
+      at: [604 - right, -286],
       extra: [atEdge({ right, bottom: 38 })],
     }),
     GageTask,
@@ -84,13 +87,18 @@ export default page('', { panel: use(GageTask), ground: [...garden({ soil: SOIL 
     board,
     rented,
     hubTabs({
-      ...{ size: [430, 54], tab: [134, 54], gap: 12, at: [0, 312], across: true },
+      size: [430, 54],
+      tab: [134, 54],
+      gap: 12,
+      at: [0, 312],
+      across: true,
       extra: [atEdge({ top: 21 })],
     }),
     currencyBadge('gold', CurrencyBadge.Gold, { at: [300, 320], extra: [atEdge({ right: 260, top: 18 })] }),
     currencyBadge('stamina', CurrencyBadge.TL, { at: [480, 320], extra: [atEdge({ right: 86, top: 18 })] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-      ...{ size: [52, 50], at: [598, 320] },
+      size: [52, 50],
+      at: [598, 320],
       extra: [atEdge({ right: 16, top: 14 })],
     }),
     way('btnMarket', 'market', '租赁市场', '_onBtMarket', 222),

@@ -78,8 +78,13 @@ export class PVPMatch extends BaseClass<MatchData> {
     const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
     const { pvpGamePassPayState = 0, pvpScore = 0, sectionId = 1 } = this._mgr.pvpPlayerData ?? {};
     drawCard(this.$('_own')!, {
-      ...{ talent, pvpScore, sectionId, gamePassPayState: pvpGamePassPayState },
-      ...{ userAvatar: avatarUrl ?? '', userNickName: nickName ?? '', headBox: gg.userMgr.userWearHeadBoxId },
+      talent,
+      pvpScore,
+      sectionId,
+      gamePassPayState: pvpGamePassPayState,
+      userAvatar: avatarUrl ?? '',
+      userNickName: nickName ?? '',
+      headBox: gg.userMgr.userWearHeadBoxId,
     });
   }
 

@@ -44,7 +44,9 @@ const seats = [
 
 const firefly = (x: number, y: number, way: number, seconds: number): NodeSpec =>
   icon('firefly', GLOW, {
-    ...{ size: [34, 34], at: [x, y], tint: 0xfff3a0 },
+    size: [34, 34],
+    at: [x, y],
+    tint: 0xfff3a0,
     extra: [
       endless(
         seconds,

@@ -29,7 +29,8 @@ export default prepareView(GamePlay_pvp, {
     calling(roomGuide, GamePlay_pvp, 'guideClick'),
     text('countDown', '', { font: 24, outlined: true, at: [COUNTDOWN_X, 282], extra: [atEdge({ top: 62 })] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-      ...{ size: [46, 44], at: [590, 260] },
+      size: [46, 44],
+      at: [590, 260],
       extra: [atEdge({ right: 26, top: 76 })],
     }),
     text('tier', '', { font: 20, outlined: true, at: [346, 319], extra: [atEdge({ top: 28 })] }),

@@ -12,14 +12,19 @@ export const COUNTDOWN_X = 282;
 const page = (name: string, words: string, lines: number, place: { left?: number; centerX?: number }): NodeSpec =>
   group(name, { size: [WIDTH, 0], at: [0, 200], active: false, extra: [atEdge({ ...place, top: 148 })] }, [
     icon('pointer', 'resComm/textures/symbol/play', {
-      ...{ size: [46, 46], at: [0, 14], angle: 90, tint: 0xffe36b },
+      size: [46, 46],
+      at: [0, 14],
+      angle: 90,
+      tint: 0xffe36b,
       extra: [endless(0.8, move('', 'y', [0, 10, 'sineInOut'], [0.4, 22, 'sineInOut'], [0.8, 10]))],
     }),
     box('talk', boxes.window, { size: [WIDTH, 56 + 34 * lines], at: [0, -28 - 17 * lines - 14] }, [
       text('tip', words, { font: 23, box: WIDTH - 56, lineHeight: 34 }),
     ]),
     text('next', '点击继续', {
-      ...{ font: textSize.normal, outlined: true, at: [0, -94 - 34 * lines] },
+      font: textSize.normal,
+      outlined: true,
+      at: [0, -94 - 34 * lines],
       extra: [endless(1.2, move('', 'opacity', [0, 255, 'sineInOut'], [0.6, 120, 'sineInOut'], [1.2, 255]))],
     }),
   ]);

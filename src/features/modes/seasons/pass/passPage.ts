@@ -121,7 +121,10 @@ export const passPage = (
       text('_labLeftTime', '', { font: textSize.normal, color: color.white, box: [388, 30], at: [15, 0] }),
     ]),
     text('note', note, {
-      ...{ font: textSize.normal, outlined: true, align: 'right', at: [440, 319] },
+      font: textSize.normal,
+      outlined: true,
+      align: 'right',
+      at: [440, 319],
       extra: [atEdge({ right: 96, top: 28 })],
     }),
     box('points', boxes.pill, { size: [540, 52], at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [

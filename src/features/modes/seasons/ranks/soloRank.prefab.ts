@@ -49,7 +49,8 @@ export default page(
       last('_ownLast', { at: [WINDOW, -290] }, 30),
     ]),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-      ...{ size: [46, 44], at: [-330, 319] },
+      size: [46, 44],
+      at: [-330, 319],
       extra: [atEdge({ left: 290, top: 18 })],
     }),
   ],

@@ -90,7 +90,8 @@ export const roadPage = (panel: ComponentSpec): NodeSpec =>
       text('_labJJGold', '0', { font: 24, color: color.white, box: [120, 32], at: [16, 0] }),
     ]),
     symbolButton('_btJump$', 'resMainUI/textures/mode/test', 'plain', {
-      ...{ size: [52, 52], at: [590, 320] },
+      size: [52, 52],
+      at: [590, 320],
       extra: [atEdge({ right: 24, top: 14 })],
     }),
   ]);

@@ -54,7 +54,9 @@ const match = row({ size: SIZE, bare: true }, [
 const pennant = group(
   '_pennant',
   {
-    ...{ size: [230, 230], at: [-471, 152], active: false },
+    size: [230, 230],
+    at: [-471, 152],
+    active: false,
     extra: [atEdge({ left: 54 }), entrance(0.5, move('', 'scaleY', [0, 0], [0.5, 1, 'backOut']))],
   },
   [
@@ -96,11 +98,15 @@ export default page('', { panel: use(PeakBattleInfo), ground: stadium }, [
     },
   ),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-    ...{ size: [52, 50], at: [590, 314] },
+    size: [52, 50],
+    at: [590, 314],
     extra: [atEdge({ right: 24, top: 20 })],
   }),
   plainButton('_btTeam$', '我的队伍', {
-    ...{ size: [190, 54], font: 21, icon: 'resMainUI/textures/button/biandui', at: [522, 236] },
+    size: [190, 54],
+    font: 21,
+    icon: 'resMainUI/textures/button/biandui',
+    at: [522, 236],
     extra: [atEdge({ right: 24 })],
   }),
   blueButton('_btPlayback$', '我的预选赛', {

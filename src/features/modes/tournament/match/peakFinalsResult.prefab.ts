@@ -31,7 +31,9 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsRe
     text('_title', '', { font: 70, edge: 0x6b4a2c, box: [500, 100] }),
   ]),
   text('tip', '点击继续', {
-    ...{ font: 24, outlined: true, at: [0, -150] },
+    font: 24,
+    outlined: true,
+    at: [0, -150],
     extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
   }),
   box(

@@ -28,7 +28,9 @@ const room: NodeSpec = group('roomPlace', { at: [-640, 20], extra: [atEdge({ lef
     [
       list('_list', {
         // Below the page's back button.
-        ...{ size: [490, 476], gap: 6, at: [ROOM[0] / 2, 16] },
+        size: [490, 476],
+        gap: 6,
+        at: [ROOM[0] / 2, 16],
         row: row({ size: [490, 90], bare: true }, [bubble('_other', -1, 0xfff6dc), bubble('_own', 1, 0xb9ef8c)]),
       }),
       sayBar('_say', '请输入', { width: 490, at: [ROOM[0] / 2, -262] }),
@@ -45,7 +47,9 @@ const ticker: NodeSpec = group(
   [
     box('_lines', { fill: 0x1c1440, fillAlpha: 0.72, radius: 18 }, { size: LINES, anchor: [0, 0], at: [0, 0] }, [
       list('_ticker', {
-        ...{ size: [376, 76], gap: 2, at: [204, 46] },
+        size: [376, 76],
+        gap: 2,
+        at: [204, 46],
         row: row({ size: [376, 26], bare: true }, [
           text('_name', '', {
             font: 18,

@@ -10,7 +10,10 @@ const LONGEST = 50;
 export const sayBar = (name: string, placeholder: string, { width, ...place }: Place & { width: number }): NodeSpec =>
   group(name, { ...place, size: [width, 52], extra: [use(SayBar), ...(place.extra ?? [])] }, [
     editField('_words', {
-      ...{ size: [width - 166, 50], placeholder, limit: LONGEST, font: 21 },
+      size: [width - 166, 50],
+      placeholder,
+      limit: LONGEST,
+      font: 21,
       at: [-83, 0],
     }),
     symbolButton('_btFace$', 'resIconPic/emoji_icon/daxiao', 'plain', { size: [50, 50], at: [width / 2 - 136, 0] }),

@@ -24,7 +24,9 @@ const walls = looks({ fill: [0x75689f, 0x574c84] }, { fill: [0xc6b5ec, 0x9683c8]
 const frames = looks({ fill: 0x453b74, radius: 74 }, { fill: 0xfff0c4, radius: 74 });
 const doors = looks({ fill: [0x211b4a, 0x352d66], radius: 64 }, { fill: [0xffe28e, 0xff9d4a], radius: 64 });
 const ledge = (top: Color, bottom: Color, lip: Color): BoxStyle => ({
-  ...{ fill: [top, bottom], radius: 11, lip: { color: lip, height: 7 } },
+  fill: [top, bottom],
+  radius: 11,
+  lip: { color: lip, height: 7 },
 });
 const ledges = looks(
   ledge(0x9286bb, 0x6d619c, 0x41386f),
@@ -32,7 +34,10 @@ const ledges = looks(
   ledge(0xb8a7e6, 0x8d7cc4, 0x5f4f96),
 );
 const number = (top: Color, bottom: Color, edge: Color): BoxStyle => ({
-  ...{ fill: [top, bottom], radius: 27, edge: { color: edge, width: 4 }, lip: { color: 0x2a2050, height: 4 } },
+  fill: [top, bottom],
+  radius: 27,
+  edge: { color: edge, width: 4 },
+  lip: { color: 0x2a2050, height: 4 },
 });
 const numbers = looks(
   number(0x8b7eb6, 0x5f5391, 0xc9bfe6),

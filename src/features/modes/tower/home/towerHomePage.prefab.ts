@@ -91,7 +91,9 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
     text('_countDown', '', { font: 21, color: color.white, box: [180, 30], at: [14, 0] }),
   ]),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-    ...{ size: [48, 48], at: [600, 322], extra: [atEdge({ right: 22, top: 14 })] },
+    size: [48, 48],
+    at: [600, 322],
+    extra: [atEdge({ right: 22, top: 14 })],
   }),
   bossWindow,
   group('ways', { size: [470, 100], at: [384, -272], extra: [atEdge({ right: 22, bottom: 34 })] }, [

@@ -14,7 +14,9 @@ export default popup(
   [
     rows('_rewards', { row: rewardItemNew, gap: 24, at: [0, 0] }),
     text('_btClose#hint$', '点击空白处关闭', {
-      ...{ font: 22, outlined: true, at: [0, -196] },
+      font: 22,
+      outlined: true,
+      at: [0, -196],
       extra: [use(Button), use(WayOut)],
     }),
   ],

@@ -71,7 +71,8 @@ export class GamePlay_worldBoss extends GamePlay {
 
   showRewardView(): void {
     const places = (serverTables.allConfigData.worldBossRankConfig ?? []).map((row) => ({
-      ...{ caption: placesOf(row), rewards: row.rewardInfoBeans },
+      caption: placesOf(row),
+      rewards: row.rewardInfoBeans,
     }));
     const steps = [...places, { caption: '击杀参与奖', rewards: sharedRewards() }];
     ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);

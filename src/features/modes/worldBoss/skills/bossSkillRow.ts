@@ -23,7 +23,10 @@ export const bossSkillRow = (name: string, { extra = [], ...place }: Place = {})
       '_told',
       paper(0),
       {
-        ...{ size: [WIDTH, 0], anchor: [0.5, 1], at: [0, -SIDE / 2 - 8], active: false },
+        size: [WIDTH, 0],
+        anchor: [0.5, 1],
+        at: [0, -SIDE / 2 - 8],
+        active: false,
         extra: [use(Layout, { kind: 'column', fit: true, spacingY: 7, padding: { top: 12, bottom: 14 } })],
       },
       [text('name', '', { font: 23 }), paragraph('text', 18, WIDTH)],

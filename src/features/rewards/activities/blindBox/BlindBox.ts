@@ -79,7 +79,9 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
     };
     if (giftDrawSpecial === 1) {
       const data = rewards.map(({ detailRewardType: rewardDetailType, rewardNum }) => ({
-        ...{ rewardType: DrawRewardType.plant, rewardDetailType, rewardNum },
+        rewardType: DrawRewardType.plant,
+        rewardDetailType,
+        rewardNum,
       }));
       const draw = { data, source: ESource.drawCard, isUpdataUserData: true };
       ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardResult, null, draw, false, close);

@@ -56,8 +56,15 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
     const daysLeft = Math.round((dayOf(this.end - 1) - dayOf(vq_common.servertime.now)) / DAY);
     const isInReach = bought + daysLeft + (isBoughtToday ? 0 : 1) >= packs.length;
     return {
-      ...{ day, bought, isBoughtToday, isInReach, last, days: packs.length },
-      ...{ shown: packs[day - 1]!, next: packs[bought] ?? null, prize: last.reward2[0]! },
+      day,
+      bought,
+      isBoughtToday,
+      isInReach,
+      last,
+      days: packs.length,
+      shown: packs[day - 1]!,
+      next: packs[bought] ?? null,
+      prize: last.reward2[0]!,
     };
   }
 

@@ -17,7 +17,9 @@ export class HeroBoard extends PrizeDraw {
     const plant = board().getActivityChoosePlant();
     return {
       prizes: board().prizes.map(({ id, quality, rewardInfoBean }) => ({
-        ...{ id, quality, reward: ofPlant(rewardInfoBean, plant) },
+        id,
+        quality,
+        reward: ofPlant(rewardInfoBean, plant),
       })),
       drawn: board().drawn,
       picks: board().home?.heroesRoadDrawSelectPlantMap ?? {},

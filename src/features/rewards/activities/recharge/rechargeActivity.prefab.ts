@@ -5,6 +5,8 @@ import { RechargeActivity } from './RechargeActivity';
 
 export default limitWindow('限定精灵', use(RechargeActivity, { titleName: ref('titlePlate/title', Label) }), [
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
-    ...{ size: [48, 48], at: [-420, 254], round: true },
+    size: [48, 48],
+    at: [-420, 254],
+    round: true,
   }),
 ]);

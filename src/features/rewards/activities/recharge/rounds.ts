@@ -36,8 +36,16 @@ export function freePack(setting: GlobalRow | null | undefined): ShopConfigRow[]
   const name = '每日免费礼包';
   return [
     {
-      ...{ goodsId: FREE_PACK, shopType: EShopType.totalTopUpWeekGift, goodsName: name, name, goodsInfo: name },
-      ...{ payNum: 0, discount: 0, limit: 1, reward: readItems(setting.globalLock), dailyReward: [] },
+      goodsId: FREE_PACK,
+      shopType: EShopType.totalTopUpWeekGift,
+      goodsName: name,
+      name,
+      goodsInfo: name,
+      payNum: 0,
+      discount: 0,
+      limit: 1,
+      reward: readItems(setting.globalLock),
+      dailyReward: [],
     },
   ];
 }
