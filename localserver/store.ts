@@ -11,6 +11,7 @@ import { Lineups } from './Lineups';
 import { Scores } from './ladders/Scores';
 import { DailyCount } from './market/DailyCount';
 import { Lendings } from './market/Lendings';
+import { PlayedRuns } from './rivals/PlayedRuns';
 import { RoomStore } from './rooms/RoomStore';
 import { Rooms } from './rooms/Rooms';
 import { luckIdOf } from './services/player';
@@ -59,6 +60,7 @@ export class Store {
   /** Lost when the server stops, like the skips: there players fight on by themselves. */
   readonly fights = new Fights();
   readonly skips = new Skips(this.fights);
+  readonly playedRuns = new PlayedRuns(this.fights);
   readonly roomStore: RoomStore;
   readonly rooms: Rooms;
   readonly tournaments: TournamentStore;

@@ -16,6 +16,10 @@ export interface EndlessRun {
 export interface AdventureRun {
   /** Draws whom the player meets; absent in runs from before it was kept. */
   luck?: number;
+  /** The player has some runs behind him, and meets rivals; absent before his first search. */
+  isAmongRivals?: boolean;
+  /** Whom he has found in his last round, from 0. Who leaves the fight and comes back meets the same one. */
+  met?: { round: number; found: Told<'match/getMatchingUserV2'> };
   results: BattleResult[];
   /** Average level of the player's last row. */
   level: number;

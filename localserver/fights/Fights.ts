@@ -10,6 +10,10 @@ const START = `import('tsx/esm/api').then(({ register }) => {
 
 const LONGEST = 5000;
 
+/** Endless runs are long, and come last; nobody waits for an adventure of rivals yet. All others have a match that waits. */
+const patience: { readonly [J in JobName]?: number } = { adventure: 1, endless: 2 };
+const patienceOf = (job: JobName): number => patience[job] ?? 0;
+
 interface Waiting extends Message {
   isWanted(): boolean;
   done(result: unknown): void;
@@ -44,10 +48,8 @@ export class Fights {
     });
   }
 
-  /** Endless runs are long, and come last: others have a match that waits. */
   private _queue(waiting: Waiting): void {
-    const isLong = ({ job }: Waiting): boolean => job === 'endless';
-    const place = isLong(waiting) ? -1 : this._waiting.findIndex(isLong);
+    const place = this._waiting.findIndex(({ job }) => patienceOf(job) > patienceOf(waiting.job));
     this._waiting.splice(place < 0 ? this._waiting.length : place, 0, waiting);
   }
 

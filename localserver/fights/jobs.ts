@@ -1,3 +1,5 @@
+import type { RunOrder } from '../rivals/contenders';
+import { playRun } from '../rivals/playRun';
 import { fightOut } from './fightOut';
 import { type MatchOrder, playMatch } from './playMatch';
 import { playRound } from './playRound';
@@ -9,6 +11,7 @@ export const jobs = {
   endless: fightOut,
   match: (order: MatchOrder) => playMatch(order, playRound),
   trials: playTrials,
+  adventure: (order: RunOrder) => playRun(order),
 };
 
 export type Jobs = typeof jobs;

@@ -1,5 +1,6 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { contenderOf } from '../accounts/contender';
 import { contestBoard, isContestOn } from '../accounts/contest';
 import { ADVENTURE, enter } from '../accounts/entries';
 import { countWin, featsOf } from '../accounts/feats';
@@ -42,6 +43,8 @@ export const cup: Requests = {
       run.plants = plantIds.map((text) => parse(text).id).filter((id) => levelOf(call.account, id) > 0);
       run.row = plantIds.map(parse);
     }
+    const next = run.isAmongRivals && contenderOf(call.account);
+    if (next) void call.store.playedRuns.prepare(next);
     return {};
   },
 

@@ -1,127 +1,53 @@
-import { buffSheet } from '#content/battle/buffCards';
-import { robots } from '#content/modes/robots';
-import { adventureRounds } from '#content/modes/rounds';
-import { drawOffer } from '#src/battle/cards/drawOffer';
-import { Phase } from '#src/battle/core/BattleState';
-import { Fight } from '#src/battle/core/Fight';
-import { difficultyFor, streak, suitable } from '#src/battle/run/opponents/fitting';
-import { robotLineup } from '#src/battle/run/opponents/robotLineup';
-import type { Kinds } from '#src/battle/units/kinds';
 import { RoundResult } from '#src/enums/RoundResult';
-import { SkillTime } from '#src/enums/skill';
-import { TEAMTYPE } from '#src/enums/team';
-import { randomList } from '#src/framework/data/random';
-import type { AverageLevel, RobotRow } from '#src/tables/server/index';
-import { type Customer, Shopper } from './Shopper';
+import { type Contender, contenderFor, OWN_ROBOTS } from './contenders';
+import { playRun } from './playRun';
+import { type Player, RobotAdventure, type Stand } from './RobotAdventure';
 
-const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
-/** Blessings are offered before these rounds, from the fifth run on. */
-const BLESSED_ROUNDS = [6, 12];
-const FIRST_BLESSED = 5;
+/** Trophies that an ordinary player wins in a run. */
+const PER_RUN = 12.5;
+/** With cards that are better by a level, people have so many more. */
+const PER_LEVEL = 1150;
+/** Of those who have none yet. */
+const FIRST_LEVEL = 1.4;
 
-const START_SUNSHINE = 9;
-const INCOME = 10;
-const MOST_WINS = 10;
-/** The first runs end earlier. */
-const SHORT_RUNS = 3;
-const SHORT_WINS = 4;
-/** Runs that have robots of their own. */
-const OWN_ROBOTS = 7;
-/** Until then lives that are used up come back. */
-const SAFE_RUNS = 5;
-const LIVES = 10;
-
-export interface Player extends Customer {
-  finished: number;
-  /** Meets robots of this mode alone, as their rows number it. */
-  mode?: number;
+/** As many as players with these cards have, or with so many runs. */
+function trophiesFor({ cards, finished }: Player): number {
+  const average = [...cards.values()].reduce((sum, level) => sum + level, 0) / cards.size;
+  return Math.max(finished * PER_RUN, (average - FIRST_LEVEL) * PER_LEVEL);
 }
 
-/** A whole adventure run without a game around it: its shop, its fights against the robots, its lives. */
-export class Adventure extends Shopper {
-  readonly results: RoundResult[] = [];
+const runs = new Map<string, Stand[]>();
 
-  constructor(
-    readonly player: Player,
-    seed: number,
-    plants?: Kinds,
-  ) {
-    super(player, adventureRounds, seed, plants);
-    this.sunshine = START_SUNSHINE;
-    this.lives = LIVES;
-    this.battle.initData({});
-    this.battle.phase = Phase.prepare;
-    this.battle.left.refreshShop();
+function standOf({ level, round, style }: Contender): Stand {
+  const name = `${style}/${level}`;
+  const run = runs.get(name) ?? playRun({ style, level });
+  runs.set(name, run);
+  return run[round - 1]!;
+}
+
+function levelOf({ row }: Stand): number {
+  const units = row.filter((unit) => unit !== null);
+  return units.reduce((sum, { cultivateLV = 1 }) => sum + cultivateLV, 0) / Math.max(1, units.length);
+}
+
+/** The same against those whom the game server finds. */
+export class Adventure extends RobotAdventure {
+  /** Whom he has met, round by round; null for a robot. */
+  readonly met: (Contender | null)[] = [];
+  /** Average of the row before, as the server has been told. */
+  private _level = 1;
+
+  protected override opponent(): Stand {
+    const { finished, mode, trophies = trophiesFor(this.player) } = this.player;
+    const isAmongRobots = finished < OWN_ROBOTS || mode !== undefined;
+    const contender = isAmongRobots ? null : contenderFor({ ...this._form, trophies }, this.random);
+    this.met.push(contender);
+    this._level = levelOf(this.stand);
+    return contender ? standOf(contender) : super.opponent();
   }
 
-  get wins(): number {
-    return this.results.filter((result) => result === RoundResult.won).length;
-  }
-  get isOver(): boolean {
-    return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
-  }
-
-  /** The round's fight, and the shop of the next one. */
-  fight(): RoundResult {
-    const { battle } = this;
-    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
-    this.settle();
-    this.sunshine = 0;
-    battle.setRow(this._opponent(), false);
-    let result = RoundResult.drawn as RoundResult;
-    new Fight(battle).start((how) => {
-      result = how;
-    });
-    this.settle();
-    this.results.push(result);
-    this.round++;
-    this._takeLives(result);
-    for (const side of [battle.left, battle.right]) side.clearTempPlant();
-    battle.right.clearAllPlant();
-    battle.phase = Phase.prepare;
-    this.sunshine = INCOME + battle.buffCards.getExtraGoldNum(result === RoundResult.won);
-    battle.left.refreshShop();
-    this._chooseBlessing();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
-    return result;
-  }
-
-  /** Any of those that every player has. */
-  private _chooseBlessing(): void {
-    const { player, results } = this;
-    if (player.finished < FIRST_BLESSED || !BLESSED_ROUNDS.includes(results.length + 1)) return;
-    const { buffCards } = this.battle;
-    const [blessing] = drawOffer(common, buffCards, [], this.random);
-    if (blessing) buffCards.addBuff(blessing.buffid);
-  }
-
-  /** As the game chooses them. */
-  private _opponent() {
-    const stars = this.battle.getAlivePlants().map(({ star }) => star);
-    const average = stars.reduce((sum, star) => sum + star, 0) / stars.length;
-    const level = stars.length > 0 ? ((Math.floor(average) - 1) as AverageLevel) : null;
-    return robotLineup(randomList(this._robots(), this.random)!, level);
-  }
-
-  private _robots(): readonly RobotRow[] {
-    const { player, results, wins: won } = this;
-    const { finished: runs, mode } = player;
-    const round = results.length;
-    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
-    const rows = robots.filter(
-      (row) => row.itemType === Math.min(round + 1, adventureRounds.length) && row.match === match,
-    );
-    if (mode !== undefined) return rows.filter((row) => row.mode === mode);
-    const form = { round, wins: streak(results, RoundResult.won), losses: streak(results, RoundResult.lost) };
-    const difficulty = runs < SAFE_RUNS ? 'nomal' : difficultyFor(form, won);
-    return suitable(rows, { ...form, difficulty, school: TEAMTYPE.NONE, runs });
-  }
-
-  private _takeLives(result: RoundResult): void {
-    const { faildLose, deadLose } = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
-    if (result === RoundResult.lost) this.lives -= faildLose;
-    if (result === RoundResult.drawn) this.lives -= deadLose;
-    if (this.player.finished < SAFE_RUNS && this.lives <= 0) this.lives = LIVES;
+  private get _form() {
+    const count = (result: RoundResult): number => this.results.filter((one) => one === result).length;
+    return { wins: this.wins, losses: count(RoundResult.lost), draws: count(RoundResult.drawn), level: this._level };
   }
 }

@@ -7,7 +7,7 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 export type Cards = ReadonlyMap<number, number>;
 
 /** Of each tier. */
-const PLACES = [6, 6, 8, 8, 6, 6];
+export const PLACES = [6, 6, 8, 8, 6, 6];
 
 /** Every plant at one level, as nobody has them. */
 export const allCards = (level: number): Cards => new Map(plants.map(({ id }) => [id, level]));

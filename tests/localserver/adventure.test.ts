@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { newRun } from '#localserver/accounts/AdventureRun';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { rewardOf } from '#localserver/accounts/runRewards';
 import { luckIdOf } from '#localserver/services/player';
+import { readLineup } from '#src/battle/units/readLineup';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -121,6 +122,37 @@ test('a round brings the same rival at each search, and each run another one', a
     met.push(tries[0]!.userId);
   }
   expect(new Set(met).size).toBeGreaterThan(1);
+});
+
+test('who has some runs behind him meets rivals, the same one whoever has left a row meanwhile', async () => {
+  const { player } = await localServer();
+  const [me, other] = [player('me'), player('other')];
+  for (const each of [me, other]) await each.login();
+  await me.ask('pve/startBattleV1', {});
+  let rounds = 0;
+  const search = () => me.ask('match/getMatchingUserV2', { rounds, numberOfGames: 20 });
+  // A robot comes in the first round, and as long as no rival has played.
+  expect(await search()).toEqual({ error: 0, userSectionData: [] });
+  const next = async () => {
+    expect(await round(me, loss)).toMatchObject({ error: 0 });
+    rounds++;
+    return search();
+  };
+  const found = await vi.waitUntil(
+    async () => {
+      const reply = await next();
+      return readLineup(reply.userSectionData)?.some((unit) => unit) && reply;
+    },
+    { timeout: 50_000, interval: 1500 },
+  );
+  expect(found).toMatchObject({ nick: expect.any(String), avatar: expect.any(String), roundsIndex: rounds });
+  const rows = Array.from({ length: 60 }, () => [apple]);
+  await other.ask('syncData/syncRoundInfoV1', { roundInfo: rows, roundsNum: 60, groupIdArray: [], otherDataList: [] });
+  expect(await search()).toEqual(found);
+  const met: unknown[] = [];
+  while (rounds < 50) met.push((await next()).userSectionData);
+  expect(met).toContainEqual([apple]);
+  expect(new Set(met.map((row) => JSON.stringify(row))).size).toBeGreaterThan(2);
 });
 
 test('nobody meets a row that can’t be built, or that no player can have', async () => {

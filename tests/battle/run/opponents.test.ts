@@ -104,6 +104,12 @@ test('a real player stands without gaps, and is told to the server after the rou
   expect(cupNum).toBeLessThanOrEqual(132);
 });
 
+test('who was just helped meets an easy robot in place of somebody as good as he is', async () => {
+  const { server, meet } = await meeting({ results: [won, won, lost], robots: moods(4), isEasy: true });
+  server.answer(MATCHING, { nick: '邻居', userSectionData: [{ name: 'nut' }] });
+  expect((await meet())[0]).toBe('easy');
+});
+
 test('whoever left a row that can’t be built is replaced by a robot, also where a stored run has kept him', async () => {
   const { server, meet, hub } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
   const dataPlant = [{ name: 'nut', foodBuff: 5 }] as never;

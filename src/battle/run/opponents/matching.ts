@@ -84,6 +84,11 @@ export const matching = topic(['_search'], {
       this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), row);
       accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
+    // Rivals are as good as the player. Who was helped meets an easy robot.
+    if (this.getIsMatchEasy()) {
+      accept(robot());
+      return;
+    }
     this._search = search;
     vq_common.serverdata.getRightDataV2(runs, round, answered, () => accept(robot()));
   },

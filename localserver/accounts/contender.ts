@@ -1,0 +1,17 @@
+import { BattleResult } from '#src/network/messages/requests/cup';
+import { chanceOf } from '../chance';
+import { type Contender, contenderFor } from '../rivals/contenders';
+import type { Account } from './Account';
+
+/** The rival whom the player would meet in the next round of his run. */
+export function contenderOf({ secrets: { run }, userCupNum }: Account): Contender | null {
+  if (!run) return null;
+  const { level, luck, results } = run;
+  const count = (result: BattleResult): number => results.filter((one) => one === result).length;
+  const [wins, losses, draws] = [BattleResult.win, BattleResult.loss, BattleResult.draw].map(count) as [
+    number,
+    number,
+    number,
+  ];
+  return contenderFor({ wins, losses, draws, level, trophies: userCupNum }, chanceOf(`${luck}/${results.length}`));
+}

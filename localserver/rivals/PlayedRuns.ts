@@ -1,0 +1,30 @@
+import type { Fights } from '../fights/Fights';
+import type { Contender } from './contenders';
+import type { Stand } from './RobotAdventure';
+
+const nameOf = ({ level, style }: Contender): string => `${style}/${level}`;
+
+/**
+ * Adventures of rivals, whose rows players meet. Each is played when somebody is about to need it, and kept until the server
+ * stops; it is the same one the next time.
+ */
+export class PlayedRuns {
+  private readonly _runs = new Map<string, readonly Stand[] | null>();
+
+  constructor(private readonly _fights: Fights) {}
+
+  /** Null as long as his run hasn't been played. */
+  find(contender: Contender): Stand | null {
+    return this._runs.get(nameOf(contender))?.[contender.round - 1] ?? null;
+  }
+
+  async prepare(contender: Contender): Promise<void> {
+    const { level, style } = contender;
+    const name = nameOf(contender);
+    if (this._runs.has(name)) return;
+    this._runs.set(name, null);
+    const run = await this._fights.ask('adventure', { level, style });
+    if (run) this._runs.set(name, run);
+    else this._runs.delete(name);
+  }
+}

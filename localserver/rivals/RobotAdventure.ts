@@ -1,0 +1,145 @@
+import { buffSheet } from '#content/battle/buffCards';
+import { robots } from '#content/modes/robots';
+import { adventureRounds } from '#content/modes/rounds';
+import { drawOffer } from '#src/battle/cards/drawOffer';
+import { Phase } from '#src/battle/core/BattleState';
+import { Fight } from '#src/battle/core/Fight';
+import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
+import { difficultyFor, streak, suitable } from '#src/battle/run/opponents/fitting';
+import { robotLineup } from '#src/battle/run/opponents/robotLineup';
+import type { Kinds } from '#src/battle/units/kinds';
+import type { Lineup } from '#src/battle/units/records';
+import { RoundResult } from '#src/enums/RoundResult';
+import { SkillTime } from '#src/enums/skill';
+import { TEAMTYPE } from '#src/enums/team';
+import { randomList } from '#src/framework/data/random';
+import type { RoundBonuses } from '#src/player/record/RunSave';
+import type { AverageLevel, RobotRow } from '#src/tables/server/index';
+import { OWN_ROBOTS } from './contenders';
+import { type Customer, Shopper } from './Shopper';
+
+const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
+/** Blessings are offered before these rounds, from the fifth run on. */
+const BLESSED_ROUNDS = [6, 12];
+const FIRST_BLESSED = 5;
+
+const START_SUNSHINE = 9;
+const INCOME = 10;
+const MOST_WINS = 10;
+/** The first runs end earlier. */
+const SHORT_RUNS = 3;
+const SHORT_WINS = 4;
+/** Until then lives that are used up come back. */
+const SAFE_RUNS = 5;
+const LIVES = 10;
+
+/** A row as others meet it. */
+export interface Stand {
+  row: Lineup;
+  bonuses: RoundBonuses;
+}
+
+export interface Player extends Customer {
+  finished: number;
+  trophies?: number;
+  /** Meets robots of this mode alone, as their rows number it. */
+  mode?: number;
+}
+
+/** A whole adventure run without a game around it: its shop, its lives, its fights against robots alone. */
+export class RobotAdventure extends Shopper {
+  readonly results: RoundResult[] = [];
+  /** As it went into the last fight. */
+  stand: Stand = { row: [], bonuses: {} };
+
+  constructor(
+    readonly player: Player,
+    seed: number,
+    plants?: Kinds,
+  ) {
+    super(player, adventureRounds, seed, plants);
+    this.sunshine = START_SUNSHINE;
+    this.lives = LIVES;
+    this.battle.initData({});
+    this.battle.phase = Phase.prepare;
+    this.battle.left.refreshShop();
+  }
+
+  get wins(): number {
+    return this.results.filter((result) => result === RoundResult.won).length;
+  }
+  get isOver(): boolean {
+    return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
+  }
+
+  /** The round's fight, and the shop of the next one. */
+  fight(): RoundResult {
+    const { battle } = this;
+    battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+    this.settle();
+    this.sunshine = 0;
+    this.stand = {
+      row: battle.left.buyedPlants.map((unit) => unit?.getSaveData() ?? null),
+      bonuses: bonusesOf(battle.left),
+    };
+    const { bonuses, row } = this.opponent();
+    battle.right.setShopGhostAddData(0, 0);
+    giveBonuses(battle.right, bonuses);
+    battle.setRow(row, false);
+    let result = RoundResult.drawn as RoundResult;
+    new Fight(battle).start((how) => {
+      result = how;
+    });
+    this.settle();
+    this.results.push(result);
+    this.round++;
+    this._takeLives(result);
+    for (const side of [battle.left, battle.right]) side.clearTempPlant();
+    battle.right.clearAllPlant();
+    battle.phase = Phase.prepare;
+    this.sunshine = INCOME + battle.buffCards.getExtraGoldNum(result === RoundResult.won);
+    battle.left.refreshShop();
+    this._chooseBlessing();
+    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
+    this.settle();
+    return result;
+  }
+
+  /** Any of those that every player has. */
+  private _chooseBlessing(): void {
+    const { player, results } = this;
+    if (player.finished < FIRST_BLESSED || !BLESSED_ROUNDS.includes(results.length + 1)) return;
+    const { buffCards } = this.battle;
+    const [blessing] = drawOffer(common, buffCards, [], this.random);
+    if (blessing) buffCards.addBuff(blessing.buffid);
+  }
+
+  /** As the game chooses them. */
+  protected opponent(): Stand {
+    const stars = this.battle.getAlivePlants().map(({ star }) => star);
+    const average = stars.reduce((sum, star) => sum + star, 0) / stars.length;
+    const level = stars.length > 0 ? ((Math.floor(average) - 1) as AverageLevel) : null;
+    return { row: robotLineup(randomList(this._robots(), this.random)!, level), bonuses: {} };
+  }
+
+  private _robots(): readonly RobotRow[] {
+    const { player, results, wins: won } = this;
+    const { finished: runs, mode } = player;
+    const round = results.length;
+    const match = runs < OWN_ROBOTS ? runs + 1 : 0;
+    const rows = robots.filter(
+      (row) => row.itemType === Math.min(round + 1, adventureRounds.length) && row.match === match,
+    );
+    if (mode !== undefined) return rows.filter((row) => row.mode === mode);
+    const form = { round, wins: streak(results, RoundResult.won), losses: streak(results, RoundResult.lost) };
+    const difficulty = runs < SAFE_RUNS ? 'nomal' : difficultyFor(form, won);
+    return suitable(rows, { ...form, difficulty, school: TEAMTYPE.NONE, runs });
+  }
+
+  private _takeLives(result: RoundResult): void {
+    const { faildLose, deadLose } = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
+    if (result === RoundResult.lost) this.lives -= faildLose;
+    if (result === RoundResult.drawn) this.lives -= deadLose;
+    if (this.player.finished < SAFE_RUNS && this.lives <= 0) this.lives = LIVES;
+  }
+}

@@ -1,0 +1,50 @@
+import { adventureRounds } from '#content/modes/rounds';
+import type { RandomSource } from '#engine';
+import { MaxStar } from '#src/tables/rows/levels';
+import { styles } from './styles';
+
+/** Runs that have robots of their own. */
+export const OWN_ROBOTS = 7;
+
+/** Each has played so many; they are met in the last one from then on. */
+export const ROUNDS = adventureRounds.length;
+
+/** How a run stands for who looks for an opponent. */
+export interface Form {
+  trophies: number;
+  /** Of the run so far. */
+  wins: number;
+  losses: number;
+  draws: number;
+  /** Average of the player's last row. */
+  level: number;
+}
+
+/** Somebody who has played an adventure, and the round of it in which he is met. */
+export interface Contender {
+  style: number;
+  /** Of his cards. */
+  level: number;
+  /** From 1. */
+  round: number;
+}
+
+/** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy. */
+const PACE = 0.65;
+const PER_WIN = 0.3;
+const PER_TROPHY = 0.00006;
+
+/** His cards are the player's; the better the player does, the further he has come. The first fight is against a robot. */
+export function contenderFor({ draws, level, losses, trophies, wins }: Form, random: RandomSource): Contender | null {
+  const round = 1 + wins + losses + draws;
+  if (round === 1) return null;
+  const come = round * (PACE + PER_TROPHY * trophies) + PER_WIN * (wins - losses);
+  return {
+    style: Math.floor(random() * styles.length),
+    level: Math.min(MaxStar, Math.max(1, Math.floor(level))),
+    round: Math.min(ROUNDS, Math.max(1, Math.round(come))),
+  };
+}
+
+/** Whose adventure it is. */
+export type RunOrder = Omit<Contender, 'round'>;

@@ -1,0 +1,28 @@
+import { type Cards, teamOf } from './collection';
+import { ROUNDS, type RunOrder } from './contenders';
+import { playRound } from './plainPlayer';
+import { playByPlan, teamFor } from './planner';
+import { RobotAdventure, type Stand } from './RobotAdventure';
+import { styles } from './styles';
+
+/** Finished runs of somebody who meets all robots. */
+const GROWN_UP = 50;
+/** Plants that he has drawn. */
+const DRAWN = 20;
+
+const raised = (cards: Cards, level: number): Cards => new Map([...cards.keys()].map((id) => [id, level]));
+
+/** His rows, round by round, as he really has built them. */
+export function playRun({ level, style }: RunOrder, seed = 1 + style): Stand[] {
+  const { wish } = styles[style]!;
+  const cards = wish ? teamFor(wish, level) : raised(teamOf({ drawn: DRAWN, levels: [] }, seed), level);
+  const run = new RobotAdventure({ cards, finished: GROWN_UP }, seed);
+  const stands = Array.from({ length: ROUNDS }, () => {
+    if (wish) playByPlan(run, wish);
+    else playRound(run);
+    run.fight();
+    return run.stand;
+  });
+  run.battle.destroy();
+  return stands;
+}

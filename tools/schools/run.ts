@@ -1,0 +1,87 @@
+/**
+ * How often each school wins an adventure: `npm run schools -- 200 1` plays 200 of each row from seed 1 on, all cards at 5,
+ * against the opponents of the game. Below stand players without a plan, what each school wins against the rows of the others,
+ * and what rows win that have grown for ten rounds.
+ */
+import { fork } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { fileURLToPath } from 'node:url';
+import { plans } from '#localserver/rivals/styles';
+import { PlantCategories } from '#src/enums/team';
+import { contest } from './contest';
+import { type Played, players } from './players';
+
+const [runs = '100', first = '1', task] = process.argv.slice(2);
+
+const schools: readonly [name: string, school: PlantCategories][] = [
+  ['fruits', PlantCategories.Guo],
+  ['shells', PlantCategories.Ke],
+  ['vegetables', PlantCategories.Cai],
+  ['ghosts', PlantCategories.Ghost],
+  ['flowers', PlantCategories.Flower],
+];
+const phases = ['early', 'middle', 'late'];
+
+const percent = (part: number, whole = 1): string => `${Math.round((100 * part) / whole)} %`;
+
+/** In a process of its own. */
+const ask = <T>(task: string): Promise<T> =>
+  new Promise((resolve, reject) => {
+    const child = fork(fileURLToPath(import.meta.url), [runs, first, task]);
+    child.once('message', (result) => resolve(result as T));
+    // a process that was killed has no code
+    child.once('exit', (code, signal) => code !== 0 && reject(new Error(`${task} has ended with ${code ?? signal}`)));
+  });
+
+async function playAll(): Promise<Played[]> {
+  const played: Played[] = [];
+  const waiting = [...players.keys()];
+  const work = async (): Promise<void> => {
+    for (let i = waiting.shift(); i !== undefined; i = waiting.shift()) played[i] = await ask<Played>(String(i));
+  };
+  await Promise.all(Array.from({ length: availableParallelism() }, work));
+  return played;
+}
+
+/** What one school wins against the rows of another one, phase by phase. */
+const against = (played: readonly Played[], other: PlantCategories): string =>
+  phases
+    .map((_, phase) => {
+      const met = played.flatMap(({ fought }) => fought.filter((one) => one.school === other && one.phase === phase));
+      const sum = (of: 'fights' | 'won'): number => met.reduce((all, one) => all + one[of], 0);
+      return percent(sum('won'), sum('fights')).replace(' %', '');
+    })
+    .join('/');
+
+function tell(played: readonly Played[], grown: readonly number[]): void {
+  const rowsOf = <T>(list: readonly T[], school: PlantCategories): T[] =>
+    list.filter((_, i) => plans[i]?.school === school);
+  for (const [name, school] of schools)
+    console.log(`${name}: ${percent(Math.max(...rowsOf(played, school).map(({ full }) => full)), Number(runs))}`);
+  for (const [i, { name }] of players.entries())
+    if (!plans[i]) console.log(`${name}: ${percent(played[i]!.full, Number(runs))}`);
+
+  console.log(`\nfights won against rows of each school, in percent: ${phases.join('/')}`);
+  for (const [name, school] of schools) {
+    const cells = schools.map(([other, of]) => `${other} ${of === school ? '-' : against(rowsOf(played, school), of)}`);
+    console.log(`${name}: ${cells.join(', ')}`);
+  }
+  console.log('\nfights won against the other schools after ten rounds, by both rows');
+  for (const [name, school] of schools) {
+    const rows = rowsOf(grown, school);
+    console.log(
+      `${name}: ${percent(
+        rows.reduce((sum, won) => sum + won, 0),
+        rows.length,
+      )} (${rows.map((won) => percent(won)).join(', ')})`,
+    );
+  }
+}
+
+if (task) {
+  const result = task === 'contest' ? contest(Number(first)) : players[Number(task)]!.play(Number(runs), Number(first));
+  process.send!(result, () => process.exit());
+} else {
+  const [played, grown] = await Promise.all([playAll(), ask<number[]>('contest')]);
+  tell(played, grown);
+}
