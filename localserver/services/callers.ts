@@ -11,21 +11,38 @@ export function isOurs({ origin, host, 'sec-fetch-site': site }: IncomingHttpHea
   return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
 }
 
-/** Of one connection. A browser waits for each answer, but has it a little earlier than the server knows. */
-const MOST_UNANSWERED = 5;
+/** Of one connection. Browsers and proxies wait for each answer, or ask for some dozens of things at once. */
+const MOST_WAITING = 100;
 
-/** Answers that nobody takes would fill the memory. */
-export function cutOffHasty(app: FastifyInstance): void {
-  const unanswered = new WeakMap<Socket, number>();
+/** What has been asked over a connection, and isn't answered yet. */
+interface Line {
+  waiting: number;
+  last: Promise<void>;
+}
+
+/**
+ * A connection has its answers one after the other, and so they are made: those that nobody takes would fill the memory.
+ * Who asks on and on all the same is cut off.
+ */
+export function answerInTurn(app: FastifyInstance): void {
+  const lines = new WeakMap<Socket, Line>();
   app.addHook('onRequest', async ({ socket }, reply) => {
-    const count = unanswered.get(socket) ?? 0;
-    if (count === MOST_UNANSWERED) {
+    const line = lines.get(socket) ?? { waiting: 0, last: Promise.resolve() };
+    lines.set(socket, line);
+    if (line.waiting === MOST_WAITING) {
       reply.hijack();
       socket.destroy();
       return;
     }
-    unanswered.set(socket, count + 1);
-    reply.raw.once('close', () => unanswered.set(socket, unanswered.get(socket)! - 1));
+    const before = line.last;
+    line.waiting++;
+    line.last = new Promise((resolve) => {
+      reply.raw.once('close', () => {
+        line.waiting--;
+        resolve();
+      });
+    });
+    await before;
   });
 }
 

@@ -76,7 +76,7 @@ test('without room on the disk nothing new is answered, and everything else is',
   expect(await newcomer.login()).toMatchObject({ error: 0, isFirstLogin: true });
 });
 
-test('who asks on and on without hearing the answers is cut off', async () => {
+test('who asks for much at once is answered, and cut off once he asks on and on without hearing it', async () => {
   const { address } = await localServer();
   const answersTo = async (count: number): Promise<number> => {
     const { hostname, port } = new URL(address);
@@ -85,7 +85,7 @@ test('who asks on and on without hearing the answers is cut off', async () => {
     socket.write(`${`${ask}\r\n`.repeat(count - 1)}${ask}Connection: close\r\n\r\n`);
     return (await text(socket).catch(() => '')).split('HTTP/1.1 200').length - 1;
   };
-  expect(await answersTo(5)).toBe(5);
+  expect(await answersTo(50)).toBe(50);
   expect(await answersTo(500)).toBeLessThan(20);
 });
 

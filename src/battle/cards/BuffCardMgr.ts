@@ -76,9 +76,10 @@ export class BuffCardMgr {
     return true;
   }
 
-  /** Cans for which there was no place come when there is one. */
+  /** Cans for which there was no place come when there is one, as many as it takes. */
   useWaiting(): void {
-    for (const { buffData, isInstant } of this.buffCardArr) if (isInstant) this.useBuff(buffData.type);
+    for (const { buffData, isInstant } of this.buffCardArr)
+      for (let uses = isInstant ? buffData.times : 0; uses > 0; uses--) this.useBuff(buffData.type);
   }
 
   private _drop(card: BuffCard): void {

@@ -19,6 +19,8 @@ export interface BattleOptions {
   mode?: GAMEMODE;
   /** The level has a boss; the tower's rounds say so themselves. */
   isBossLevel?: boolean;
+  /** The boss only tries the row, which leads. */
+  isTrial?: boolean;
   /** The fight is played back as a server computed it. */
   isFromServer?: boolean;
   /** What a seedpod of the player has more when it comes to the tower. */

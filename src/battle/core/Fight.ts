@@ -1,7 +1,6 @@
 import type { Blow } from '#src/battle/units/fighting';
 import type { Plant } from '#src/battle/units/Plant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { Battle } from './Battle';
 import { Phase } from './BattleState';
@@ -19,8 +18,6 @@ export const FightGameBeginLuner: readonly (readonly [first: readonly number[], 
 
 /** Two rows that can't hurt each other would fight for ever. */
 const IDLE_EXCHANGES = 100;
-/** Where a row is only tried, it leads. */
-const TRIALS: readonly (GAMEMODE | undefined)[] = [GAMEMODE.prepare1v1, GAMEMODE.peak_qualifier];
 /** Fights take about ten; whatever goes on for so long has no end. */
 const MOST_EXCHANGES = 500;
 
@@ -67,9 +64,9 @@ export class Fight {
 
   /** The right side leads where its boss is the one who waits. */
   protected get isRightBegin(): boolean {
-    const { floor } = this.battle.world.tower;
-    const isTrial = TRIALS.includes(this.battle.mode);
-    return floor ? floor.firstHit !== 1 : this._isRightFirst || (this.battle.isBossLv() && !isTrial);
+    const { options, world } = this.battle;
+    const { floor } = world.tower;
+    return floor ? floor.firstHit !== 1 : this._isRightFirst || (this.battle.isBossLv() && !options.isTrial);
   }
 
   /** What the players have brought acts before all units, theirs first who begins. */

@@ -8,7 +8,7 @@ const TOWER_SEEDS = 110;
 /** A battle in the hub's mode, with the game around it. */
 export function makeBattle(hub: GameMgr): Battle {
   const mode = hub.getGameMode();
-  const { hasBoss, isComputed } = hub.rules();
+  const { hasBoss, isComputed, isTrial } = hub.rules();
   const towerSeeds = mode === GAMEMODE.tower ? hub.getGlobalConfg(TOWER_SEEDS)?.globalNum : 0;
-  return new Battle(gameWorld(hub), { mode, isBossLevel: hasBoss, isFromServer: isComputed, towerSeeds });
+  return new Battle(gameWorld(hub), { mode, isBossLevel: hasBoss, isTrial, isFromServer: isComputed, towerSeeds });
 }

@@ -10,8 +10,9 @@ export class PurpleRune_Attribute extends Rune {
   override plan(): Plan | null {
     const { config, numbers, plant } = this;
     if (plant.plantCategories !== config.group) return null;
-    const [ends, att = 0, hp = 0] = numbers;
-    if (++plant.runePupleCount !== ends) return null;
+    const [ends = 1, att = 0, hp = 0] = numbers;
+    // Runs of before may have counted past it.
+    if (++plant.runePupleCount < ends) return null;
     plant.runePupleCount = 0;
     return { targets: [plant], hp, att };
   }

@@ -69,6 +69,12 @@ test('a can for which there is no place waits until one has been eaten', () => {
   expect(saved).toMatchObject([{ type: Card.LiLiangGuanTou, times: 1 }]);
   left.feedCan(2, 0);
   expect([left.getGT(2)?.name, saved, cards.buffCardArr]).toEqual(['guantou_power', [], []]);
+
+  // Those that wait go on together once the cans of the round are gone.
+  for (let i = 0; i < 2; i++) cards.addBuff(Card.LiLiangGuanTou);
+  left.clearGT();
+  cards.useWaiting();
+  expect([0, 1, 2].map((place) => left.getGT(place)?.name)).toEqual(['guantou_power', 'guantou_power', undefined]);
 });
 
 test('a free plant that is frozen stays free for this round only', () => {

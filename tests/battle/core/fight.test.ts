@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Phase } from '#src/battle/core/BattleState';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
 
@@ -22,13 +21,13 @@ test('both units in front may fall in one exchange', () => {
 });
 
 test.each([
-  [GAMEMODE.chanllenge, false],
-  [GAMEMODE.peak_qualifier, true],
-])('the side of a boss leads, unless the row is only tried (mode %i)', (mode, isLeft) => {
-  const world = fight({ left: ['nut'], right: ['nut'], mode, isBossLevel: true });
+  ['a boss leads', false],
+  ['a row that he only tries leads', true],
+])('%s', (_, isTrial) => {
+  const world = fight({ left: ['nut'], right: ['nut'], isBossLevel: true, isTrial });
   const told = vi.spyOn(world.battle, 'told');
   world.play();
-  expect(told.mock.calls[0]![1]).toBe(isLeft);
+  expect(told.mock.calls[0]![1]).toBe(isTrial);
 });
 
 test.each([

@@ -71,6 +71,13 @@ test('an attribute rune counts the preparations of its school, also through a sa
   expect(gains.every(([, tomato]) => tomato!.hp === 0)).toBe(true);
 });
 
+test('an attribute rune that a stored run has counted too far acts again', () => {
+  const world = wearing({ [ActionPlant.apple]: [3] }, { left: [{ apple: { runePupleCount: 7 } }] }).prepare();
+  world.battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+  world.run();
+  expect(world.unit(0).getPlatData().buffData).toEqual({ hp: 4, att: 2 });
+});
+
 test('attribute runes of all levels go on side by side', () => {
   const ofApples = runeConfig.find(
     ({ type, group }) => type === PurpleRune_Type.attribute && group === PlantCategories.Guo,

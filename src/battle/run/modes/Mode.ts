@@ -60,6 +60,8 @@ export interface Mode {
   readonly opponent?: Source;
   /** A boss waits on the right. */
   readonly hasBoss?: boolean;
+  /** He only tries the row, which leads. */
+  readonly isTrial?: boolean;
   /** A defeat leaves alone how often the adventure's foods were used. */
   readonly leavesFoods?: boolean;
   /** The server computes the fights, and they are played back here. */

@@ -19,6 +19,7 @@ export const arenaRow: Mode = {
   sunshine: (hub, usual) => hub.getGlobalConfg(START)?.globalNum ?? usual,
   income: (hub) => hub.getGlobalConfg(INCOME)?.globalNum ?? 1,
   hasBoss: true,
+  isTrial: true,
   opponent: trialBoss,
 };
 

@@ -14,6 +14,7 @@ export const trial: Mode = {
   },
   rounds: CardRankWeightDF_Config,
   hasBoss: true,
+  isTrial: true,
   opponent: trialBoss,
 };
 
