@@ -13,9 +13,9 @@ import { bosses, expectedLevel } from '#content/battle/bosses/index';
 import { plants } from '#content/battle/plants';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
-import { Adventure } from '#localserver/rivals/Adventure';
 import { allCards, type Cards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
+import { RobotAdventure } from '#localserver/rivals/RobotAdventure';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
@@ -48,7 +48,7 @@ function rowsOf(cardLevel: number): Lineup[] {
   const known = built.get(cardLevel);
   if (known) return known;
   const made = Array.from({ length: Number(rows) }, (_, seed) => {
-    const run = new Adventure({ cards: allCards(cardLevel), finished: 60 }, seed + 1);
+    const run = new RobotAdventure({ cards: allCards(cardLevel), finished: 60 }, seed + 1);
     for (let round = 1; round < ROUNDS; round++) {
       playRound(run);
       run.fight();

@@ -1,74 +1,19 @@
 /**
- * Plays adventure runs with a plain strategy against the robots and prints how far they come: `npm run runs -- 200`. The
- * last columns say how many rounds of a hundred are won where all robots are easy, ordinary or hard.
+ * Plays adventure runs with a plain strategy and prints how far they come: `npm run runs -- 200`. The last columns say how
+ * many rounds of a hundred are won against robots alone, where all are easy, ordinary or hard.
  */
 
 import { Adventure } from '#localserver/rivals/Adventure';
-import { type Progress, teamOf } from '#localserver/rivals/collection';
+import { teamOf } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { RoundResult } from '#src/enums/RoundResult';
+import { type Stage, stages } from './stages';
 
 const RUNS = Number(process.argv[2] ?? 100);
 const MOST_ROUNDS = 30;
 const ROUNDS_SHOWN = 12;
 /** As the rows of robots number them. */
 const [EASY, ORDINARY, HARD] = [2, 0, 1];
-
-interface Stage extends Progress {
-  when: string;
-  finished: number;
-}
-
-/** Until then a player has hardly more than he began with. */
-const firstRuns = Array.from({ length: 10 }, (_, finished): Stage => {
-  const grown = 2 * (finished - 1);
-  return { when: `run ${finished + 1}`, finished, drawn: finished < 2 ? 0 : 1, levels: grown > 0 ? [[2, grown]] : [] };
-});
-const stages: readonly Stage[] = [
-  ...firstRuns,
-  {
-    when: 'week 1',
-    finished: 21,
-    drawn: 9,
-    levels: [
-      [3, 4],
-      [2, 15],
-    ],
-  },
-  {
-    when: 'week 2',
-    finished: 42,
-    drawn: 12,
-    levels: [
-      [4, 1],
-      [3, 5],
-      [2, 20],
-    ],
-  },
-  {
-    when: 'week 5',
-    finished: 105,
-    drawn: 20,
-    levels: [
-      [5, 3],
-      [4, 4],
-      [3, 10],
-      [2, 20],
-    ],
-  },
-  {
-    when: 'week 9',
-    finished: 180,
-    drawn: 26,
-    levels: [
-      [7, 3],
-      [6, 3],
-      [5, 4],
-      [3, 15],
-      [2, 15],
-    ],
-  },
-];
 
 const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
 

@@ -3,9 +3,9 @@
  * `npx tsx tools/runs/worth.ts 100 3 nut,lotus` plays 100 of each with cards of level 3.
  */
 import { skills } from '#content/battle/skills/index';
-import { Adventure } from '#localserver/rivals/Adventure';
 import { allCards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
+import { RobotAdventure } from '#localserver/rivals/RobotAdventure';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Kinds } from '#src/battle/units/kinds';
 import { PlainPlant } from '#src/battle/units/Plant';
@@ -20,7 +20,7 @@ function share(name: PlantName, plants: Kinds): number {
   const player = { cards: allCards(Number(level)), finished: 9 };
   let won = 0;
   for (let seed = 1; seed <= Number(runs); seed++) {
-    const run = new Adventure(player, seed, plants);
+    const run = new RobotAdventure(player, seed, plants);
     run.battle.left.buyedPlants[0] = run.battle.createUnit({ name, eatNum: 3 }, true);
     for (let round = 0; round < ROUNDS; round++) {
       playRound(run);

@@ -1,10 +1,11 @@
 import { Adventure } from '#localserver/rivals/Adventure';
-import { type Progress, teamOf } from '#localserver/rivals/collection';
+import { teamOf } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { playByPlan, teamFor } from '#localserver/rivals/planner';
 import { plans, styles } from '#localserver/rivals/styles';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { PlantCategories } from '#src/enums/team';
+import { stages } from '../runs/stages';
 
 /** Of the cards of a player with a plan. */
 export const LEVEL = 5;
@@ -16,39 +17,8 @@ const MOST_ROUNDS = 30;
 const PHASES = [4, 8];
 export const phaseOf = (round: number): number => PHASES.filter((end) => round > end).length;
 
-/** Cards of players who buy what looks strong, and their finished runs. */
-const weeks: readonly (Progress & { week: number; finished: number })[] = [
-  {
-    week: 1,
-    finished: 21,
-    drawn: 9,
-    levels: [
-      [3, 4],
-      [2, 15],
-    ],
-  },
-  {
-    week: 2,
-    finished: 42,
-    drawn: 12,
-    levels: [
-      [4, 1],
-      [3, 5],
-      [2, 20],
-    ],
-  },
-  {
-    week: 5,
-    finished: 105,
-    drawn: 20,
-    levels: [
-      [5, 3],
-      [4, 4],
-      [3, 10],
-      [2, 20],
-    ],
-  },
-];
+/** Of players who buy what looks strong. */
+const weeks = stages.filter(({ when }) => ['week 1', 'week 2', 'week 5'].includes(when));
 
 /** Fights against rows of one school in one phase of a run. */
 export interface Fought {
@@ -103,8 +73,8 @@ export const players: readonly { name: string; play(runs: number, first: number)
         ),
     };
   }),
-  ...weeks.map(({ finished, week, ...progress }) => ({
-    name: `without a plan, week ${week}`,
+  ...weeks.map(({ finished, when, ...progress }) => ({
+    name: `without a plan, ${when}`,
     play: (runs: number, first: number) =>
       play(runs, first, (seed) => new Adventure({ cards: teamOf(progress, seed), finished }, seed), playRound),
   })),
