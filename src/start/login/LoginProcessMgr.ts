@@ -236,6 +236,8 @@ export class LoginProcessMgr {
       this._finish();
     };
     vq_common.serverdata.getAllConfig(answered, failed);
+    // A new player's first way leads into a fight.
+    if (gg.userMgr.isNew) return;
     // Beside the tables: later they would have to wait until the lobby has asked the server for everything.
     const { userCardMap } = readServerRecord(this._serverGetData!);
     upper.features.bringSpirits(userCardMap).catch(() => {});

@@ -200,9 +200,15 @@ test('the card of a plant counts the copies that come while the shop is open', a
   const { shop } = await customer();
   const card = cardOf(shop.descendant('MallCard')!.descendant('_goods')!.descendant('_btBuy')!);
   const { reward } = card.getData<DailyPick>()!;
+  const count = () => card.node.descendant('_labText')!.needComponent(Label).text.split('/')[0];
   for (const copies of [3, 4]) gg.userMgr.addPlantCards(reward[0]!.itemId, copies);
   // The first one is the plant itself.
-  expect(card.node.descendant('_labText')!.needComponent(Label).text.split('/')[0]).toBe('6');
+  expect(count()).toBe('6');
+  // As below a page.
+  shop.active = false;
+  gg.userMgr.addPlantCards(reward[0]!.itemId, 2);
+  shop.active = true;
+  expect(count()).toBe('8');
 });
 
 test('the tab that was tapped stays chosen, also when its section is narrower than half the stall', async () => {

@@ -129,11 +129,13 @@ test('the server’s tables wait for the sheets', async () => {
   await game.reach('MainUI');
 });
 
-test('the looks of the team’s strongest come while the server’s tables are on their way', async () => {
+test.each([
+  ['the team’s strongest', { team1Data: [1, 2, 3, 4, 5, 6] }],
+  ['the player’s strongest, who has no team yet,', {}],
+])('the looks of %s come while the server’s tables are on their way', async (_, teamEditor) => {
   const game = bootWorld();
-  const team = [1, 2, 3, 4, 5, 6];
-  game.server.save = { ...save, teamEditor: { team1Data: team } };
-  const userCardMap = Object.fromEntries(team.map((id) => [id, JSON.stringify(newPlant(id, id))]));
+  game.server.save = { ...save, teamEditor };
+  const userCardMap = Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, JSON.stringify(newPlant(id, id))]));
   const data = { sk: 'ABCDEFGHIJ0123456789', nowTime: 5_000_000, userCardMap };
   game.server.answer('userInfo/login', { data });
   game.server.spoil('config/getAllConfigV1', 'drop');

@@ -1,7 +1,10 @@
 import { services } from '#engine';
+import { GAMEMODE } from '#src/enums/run';
 import { bestOfTeam } from '#src/features/collection/teams/bestOfTeam';
+import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import type { I_UserServerData } from '#src/player/record/ServerRecord';
+import { defaultTeam } from '#src/player/teams/defaultTeams';
 import { unitLook } from './unitLook';
 
 export const SPIRITS = 5;
@@ -9,7 +12,10 @@ export const SPIRITS = 5;
 /** Has the pictures of those who stand in the lobby's garden there before it opens. `owned` is what the login tells. */
 export async function bringSpirits(owned: I_UserServerData['userCardMap']): Promise<void> {
   const level = (id: number): number => (owned[id] ? JSON.parse(owned[id]).level : 0);
-  const looks = bestOfTeam(level).slice(0, SPIRITS).map(unitLook);
+  const stored = gg.userMgr.getCurrTeam(GAMEMODE.nomal) ?? [];
+  // Who has none yet gets this one in the lobby.
+  const team = stored.length > 0 ? stored : defaultTeam((id) => !!owned[id]);
+  const looks = bestOfTeam(team, level).slice(0, SPIRITS).map(unitLook);
   await Promise.all(
     looks.map(async (path) => {
       const look = path && (await loadBundleConfig(path, 'skeleton'));

@@ -5,8 +5,7 @@ import { gg } from '#src/framework/gg';
 const ownLevel = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
 
 /** Plants of the adventure's team, the strongest first. */
-export function bestOfTeam(level = ownLevel): number[] {
+export function bestOfTeam(team = gg.userMgr.getCurrTeam(GAMEMODE.nomal) ?? [], level = ownLevel): number[] {
   const quality = (id: number): number => CultivateMgr.Inst.getPlantConfig1(id)?.quality ?? 0;
-  const team = gg.userMgr.getCurrTeam(GAMEMODE.nomal) ?? [];
   return team.toSorted((a, b) => level(b) - level(a) || quality(b) - quality(a));
 }

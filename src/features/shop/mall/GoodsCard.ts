@@ -51,6 +51,8 @@ export class GoodsCard extends BaseClass {
 
   override onEnable(): void {
     gg.eventManager.on('Card_GetUpudate', this._countCopies, this);
+    // Some may have come while a page lay over the shop.
+    this._countCopies();
   }
 
   override onDisable(): void {
