@@ -1,7 +1,8 @@
 import { giftCodes } from '#content/giftCodes';
 import { toServerReward } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
-import { grant } from '../accounts/rewards';
+import { withoutDoubles } from '../accounts/doubles';
+import { grantRewards } from '../accounts/rewards';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
@@ -18,8 +19,8 @@ export const giftCode: Requests = {
     if (!gift || !isValid) throw new Refusal(REFUSED, '请输入正确礼包码');
     if (account.secrets.giftCodes.includes(code)) throw new Refusal(USED, '该礼包码已经使用过了');
     account.secrets.giftCodes.push(code);
-    grant(account, gift.rewards);
-    const rewards = gift.rewards.map(toServerReward);
+    const rewards = withoutDoubles(account, gift.rewards.map(toServerReward));
+    grantRewards(account, rewards);
     if (!gift.box) return { rewardType: 0, rewards };
     return { rewardType: 1, rewards, giftDrawColor: gift.box, giftDrawSpecial: gift.isDraw ? 1 : 0 };
   },

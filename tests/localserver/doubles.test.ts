@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { giftCodes } from '#content/giftCodes';
 import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
-import { RoadWay } from '#src/enums/rewards';
+import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { PlantRareType } from '#src/tables/rows/rarities';
@@ -32,4 +33,8 @@ test('what the player has for good comes to him as coins, whatever he gets it wi
   expect(coins('meleeBook/getRewardsV1', { collectionMethod: 1, rewardId: 0 })).toBe(300);
   const tier = serverTables.pveScoreConfig.find(({ levelAward }) => levelAward === 250)!;
   expect(coins('cup/getCupFreeRewardV2', { id: tier.level, rewardId: RoadWay.guide })).toBe(300);
+  const [code] = [...giftCodes].find(([, { rewards }]) =>
+    rewards.some(({ itemType }) => itemType === ERewardTypes.headBox),
+  )!;
+  expect(coins('giftCode/getGiftCodeRewardV1', { gameId: 1, code })).toBe(300);
 });

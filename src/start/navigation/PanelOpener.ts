@@ -23,7 +23,7 @@ export abstract class PanelOpener {
   private readonly _openings = new Map<string, number>();
   private readonly _slow = new SlowOpenings();
   private readonly _queue = new PopupQueue(
-    (order) => this._showPanel(order, () => this._queue.goOn()),
+    (order) => this._showPanel(order),
     (panel) => this._isUp(panel) || gg.panelRouter.getPanelState(panel) === PanelStateEnum.Hiding,
   );
   private readonly _panelViewsCache: string[] = [];
@@ -101,8 +101,8 @@ export abstract class PanelOpener {
     return this._openings.has(panel.prefabPath) || upStates.includes(gg.panelRouter.getPanelState(panel));
   }
 
-  /** `onMissed` runs when the panel didn't open after all. */
-  private _showPanel({ panel, data, onShowEd, onCloseCb }: Order, onMissed?: () => void): void {
+  /** If the panel doesn't open after all, or breaks as it does, nobody waits for it. */
+  private _showPanel({ panel, data, onShowEd, onCloseCb }: Order): void {
     const path = panel.prefabPath;
     const begin = services.wall.now();
     vq_common.platform.reportEvent(ReportDef.start_open_panel, path, String(vq_common.servertime.loginPass));
@@ -116,7 +116,7 @@ export abstract class PanelOpener {
       endWatch();
       const spent = String(services.wall.now() - begin);
       vq_common.platform.reportEvent(ReportDef.end_open_panel, path, spent);
-      if (!isThere) onMissed?.();
+      if (!isThere) this._queue.goOn();
     });
     const fail = (error: unknown): void => {
       if (gg.panelRouter.has(panel)) tellLoadFailure(path, error);
@@ -138,6 +138,7 @@ export abstract class PanelOpener {
         // Half a panel would only be in the way.
         gg.panelRouter.destroy({ panel });
         fail(error);
+        this._queue.goOn();
       }
     });
   }

@@ -100,6 +100,17 @@ test('rewards don’t wait for a popup over which a page lies', async () => {
   expect([source(), isOpen(invite)]).toEqual(['task', true]);
 });
 
+test('rewards don’t wait for a popup that breaks as it opens', async () => {
+  const { pass } = startedGame({ panels: [rewards] });
+  vi.spyOn(TestPanel.prototype, 'show').mockImplementationOnce(({ onShowed }) => {
+    onShowed();
+    throw new Error('a picture is missing');
+  });
+  for (const source of ['pack', 'chest']) ViewMgr.Inst.getRewardWin([], source);
+  await pass(200);
+  expect(TestPanel.shown).toEqual([expect.objectContaining({ source: 'chest' })]);
+});
+
 test('a popup that is closed while it still opens leaves no overlay, and only the next one follows it', async () => {
   const { pass, isOpen, close, state } = startedGame({ panels: [notice, invite, dialog] });
   vi.spyOn(TestPanel.prototype, 'show').mockImplementationOnce(() => {});

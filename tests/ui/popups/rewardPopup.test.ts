@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest';
-import { director, type Node } from '#engine';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { director, type Node, setErrorHandler } from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { getRewardShow } from '#src/framework/data/rewards';
@@ -89,6 +89,21 @@ test('rewards are credited also when the opener closes the popup at once', async
   gg.panelRouter.show({ panel: rewards, data: [award(GOLD, 7)], onShowed: hide });
   await run(0.1);
   expect(user.JB).toBe(7);
+});
+
+test('rewards are shown and closed, whoever fails to hear of that', async () => {
+  const { open, isOpen } = await panelWorld();
+  const faults: unknown[] = [];
+  setErrorHandler((error) => faults.push(error));
+  onTestFinished(() => setErrorHandler(null));
+  const fail = (): never => {
+    throw new Error('a page that is gone');
+  };
+  const items = [award(GOLD, 7)];
+  const node = await open(rewards, { isObj: true, items, callback: fail, closeCallback: fail });
+  expect(names(node)).toEqual(['金币x7']);
+  popupOf(node).onBtClose1();
+  expect([isOpen(rewards), faults.length]).toEqual([false, 2]);
 });
 
 test('boxes are opened one by one, closing waits for them, and their plants take their place', async () => {

@@ -1,4 +1,4 @@
-import { type Button, type Label, type Node, type ScrollView, tween, type VirtualList } from '#engine';
+import { type Button, guarded, type Label, type Node, type ScrollView, tween, type VirtualList } from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { cellToRewardType, drawRewardToItem } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -113,7 +113,8 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
       this.permitList.count = permitData.length;
     }
     this.setList(items, FIRST_CELL);
-    callback?.();
+    // Whoever fails to hear of them neither hides the rewards nor keeps them on the screen.
+    guarded('rewards are shown', () => callback?.());
     this._openBoxes();
   }
 
@@ -179,7 +180,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
       gg.tzUtils.showToast('请稍后...');
       return;
     }
-    this._opening.closeCallback?.();
+    guarded('rewards are closed', () => this._opening.closeCallback?.());
     gg.panelRouter.hide({ panel: this.panel });
     gg.eventManager.emit('CloseCommonGotTips');
   }
