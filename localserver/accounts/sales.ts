@@ -61,7 +61,7 @@ export function settle(call: Call, goods: Goods, configId: number): Order {
   if (goods.limit > 0 && timesBought(account, goods) >= goods.limit) throw new Refusal(REFUSED, '已售罄');
   if (!mayBuyOnRoad(account, tables, goods.id)) throw new Refusal(REFUSED, '暂时不能购买');
   if (!mayBuyPass(account, goods.id)) throw new Refusal(ResCode.HAVE_PURCHASED_ERROR, '本赛季已经购买');
-  if (areLevelsInVain(account, goods.rewards)) throw new Refusal(REFUSED, '已达到最大等级');
+  if (areLevelsInVain(account, goods.rewards)) throw new Refusal(REFUSED, '剩余等级不足');
   const week = weekPacks.find(({ giftId }) => giftId === goods.id);
   if (week && (account.secrets.boughtThisWeek[goods.id] ?? 0) >= week.buyNum) throw new Refusal(REFUSED, '已售罄');
   const pack = packOf(tables, goods);

@@ -225,8 +225,8 @@ export function mayBuyPass(account: Account, goodsId: number): boolean {
 
 /** Levels past the last step of the rooms' pass would bring nothing. */
 export function areLevelsInVain(account: Account, rewards: readonly GoodsReward[]): boolean {
-  const isForRooms = rewards.some((reward) => raisesPass(reward) && reward.itemId === EAwardType.PVPLEVEL);
-  return isForRooms && passOf(account, 'rooms').level >= passes.rooms.steps.at(-1)!.level;
+  const pack = rewards.find((reward) => raisesPass(reward) && reward.itemId === EAwardType.PVPLEVEL);
+  return !!pack && passOf(account, 'rooms').level + pack.itemNum > passes.rooms.steps.at(-1)!.level;
 }
 
 const gradeOf = (kind: number): number => (kind === 0 ? GOLD : LUXURY);

@@ -2,17 +2,18 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
+import { RankTab } from '#src/features/modes/seasons/ranks/SoloRank';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { network } from '#src/network/http/send';
+import { RankType } from '#src/network/messages/RankType';
 import type { StandardSocket } from '#src/network/socket/transports/sockets';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { EWelfareCenterActivity } from '#src/ui/popups/ways/menus';
 import { grownPlayer } from '#tests/kit/busyDay';
 import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
-import { pages, textsOn, without } from '#tests/kit/pages';
+import { pages, textsOn, to, type Way, without } from '#tests/kit/pages';
 import { openSocket } from '#tools/runs/month/openSocket';
 import { PlayedGame } from '#tools/runs/PlayedGame';
 
@@ -34,13 +35,13 @@ function lostSocket(): StandardSocket {
 /** In his lobby, and with a server that can be taken away, or only the answers to some paths. */
 async function openLobby() {
   const game = new PlayedGame(1, 0, NOON, (url) => (server.isAway ? lostSocket() : openSocket(url)));
-  const server = { isAway: false, lost: '', asked: {} as Record<string, number> };
+  const server = { isAway: false, lost: null as RegExp | null, asked: {} as Record<string, number> };
   await game.start(loadedPrefabs, grownPlayer(NOON));
   const { fetch } = network;
   network.fetch = (url, init, heard) => {
     const { pathname } = new URL(url, 'http://game.test/');
     server.asked[pathname] = (server.asked[pathname] ?? 0) + 1;
-    const isLost = server.isAway || (server.lost !== '' && pathname.includes(server.lost));
+    const isLost = server.isAway || !!server.lost?.test(pathname);
     return isLost ? Promise.reject(new TypeError('nobody there')) : fetch(url, init, heard);
   };
   while (!gg.panelRouter?.isShow({ panel: PanelConfigs.mainUiPanel })) await game.pass(0.1);
@@ -66,57 +67,86 @@ test('a page that was open through eight hours without a server asks no more tha
   await game.end();
 });
 
-test('a page that was opened while nobody answered tells all once the server is back', async () => {
-  const { game, server } = await openLobby();
+/** How pages that were opened during an outage differ, once it is over, from the same ones when all is well. */
+async function compare(
+  game: PlayedGame,
+  ways: Readonly<Record<string, Way>>,
+  { begins, ends }: { begins: (page: string) => void; ends: () => void },
+): Promise<Record<string, object>> {
   const differences: Record<string, object> = {};
-  for (const [name, [panel, enter = () => ViewMgr.Inst.showResViewWindow(panel)]] of Object.entries(pages)) {
+  for (const [name, [panel, enter = () => ViewMgr.Inst.showResViewWindow(panel)]] of Object.entries(ways)) {
     const look = async (): Promise<string[]> => {
       enter();
-      await game.pass(4);
-      server.isAway = false;
+      await game.pass(9);
+      ends();
       await game.pass(9);
       const texts = textsOn(panel);
       if (panel !== PanelConfigs.mainUiPanel) gg.panelRouter.hide({ panel });
       await game.pass(1);
       return texts;
     };
-    server.isAway = true;
+    begins(name);
     const late = await look();
     const usual = await look();
     const difference = { late: without(late, usual), usual: without(usual, late) };
     if (Object.values(difference).some(({ length }) => length > 0)) differences[name] = difference;
   }
+  return differences;
+}
+
+test('a page that was opened while nobody answered tells all once the server is back', async () => {
+  const { game, server } = await openLobby();
+  const setAway = (isAway: boolean) => () => void (server.isAway = isAway);
+  const differences = await compare(game, pages, { begins: setAway(true), ends: setAway(false) });
   await game.end();
   expect(differences).toEqual({});
 });
 
+/** Of pages that only open once they know something. */
+const ownQuestions: Readonly<Record<string, RegExp>> = {
+  arenas: /pvpShopHomePageV1/,
+  'solo arena': /getTeamLineupV1|getBeforeRankV1|GamePass|Score/,
+  'ranked rooms': /getPvpRankV1/,
+};
+
+/** Pages, tabs and popups that ask for something of their own. */
+function asking(): Record<string, Way> {
+  const { levelPackage } = EWelfareCenterActivity;
+  const leaderboard = (rankType: RankType): Way => to(PanelConfigs.leaderboards, { rankType });
+  return {
+    'level pack': to(PanelConfigs.welfareCenter, { type: levelPackage }),
+    'tower’s leaderboard': leaderboard(RankType.TOWER),
+    'arena’s leaderboard': leaderboard(RankType.SOLO),
+    'rooms’ last season': to(PanelConfigs.soloRank, { showIndex: RankTab.rooms + 1 }),
+    'past seasons': [PanelConfigs.seasonTrip],
+    'last rooms': [PanelConfigs.pvpMyRank],
+    talents: [PanelConfigs.talentMap],
+    'arena’s rows': [PanelConfigs.enterLineup],
+    'last tournament': [PanelConfigs.peakBattleRank],
+    'in the tournament': [PanelConfigs.peakBattleList],
+    'tower’s pass on sale': [PanelConfigs.MotaBookTc],
+    'climb to last season’s floor': to(PanelConfigs.quickWipe, {}),
+    frames: [PanelConfigs.AvatarFrame],
+  };
+}
+
 test('a page whose own questions were lost tells all once another one is answered', async () => {
   const { game, server } = await openLobby();
-  const { levelPackage, sign } = EWelfareCenterActivity;
-  const welfare = (type: number) => ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter, null, { type });
-  const own: [path: string, panel: PanelRecord, enter: () => void][] = [
-    ['/shop/', PanelConfigs.mall, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.mall)],
-    ['/signIn/', PanelConfigs.welfareCenter, () => welfare(sign)],
-    ['/levelPackage/', PanelConfigs.welfareCenter, () => welfare(levelPackage)],
-  ];
-  for (const [path, panel, enter] of own) {
-    const look = async (): Promise<string[]> => {
-      enter();
-      await game.pass(9);
-      server.lost = '';
-      gg.gameMgr.checkIsLoginOut();
-      await game.pass(4);
-      const texts = textsOn(panel);
-      gg.panelRouter.hide({ panel });
-      await game.pass(1);
-      return texts;
-    };
-    server.lost = path;
-    const late = await look();
-    const usual = await look();
-    expect([path, without(late, usual), without(usual, late)]).toEqual([path, [], []]);
-  }
+  const differences = await compare(
+    game,
+    { ...pages, ...asking() },
+    {
+      begins(page) {
+        server.lost = ownQuestions[page] ?? /^(?!.*getSessionKey)/;
+      },
+      ends() {
+        server.lost = null;
+        gg.gameMgr.checkIsLoginOut();
+      },
+    },
+  );
   await game.end();
+  expect(differences).toEqual({});
 });
 
 test('a pass that nobody could tell of is known once the server is back', async () => {

@@ -11,7 +11,7 @@ import { BookType, EWelfareCenterActivity, ShopType } from '#src/ui/popups/ways/
 
 export type Way = readonly [panel: PanelRecord, enter?: () => void];
 
-const to = <D>(panel: PanelRecord<D>, data: NoInfer<D>): Way => [
+export const to = <D>(panel: PanelRecord<D>, data: NoInfer<D>): Way => [
   panel,
   () => ViewMgr.Inst.showResViewWindow(panel, null, data),
 ];

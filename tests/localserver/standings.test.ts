@@ -135,9 +135,10 @@ test('a pass brings its plant and opens the paid track; it is bought once a seas
   buy(303);
   expect(account.secrets.passes.rooms!.paid).toBe(2);
   expect(account.pvpTalentIds).toContain('24');
-  account.secrets.passes.rooms!.level = 149;
+  account.secrets.passes.rooms!.level = 145;
+  expect(() => buy(26)).toThrow('剩余等级不足');
   buy(25);
-  expect(() => buy(25)).toThrow('已达到最大等级');
+  expect(() => buy(25)).toThrow('剩余等级不足');
 });
 
 test('the best of a season win its frame', () => {

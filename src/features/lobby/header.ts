@@ -1,4 +1,5 @@
 import { gg } from '#src/framework/gg';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { setProgress, setText } from '#src/ui/kit/fill';
@@ -28,8 +29,9 @@ export const header = topic({
   },
 
   async _checkHeadBox(): Promise<void> {
-    const { userHeadBoxSet } = await gg.userMgr.getAvatarFrameData();
-    if (gg.userMgr.isPlayerGetNewAvatarFrame(userHeadBoxSet))
+    const frames = await gg.userMgr.getAvatarFrameData();
+    if (!frames && this.isValid) askLater(this._checkHeadBox, this);
+    if (frames && gg.userMgr.isPlayerGetNewAvatarFrame(frames.userHeadBoxSet))
       gg.eventManager.emit('OnUpdateRedPot', { avatarFrameRed: true });
   },
 });

@@ -3,7 +3,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
 import type { Told } from '#src/network/messages/requests/index';
-import { askServer } from '#src/network/requests/askServer';
+import { lookUp } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { topic } from '../topic';
 
@@ -67,14 +67,11 @@ export const looks = topic(['playerAvatarFrame'], {
     this.data.currPvpUsedMap = mapId;
   },
 
-  /** Settles with a good reply only. */
-  getAvatarFrameData(): Promise<Told<'headBox/homePageV1'>> {
-    return new Promise((resolve) => {
-      askServer('headBox/homePageV1', { gameId: Number(vq_common.config.gameid) }, (reply) => {
-        this.playerAvatarFrame = reply.userHeadBoxSet;
-        resolve(reply);
-      });
-    });
+  /** Null when nobody answers. */
+  async getAvatarFrameData(): Promise<Told<'headBox/homePageV1'> | null> {
+    const reply = await lookUp('headBox/homePageV1', { gameId: Number(vq_common.config.gameid) });
+    if (reply) this.playerAvatarFrame = reply.userHeadBoxSet;
+    return reply;
   },
 
   /** Is there a frame among them that the player hasn't been told about? Answers true once for each. */

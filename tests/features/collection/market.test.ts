@@ -55,6 +55,32 @@ test('when nobody answers, the screen is free again, and the next tap asks once 
   expect([isBlocked(), cells().length]).toEqual([false, 10]);
 });
 
+test('the market fills by itself once the server is back, with the tab that is seen by then', async () => {
+  const { enter, press, run, server } = await market();
+  const RESERVED = 'bossChallengeLease/getBookStoreInfoPage';
+  const back = async () => {
+    server.troubles.length = 0;
+    const asked = () => ([HOME, PAGE, RESERVED] as const).map((path) => server.to(path).length);
+    const before = asked();
+    gg.eventManager.emit('ServerIsBack');
+    await run(1);
+    return asked().map((times, i) => times - before[i]!);
+  };
+  server.spoil(HOME, 'refuse', 'refuse');
+  const { cells, part } = await enter();
+  await run(1);
+  expect([cells().length, await back(), cells().length]).toEqual([0, [1, 1, 0], 10]);
+  await press(part('Subscribe'));
+  server.spoil(PAGE, 'refuse', 'refuse');
+  await press(part('Borrow'));
+  await press(part('Subscribe'));
+  expect(await back()).toEqual([0, 0, 0]);
+  server.spoil(PAGE, 'refuse', 'refuse');
+  await press(part('Borrow'));
+  gg.panelRouter.hide({ panel: GageMarket });
+  expect(await back()).toEqual([0, 0, 0]);
+});
+
 test('as long as the network is away, the market says that it waits, and can be left', async () => {
   const { enter, press, run } = await market();
   const check = vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_go, later) => later?.());
@@ -100,6 +126,21 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   );
   await run(1.2);
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
+});
+
+test('the road of bosses knows of a rented plant once the server is back', async () => {
+  const { enter, open, press, run, server } = await market();
+  await press((await (await enter()).chooseRental()).popup.descendant('_btConfirm'));
+  gg.panelRouter.hide({ panel: GageMarket });
+  MarketMgr.Inst.marketHomeData = null;
+  server.spoil(HOME, 'refuse', 'refuse');
+  const road = await open(PanelConfigs.gageTask1);
+  const isKnown = () => [road.descendant('_rented')!.active, Object.keys(MarketMgr.Inst.getUserLeaseCardMap()).length];
+  expect(isKnown()).toEqual([false, 0]);
+  server.troubles.length = 0;
+  gg.eventManager.emit('ServerIsBack');
+  await run(1);
+  expect(isKnown()).toEqual([true, 1]);
 });
 
 test('who would lose his rented plant and his reservations is told of both', async () => {

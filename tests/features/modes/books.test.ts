@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { serverTables } from '#src/tables/server/index';
+import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -52,16 +53,37 @@ async function reader(first: BookType) {
 }
 
 test.each([
-  [149, true],
-  [150, false],
-])('at level %i of the rooms’ pass more levels are sold: %s', async (level, isSold) => {
+  [130, [5, 20]],
+  [131, [5]],
+  [145, [5]],
+  [146, []],
+  [150, []],
+])('at level %i of the rooms’ pass, packs of %j levels are sold: never more than are left', async (level, packs) => {
   const { answer, own } = gameServer(() => services.wall.now());
   const server = own(({ secrets }) => Object.assign(secrets.passes.rooms!, { level }));
   const world = await panelWorld({ save: regular, server });
   world.server.game = answer;
-  const page = await world.open(PanelConfigs.pvpGatePass);
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const { commonGotTips, pvpGatePass, pvpGatePassLevel } = PanelConfigs;
+  const page = await world.open(pvpGatePass);
   await world.run(1);
-  expect(page.descendant('_btAddLevel')!.active).toBe(isSold);
+  const more = page.descendant('_btAddLevel')!;
+  expect(more.active).toBe(packs.length > 0);
+  if (!more.active) return;
+  await gg.panelRouter.loadAsync(pvpGatePassLevel);
+  await gg.panelRouter.loadAsync(commonGotTips);
+  world.tap(more);
+  await world.run(1);
+  const goods = () =>
+    world
+      .panelOf(pvpGatePassLevel)
+      .descendant('_goods')!
+      .children.filter(({ active }) => active);
+  expect(goods().map((cell) => cell.descendant('_item')!.needComponent(MallAwardItem).data?.num)).toEqual(packs);
+  world.tap(goods()[0]!.descendant('_btPay')!);
+  await world.run(5);
+  expect(page.descendant('_labLevel')!.needComponent(Label).text).toBe(String(level + 5));
+  expect([world.isOpen(pvpGatePassLevel), more.active]).toEqual(level < 145 ? [true, true] : [false, false]);
 });
 
 test('a plant that is chosen in one book stays there', async () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Label, type Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { WAITING } from '#src/ui/kit/hubs';
@@ -54,6 +55,47 @@ test('a list that could not be had is asked for again by the next tap; the own p
   tap(boards(panel)[1]!);
   await run(1);
   expect([toasts.at(-1), first(panel)]).toEqual(['乱斗总排行榜需要1000杯开启！', '第1人']);
+});
+
+test('once the server is back, a board asks for what is seen, and a closed one for nothing', async () => {
+  const { boards, isOpen, note, open, run, server, tap } = await leaderboards(1000);
+  const LADDER = 'pvp/getPvpRankV1';
+  server.answer('soloArena/getConfigV1', { segmentConfig: {} });
+  const tabsOf = (panel: Node) => panel.descendant('_tabs')!.children;
+  const cases = [
+    [PanelConfigs.leaderboards as PanelRecord, PATH, (panel: Node) => boards(panel)[1]!],
+    [PanelConfigs.soloRank as PanelRecord, LADDER, (panel: Node) => tabsOf(panel)[0]!],
+  ] as const;
+  for (const [record, path, otherTab] of cases) {
+    const back = async () => {
+      const before = server.to(path).length;
+      gg.eventManager.emit('ServerIsBack');
+      await run(1);
+      return server.to(path).length - before;
+    };
+    const openUnanswered = async () => {
+      server.spoil(path, 'refuse', 'refuse');
+      const panel = await open(record);
+      await run(1);
+      expect(note(panel)).toBe('再点一次，重新加载');
+      server.troubles.length = 0;
+      return panel;
+    };
+    const panel = await openUnanswered();
+    expect([await back(), await back()]).toEqual([1, 0]);
+    expect(note(panel)).not.toBe('再点一次，重新加载');
+    gg.panelRouter.hide({ panel: record });
+
+    const left = await openUnanswered();
+    tap(otherTab(left));
+    await run(1);
+    expect(await back()).toBe(0);
+    gg.panelRouter.hide({ panel: record });
+
+    await openUnanswered();
+    gg.panelRouter.hide({ panel: record });
+    expect([await back(), isOpen(record)]).toEqual([0, false]);
+  }
 });
 
 test('the own place of the last season tells what it has brought', async () => {

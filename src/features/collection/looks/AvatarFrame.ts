@@ -3,6 +3,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { setHeadFrame } from '#src/framework/loading/heads';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadBox_Config } from '#src/tables/configs';
@@ -28,6 +29,10 @@ export class AvatarFrame extends PopupPanel {
   private async _load(): Promise<void> {
     const state = await gg.userMgr.getAvatarFrameData();
     if (!this.isValid) return;
+    if (!state) {
+      askLater(this._load, this);
+      return;
+    }
     this._own = state.userHeadBoxSet;
     this._ends = state.userHeadBoxExpireTimeMap ?? {};
     gg.userMgr.userWearHeadBoxId = state.userWearHeadBoxId ?? 0;

@@ -12,6 +12,7 @@ import {
   type MarketPage,
   type RentalCardRecord,
 } from '#src/network/messages/requests/bossChallengeLease';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -101,7 +102,7 @@ export class GageMarket extends BaseClass<undefined> {
     });
   }
 
-  /** False when nobody answers: the next tap asks again. */
+  /** False when nobody answers. */
   private _askHome(unasked: boolean): Promise<boolean> {
     return new Promise((resolve) =>
       MarketMgr.Inst.getCBMarketHomeData(
@@ -135,12 +136,17 @@ export class GageMarket extends BaseClass<undefined> {
     const question = ++this._questions;
     this._isWaiting = true;
     this._draw();
-    if (withHome || !this._home) await this._askHome(unasked);
+    const isHomeKnown = (!withHome && !!this._home) || (await this._askHome(unasked));
     const page = this._home && this._isMarket && question === this._questions ? await this._askPage(pageNum) : null;
     if (!this.isValid || question !== this._questions) return;
     this._isWaiting = false;
     this._page = page ?? this._page;
     this._draw();
+    if (isHomeKnown && (page || !this._isMarket)) return;
+    askLater(() => {
+      // The player may have asked for something else by then.
+      if (question === this._questions) void this._refresh({ pageNum, withHome: !isHomeKnown, unasked: true });
+    }, this);
   }
 
   private _askPage(pageNum: number): Promise<MarketPage | null> {

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { askLater } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -29,7 +30,15 @@ export class SeasonBoxes extends BaseClass {
   private _boxes: Boxes | null = null;
 
   refresh(): void {
-    PVPMallRequest.getInstance().reqPvpShopHomePage((home) => this.isValid && this.draw(home));
+    PVPMallRequest.getInstance().reqPvpShopHomePage(
+      (home) => this.isValid && this.draw(home),
+      () => this.isValid && askLater(this._askAgain, this),
+    );
+  }
+
+  /** Behind another tab it is asked for with the next visit. */
+  private _askAgain(): void {
+    if (this.node.activeInTree) this.refresh();
   }
 
   draw(boxes: Boxes): void {

@@ -4,6 +4,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -34,7 +35,11 @@ export class MotaBookTc extends PopupPanel {
 
   private async _ask(): Promise<void> {
     const home = await towerBook.ask();
-    if (!home || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!home) {
+      askLater(this._ask, this);
+      return;
+    }
     this._canBuy = home.state === 0;
     const all = towerBook.table.rewardsConfig.flatMap(({ freeRewardInfo, payRewardInfo }) => [
       freeRewardInfo,

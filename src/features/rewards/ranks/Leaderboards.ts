@@ -5,6 +5,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand } from '#src/network/messages/ranks';
+import { askLater } from '#src/network/requests/askServer';
 import { askRanks, type Rank, type Ranks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -105,7 +106,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     this._draw();
   }
 
-  /** What couldn't be had is asked for again by the next tap. */
+  /** What couldn't be had is asked for again by the next tap, or once the server is back. */
   private async _ask(kind: RankType): Promise<void> {
     if (this._loaded.has(kind) || this._asked.has(kind)) return;
     this._asked.add(kind);
@@ -116,6 +117,14 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     if (ranks?.bands.length) this._bands = ranks.bands;
     // The player may look at another board by now.
     if (kind === this._board.kind) this._draw();
+    if (!ranks) askLater(this._askAgain, this);
+  }
+
+  private _askAgain(): void {
+    const { kind } = this._board;
+    if (this._loaded.has(kind)) return;
+    void this._ask(kind);
+    this._draw();
   }
 
   private _draw(): void {

@@ -4,6 +4,7 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -24,11 +25,19 @@ export class MallCardAward extends PopupPanel {
   static override readonly className: string = 'MallCardAward';
   protected override readonly panel = PanelConfigs.mallCardAward;
 
-  protected override async fill(): Promise<void> {
+  protected override fill(): Promise<void> {
     gg.audioMgr?.playEffect('other/show01');
     this._draw();
+    return this._askDays();
+  }
+
+  private async _askDays(): Promise<void> {
     const times = await ask('monthlyCard/getStateV1', {});
-    if (!times || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!times) {
+      askLater(this._askDays, this);
+      return;
+    }
     this._draw({ [normalCardId]: times.monthlyCardOpenTime, [GOLDEN]: times.goldenMonthlyCardOpenTime });
     vq_common.mpsdk.reportEvent(ReportDef.P20601, 'true');
   }

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
+import { askLater } from '#src/network/requests/askServer';
 import { askLastWinners } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -83,11 +84,13 @@ export class PrepareMain extends BaseClass {
     const wait = [this._mgr.getPrepareTeams(), askLastWinners(), arenaPass.ask(), LevelAward1v1Mgr.INST.ask()] as const;
     this._hasTeams = await wait[0];
     if (this.isValid) this._drawRow();
-    const [, winners, pass] = await Promise.all(wait);
+    const answers = await Promise.all(wait);
+    const [, winners, pass] = answers;
     if (!this.isValid) return;
     drawTop(this, winners?.rows.slice(0, 3) ?? []);
     if (pass) drawGift(this, giftOf(arenaPass.goods.luxury));
     this._drawRed();
+    if (!answers.every(Boolean)) askLater(this._fetch, this);
   }
 
   private _drawRed(): void {

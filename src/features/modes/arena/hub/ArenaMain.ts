@@ -3,6 +3,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -41,8 +42,14 @@ export class ArenaMain extends BaseClass {
     for (const [name, panel] of Object.entries(ways)) this.$(name)!.active = gg.panelRouter.has(panel);
     this._drawSeasons();
     this._drawDoors();
-    const shop = PVPMallRequest.getInstance();
-    shop.reqPvpShopHomePage(() => this.isValid && this._drawDoors());
+    this._askShop();
+  }
+
+  private _askShop(): void {
+    PVPMallRequest.getInstance().reqPvpShopHomePage(
+      () => this.isValid && this._drawDoors(),
+      () => this.isValid && askLater(this._askShop, this),
+    );
   }
 
   private async _renew(): Promise<void> {

@@ -1,5 +1,6 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -17,7 +18,10 @@ export class EnterLineup extends PopupPanel {
 
   protected override async fill(): Promise<void> {
     this._draw();
-    if ((await this._mgr.getPrepareTeams()) && this.isValid) this._draw();
+    const isThere = await this._mgr.getPrepareTeams();
+    if (!this.isValid) return;
+    if (isThere) this._draw();
+    else askLater(this.fill, this);
   }
 
   private _draw(): void {

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askRoom } from '#src/network/requests/askRoom';
+import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { divisionNames, divisionPicture } from '../../seasons/SegmentUiCom';
@@ -15,10 +16,13 @@ export class SeasonTrip extends PopupPanel {
   protected override async fill(): Promise<void> {
     const { error, reply } = await askRoom('soloArena/getLastSeasonScoreV1', {});
     if (!this.isValid) return;
-    if (!reply) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
+    if (!reply) {
+      gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
+      askLater(this.fill, this);
+    }
     const seasons = Object.entries(reply?.lastSeasonMap ?? {}).toSorted(([a], [b]) => Number(a) - Number(b));
     this.$('_headings')!.active = seasons.length > 0;
-    setText(this.$('_note'), seasons.length > 0 ? '' : '还没有结束的赛季');
+    setText(this.$('_note'), seasons.length > 0 ? '' : reply ? '还没有结束的赛季' : '网络错误');
     fillList(
       this.$('_list', VirtualList),
       seasons,

@@ -8,6 +8,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
 import { RankType } from '#src/network/messages/RankType';
+import { askLater } from '#src/network/requests/askServer';
 import { askRanks, type Rank } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -65,7 +66,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     eventManager.on('TransskyUpdate', this._askRanks, this);
     this._choose(((data && levelOf(data.configId)?.challenge) || 1) - 1);
     ChallengeBossMgr.Inst.tellLeft();
-    MarketMgr.Inst.getCBMarketHomeData(() => this.isValid && this._drawRented());
+    this._askRented(false);
     this._drawRented();
     this.schedule(this._drawRented, 1);
     void this._askRanks();
@@ -128,6 +129,15 @@ export class GageTask extends BaseClass<RoadData | undefined> {
       this.node.descendant('btnBook')!.need('red').active = BossBookMgr.Inst.bookRewardsNotReceived;
   }
 
+  /** `unasked`: some time after the player has come. */
+  private _askRented(unasked: boolean): void {
+    MarketMgr.Inst.getCBMarketHomeData(
+      () => this.isValid && this._drawRented(),
+      () => this.isValid && askLater(() => this._askRented(true), this),
+      { unasked },
+    );
+  }
+
   private _drawRented(): void {
     const [rented] = Object.values(MarketMgr.Inst.getUserLeaseCardMap()).slice(-1);
     const left = (rented?.leaseExpirationTime ?? 0) - vq_common.servertime.now;
@@ -140,7 +150,11 @@ export class GageTask extends BaseClass<RoadData | undefined> {
 
   private async _askRanks(): Promise<void> {
     const ranks = await askRanks(RankType.BOSS_STAR);
-    if (!this.isValid || !ranks) return;
+    if (!this.isValid) return;
+    if (!ranks) {
+      askLater(this._askRanks, this);
+      return;
+    }
     for (const [i, row] of this.$('_ranks')!.children.entries()) this._drawRank(row, ranks.rows[i]);
   }
 

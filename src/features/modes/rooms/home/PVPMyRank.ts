@@ -2,6 +2,7 @@ import { VirtualList } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askRoom } from '#src/network/requests/askRoom';
+import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -18,6 +19,7 @@ export class PVPMyRank extends PopupPanel {
   protected override async fill(): Promise<void> {
     const { reply } = await askRoom('room/getUserRoomBattleRecordV1', {});
     if (!this.isValid) return;
+    if (!reply) askLater(this.fill, this);
     const records = reply?.records.toSorted((a, b) => b.time - a.time) ?? [];
     setText(this.$('_note'), records.length > 0 ? '' : reply ? '还没有比赛记录' : '网络错误');
     fillList(this.$('_list', VirtualList), records, (cell, { addScore, battleRoundList, rankId }, i) => {

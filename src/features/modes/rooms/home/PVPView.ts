@@ -5,6 +5,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { RoomCode, SeriesState } from '#src/network/messages/rooms';
+import { askLater } from '#src/network/requests/askServer';
 import { askRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
@@ -111,6 +112,7 @@ export class PVPView extends BaseClass<HomeData> {
     const ranks = await askRanks(RankType.TIANTI);
     if (!this.isValid) return;
     if (ranks) drawTop(this, ranks.rows);
+    else askLater(this._drawLadder, this);
     // After the answer, which may take as long as the server is away.
     this.scheduleOnce(this._drawLadder, LADDER_SECONDS, { ignoreSpeed: true });
   }

@@ -5,6 +5,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/runs';
@@ -27,8 +28,16 @@ export class TalentMap extends BaseClass {
 
   override async show({ onShowed }: ShowRequest): Promise<void> {
     onShowed();
+    await this._load();
+  }
+
+  private async _load(): Promise<void> {
     const home = await this._mgr.getChooseHomeData();
-    if (!home || !this.isValid) return;
+    if (!this.isValid) return;
+    if (!home) {
+      askLater(this._load, this);
+      return;
+    }
     this._formation = home.formation;
     this._rows = this._sorted();
     this._chosen = this._rows[0]?.id ?? 0;

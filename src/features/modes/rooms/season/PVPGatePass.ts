@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import { GatePass } from '../../seasons/pass/GatePass';
+import { levelPacks } from '../../seasons/pass/levelPacks';
 import type { Pass } from '../../seasons/pass/Pass';
 import { PVPMgr } from '../PVPMgr';
 import { roomsPass } from './roomsPass';
@@ -18,9 +19,8 @@ export class PVPGatePass extends GatePass {
     return PVPMgr.Inst.getPvpPassPlant();
   }
 
-  /** Levels past the last step would bring nothing. */
   protected override draw(pass: Pass): void {
     super.draw(pass);
-    this.$('_btAddLevel')!.active = pass.home.level < pass.steps.at(-1)!.level;
+    this.$('_btAddLevel')!.active = levelPacks(pass.left).length > 0;
   }
 }

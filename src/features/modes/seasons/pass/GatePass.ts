@@ -7,8 +7,9 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
+import type { PassSaleData } from './GatePassPay';
 import type { Pass, StepReward } from './Pass';
-import { type PassMode, PassState } from './PassMode';
+import { type PassHome, type PassMode, PassState } from './PassMode';
 import { PassView } from './PassView';
 
 /** Row of the global settings: the most levels that play brings in a day. */
@@ -63,13 +64,15 @@ export abstract class GatePass extends PassView {
     const home = this.pass?.home;
     if (!home || home.state === PassState.luxury) return;
     this.mode.report(ReportDef.ReportPvp205, home.level, this.leftTime);
-    this._sell(this.mode.payPanel);
+    ViewMgr.Inst.showResViewWindow(this.mode.payPanel, null, this._saleOf(home));
   }
   _onBtAddLevel(): void {
-    if (this.pass) this._sell(PanelConfigs.pvpGatePassLevel);
+    const { pass } = this;
+    if (!pass) return;
+    const data = { ...this._saleOf(pass.home), left: pass.left };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassLevel, null, data);
   }
-  private _sell(panel: PassMode['payPanel'] | typeof PanelConfigs.pvpGatePassLevel): void {
-    const changed = (): void => void (this.isValid && this.initDataPre());
-    ViewMgr.Inst.showResViewWindow(panel, null, { home: this.pass!.home, changed });
+  private _saleOf(home: PassHome): PassSaleData {
+    return { home, changed: () => void (this.isValid && this.initDataPre()) };
   }
 }

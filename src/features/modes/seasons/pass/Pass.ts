@@ -67,6 +67,11 @@ export class Pass {
     return urgent ?? (open.length === ready.length ? open[0] : undefined);
   }
 
+  /** Levels up to the last step. */
+  get left(): number {
+    return this.steps.at(-1)!.level - this.home.level;
+  }
+
   /** The step that the player walks to; the last one when he has passed them all. */
   get next(): number {
     const next = this.steps.findIndex(({ level }) => level > this.home.level);

@@ -3,6 +3,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { divisionOf } from '#src/network/messages/ranks';
+import { askLater } from '#src/network/requests/askServer';
 import { askRoomRanks, askSoloRanks, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -82,11 +83,17 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     const asked = this._loaded.has(tab.ask) ? null : this._ask(tab.ask);
     this._turn(tab);
     await asked;
-    if (!this.isValid || this._tab !== tab) return;
+    if (!this.isValid) return;
+    if (!this._loaded.has(tab.ask)) askLater(this._askAgain, this);
+    if (this._tab !== tab) return;
     if (tab.isLast && this._loaded.get(tab.ask)?.last.length === 0) {
       gg.tzUtils.showToast('上赛季排行还未生成');
       if (before && before !== tab) this._turn(before);
     } else this._turn(tab);
+  }
+
+  private _askAgain(): void {
+    if (this._tab && !this._loaded.has(this._tab.ask)) void this._choose(this._tab);
   }
 
   private _turn(tab: Tab): void {
@@ -97,7 +104,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     this._draw(tab, this._loaded.get(tab.ask) ?? null);
   }
 
-  /** What couldn't be had is asked for again by the next tap. */
+  /** What couldn't be had is asked for again by the next tap, or once the server is back. */
   private async _ask(ask: Tab['ask']): Promise<void> {
     const asked = this._asked.get(ask) ?? ask();
     this._asked.set(ask, asked);

@@ -8,6 +8,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
@@ -86,7 +87,11 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   /** The first of the last tournament. */
   private async _drawRanks(): Promise<void> {
     const ranks = await this._mgr.getPeakBattleRankData();
-    if (!this.isValid || !ranks) return;
+    if (!this.isValid) return;
+    if (!ranks) {
+      askLater(this._drawRanks, this);
+      return;
+    }
     this.$('_btRank')!.active = ranks.length > 0;
     for (const [i, place] of this.$('_heads')!.children.entries()) {
       place.active = i < ranks.length;

@@ -2,6 +2,7 @@ import { VirtualList } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield';
+import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -21,6 +22,7 @@ export class PeakBattleList extends PopupPanel {
   protected override async fill(): Promise<void> {
     const entries = await PeakBattleMgr.Inst.getAllPreliminaryLineup();
     if (!this.isValid) return;
+    if (!entries) askLater(this.fill, this);
     const all = this._ownFirst(entries ?? []);
     setText(this.$('_note'), all.length > 0 ? '' : entries ? '还没有人参赛' : '网络错误');
     fillList(this.$('_list', VirtualList), all, (cell, { avatar, lineup, name, self }) => {

@@ -1,6 +1,7 @@
 import { VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import type { Rank } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -22,6 +23,7 @@ export class PeakBattleRank extends PopupPanel {
   protected override async fill(): Promise<void> {
     const ranks = await this._mgr.getPeakBattleRankData();
     if (!this.isValid) return;
+    if (!ranks) askLater(this.fill, this);
     const board: Board = {
       mark: () => 'bundle29/textures/peak/trophy',
       score: ({ ranking }) => (ranking === null ? '' : getPowerhouseRank(ranking + 1)),

@@ -2,6 +2,7 @@ import { RichText } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { claim } from '#src/network/requests/claim';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -47,9 +48,18 @@ export class QuickWipe extends PopupPanel<SweepData> {
     const level = this._mgr.getBigCeng(sweepLayers);
     this.$('_question', RichText)!.text = `是否花费${word(`${this._price}点体力`)}直接扫荡到${word(`第${level}层`)}`;
     setText(this.$('_btOk'), `体力-${this._price}`);
-    CommonRequest.getInstance().toRequest('demonTower/showSweepRewardV1', {}, ({ rewards }) => {
-      if (this.isValid) fillRewards(this.$('_found')!.need('view/content').needComponent(CustomList), rewards);
-    });
+    this._askFound();
+  }
+
+  private _askFound(): void {
+    CommonRequest.getInstance().toRequest(
+      'demonTower/showSweepRewardV1',
+      {},
+      ({ rewards }) => {
+        if (this.isValid) fillRewards(this.$('_found')!.need('view/content').needComponent(CustomList), rewards);
+      },
+      () => this.isValid && askLater(this._askFound, this),
+    );
   }
 
   _onBtRule(): void {

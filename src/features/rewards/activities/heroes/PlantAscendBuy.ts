@@ -3,6 +3,7 @@ import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showLiving } from '#src/ui/cells/livingPlants';
@@ -20,7 +21,14 @@ export class PlantAscendBuy extends PopupPanel {
     gg.storage.setItem('openPlantAscendBuy', '1');
     showLiving({ cardId: ActionPlant.bale }, this.$('_living')!, (living) => living?.play('idle', 0));
     this._draw();
-    void PlantAscendHelpMgr.Inst.loadAll().then(() => this.isValid && this._draw());
+    void this._load();
+  }
+
+  private async _load(): Promise<void> {
+    const isThere = await PlantAscendHelpMgr.Inst.loadAll();
+    if (!this.isValid) return;
+    this._draw();
+    if (!isThere) askLater(this._load, this);
   }
 
   private _draw(): void {

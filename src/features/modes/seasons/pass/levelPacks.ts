@@ -1,0 +1,18 @@
+import { EAwardType } from '#src/enums/EAwardType';
+import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
+import { serverTables } from '#src/tables/server/index';
+
+/** Goods of the mall. Every mode's pass sells them. */
+const LEVELS = [25, 26];
+
+export interface LevelPack extends Goods {
+  levels: number;
+}
+
+/** What is sold to who has `left` levels before him: more would bring nothing. */
+export const levelPacks = (left: number): LevelPack[] =>
+  LEVELS.flatMap((id) => {
+    const goods = findGoods(serverTables.allConfigData, id);
+    const levels = goods?.rewards.find(({ itemId }) => itemId === EAwardType.PVPLEVEL)?.itemNum ?? 0;
+    return goods && levels <= left ? [{ ...goods, levels }] : [];
+  });
