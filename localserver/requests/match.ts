@@ -46,7 +46,7 @@ function findRival({ account, store }: Call, round: number): Found | null {
   const contender = contenderOf(account);
   const stand = contender && store.playedRuns.find(contender);
   if (!stand) return null;
-  const face = chanceOf(`${contender.style}/${contender.level}`);
+  const face = chanceOf(`${contender.rival}/${contender.level}`);
   const pick = <T>(list: readonly T[]): number => Math.floor(face() * list.length);
   return {
     nick: names[pick(names)]!,

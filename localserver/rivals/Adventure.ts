@@ -18,9 +18,9 @@ function trophiesFor({ cards, finished }: Player): number {
 
 const runs = new Map<string, Stand[]>();
 
-function standOf({ level, round, style }: Contender): Stand {
-  const name = `${style}/${level}`;
-  const run = runs.get(name) ?? playRun({ style, level });
+function standOf({ level, rival, round }: Contender): Stand {
+  const name = `${rival}/${level}`;
+  const run = runs.get(name) ?? playRun({ rival, level });
   runs.set(name, run);
   return run[round - 1]!;
 }

@@ -2,7 +2,7 @@ import type { Fights } from '../fights/Fights';
 import type { Contender } from './contenders';
 import type { Stand } from './RobotAdventure';
 
-const nameOf = ({ level, style }: Contender): string => `${style}/${level}`;
+const nameOf = ({ level, rival }: Contender): string => `${rival}/${level}`;
 
 /**
  * Adventures of rivals, whose rows players meet. Each is played when somebody is about to need it, and kept until the server
@@ -19,11 +19,11 @@ export class PlayedRuns {
   }
 
   async prepare(contender: Contender): Promise<void> {
-    const { level, style } = contender;
+    const { level, rival } = contender;
     const name = nameOf(contender);
     if (this._runs.has(name)) return;
     this._runs.set(name, null);
-    const run = await this._fights.ask('adventure', { level, style });
+    const run = await this._fights.ask('adventure', { level, rival });
     if (run) this._runs.set(name, run);
     else this._runs.delete(name);
   }

@@ -1,13 +1,17 @@
 import { adventureRounds } from '#content/modes/rounds';
 import type { RandomSource } from '#engine';
 import { MaxStar } from '#src/tables/rows/levels';
-import { styles } from './styles';
+import { type Style, styles } from './styles';
 
 /** Runs that have robots of their own. */
 export const OWN_ROBOTS = 7;
 
 /** Each has played so many; they are met in the last one from then on. */
 export const ROUNDS = adventureRounds.length;
+
+/** Of each level. */
+const RIVALS = 3 * styles.length;
+export const styleOf = (rival: number): Style => styles[rival % styles.length]!;
 
 /** How a run stands for who looks for an opponent. */
 export interface Form {
@@ -22,7 +26,8 @@ export interface Form {
 
 /** Somebody who has played an adventure, and the round of it in which he is met. */
 export interface Contender {
-  style: number;
+  /** His number; `styleOf` tells how he plays. */
+  rival: number;
   /** Of his cards. */
   level: number;
   /** From 1. */
@@ -40,7 +45,7 @@ export function contenderFor({ draws, level, losses, trophies, wins }: Form, ran
   if (round === 1) return null;
   const come = round * (PACE + PER_TROPHY * trophies) + PER_WIN * (wins - losses);
   return {
-    style: Math.floor(random() * styles.length),
+    rival: Math.floor(random() * RIVALS),
     level: Math.min(MaxStar, Math.max(1, Math.floor(level))),
     round: Math.min(ROUNDS, Math.max(1, Math.round(come))),
   };

@@ -1,9 +1,8 @@
 import { type Cards, teamOf } from './collection';
-import { ROUNDS, type RunOrder } from './contenders';
+import { ROUNDS, type RunOrder, styleOf } from './contenders';
 import { playRound } from './plainPlayer';
 import { playByPlan, teamFor } from './planner';
 import { RobotAdventure, type Stand } from './RobotAdventure';
-import { styles } from './styles';
 
 /** Finished runs of somebody who meets all robots. */
 const GROWN_UP = 50;
@@ -13,8 +12,8 @@ const DRAWN = 20;
 const raised = (cards: Cards, level: number): Cards => new Map([...cards.keys()].map((id) => [id, level]));
 
 /** His rows, round by round, as he really has built them. */
-export function playRun({ level, style }: RunOrder, seed = 1 + style): Stand[] {
-  const { wish } = styles[style]!;
+export function playRun({ level, rival }: RunOrder, seed = 1 + rival): Stand[] {
+  const { wish } = styleOf(rival);
   const cards = wish ? teamFor(wish, level) : raised(teamOf({ drawn: DRAWN, levels: [] }, seed), level);
   const run = new RobotAdventure({ cards, finished: GROWN_UP }, seed);
   const stands = Array.from({ length: ROUNDS }, () => {

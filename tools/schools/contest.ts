@@ -40,7 +40,7 @@ function fight(left: Stand, right: Stand, seed: number): number {
 /** The share of fights that each plan wins against those of other schools, all after ten rounds. */
 export function contest(first: number): number[] {
   const rows = plans.map((_, style) =>
-    Array.from({ length: ROWS }, (_, i) => playRun({ style, level: LEVEL }, first + i)[ROUND - 1]!),
+    Array.from({ length: ROWS }, (_, i) => playRun({ rival: style, level: LEVEL }, first + i)[ROUND - 1]!),
   );
   return plans.map(({ school }, style) => {
     const others = plans.flatMap((plan, i) => (plan.school === school ? [] : rows[i]!));

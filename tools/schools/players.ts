@@ -1,8 +1,9 @@
 import { Adventure } from '#localserver/rivals/Adventure';
 import { teamOf } from '#localserver/rivals/collection';
+import { styleOf } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { playByPlan, teamFor } from '#localserver/rivals/planner';
-import { plans, styles } from '#localserver/rivals/styles';
+import { plans } from '#localserver/rivals/styles';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { PlantCategories } from '#src/enums/team';
 import { stages } from '../runs/stages';
@@ -45,7 +46,7 @@ function play(runs: number, first: number, begin: (seed: number) => Adventure, p
     }
     if (run.wins >= GOAL) played.full++;
     for (const [i, contender] of run.met.entries()) {
-      const school = contender && styles[contender.style]!.school;
+      const school = contender && styleOf(contender.rival).school;
       if (!school) continue;
       const phase = phaseOf(i + 1);
       let sum = played.fought.find((one) => one.school === school && one.phase === phase);
