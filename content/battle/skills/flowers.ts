@@ -36,7 +36,7 @@ export const flowers: Skills = {
   },
   baihe: {
     text: '花系队友#阵亡#时，向m个随机敌人抛出花瓣，各造成n点伤害，每场战斗最多n次',
-    numbers: { harm: [3, 0.4], times: [2, 0.1] },
+    numbers: { harm: [5, 0.8], times: [3, 0.1] },
     count: [2, 3],
     talent: {
       name: '花之怨',
@@ -69,8 +69,8 @@ export const flowers: Skills = {
   },
   lotus: {
     text: '自身#攻击后#，其他花系队友永久+n攻击、+n生命，每场战斗最多n次',
-    numbers: { att: [1, 0.2], hp: [2, 0.25], times: 2 },
-    superNumbers: { att: [2, 0.4], hp: [4, 0.5] },
+    numbers: { att: [2, 0.25], hp: [2, 0.25], times: 2 },
+    superNumbers: { att: [4, 0.5], hp: [4, 0.5] },
     talent: {
       name: '静水',
       kind: talentKinds.shield,
@@ -80,7 +80,7 @@ export const flowers: Skills = {
   },
   violet: {
     text: '花系队友的技能每命中n次，其他花系队友+n攻击、+n生命，每场战斗最多m次',
-    numbers: { hits: 2, att: [2, 0.2], hp: [3, 0.3] },
+    numbers: { hits: 2, att: [3, 0.3], hp: [3, 0.4] },
     count: [3, 5],
     talent: {
       name: '花期',
@@ -157,7 +157,7 @@ export const flowers: Skills = {
   },
   nepenthe: {
     text: '#购买#时，以及每有m个花系队友从商店加入时，一个随机花系队友永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [2, 0.25], hp: [2, 0.3], uses: [2, 0.14] },
+    numbers: { att: [3, 0.5], hp: [3, 0.5], uses: [2, 0.14] },
     count: [2, 1],
     talent: {
       name: '蜜汁',

@@ -3,8 +3,8 @@ import { type Skills, talentKinds } from './facts';
 export const ghosts: Skills = {
   mandela: {
     text: '#备战结束#时，己方和商店里的所有亡灵系精灵永久+n攻击',
-    numbers: { att: [1, 0.15] },
-    superNumbers: { att: [2, 0.3] },
+    numbers: { att: [2, 0.1] },
+    superNumbers: { att: [3, 0.2] },
     talent: {
       name: '夜曲',
       kind: talentKinds.strength,
