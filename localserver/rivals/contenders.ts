@@ -35,15 +35,17 @@ export interface Contender {
 }
 
 /** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy. */
-const PACE = 0.65;
+const PACE = 0.72;
 const PER_WIN = 0.3;
-const PER_TROPHY = 0.00006;
+const PER_TROPHY = 0.00005;
+/** From here on a season's end takes back what was won. */
+const MOST_TROPHIES = 4000;
 
 /** His cards are the player's; the better the player does, the further he has come. The first fight is against a robot. */
 export function contenderFor({ draws, level, losses, trophies, wins }: Form, random: RandomSource): Contender | null {
   const round = 1 + wins + losses + draws;
   if (round === 1) return null;
-  const come = round * (PACE + PER_TROPHY * trophies) + PER_WIN * (wins - losses);
+  const come = round * (PACE + PER_TROPHY * Math.min(MOST_TROPHIES, trophies)) + PER_WIN * (wins - losses);
   return {
     rival: Math.floor(random() * RIVALS),
     level: Math.min(MaxStar, Math.max(1, Math.floor(level))),

@@ -11,14 +11,13 @@ import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { giveBonuses } from '#src/battle/run/bonuses';
 import { RoundResult } from '#src/enums/RoundResult';
-import { LEVEL } from './players';
+import { LEVEL, shareOf } from './players';
 
 const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
 /** How many rows of each plan there are, and after how many rounds they meet. */
 const ROWS = 10;
 const ROUND = 10;
 
-/** 1 for a victory of the first one, a half for a draw. */
 function fight(left: Stand, right: Stand, seed: number): number {
   const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }));
   for (const [side, { bonuses, row }] of [
@@ -34,7 +33,7 @@ function fight(left: Stand, right: Stand, seed: number): number {
   });
   battle.clock.finish();
   battle.destroy();
-  return result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
+  return shareOf(result);
 }
 
 /** The share of fights that each plan wins against those of other schools, all after ten rounds. */

@@ -29,6 +29,10 @@ export interface Fought {
   won: number;
 }
 
+/** A draw counts as half a victory. */
+export const shareOf = (result: RoundResult): number =>
+  result === RoundResult.won ? 1 : result === RoundResult.drawn ? 0.5 : 0;
+
 export interface Played {
   runs: number;
   /** Those with ten victories. */
@@ -52,7 +56,7 @@ function play(runs: number, first: number, begin: (seed: number) => Adventure, p
       let sum = played.fought.find((one) => one.school === school && one.phase === phase);
       if (!sum) played.fought.push((sum = { school, phase, fights: 0, won: 0 }));
       sum.fights++;
-      if (run.results[i] === RoundResult.won) sum.won++;
+      sum.won += shareOf(run.results[i]!);
     }
     run.battle.destroy();
   }

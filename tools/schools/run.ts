@@ -43,38 +43,36 @@ async function playAll(): Promise<Played[]> {
   return played;
 }
 
-/** What one school wins against the rows of another one, phase by phase. */
-const against = (played: readonly Played[], other: PlantCategories): string =>
+/** What somebody wins against the rows of a school, phase by phase. */
+const against = ({ fought }: Played, other: PlantCategories): string =>
   phases
     .map((_, phase) => {
-      const met = played.flatMap(({ fought }) => fought.filter((one) => one.school === other && one.phase === phase));
-      const sum = (of: 'fights' | 'won'): number => met.reduce((all, one) => all + one[of], 0);
-      return percent(sum('won'), sum('fights')).replace(' %', '');
+      const { fights, won } = fought.find((one) => one.school === other && one.phase === phase) ?? {
+        fights: 0,
+        won: 0,
+      };
+      return fights > 0 ? Math.round((100 * won) / fights) : '-';
     })
     .join('/');
 
 function tell(played: readonly Played[], grown: readonly number[]): void {
   const rowsOf = <T>(list: readonly T[], school: PlantCategories): T[] =>
     list.filter((_, i) => plans[i]?.school === school);
-  for (const [name, school] of schools)
-    console.log(`${name}: ${percent(Math.max(...rowsOf(played, school).map(({ full }) => full)), Number(runs))}`);
+  const better = schools.map(([, school]) => rowsOf(played, school).reduce((a, b) => (b.full > a.full ? b : a)));
+  for (const [i, [name]] of schools.entries()) console.log(`${name}: ${percent(better[i]!.full, Number(runs))}`);
   for (const [i, { name }] of players.entries())
     if (!plans[i]) console.log(`${name}: ${percent(played[i]!.full, Number(runs))}`);
 
-  console.log(`\nfights won against rows of each school, in percent: ${phases.join('/')}`);
-  for (const [name, school] of schools) {
-    const cells = schools.map(([other, of]) => `${other} ${of === school ? '-' : against(rowsOf(played, school), of)}`);
-    console.log(`${name}: ${cells.join(', ')}`);
+  console.log(`\nfights that these rows win against those of each other school, in percent: ${phases.join('/')}`);
+  for (const [i, [name, school]] of schools.entries()) {
+    const others = schools.filter(([, other]) => other !== school);
+    console.log(`${name}: ${others.map(([other, of]) => `${other} ${against(better[i]!, of)}`).join(', ')}`);
   }
   console.log('\nfights won against the other schools after ten rounds, by both rows');
   for (const [name, school] of schools) {
     const rows = rowsOf(grown, school);
-    console.log(
-      `${name}: ${percent(
-        rows.reduce((sum, won) => sum + won, 0),
-        rows.length,
-      )} (${rows.map((won) => percent(won)).join(', ')})`,
-    );
+    const all = rows.reduce((sum, won) => sum + won, 0);
+    console.log(`${name}: ${percent(all, rows.length)} (${rows.map((won) => percent(won)).join(', ')})`);
   }
 }
 

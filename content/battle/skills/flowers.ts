@@ -14,7 +14,7 @@ export const flowers: Skills = {
   },
   yinghua: {
     text: '队友#阵亡#时，自身+n攻击、+n生命',
-    numbers: { att: [2, 0.25], hp: [2, 0.25] },
+    numbers: { att: [3, 0.4], hp: [3, 0.4] },
     superNumbers: { att: [4, 0.5], hp: [4, 0.5] },
     talent: {
       name: '落樱',
@@ -36,7 +36,7 @@ export const flowers: Skills = {
   },
   baihe: {
     text: '花系队友#阵亡#时，向m个随机敌人抛出花瓣，各造成n点伤害，每场战斗最多n次',
-    numbers: { harm: [5, 0.8], times: [3, 0.1] },
+    numbers: { harm: [7, 1.1], times: [3, 0.1] },
     count: [2, 3],
     talent: {
       name: '花之怨',
@@ -69,8 +69,8 @@ export const flowers: Skills = {
   },
   lotus: {
     text: '自身#攻击后#，其他花系队友永久+n攻击、+n生命，每场战斗最多n次',
-    numbers: { att: [2, 0.25], hp: [2, 0.25], times: 2 },
-    superNumbers: { att: [4, 0.5], hp: [4, 0.5] },
+    numbers: { att: [2, 0.25], hp: [3, 0.3], times: 3 },
+    superNumbers: { att: [4, 0.5], hp: [6, 0.6] },
     talent: {
       name: '静水',
       kind: talentKinds.shield,
@@ -80,7 +80,7 @@ export const flowers: Skills = {
   },
   violet: {
     text: '花系队友的技能每命中n次，其他花系队友+n攻击、+n生命，每场战斗最多m次',
-    numbers: { hits: 2, att: [3, 0.3], hp: [3, 0.4] },
+    numbers: { hits: 2, att: [4, 0.4], hp: [4, 0.4] },
     count: [3, 5],
     talent: {
       name: '花期',
@@ -102,8 +102,8 @@ export const flowers: Skills = {
   },
   hxc: {
     text: '前方队友#攻击#时，使其+n攻击、+n生命',
-    numbers: { att: [2, 0.25], hp: [2, 0.3] },
-    superNumbers: { att: [4, 0.5], hp: [4, 0.6] },
+    numbers: { att: [3, 0.25], hp: [3, 0.3] },
+    superNumbers: { att: [5, 0.5], hp: [5, 0.6] },
     talent: {
       name: '害羞',
       kind: talentKinds.toughness,
@@ -135,7 +135,7 @@ export const flowers: Skills = {
   },
   qsh: {
     text: '#备战结束#时，己方每有一种派系，自身永久+n攻击、+n生命，最多计算m种',
-    numbers: { att: [1, 0.07], hp: [1, 0.14] },
+    numbers: { att: [3, 0.1], hp: [3, 0.14] },
     count: [2, 4],
     talent: {
       name: '彩虹',
@@ -146,8 +146,8 @@ export const flowers: Skills = {
   },
   youlan: {
     text: '花系队友被#出售#时，自身永久获得其基础攻击和生命的n%，每回合最多n次',
-    numbers: { percent: [40, 3], uses: [1, 0.14] },
-    superNumbers: { percent: [80, 6] },
+    numbers: { percent: [60, 5], uses: [1, 0.14] },
+    superNumbers: { percent: [120, 10] },
     talent: {
       name: '幽香',
       kind: talentKinds.shield,
@@ -157,7 +157,7 @@ export const flowers: Skills = {
   },
   nepenthe: {
     text: '#购买#时，以及每有m个花系队友从商店加入时，一个随机花系队友永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [3, 0.5], hp: [3, 0.5], uses: [2, 0.14] },
+    numbers: { att: [3, 0.6], hp: [3, 0.6], uses: [2, 0.14] },
     count: [2, 1],
     talent: {
       name: '蜜汁',

@@ -24,8 +24,8 @@ export const fruits: Skills = {
   },
   ganzhe: {
     text: '#备战结束#时，其他果系队友永久+n攻击',
-    numbers: { att: [1, 0.07] },
-    superNumbers: { att: [2, 0.14] },
+    numbers: { att: 1 },
+    superNumbers: { att: 2 },
     talent: {
       name: '扎根',
       kind: talentKinds.toughness,
@@ -67,9 +67,9 @@ export const fruits: Skills = {
     },
   },
   pear: {
-    text: '#备战结束#时，己方最前方的n个果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的属性',
-    numbers: { fruits: 2, percent: [10, 0.5] },
-    superNumbers: { fruits: 3, percent: [20, 1] },
+    text: '#备战结束#时，己方果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的属性',
+    numbers: { percent: [3, 0.2] },
+    superNumbers: { percent: [6, 0.4] },
     talent: {
       name: '号令',
       kind: talentKinds.shop,
@@ -90,7 +90,7 @@ export const fruits: Skills = {
   },
   taozi: {
     text: '果系队友#登场或合成#时，自身永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [1, 0.15], hp: [1, 0.15], uses: [1, 0.14] },
+    numbers: { att: [1, 0.15], hp: [1, 0.15], uses: [3, 0.14] },
     superNumbers: { att: [2, 0.3], hp: [2, 0.3] },
     talent: {
       name: '讨伐',

@@ -47,8 +47,8 @@ export const ghosts: Skills = {
   },
   baiwuchang: {
     text: '每有n个亡灵系队友#阵亡#，所有亡灵系精灵永久+n生命，商店里的也一样，每场战斗最多n次',
-    numbers: { deaths: 2, hp: [2, 0.4], times: [2, 0.07] },
-    superNumbers: { hp: [4, 0.8] },
+    numbers: { deaths: 2, hp: [1, 0.2], times: [2, 0.07] },
+    superNumbers: { hp: [2, 0.4] },
     talent: {
       name: '引魂',
       kind: talentKinds.strength,

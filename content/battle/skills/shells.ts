@@ -15,7 +15,7 @@ export const shells: Skills = {
   },
   pineapple: {
     text: '自带#果壳#；战斗中失去果壳时，把所受伤害的n%掷向m个随机敌人，最多n点',
-    numbers: { percent: [30, 2], most: [6, 1] },
+    numbers: { percent: [15, 1.5], most: [3, 0.8] },
     count: [2, 3],
     talent: {
       name: '倒刺',
@@ -50,8 +50,8 @@ export const shells: Skills = {
     },
   },
   walnut: {
-    text: '自带#果壳#；#备战结束#时，n个随机壳系精灵永久+n生命；己方壳系精灵每多m个，再发动n次',
-    numbers: { count: 2, hp: [1, 0.2], more: 1 },
+    text: '自带#果壳#；#备战结束#时，n个随机壳系精灵永久+n攻击、+n生命；己方壳系精灵每多m个，再发动n次',
+    numbers: { count: 1, att: [1, 0.14], hp: [1, 0.2], more: 1 },
     count: [3, 2],
     talent: {
       name: '厚壳',
@@ -61,9 +61,9 @@ export const shells: Skills = {
     },
   },
   youzi: {
-    text: '自带#果壳#；战斗中己方#失去果壳#时，所有壳系精灵永久+n生命，每场战斗最多n次',
-    numbers: { hp: [1, 0.1], times: [1, 0.07] },
-    superNumbers: { hp: [2, 0.2] },
+    text: '自带#果壳#；战斗中己方#失去果壳#时，所有壳系精灵永久+n攻击、+n生命，每场战斗最多n次',
+    numbers: { att: [1, 0.07], hp: [1, 0.1], times: [1, 0.07] },
+    superNumbers: { att: [2, 0.14], hp: [2, 0.2] },
     talent: {
       name: '清香',
       kind: talentKinds.strength,
@@ -116,9 +116,9 @@ export const shells: Skills = {
     },
   },
   jianguo: {
-    text: '自带#果壳#；#阵亡#时，一个没有果壳的随机队友获得果壳，并+n攻击',
-    numbers: { att: [1, 0.15] },
-    superNumbers: { att: [3, 0.45] },
+    text: '自带#果壳#；#阵亡#时，m个没有果壳的随机队友获得果壳，并+n攻击',
+    numbers: { att: [1, 0.07] },
+    count: [1, 2],
     talent: {
       name: '硬壳',
       kind: talentKinds.toughness,
@@ -141,8 +141,8 @@ export const shells: Skills = {
   },
   boatfruited: {
     text: '自带#果壳#；#战斗开始#时，发出吼声，对所有敌人各造成n点伤害',
-    numbers: { harm: [1, 0.15] },
-    superNumbers: { harm: [2, 0.3] },
+    numbers: { harm: [1, 0.1] },
+    superNumbers: { harm: [2, 0.2] },
     talent: {
       name: '回响',
       kind: talentKinds.ownSkill,

@@ -1,6 +1,6 @@
 import { type Aim, KePlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Leaves a shell to somebody who has none. */
+/** Leaves shells to those who have none. */
 export class jianguo extends named(KePlant, ['att']) {
   override skillTime = [SkillTime.SelfDie];
 
@@ -9,7 +9,7 @@ export class jianguo extends named(KePlant, ['att']) {
   }
 
   override plan(): Plan {
-    return { targets: this.randomMates(1, (unit) => !unit.isHaveGuoKeBuff()), ...this.s };
+    return { targets: this.randomMates(this.M, (unit) => !unit.isHaveGuoKeBuff()), ...this.s };
   }
 
   override *perform({ targets, att }: Aim): Steps {

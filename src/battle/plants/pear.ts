@@ -1,14 +1,14 @@
 import { pearRune } from '#src/battle/runes/luckyRunes';
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Lets the foremost fruits of its row share out the plants that are left in the shop before a fight. */
-export class pear extends named(Plant, ['fruits', 'percent']) {
+/** Lets the fruits of its row share out the plants that are left in the shop before a fight, front first. */
+export class pear extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.EndBeiZhan];
   override plantSound = 'fruit/pear_buy';
 
   override plan(): Plan | null {
     if (!this.battle.left.getRandomShopPlant(true)) return null;
-    const targets = this.team(PlantCategories.Guo).slice(0, this.s.fruits);
+    const targets = this.team(PlantCategories.Guo);
     return { targets, each: targets.map(() => this.ownRune(pearRune)?.times() ?? 1) };
   }
 

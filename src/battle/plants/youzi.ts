@@ -11,15 +11,15 @@ import {
 } from '#src/battle/units/kit';
 
 /** All shells of its row grow for good when one of them breaks in a fight. */
-export class youzi extends named(KePlant, ['hp', 'times']) {
+export class youzi extends named(KePlant, ['att', 'hp', 'times']) {
   override skillTime = [SkillTime.TeamOneLoseGuoKe, SkillTime.SelfLoseGuoKe];
 
   override plan({ trigger }: SkillCall): Plan | null {
-    const { hp, times } = this.s;
+    const { att, hp, times } = this.s;
     if (this.isDie || trigger?.isDie || !this.battle.getIsOnFight() || this._skillTimes >= times) return null;
     this._skillTimes++;
     const targets = this.team(PlantCategories.Ke);
-    return { targets, hp, each: targets.map(() => this.ownRune(youziRune)?.times() ?? 1) };
+    return { targets, att, hp, each: targets.map(() => this.ownRune(youziRune)?.times() ?? 1) };
   }
 
   override *perform({ each, targets, ...gain }: Aim): Steps {
