@@ -12,7 +12,7 @@ import {
 } from '#engine';
 import type { ToggleManagerList } from '../base/ToggleManager';
 import { box, group, icon, type Place, text } from './basic';
-import { type ButtonTone, boxes, buttonShade, buttonStyles, color, textSize } from './look';
+import { type ButtonTone, boxes, buttonShade, buttonStyles, color, MARK_GAP, textSize } from './look';
 
 export interface ButtonOptions extends Place {
   size?: readonly [width: number, height: number];
@@ -30,14 +30,14 @@ function button(tone: ButtonTone, name: string, caption: string, options: Button
   const { size = [200, 66], font = textSize.big, icon: path, interactable = true, ...place } = options;
   const [width, height] = size;
   const mark = Math.min(40, height - 22);
-  const shift = path ? mark / 2 + 4 : 0;
+  const shift = path ? mark / 2 + MARK_GAP : 0;
   const room = width - 36 - shift * 2;
   const extra = [use(Button, { interactable }), ...(options.extra ?? [])];
   const dark = tone === 'plain';
   // The mark stands right before the caption, however short that is.
   const wide = Math.min(room, captionWidth(caption, font));
   return box(name, buttonStyles[tone], { ...place, size, extra }, [
-    ...(path ? [icon('icon', path, { size: [mark, mark], at: [-wide / 2 - 4, 1] })] : []),
+    ...(path ? [icon('icon', path, { size: [mark, mark], at: [-wide / 2 - MARK_GAP, 1] })] : []),
     text('label', caption, {
       font,
       box: [room, height - 14],

@@ -1,6 +1,6 @@
 import { Box, Label, type Node, ProgressBar, RichText, type VirtualList } from '#engine';
 import { BaseClass } from '../base/BaseClass';
-import { type ButtonTone, buttonShade, buttonStyles, textEdge } from './look';
+import { type ButtonTone, buttonShade, buttonStyles, MARK_GAP, textEdge } from './look';
 
 /** Writes on a text, or on the "label" of a button, counter, bar or any other piece of the kit. */
 export function setText(piece: Node | null, content: string | number): void {
@@ -14,6 +14,13 @@ export function setText(piece: Node | null, content: string | number): void {
 export function paintButton(button: Node, tone: ButtonTone): void {
   button.needComponent(Box).style = buttonStyles[tone];
   button.need('label').needComponent(Label).shadow = textEdge(buttonShade[tone]);
+}
+
+/** Shows or hides the picture before a button's caption. Both stand in the middle. */
+export function showMark(button: Node, isShown: boolean): void {
+  const mark = button.need('icon');
+  mark.active = isShown;
+  button.need('label').x = isShown ? MARK_GAP + mark.width / 2 : 0;
 }
 
 /** Fills a bar and writes "3/10" on it, if it has a text. */

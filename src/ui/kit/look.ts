@@ -56,6 +56,9 @@ export const buttonStyles: Record<ButtonTone, BoxStyle> = {
   plain: { fill: [0xfffdf2, 0xf3e3b8], radius: 18, edge: { color: color.wood, width: 4 } },
 };
 
+/** Half the gap between a button's mark and its caption. */
+export const MARK_GAP = 4;
+
 /** The dark edge of a button's caption. */
 export const buttonShade: Record<ButtonTone, Color> = {
   green: 0x2f6d17,

@@ -16,9 +16,9 @@ export default popup(
   },
   [
     icon('_shield', '', { size: [170, 170], at: [0, 92] }),
-    text('_word', '', { font: 26, box: 500, at: [0, -30] }),
-    text('_points', '', { font: 28, color: color.gold, at: [0, -82] }),
-    text('_limit', '', { font: 19, color: color.softInk, at: [0, -116] }),
-    greenButton('_btOk$', '确定', { size: [220, 68], at: [0, -168], extra: [use(WayOut)] }),
+    text('_word', '', { font: 26, box: 500, at: [0, -22] }),
+    text('_points', '', { font: 28, color: color.gold, at: [0, -70] }),
+    text('_limit', '', { font: 19, color: color.softInk, at: [0, -106] }),
+    greenButton('_btOk$', '确定', { size: [220, 68], at: [0, -170], extra: [use(WayOut)] }),
   ],
 );

@@ -53,6 +53,9 @@ const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string): void => {
 const placeCard = (guide: GuideNew, which: number, text: string): void =>
   guide.showMaskGuide({ text, at: teamCell(which), finger: true });
 
+/** So many of a school strengthen each other. */
+const bonded = (): number => gg.gameMgr.battle.left.trammelsMgr.getCardHelpConfigByType(PlantCategories.Guo)[0]!.Help;
+
 /** The first run: buy, merge, fight, move, refresh, sell. */
 const firstRun: Steps = {
   0: (guide) =>
@@ -151,7 +154,7 @@ const firstRun: Steps = {
       ?.getTrammelsNode()
       .children.find((badge) => badge.active);
     guide.showMaskGuide({
-      text: '上阵3个相同流派的精灵就可以触发羁绊效果！',
+      text: `上阵${bonded()}个相同流派的精灵就可以触发羁绊效果！`,
       at: bond && at(bond),
       wait: 'prompt',
     });

@@ -32,7 +32,7 @@ const place = (i: number): NodeSpec =>
     ]),
   ]);
 
-export default popup('请选择一个天赋进入战斗', { size: [1010, 500], panel: use(ChooseTalent) }, [
+export default popup('请选择一个天赋进入战斗', { size: [1010, 520], panel: use(ChooseTalent) }, [
   ...[0, 1, 2, 3].map(place),
   yellowButton('_btReroll$', '换一批', { size: [210, 64], at: [0, -204], icon: 'resComm/textures/symbol/video' }),
 ]);

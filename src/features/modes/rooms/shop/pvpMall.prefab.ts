@@ -17,7 +17,7 @@ const goods = row({ size: [146, 300] }, [
   awardItem('_item', { at: [0, 62] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
   text('_limit', '', { font: 18, color: color.softInk, box: [140, 26], at: [0, -56] }),
-  priceButton('_btBuy$', { size: [138, 58], at: [0, -104], font: 24 }),
+  priceButton('_btBuy$', { size: [130, 58], at: [0, -104], font: 24 }),
 ]);
 
 const board: BoxStyle = { ...boxes.window, radius: 28 };

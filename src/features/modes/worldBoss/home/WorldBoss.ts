@@ -19,7 +19,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { nameOf } from '#src/ui/cells/LeaderboardItem';
 import { setLiving } from '#src/ui/cells/livingPlants';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, setText, showMark } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { placeText } from '../places';
 import { BossSkills } from '../skills/BossSkills';
@@ -51,6 +51,7 @@ export class WorldBoss extends BaseClass {
     gg.audioMgr?.playBgm('main/BossBGM');
     this.$('_skills', BossSkills)!.onTold = (skill) => this._report(ReportDef.P24105, skill);
     this._drawTeam();
+    showMark(this.$('_btStart')!, false);
     this._draw();
     this._report(ReportDef.P24002);
     this.schedule(() => void this._askHealth(), HEALTH_SECONDS, { ignoreSpeed: true });
@@ -99,7 +100,7 @@ export class WorldBoss extends BaseClass {
     const start = this.$('_btStart')!;
     start.opacity = isPlaying ? 255 : 150;
     setText(start, isPlaying && hasRun ? '继续挑战' : '开始挑战');
-    start.need('video').active = isPlaying && needsVideo && !hasRun;
+    showMark(start, isPlaying && needsVideo && !hasRun);
     setText(this.$('_left'), `剩余挑战次数:${left}/${limit}`);
     setText(this.$('_harm'), isPlaying ? worldBossInfo.myHarm : 0);
     this._drawHealth();

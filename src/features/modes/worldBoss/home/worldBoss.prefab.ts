@@ -34,7 +34,7 @@ const places: NodeSpec = box(
   [
     text('title', '伤害排名', { font: 26, at: [0, 206] }),
     symbolButton('_btRank$', `${SYMBOL}search`, 'blue', { size: [48, 40], at: [132, 206] }),
-    list('_ranks', { row: striker, size: [320, 330], at: [0, 14], gap: 6 }),
+    list('_ranks', { row: striker, size: [320, 320], at: [0, 19], gap: 6 }),
     text('_note', '', { font: 22, color: color.faintInk, at: [0, 14] }),
     box('own', boxes.field, { size: [320, 66], at: [0, -192] }, [
       text('harmCaption', '当前伤害:', { font: 20, align: 'left', at: [-148, 15] }),
@@ -44,8 +44,6 @@ const places: NodeSpec = box(
     ]),
   ],
 );
-
-const start = greenButton('_btStart$', '开始挑战', { size: [300, 84], font: 36 });
 
 export default page('世界BOSS', { panel: use(WorldBoss), ground: garden({ light: dusk, soil: 110 }) }, [
   group('_fireworks', { extra: [fill] }, Array.from({ length: 5 }, firework)),
@@ -65,11 +63,7 @@ export default page('世界BOSS', { panel: use(WorldBoss), ground: garden({ ligh
   ]),
   group('buttons', { at: [0, -300], extra: [atEdge({ bottom: 60 })] }, [
     text('_left', '', { font: 22, outlined: true, at: [-60, 78] }),
-    {
-      ...start,
-      at: [-60, 0],
-      children: [...start.children!, icon('video', `${SYMBOL}video`, { size: [40, 40], at: [-112, 0], active: false })],
-    },
+    greenButton('_btStart$', '开始挑战', { size: [300, 84], font: 36, icon: `${SYMBOL}video`, at: [-60, 0] }),
   ]),
   plainButton('_btTeam$', '', {
     size: [212, 58],

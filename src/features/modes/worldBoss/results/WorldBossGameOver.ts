@@ -10,7 +10,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { type PlantLook, showLiving } from '#src/ui/cells/livingPlants';
 import { RankPodium } from '#src/ui/cells/RankPodium';
-import { setText } from '#src/ui/kit/fill';
+import { setText, showMark } from '#src/ui/kit/fill';
 import { board, placeText } from '../places';
 import { WorldBossMgr } from '../WorldBossMgr';
 
@@ -79,7 +79,7 @@ export class WorldBossGameOver extends BaseClass {
     if (isOver) this._mgr.clearData();
     const go = this.$('_btContinue')!;
     go.active = !isOver && left > 0;
-    go.need('video').active = needsVideo;
+    showMark(go, needsVideo);
     this.$('_clock')!.active = !isOver;
   }
 

@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, text } from '#src/ui/kit/basic';
 import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, color } from '#src/ui/kit/look';
 import { podium } from '#src/ui/kit/ranking';
@@ -10,8 +10,6 @@ import { WorldBossGameOver } from './WorldBossGameOver';
 const ROW = -310;
 const PODIUM = 356;
 const GROUND = -190;
-
-const go = greenButton('_btContinue$', '继续挑战', { size: [280, 80], font: 34, active: false });
 
 export default page('', { panel: use(WorldBossGameOver), ground: garden({ light: dusk, soil: 120 }) }, [
   group('scene', { size: [1280, 720] }, [
@@ -32,14 +30,13 @@ export default page('', { panel: use(WorldBossGameOver), ground: garden({ light:
   ]),
   text('_clock', '', { font: 24, outlined: true, at: [0, 318], active: false, extra: [atEdge({ top: 26 })] }),
   group('ways', { at: [0, -300], extra: [atEdge({ bottom: 60 })] }, [
-    {
-      ...go,
+    greenButton('_btContinue$', '继续挑战', {
+      size: [280, 80],
+      font: 34,
+      icon: 'resComm/textures/symbol/video',
       at: [ROW, 0],
-      children: [
-        ...go.children!,
-        icon('video', 'resComm/textures/symbol/video', { size: [40, 40], at: [118, 28], active: false }),
-      ],
-    },
+      active: false,
+    }),
     yellowButton('_btAward$', '奖励预览', { size: [200, 66], font: 27, at: [PODIUM - 112, 0] }),
     blueButton('_btRank$', '更多', { size: [200, 66], font: 27, at: [PODIUM + 112, 0], active: false }),
   ]),
