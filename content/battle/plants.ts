@@ -49,7 +49,7 @@ const facts = {
   jzg: plant('金针菇', Other, 1, ordinary, [2, 2]),
   hg: plant('黄瓜', Other, 1, ordinary, [3, 2]),
   baoCai: plant('包菜', Other, 1, ordinary, [1, 4]),
-  tomato: plant('番茄小弟', Cai, 1, ordinary, [3, 2]),
+  tomato: plant('番茄小弟', Cai, 1, ordinary, [2, 2]),
 
   // Tier 2
   grape: plant('葡萄', Guo, 2, rare, [3, 4]),

@@ -103,7 +103,7 @@ test.each<Case>([
     numbers: {},
     M: 2,
     act: (world) => world.tell({ eventTime: SkillTime.Attack, plant: world.unit(0), param: { attedPlant: null } }),
-    boards: ['waterMelon 5/1, nut 5/1, rsg 4/1, apple 7/3', 'apple 20/1, apple 20/1'],
+    boards: ['waterMelon 5/1, nut 5/1, rsg 4/1, apple 6/2', 'apple 20/1, apple 20/1'],
   },
   {
     what: 'dlj strengthens the foremost after so many deaths',
