@@ -97,14 +97,14 @@ export const goodsCard = card({ side: 164, y: 50, canLook: true });
 
 /** Goods of a single thing. Two lines of them fit on the stall. */
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
-  group('_rays', { at: [-52, 14] }, [turningRays(110, { opacity: 150 })]),
-  icon('_picture', '', { size: [76, 76], at: [-52, 14] }),
+  group('_rays', { at: [-52, 17] }, [turningRays(110, { opacity: 150 })]),
+  icon('_picture', '', { size: [76, 76], at: [-52, 17] }),
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),
   cells(0),
   text('_note', '', { font: 17, color: color.softInk, box: [110, 26], at: [50, -6] }),
   levelBar('_level', { size: [90, 20], at: [50, -6] }),
-  priceButton('_btBuy$', { size: [196, 50], font: 24, at: [0, -54] }),
+  priceButton('_btBuy$', { size: [196, 44], font: 24, at: [0, -48] }),
   nameplate([176, 38], 84, textSize.small),
   badge('_sign', '双倍', { at: [90, 62], size: [60, 28], font: textSize.tiny }),
 ]);
