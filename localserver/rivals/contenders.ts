@@ -35,7 +35,7 @@ export interface Contender {
 }
 
 /** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy. */
-const PACE = 0.7;
+const PACE = 0.69;
 const PER_WIN = 0.3;
 const PER_TROPHY = 0.00005;
 /** From here on a season's end takes back what was won. */

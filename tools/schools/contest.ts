@@ -14,9 +14,10 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { LEVEL, shareOf } from './players';
 
 const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
-/** How many rows of each plan there are, and after how many rounds they meet. */
-const ROWS = 10;
+/** How many rows of each plan there are, after how many rounds they meet, and whom of the others each of them fights. */
+const ROWS = 40;
 const ROUND = 10;
+const EACH = 11;
 
 function fight(left: Stand, right: Stand, seed: number): number {
   const battle = new Battle(plainWorld({ tables, kinds, random: seededRandom(seed) }));
@@ -44,7 +45,9 @@ export function contest(first: number): number[] {
   return plans.map(({ school }, style) => {
     const others = plans.flatMap((plan, i) => (plan.school === school ? [] : rows[i]!));
     const results = rows[style]!.flatMap((own, i) =>
-      others.map((other, k) => (k % 2 ? fight(own, other, i + k) : 1 - fight(other, own, i + k))),
+      others
+        .filter((_, k) => (k + i) % EACH === 0)
+        .map((other, k) => (k % 2 ? fight(own, other, i + k) : 1 - fight(other, own, i + k))),
     );
     return results.reduce((sum, result) => sum + result, 0) / results.length;
   });

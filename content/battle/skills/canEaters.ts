@@ -37,8 +37,8 @@ export const canEaters: Skills = {
   },
   dacong: {
     text: '队友#吃罐头#时，使其永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [2, 0.25], hp: [1, 0.25], uses: [2, 0.07] },
-    superNumbers: { att: [4, 0.5], hp: [2, 0.5] },
+    numbers: { att: [3, 0.3], hp: [2, 0.3], uses: [3, 0.07] },
+    superNumbers: { att: [6, 0.6], hp: [4, 0.6] },
     talent: {
       name: '葱香',
       kind: talentKinds.rage,
@@ -59,8 +59,8 @@ export const canEaters: Skills = {
   },
   gtMachine: {
     text: '队友#吃罐头#时，自己也吃一个，永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [1, 0.25], hp: [2, 0.3], uses: [3, 0.07] },
-    superNumbers: { att: [2, 0.5], hp: [4, 0.6] },
+    numbers: { att: [2, 0.3], hp: [3, 0.35], uses: [3, 0.07] },
+    superNumbers: { att: [4, 0.6], hp: [6, 0.7] },
     talent: {
       name: '流水线',
       kind: talentKinds.ownSkill,

@@ -46,8 +46,8 @@ export const fruits: Skills = {
   },
   rsg: {
     text: '#受伤#后，身后的队友+n攻击、+n生命',
-    numbers: { att: [1, 0.25], hp: [1, 0.25] },
-    superNumbers: { att: [2, 0.5], hp: [2, 0.5] },
+    numbers: { att: [1, 0.2], hp: [1, 0.2] },
+    superNumbers: { att: [2, 0.4], hp: [2, 0.4] },
     talent: {
       name: '长寿',
       kind: talentKinds.shield,
@@ -90,8 +90,8 @@ export const fruits: Skills = {
   },
   taozi: {
     text: '果系队友#登场或合成#时，自身永久+n攻击、+n生命，每回合最多n次',
-    numbers: { att: [1, 0.15], hp: [1, 0.15], uses: [3, 0.14] },
-    superNumbers: { att: [2, 0.3], hp: [2, 0.3] },
+    numbers: { att: [1, 0.1], hp: [1, 0.1], uses: [3, 0.14] },
+    superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
     talent: {
       name: '讨伐',
       kind: talentKinds.rage,

@@ -59,8 +59,8 @@ export const vegetables: Skills = {
   },
   yangcong: {
     text: '#登场、合成和备战开始#时，做一个洋葱罐头：下场战斗+n攻击、+n生命',
-    numbers: { att: [3, 0.5], hp: [3, 0.5] },
-    superNumbers: { att: [6, 1], hp: [6, 1] },
+    numbers: { att: [4, 0.6], hp: [4, 0.6] },
+    superNumbers: { att: [8, 1.2], hp: [8, 1.2] },
     talent: {
       name: '层层叠叠',
       kind: talentKinds.shield,
