@@ -26,9 +26,9 @@ const grounds: readonly [Landscape, name: string, guard: PlantName][] = [
  * the best five at level 16. Schools differ widely in what they strike without their skills.
  */
 const guards: readonly [school: PlantCategories, first: number, last: number][] = [
-  [PlantCategories.Guo, 8, 130],
+  [PlantCategories.Guo, 5, 130],
   [PlantCategories.Flower, 66, 262],
-  [PlantCategories.Ke, 36, 238],
+  [PlantCategories.Ke, 30, 138],
   [PlantCategories.Cai, 13, 61],
   [PlantCategories.Ghost, 4, 180],
 ];

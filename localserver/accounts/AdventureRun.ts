@@ -4,6 +4,9 @@ import type { Told } from '#src/network/messages/requests/index';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import type { ShownPlant } from '../ladders/Ladder';
 
+/** Ten victories, and all defeats and draws that lives and revivals allow. */
+export const MOST_ROUNDS = 60;
+
 export interface EndlessRun {
   /** The last floor that was played. */
   floor: number;

@@ -1,5 +1,6 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { MOST_ROUNDS } from '../accounts/AdventureRun';
 import { contenderOf } from '../accounts/contender';
 import { contestBoard, isContestOn } from '../accounts/contest';
 import { ADVENTURE, enter } from '../accounts/entries';
@@ -17,9 +18,6 @@ import { recordsOf } from '../ladders/records';
 import { countExperience, limitExperience } from '../standings/adventureBook';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
-
-/** Ten victories, and all defeats and draws that lives and revivals allow. */
-const MOST_ROUNDS = 60;
 
 /** Adventure runs: the client fights, the server counts. */
 export const cup: Requests = {

@@ -3,6 +3,7 @@ import { names } from '#content/modes/names';
 import type { Told } from '#src/network/messages/requests/index';
 import { deployment } from '#src/platform/records/deployment';
 import type { Account } from '../accounts/Account';
+import { MOST_ROUNDS } from '../accounts/AdventureRun';
 import { contenderOf } from '../accounts/contender';
 import { chanceOf } from '../chance';
 import { OWN_ROBOTS } from '../rivals/contenders';
@@ -67,7 +68,8 @@ export const match: Requests = {
     const isAmongRivals = numberOfGames >= OWN_ROBOTS;
     const isPlayer = !isAmongRivals || luckOf(account, rounds, 'player') < PLAYERS;
     const found = (isPlayer && findPlayer(call, rounds)) || (isAmongRivals && findRival(call, rounds)) || nobody;
-    if (run) Object.assign(run, { isAmongRivals, met: { round: rounds, found } });
+    if (run && rounds >= 0 && rounds < MOST_ROUNDS)
+      Object.assign(run, { isAmongRivals, met: { round: rounds, found } });
     return found;
   }),
 };

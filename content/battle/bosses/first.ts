@@ -6,7 +6,7 @@ const fullRow = '敌方上阵精灵不足5个时，#战斗开始#时全部被消
 export const first = {
   yangcongboss: {
     name: '洋葱大王',
-    strength: [13, 92],
+    strength: [13, 91],
     text: '#受伤#时，自身获得n攻击',
     numbers: { att: 2 },
     hard: { text: '#受伤#时，自身获得n攻击和n生命', numbers: { att: 3, hp: 3 } },
@@ -14,7 +14,7 @@ export const first = {
   },
   xrqboss: {
     name: '仙人球霸王',
-    strength: [13, 82],
+    strength: [13, 81],
     text: '#受伤#时，对敌方全体造成n点伤害；#死亡#时滚过敌方全体，造成n点伤害',
     numbers: { harm: 1, roll: 5 },
     hard: { numbers: { harm: 2, roll: 8 } },
@@ -25,7 +25,7 @@ export const first = {
   },
   boss_dlj: {
     name: '灯笼椒毒王',
-    strength: [30, 18],
+    strength: [29, 18],
     text: '自带#中毒#，普通攻击直接击倒敌人；#死亡#时炸成5个辣椒',
     numbers: {},
     hard: {
@@ -39,7 +39,7 @@ export const first = {
   },
   boss_danangua: {
     name: '大南瓜国王',
-    strength: [11, 46],
+    strength: [11, 45],
     text: '#死亡#时召唤n个n攻击、n生命的南瓜跟班；跟班全部倒下时让它复活，每场战斗最多n次',
     numbers: { zombies: 2, att: 6, hp: 10, times: 1 },
     hard: { numbers: { zombies: 3, att: 8, hp: 12, times: 1 } },
@@ -53,7 +53,7 @@ export const first = {
   },
   lianpengboss: {
     name: '莲蓬炮王',
-    strength: [13, 90],
+    strength: [13, 87],
     text: '#战斗开始#时，发射n颗莲子，每颗对随机敌人造成n点伤害',
     numbers: { shots: 4, harm: 5 },
     hard: { numbers: { shots: 3, harm: 12 } },
@@ -64,7 +64,7 @@ export const first = {
   },
   boss_pitaya: {
     name: '火龙果龙王',
-    strength: [13, 88],
+    strength: [12, 85],
     text: '#战斗开始#时，对敌方全体造成n点伤害并点燃他们；每次#攻击后#，燃烧的敌人受到n点伤害',
     numbers: { harm: 3, burn: 1 },
     hard: { numbers: { harm: 5, burn: 2 } },
@@ -72,7 +72,7 @@ export const first = {
   },
   jqhboss: {
     name: '机器花铁霸',
-    strength: [18, 70],
+    strength: [17, 67],
     text: '每次最多受到n点伤害',
     numbers: { most: 12 },
     hard: { numbers: { most: 12 } },
@@ -80,7 +80,7 @@ export const first = {
   },
   boss_bah: {
     name: '彼岸花女巫',
-    strength: [14, 105],
+    strength: [13, 100],
     text: '每受到n次普通攻击，把敌方最前面的精灵变成僵尸：n个n攻击、n生命的彼岸僵尸',
     numbers: { hits: 3, victims: 1, att: 8, hp: 10 },
     hard: { numbers: { hits: 3, victims: 1, att: 8, hp: 10 } },
@@ -88,7 +88,7 @@ export const first = {
   },
   boss_blockMG: {
     name: '黑玫瑰女王',
-    strength: [13, 100],
+    strength: [12, 94],
     text: `${fullRow}#击倒敌人#时，对敌方全体造成n点伤害，倒下的精灵变成攻击和生命各n的僵尸`,
     numbers: { harm: 3, strength: 12 },
     hard: { numbers: { harm: 4, strength: 12 } },
@@ -99,7 +99,7 @@ export const first = {
   },
   boss_Wluobo: {
     name: '白萝卜巨力王',
-    strength: [14, 88],
+    strength: [13, 83],
     text: '#战斗开始#时，对敌方全体造成n点伤害；每受到n次普通攻击，轮流获得溅射（对身后n个敌人造成n%攻击的伤害）和果壳',
     numbers: { harm: 4, hits: 2, behind: 2, percent: 40 },
     hard: { numbers: { harm: 6, hits: 2, behind: 3, percent: 50 } },
@@ -107,7 +107,7 @@ export const first = {
   },
   boss_bwh: {
     name: '霸王花女王',
-    strength: [14, 92],
+    strength: [13, 86],
     text: `${fullRow}否则咬伤最前面的n个敌人，各造成n点伤害；每次#攻击后#，从每个流血的敌人吸取n点生命`,
     numbers: { bites: 2, harm: 6, drain: 3 },
     hard: { numbers: { bites: 3, harm: 8, drain: 4 } },
@@ -115,7 +115,7 @@ export const first = {
   },
   baleboss: {
     name: '芭乐大胃王',
-    strength: [8, 52],
+    strength: [7, 48],
     text: `${fullRow}否则吞掉最前面的n个敌人，获得其基础属性；每#受伤#n次，对敌方全体造成n点伤害`,
     numbers: { swallows: 1, hurts: 4, harm: 4 },
     hard: { numbers: { swallows: 1, hurts: 3, harm: 6 } },
@@ -123,7 +123,7 @@ export const first = {
   },
   pitayaboss: {
     name: '冰焰火龙果',
-    strength: [13, 90],
+    strength: [12, 83],
     text: '#战斗开始#时，对敌方全体造成n点伤害并冰冻n个；每#攻击#n次，再冰冻n个敌人；冰冻持续n次攻击',
     numbers: { harm: 3, first: 1, attacks: 3, later: 1, rounds: 2 },
     hard: { numbers: { harm: 5, first: 1, attacks: 2, later: 1, rounds: 2 } },
@@ -131,7 +131,7 @@ export const first = {
   },
   sparkboss: {
     name: '闪电草雷王',
-    strength: [15, 108],
+    strength: [14, 99],
     text: '#战斗开始#时，放出n道闪电，每道造成n点伤害；每失去n点生命，再放出同样多的闪电',
     numbers: { bolts: 1, harm: 5, loss: 20 },
     hard: { numbers: { bolts: 2, harm: 6, loss: 30 } },
@@ -139,7 +139,7 @@ export const first = {
   },
   boss_bamboo: {
     name: '竹影大侠',
-    strength: [17, 76],
+    strength: [15, 69],
     text: '首次#受伤#时，分成3个n生命、n攻击、带果壳的竹影；竹影全部倒下后恢复原样',
     numbers: { hp: 8, att: 6 },
     hard: {
@@ -150,7 +150,7 @@ export const first = {
   },
   yeziboss: {
     name: '椰子铁壳王',
-    strength: [17, 90],
+    strength: [15, 81],
     text: '自带铁壳：每次只受到n点伤害，承受n次后破碎；生命低于一半时，再长出一次',
     numbers: { harm: 8, blows: 3 },
     hard: { numbers: { harm: 9, blows: 4 } },

@@ -24,12 +24,12 @@ const levels: readonly Level[] = [
   { rounds: [4, 9], stars: 2, more: 0, monster: 'towerMonsterSlhy_227' },
   { rounds: [5, 11], stars: 2, more: 0, monster: 'towerMonsterYmzs_222' },
   { rounds: [6, 12], stars: 3, more: 0, monster: 'towerMonsterSyc' },
-  { rounds: [6, 13], stars: 5, more: 1, monster: 'towerMonsterYmzs_223' },
-  { rounds: [6, 13], stars: 6, more: 2, monster: 'towerMonsterSlhy_228' },
-  { rounds: [6, 13], stars: 8, more: 2, monster: 'towerMonsterYm' },
-  { rounds: [6, 12], stars: 9, more: 1, monster: 'towerMonsterYmzs_224' },
-  { rounds: [6, 13], stars: 11, more: 3, monster: 'towerMonsterSlhy_229' },
-  { rounds: [6, 13], stars: 13, more: 3, monster: 'towerMonsterYmzs_225' },
+  { rounds: [6, 13], stars: 4, more: 0, monster: 'towerMonsterYmzs_223' },
+  { rounds: [6, 13], stars: 4, more: 0, monster: 'towerMonsterSlhy_228' },
+  { rounds: [6, 13], stars: 7, more: 0, monster: 'towerMonsterYm' },
+  { rounds: [6, 12], stars: 7, more: 0, monster: 'towerMonsterYmzs_224' },
+  { rounds: [6, 13], stars: 10, more: 1, monster: 'towerMonsterSlhy_229' },
+  { rounds: [6, 13], stars: 11, more: 1, monster: 'towerMonsterYmzs_225' },
 ];
 
 const between = ([from, to]: readonly [number, number], share: number): number =>

@@ -185,7 +185,7 @@ export const towerBosses = {
   towerBossLianHua: {
     name: '莲花魔童',
     skill: 16,
-    strength: [22, 130],
+    strength: [19, 114],
     helper: 'tower_helpPitaya',
     text: '#战斗开始#时分裂成两只花妖和幽冥战士；它们全部倒下后归来；|分裂后，己方获得n攻击和n生命，所有敌人失去n攻击和n生命',
     numbers: [3, 6, 3, 5],
@@ -194,7 +194,7 @@ export const towerBosses = {
   towerBossBah: {
     name: '彼岸花引路人',
     skill: 17,
-    strength: [18, 115],
+    strength: [16, 101],
     helper: 'tower_helpAgave',
     text: '#战斗开始#时，对所有敌人造成n点伤害；|#阵亡#时留下n个魔蘑菇，各额外获得n攻击和n生命；它们全部倒下后复活，最多n次',
     numbers: [12, 1, 4, 8, 1],
@@ -202,7 +202,7 @@ export const towerBosses = {
   towerBossQsh: {
     name: '七色花画师',
     skill: 19,
-    strength: [16, 105],
+    strength: [14, 92],
     helper: 'tower_helpSpider',
     text: '每经过n次#交锋#，获得n攻击；|#战斗开始#时分裂成两只花妖和三叶草小妖；它们全部倒下后归来；|己方获得n攻击和n生命，所有敌人失去n攻击和n生命',
     numbers: [2, 8, 3, 6, 3, 5],
@@ -211,7 +211,7 @@ export const towerBosses = {
   towerBossYezi: {
     name: '椰子船长',
     skill: 18,
-    strength: [18, 115],
+    strength: [16, 101],
     helper: 'tower_helpAgave',
     text: '#战斗开始#时，对所有敌人造成n点伤害；|#阵亡#时留下n个魔蘑菇，各额外获得n攻击和n生命；它们全部倒下后复活，最多n次；|己方获得n攻击和n生命，所有敌人失去n攻击和n生命',
     numbers: [10, 1, 4, 6, 1, 4, 8, 3, 6],
@@ -219,7 +219,7 @@ export const towerBosses = {
   towerBossQiuKui: {
     name: '秋葵刀客',
     skill: 20,
-    strength: [34, 245],
+    strength: [30, 216],
     helper: 'tower_helpYouzi',
     text: '#溅射#目标身后的1个敌人，造成自身攻击n%的伤害；每击败n个敌人，多溅射n个；|召唤一团幽冥鬼火，额外获得n攻击和n生命；它每n次交锋，对所有敌人造成n点伤害；|每经过n次#交锋#，恢复n%的初始生命',
     numbers: [50, 2, 1, 10, 40, 2, 4, 3, 8],
@@ -227,7 +227,7 @@ export const towerBosses = {
   towerBossYouzi2: {
     name: '柚子魔王',
     skill: 21,
-    strength: [22, 180],
+    strength: [19, 158],
     helper: 'tower_helpBurnfruits',
     text: '普通攻击#带毒#，直接击倒敌人；#战斗开始#时，熔岩对所有敌人造成n点伤害',
     numbers: [20],
@@ -235,7 +235,7 @@ export const towerBosses = {
   towerBossWluobo2: {
     name: '白萝卜魔王',
     skill: 22,
-    strength: [26, 190],
+    strength: [23, 167],
     helper: 'tower_helpBBSeed',
     text: '#战斗开始#时，雷电对所有敌人造成n点伤害，并竖起n个回春图腾，各额外获得n生命和n攻击',
     numbers: [20, 2, 40, 10],
@@ -243,7 +243,7 @@ export const towerBosses = {
   towerBossHeiwuchang2: {
     name: '黑无常大人',
     skill: 23,
-    strength: [28, 220],
+    strength: [25, 194],
     helper: 'tower_helpYouzi',
     text: '每n次#交锋#，被击中的敌人获得1层#死亡印记#；每n层造成n点伤害，满n层时引爆，对所有敌人造成n点伤害；攻击溅射身后三个敌人，造成自身攻击n%、n%、n%的伤害',
     numbers: [1, 2, 12, 4, 18, 50, 40, 30],
@@ -251,7 +251,7 @@ export const towerBosses = {
   towerBossPitaya: {
     name: '火龙果魔龙',
     skill: 24,
-    strength: [41, 325],
+    strength: [36, 286],
     helper: 'tower_helpBurnfruits',
     text: '#战斗开始#时，烧掉所有敌人n%的生命，并分给他们共n层#火印#；每层使受到的普通攻击多n点伤害；阵亡者把火印传给队友',
     numbers: [20, 7, 5],
@@ -259,7 +259,7 @@ export const towerBosses = {
   towerBossBroccoli: {
     name: '西兰花铁甲王',
     skill: 25,
-    strength: [48, 340],
+    strength: [45, 320],
     helper: 'tower_helpLianPeng',
     text: '披着n层#铁甲#，每层使受到的伤害减少n点；每次受击失去n层，每失去n层就获得n攻击',
     numbers: [8, 5, 1, 2, 10],
@@ -267,7 +267,7 @@ export const towerBosses = {
   towerBossBlackMG: {
     name: '黑玫瑰魔后',
     skill: 26,
-    strength: [25, 165],
+    strength: [24, 155],
     helper: 'tower_helpGtMachine',
     text: '#战斗开始#时，对所有敌人造成n点伤害，并把最强的敌人变成只有n%攻击和n%生命的小绵羊；阵亡后以n%攻击和n%生命#复活#一次，之后每n次交锋再变一只',
     numbers: [16, 30, 30, 60, 50, 3],
@@ -275,7 +275,7 @@ export const towerBosses = {
   towerBossGTMachine: {
     name: '罐头机轰炸王',
     skill: 27,
-    strength: [37, 295],
+    strength: [35, 277],
     helper: 'tower_helpSpider',
     text: '#战斗开始#时，对所有敌人造成n点伤害；每n次#交锋#，把积攒的伤害的n%射向每个敌人；每n次交锋，恢复当前生命的n%',
     numbers: [20, 3, 20, 4, 12],
@@ -283,7 +283,7 @@ export const towerBosses = {
   towerBossSuperSunFlower: {
     name: '烈日向日葵',
     skill: 28,
-    strength: [30, 230],
+    strength: [28, 216],
     helper: 'tower_helpSunFlower',
     text: '本层每花掉n点#阳光#，它就获得n攻击和n生命；#战斗开始#时，对所有敌人造成n点伤害；每n次交锋再造成n点，每花掉n点阳光多n点',
     numbers: [20, 2, 10, 20, 4, 12, 40, 2],
@@ -291,7 +291,7 @@ export const towerBosses = {
   towerBossYezi2: {
     name: '椰子毒船长',
     skill: 29,
-    strength: [30, 230],
+    strength: [28, 216],
     helper: 'tower_helpPitaya',
     text: '#护盾#破裂n次交锋后重新获得n点护盾；有护盾时多n攻击，再经过n次交锋带上#毒#；生命低于n%时，攻击吸取n%的伤害',
     numbers: [2, 80, 15, 2, 40, 50],
@@ -299,7 +299,7 @@ export const towerBosses = {
   towerBossJqh: {
     name: '机器花魔王',
     skill: 30,
-    strength: [50, 480],
+    strength: [47, 451],
     helper: 'tower_helpAgave',
     text: '每次#攻击#前召唤n个南瓜僵尸，各有n攻击和n生命，自己失去n%的生命；失去生命的n%分给每个僵尸；他们轮流吸取n%的伤害，或多造成目标生命n%的伤害；只剩1点生命时不再召唤',
     numbers: [2, 11, 16, 35, 4, 28, 6],
