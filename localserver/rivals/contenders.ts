@@ -34,18 +34,20 @@ export interface Contender {
   round: number;
 }
 
-/** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy. */
-const PACE = 0.69;
+/** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy that counts. */
+const PACE = 0.73;
 const PER_WIN = 0.3;
-const PER_TROPHY = 0.00005;
-/** From here on a season's end takes back what was won. */
-const MOST_TROPHIES = 4000;
+const PER_TROPHY = 0.00006;
+/** Whoever has fewer is still new. From the last on, a season's end takes back what was won. */
+const COUNTED_TROPHIES = [1000, 4000] as const;
 
 /** His cards are the player's; the better the player does, the further he has come. The first fight is against a robot. */
 export function contenderFor({ draws, level, losses, trophies, wins }: Form, random: RandomSource): Contender | null {
   const round = 1 + wins + losses + draws;
   if (round === 1) return null;
-  const come = round * (PACE + PER_TROPHY * Math.min(MOST_TROPHIES, trophies)) + PER_WIN * (wins - losses);
+  const [from, to] = COUNTED_TROPHIES;
+  const climbed = Math.min(to, Math.max(from, trophies)) - from;
+  const come = round * (PACE + PER_TROPHY * climbed) + PER_WIN * (wins - losses);
   return {
     rival: Math.floor(random() * RIVALS),
     level: Math.min(MaxStar, Math.max(1, Math.floor(level))),
