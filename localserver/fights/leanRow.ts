@@ -4,7 +4,8 @@ import type { GivenRow } from '#src/network/messages/rooms';
 const isNothing = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every((part) => part === undefined));
 
-const lean = (record: object): object =>
+/** Without what is nothing. */
+export const lean = (record: object): object =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => !isNothing(value)));
 
 /** The same row in a quarter of its length: what is missing counts as nothing. */

@@ -2,6 +2,9 @@ import type { Fights } from '../fights/Fights';
 import type { Contender } from './contenders';
 import type { Stand } from './RobotAdventure';
 
+/** Of a level there are 60, and most players have cards of the first levels. */
+const MOST_RUNS = 500;
+
 const nameOf = ({ level, rival }: Contender): string => `${rival}/${level}`;
 
 /**
@@ -24,7 +27,9 @@ export class PlayedRuns {
     if (this._runs.has(name)) return;
     this._runs.set(name, null);
     const run = await this._fights.ask('adventure', { level, rival });
-    if (run) this._runs.set(name, run);
-    else this._runs.delete(name);
+    this._runs.delete(name);
+    if (!run) return;
+    this._runs.set(name, run);
+    if (this._runs.size > MOST_RUNS) this._runs.delete(this._runs.keys().next().value!);
   }
 }

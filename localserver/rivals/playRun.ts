@@ -1,3 +1,5 @@
+import type { UnitRecord } from '#src/battle/units/records';
+import { lean } from '../fights/leanRow';
 import { type Cards, teamOf } from './collection';
 import { ROUNDS, type RunOrder, styleOf } from './contenders';
 import { playRound } from './plainPlayer';
@@ -11,6 +13,12 @@ const DRAWN = 20;
 
 const raised = (cards: Cards, level: number): Cards => new Map([...cards.keys()].map((id) => [id, level]));
 
+/** A third of its length. These three mean something else where they are missing. */
+const leanUnit = (unit: UnitRecord): UnitRecord => {
+  const { baseOtherData, eatGrowth, name } = unit;
+  return { ...lean(unit), name, baseOtherData, eatGrowth };
+};
+
 /** His rows, round by round, as he really has built them. */
 export function playRun({ level, rival }: RunOrder, seed = 1 + rival): Stand[] {
   const { wish } = styleOf(rival);
@@ -20,7 +28,8 @@ export function playRun({ level, rival }: RunOrder, seed = 1 + rival): Stand[] {
     if (wish) playByPlan(run, wish);
     else playRound(run);
     run.fight();
-    return run.stand;
+    const { bonuses, row } = run.stand;
+    return { bonuses, row: row.map((unit) => unit && leanUnit(unit)) };
   });
   run.battle.destroy();
   return stands;

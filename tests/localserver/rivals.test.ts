@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { contenderFor, type Form } from '#localserver/rivals/contenders';
+import { playRun } from '#localserver/rivals/playRun';
+import { readLineup } from '#src/battle/units/readLineup';
+
+const form: Form = { wins: 3, losses: 3, draws: 1, level: 2.8, trophies: 300 };
+const roundOf = (changes: Partial<Form>): number => contenderFor({ ...form, ...changes }, () => 0)!.round;
+
+test('rivals have cards like the player’s, and have come the further the better he does', () => {
+  expect(contenderFor(form, () => 0)).toMatchObject({ level: 2 });
+  expect(roundOf({ wins: 6, losses: 0 })).toBeGreaterThan(roundOf({}));
+  expect(roundOf({ wins: 0, losses: 6 })).toBeLessThan(roundOf({}));
+  expect(roundOf({ trophies: 4000 })).toBeGreaterThan(roundOf({}));
+  expect(contenderFor({ ...form, wins: 0, losses: 0, draws: 0 }, () => 0)).toBeNull();
+});
+
+test('a rival’s rows grow from round to round, and can be met', () => {
+  const stands = playRun({ rival: 0, level: 3 });
+  const eaten = stands.map(({ row }) => row.reduce((sum, unit) => sum + 1 + (unit?.eatNum ?? 0), 0));
+  expect(eaten.at(-1)).toBeGreaterThan(eaten[0]!);
+  for (const { row } of stands) expect(readLineup(JSON.parse(JSON.stringify(row)))).not.toBeNull();
+});
