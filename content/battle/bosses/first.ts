@@ -99,7 +99,7 @@ export const first = {
   },
   boss_Wluobo: {
     name: '白萝卜巨力王',
-    strength: [13, 83],
+    strength: [14, 82],
     text: '#战斗开始#时，对敌方全体造成n点伤害；每受到n次普通攻击，轮流获得溅射（对身后n个敌人造成n%攻击的伤害）和果壳',
     numbers: { harm: 4, hits: 2, behind: 2, percent: 40 },
     hard: { numbers: { harm: 6, hits: 2, behind: 3, percent: 50 } },
