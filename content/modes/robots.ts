@@ -94,7 +94,7 @@ const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
 };
 
 /** By rounds: in the second and the third run a player loses one or two fights. */
-const earlyShares = [1, 1.2, 1.4, 1.4, 1.4, 1.2];
+const earlyShares = [1, 1.2, 1.4, 1.4, 1.2, 1.2];
 
 function shareOf(run: number, round: number): number {
   if (run === 1) return 0.8;
