@@ -202,6 +202,8 @@ browserTest('two windows rent from each other', async (open) => {
     });
     await player.tap(`GageMarket/_cells/${await place.jsonValue()}`);
     await player.tap('GageChoosePop/_btConfirm');
+    // He has that plant with as many stars himself, and is asked once more.
+    if (player === first) await player.tap('nomalTipWIndow/leftButton');
     await player.tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_leaseTime', '05:');
   }
