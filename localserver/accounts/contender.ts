@@ -8,10 +8,12 @@ export function contenderOf({ secrets: { run }, userCupNum }: Account): Contende
   if (!run) return null;
   const { level, luck, results } = run;
   const count = (result: BattleResult): number => results.filter((one) => one === result).length;
-  const [wins, losses, draws] = [BattleResult.win, BattleResult.loss, BattleResult.draw].map(count) as [
-    number,
-    number,
-    number,
-  ];
-  return contenderFor({ wins, losses, draws, level, trophies: userCupNum }, chanceOf(`${luck}/${results.length}`));
+  const form = {
+    wins: count(BattleResult.win),
+    losses: count(BattleResult.loss),
+    draws: count(BattleResult.draw),
+    level,
+    trophies: userCupNum,
+  };
+  return contenderFor(form, chanceOf(`${luck}/${results.length}`));
 }
