@@ -26,6 +26,8 @@ export default defineConfig({
     outDir: 'dist',
     target: 'es2022',
     rolldownOptions: {
+      // The groups below say what comes together; what is merged with them couldn't be asked for by its name.
+      experimental: { chunkOptimization: false },
       // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
       external: /(browser|webworker)All\.mjs$/,
       output: {

@@ -102,6 +102,11 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     because: 'gift codes must not reach the players',
   },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
+  {
+    folders: ['src/'],
+    forbids: /^(await|(export )?(const|let) [^=]*= await)\b/,
+    because: 'Safari runs modules too early that import one which still waits at its top level',
+  },
 ];
 
 function* sources(folder: string): Generator<string> {
