@@ -107,6 +107,7 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
     forbids: /^(await|(export )?(const|let) [^=]*= await)\b/,
     because: 'Safari runs modules too early that import one which still waits at its top level',
   },
+  { folders: ['src/', 'content/'], forbids: /\(\?<[!=]/, because: 'Safari 16 refuses the file of a lookbehind' },
 ];
 
 function* sources(folder: string): Generator<string> {

@@ -23,7 +23,8 @@ const SUBSCRIBED = 'subscribeVersion';
 const NEWS = 'SYS_MSG_TYPE_WHATS_NEW';
 
 /** Operators write a break as the letter n, with or without a backslash. Inside a word it is a letter. */
-export const inLines = (text: string): string => text.replace(/\\n|(?<![a-z])n(?![a-z])/gi, '\n');
+export const inLines = (text: string): string =>
+  text.replace(/\\n|[a-z]+/gi, (word) => (/^\\?n$/i.test(word) ? '\n' : word));
 
 /** What the operator has to say. */
 export class gongGao extends PopupPanel<NoticeData> {
