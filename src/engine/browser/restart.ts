@@ -16,6 +16,7 @@ export async function restartPage(): Promise<void> {
     showPageNotice('连接不上服务器，恢复后会自动重新开始');
     await wait(RETRY_MS);
   }
+  await forgetLosses();
   location.reload();
 }
 
@@ -63,6 +64,16 @@ export function wantedPage(): Promise<void> {
     void restartPage();
   });
   return new Promise(() => {});
+}
+
+/**
+ * What Safari has fetched ahead in vain fails in the new page, too, unless it lies in the cache by then. Everything else
+ * does already.
+ */
+async function forgetLosses(): Promise<void> {
+  const ahead = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
+  const signal = AbortSignal.timeout(PATIENCE_MS);
+  await Promise.allSettled([...ahead].map(({ href }) => fetch(href, { signal })));
 }
 
 async function isServerThere(): Promise<boolean> {
