@@ -240,8 +240,11 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(await fields()).toBe(0);
     await page.mouse.click(300, 120);
     expect(await page.locator('input').boundingBox()).toEqual({ x: 200, y: 100, width: 200, height: 40 });
+    // As in Safari 16.0.
+    await page.evaluate(() => Object.defineProperty(InputEvent.prototype, 'isComposing', { value: undefined }));
     const session = await page.context().newCDPSession(page);
     await session.send('Input.imeSetComposition', { text: 'zhong', selectionStart: 5, selectionEnd: 5 });
+    expect(await page.locator('input').inputValue()).toBe('zhong');
     await page.keyboard.press('Escape');
     await page.keyboard.insertText('种子🌱花园');
     expect(await text()).toBe('种子🌱');

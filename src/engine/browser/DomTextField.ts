@@ -43,17 +43,23 @@ export class DomTextField implements TextField {
       request.ended();
     };
     const type = (): void => request.changed(input.value);
-    input.addEventListener('input', (event) => {
+    // Safari 16.0 doesn't tell it with the input.
+    let isComposing = false;
+    input.addEventListener('compositionstart', () => {
+      isComposing = true;
+    });
+    input.addEventListener('input', () => {
       // What is still being composed may be longer than what comes of it.
-      if (!(event as InputEvent).isComposing) cut(input, request.limit);
+      if (!isComposing) cut(input, request.limit);
       type();
     });
     input.addEventListener('compositionend', () => {
+      isComposing = false;
       cut(input, request.limit);
       type();
     });
     input.addEventListener('keydown', (event) => {
-      const { key, isComposing, keyCode } = event as KeyboardEvent;
+      const { key, keyCode } = event as KeyboardEvent;
       // Keys that choose or drop what is being composed; of the last one Safari tells it by the code alone.
       if (isComposing || keyCode === 229) return;
       if (key === 'Escape' || (key === 'Enter' && !request.multiline)) end();
