@@ -3,6 +3,7 @@ import { Button, checkPrefab, instantiate, methodOf, type Node, type NodeSpec } 
 import { handlerOf } from '#src/ui/base/BaseClass';
 import { headless } from '#tests/kit/headless';
 import { prefabModules } from '#tests/kit/prefabs';
+import { undrawn } from '#tests/kit/undrawn';
 
 const modules = prefabModules as Record<string, () => Promise<{ default: NodeSpec }>>;
 
@@ -16,13 +17,13 @@ function deadButtons(root: Node): string[] {
   });
 }
 
-test('every prefab binds its fields and calls only methods that exist', async () => {
+test('every prefab binds its fields, calls only methods that exist, and shows only pictures that are drawn', async () => {
   headless();
   const faults: Record<string, string[]> = {};
   for (const [file, load] of Object.entries(modules)) {
     const found = await load()
       .then(({ default: spec }) => instantiate(spec))
-      .then((root) => [...checkPrefab(root), ...deadButtons(root)])
+      .then((root) => [...checkPrefab(root), ...deadButtons(root), ...undrawn(root)])
       .catch((error: Error) => [`doesn't load: ${error.stack}`]);
     if (found.length > 0) faults[file] = found;
   }

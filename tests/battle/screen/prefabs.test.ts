@@ -7,7 +7,7 @@ import { FoodType } from '#src/enums/skill';
 import { gameBundles } from '#src/start/packages/gameBundles';
 import { fight } from '#tests/kit/fight';
 import { headless } from '#tests/kit/headless';
-import { pictureSizes } from '#tools/pictures/build';
+import { undrawn } from '#tests/kit/undrawn';
 
 test('every unit, food and effect has a prefab where the game asks for it, and all its pictures are drawn', async () => {
   headless();
@@ -21,16 +21,12 @@ test('every unit, food and effect has a prefab where the game asks for it, and a
     'resLaterLoad/prefabs/eff/cardAni/beixuankpai',
     'resGame1v1/talentAni/qgqs/prefabs/qgss',
   ];
-  const drawn = pictureSizes();
   const faults: Record<string, unknown> = {};
   for (const path of new Set(paths)) {
     const [bundle, ...inner] = path.split('/');
     const prefab = await (await assets.loadBundle(bundle!)).load(inner.join('/'), 'prefab');
     const root = prefab.instantiate();
-    const undrawn = [...root.walk()]
-      .flatMap((node) => node.components.map((c) => (c as { picture?: { path: string } }).picture?.path))
-      .filter((picture) => picture && !drawn.has(picture));
-    const found = [...checkPrefab(root), ...undrawn];
+    const found = [...checkPrefab(root), ...undrawn(root)];
     if (found.length > 0) faults[path] = found;
   }
   expect(faults).toEqual({});
