@@ -1,12 +1,12 @@
 import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
+import { OWN_ROBOTS } from '#src/battle/run/opponents/fitting';
 import type { Told } from '#src/network/messages/requests/index';
 import { deployment } from '#src/platform/records/deployment';
 import type { Account } from '../accounts/Account';
 import { MOST_ROUNDS } from '../accounts/AdventureRun';
 import { contenderOf } from '../accounts/contender';
 import { chanceOf } from '../chance';
-import { OWN_ROBOTS } from '../rivals/contenders';
 import type { PlayerKey } from '../store';
 import type { Call } from './Call';
 import { type Requests, reads } from './Requests';

@@ -1,5 +1,6 @@
+import { OWN_ROBOTS } from '#src/battle/run/opponents/fitting';
 import { RoundResult } from '#src/enums/RoundResult';
-import { type Contender, contenderFor, OWN_ROBOTS } from './contenders';
+import { type Contender, contenderFor } from './contenders';
 import { playRun } from './playRun';
 import { type Player, RobotAdventure, type Stand } from './RobotAdventure';
 

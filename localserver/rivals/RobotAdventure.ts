@@ -5,7 +5,7 @@ import { drawOffer } from '#src/battle/cards/drawOffer';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
-import { difficultyFor, streak, suitable } from '#src/battle/run/opponents/fitting';
+import { difficultyFor, OWN_ROBOTS, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Lineup } from '#src/battle/units/records';
@@ -15,7 +15,6 @@ import { TEAMTYPE } from '#src/enums/team';
 import { randomList } from '#src/framework/data/random';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
-import { OWN_ROBOTS } from './contenders';
 import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);

@@ -3,9 +3,6 @@ import type { RandomSource } from '#engine';
 import { MaxStar } from '#src/tables/rows/levels';
 import { type Style, styles } from './styles';
 
-/** Runs that have robots of their own. */
-export const OWN_ROBOTS = 7;
-
 /** Each has played so many; they are met in the last one from then on. */
 export const ROUNDS = adventureRounds.length;
 

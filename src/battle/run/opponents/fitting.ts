@@ -8,6 +8,8 @@ export type Difficulty = 'easy' | 'nomal' | 'diff';
 const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
 const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
 
+/** Runs that have robots of their own. From then on, rivals are met, too. */
+export const OWN_ROBOTS = 7;
 /** Rounds from here on get harder with every streak. */
 const LATE_ROUND = 8;
 /** The last win before the end of the run. */

@@ -12,13 +12,11 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { topic } from '../topic';
-import { type Difficulty, difficultyFor, streak } from './fitting';
+import { type Difficulty, difficultyFor, OWN_ROBOTS, streak } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
 /** Until then a player only meets robots. */
 const ROBOT_RUNS = 5;
-/** Runs that have robots of their own. */
-const OWN_ROBOTS = 7;
 /** The server puts the game's number before a player's id. */
 const GAME_DIGITS = 5;
 
