@@ -68,8 +68,10 @@ export const match: Requests = {
     const isAmongRivals = numberOfGames >= OWN_ROBOTS;
     const isPlayer = !isAmongRivals || luckOf(account, rounds, 'player') < PLAYERS;
     const found = (isPlayer && findPlayer(call, rounds)) || (isAmongRivals && findRival(call, rounds)) || nobody;
-    if (run && rounds >= 0 && rounds < MOST_ROUNDS)
-      Object.assign(run, { isAmongRivals, met: { round: rounds, found } });
+    if (run && rounds >= 0 && rounds < MOST_ROUNDS) {
+      run.isAmongRivals = isAmongRivals;
+      run.met = { round: rounds, found };
+    }
     return found;
   }),
 };

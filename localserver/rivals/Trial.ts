@@ -33,7 +33,8 @@ export class Trial extends Shopper {
       const [hp, unit] = facts as unknown as [number, Plant];
       if (what === 'harm' && !unit.isLeft) this._harm -= hp;
     };
-    Object.assign(this.battle.options, { isBossLevel: true, isTrial: true });
+    this.battle.options.isBossLevel = true;
+    this.battle.options.isTrial = true;
     this.sunshine = START_SUNSHINE;
     this.battle.initData({});
     this.battle.phase = Phase.prepare;
