@@ -21,6 +21,6 @@ export class PVPGatePass extends GatePass {
 
   protected override draw(pass: Pass): void {
     super.draw(pass);
-    this.$('_btAddLevel')!.active = levelPacks(pass.left).length > 0;
+    this.$('_btAddLevel')!.active = levelPacks(pass.levelsLeft).length > 0;
   }
 }

@@ -69,7 +69,7 @@ export abstract class GatePass extends PassView {
   _onBtAddLevel(): void {
     const { pass } = this;
     if (!pass) return;
-    const data = { ...this._saleOf(pass.home), left: pass.left };
+    const data = { ...this._saleOf(pass.home), levelsLeft: pass.levelsLeft };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassLevel, null, data);
   }
   private _saleOf(home: PassHome): PassSaleData {

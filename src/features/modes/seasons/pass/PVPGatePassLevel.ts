@@ -15,7 +15,7 @@ import { type LevelPack, levelPacks } from './levelPacks';
 
 interface LevelSaleData extends PassSaleData {
   /** Levels up to the last step. */
-  left: number;
+  levelsLeft: number;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -42,7 +42,7 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
   }
 
   private _draw(): void {
-    const packs = levelPacks(this._data!.left);
+    const packs = levelPacks(this._data!.levelsLeft);
     this.$('_goods', CustomList)!.setList(packs, (cell, pack) => {
       const { levels, limit, payNum } = pack;
       const left = this._leftToday(pack);
@@ -62,11 +62,11 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
     const { id: goodsId, levels } = pack;
     const data = this._data!;
     const bought = (): void => {
-      data.left -= levels;
+      data.levelsLeft -= levels;
       data.home.bought = { ...data.home.bought, [goodsId]: String(Number(data.home.bought[goodsId] ?? 0) + 1) };
       data.changed();
     };
-    const redraw = (): void => (levelPacks(data.left).length > 0 ? this._draw() : this.closeWindow());
+    const redraw = (): void => (levelPacks(data.levelsLeft).length > 0 ? this._draw() : this.closeWindow());
     return buy({ ...goodsSale({ goodsId }), bought, redraw }, this);
   }
 }

@@ -68,7 +68,7 @@ export class Pass {
   }
 
   /** Levels up to the last step. */
-  get left(): number {
+  get levelsLeft(): number {
     return this.steps.at(-1)!.level - this.home.level;
   }
 

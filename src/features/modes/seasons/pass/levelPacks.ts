@@ -2,7 +2,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { serverTables } from '#src/tables/server/index';
 
-/** Goods of the mall. Every mode's pass sells them. */
+/** Goods of the mall, for the pass of the ranked rooms. */
 const LEVELS = [25, 26];
 
 export interface LevelPack extends Goods {
