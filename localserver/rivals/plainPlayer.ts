@@ -3,7 +3,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import type { Shopper } from './Shopper';
 
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
+export const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
 /** Buys what merges or fits the school, sells the weakest for something better, refreshes when rich, strongest in front. */
 export function playRound(run: Shopper): void {

@@ -1,17 +1,15 @@
-import { plants } from '#content/battle/plants';
+import { type PlantFacts, plants } from '#content/battle/plants';
 import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { type Cards, PLACES } from './collection';
+import { strength } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
-type Facts = (typeof plants)[number];
-
-const byKey = new Map<string, Facts>(plants.map((plant) => [plant.key, plant]));
+const byKey = new Map<string, PlantFacts>(plants.map((plant) => [plant.key, plant]));
 const byId = new Map(plants.map((plant) => [plant.id, plant]));
 
 const MOST_STEPS = 80;
-const CANS = 5;
 /** A row of so many is worth feeding. */
 const FEW = 3;
 /** Sunshine that is left beside a plant's price when somebody still waits for plants. */
@@ -32,7 +30,7 @@ const wants = (wish: Wish, name: string): boolean => wish.includes(name as Plant
 /** The team that brings these kinds most often: themselves, then others of their schools. */
 export function teamFor(wish: Wish, level: number): Cards {
   const schools = wish.map((key) => byKey.get(key)!.school);
-  const rate = ({ from, key, school }: Facts): number =>
+  const rate = ({ from, key, school }: PlantFacts): number =>
     (wants(wish, key) ? 100 : 0) + 3 * schools.filter((one) => one === school).length - (from === 'season' ? 50 : 0);
   return new Map(
     PLACES.flatMap((places, i) =>
@@ -58,8 +56,6 @@ export function playByPlan(run: Shopper, wish: Wish): void {
 
 const mayRefresh = ({ battle, sunshine }: Shopper): boolean => sunshine >= PLANT_PRICE + battle.left.refreshPrice();
 
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
-
 /** Of those that aren't wanted; -1 for nobody. */
 function weakest({ battle }: Shopper, wish: Wish): number {
   const row = battle.left.buyedPlants;
@@ -77,7 +73,7 @@ function heir({ battle }: Shopper, wish: Wish): number {
   return row.reduce((best, unit, i) => (rate(unit) > rate(row[best]!) ? i : best), 0);
 }
 
-function isBetter({ tier }: Facts, other: Plant): boolean {
+function isBetter({ tier }: PlantFacts, other: Plant): boolean {
   return !other.isSuperPlant() && !other.getAllEatNum() && tier >= (byKey.get(other.name)?.tier ?? 9) + BETTER;
 }
 
@@ -86,7 +82,7 @@ function buyBest(run: Shopper, wish: Wish): boolean {
   const row = left.buyedPlants;
   const gap = row.indexOf(null);
   const last = weakest(run, wish);
-  const rate = (plant: Facts): number => {
+  const rate = (plant: PlantFacts): number => {
     const isWanted = wants(wish, plant.key);
     const own = row.find((unit) => unit?.name === plant.key);
     if (own?.isSuperPlant()) return isWanted ? worth.superMerge : worth.otherSuperMerge;
@@ -129,7 +125,7 @@ function refresh(run: Shopper, wish: Wish): boolean {
 function eatCans(run: Shopper, wish: Wish): void {
   const { left } = run.battle;
   if (!left.buyedPlants.some(Boolean)) return;
-  for (let can = 0; can < CANS; can++) {
+  for (const can of left.guanTouFoods.keys()) {
     if (!left.getGT(can)) continue;
     left.feedCan(can, heir(run, wish));
     run.settle();

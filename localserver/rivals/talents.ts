@@ -1,9 +1,8 @@
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
-import { eatCan } from './plainPlayer';
+import { eatCan, strength } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
-const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 /** From the weakest on. */
 const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b) => strength(a) - strength(b));
 

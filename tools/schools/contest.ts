@@ -1,4 +1,3 @@
-import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
 import { playRun } from '#localserver/rivals/playRun';
@@ -13,7 +12,7 @@ import { giveBonuses } from '#src/battle/run/bonuses';
 import { RoundResult } from '#src/enums/RoundResult';
 import { LEVEL, shareOf } from './players';
 
-const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
+const tables = battleTables(sheets);
 /** How many rows of each plan there are, after how many rounds they meet, and whom of the others each of them fights. */
 const ROWS = 40;
 const ROUND = 10;
