@@ -1,7 +1,5 @@
 import { adventureRounds } from '#content/modes/rounds';
 import { towerRobotConfig } from '#content/modes/tower/floors';
-import { Phase } from '#src/battle/core/BattleState';
-import { Fight } from '#src/battle/core/Fight';
 import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floors';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -37,11 +35,8 @@ export class Climb extends Shopper {
   ) {
     super(customer, adventureRounds, seed, undefined, GAMEMODE.tower);
     this.tower.helper = _plan.helper ?? null;
-    this.sunshine = START_SUNSHINE;
     this.lives = LIVES;
-    this.battle.initData({});
-    this.battle.phase = Phase.prepare;
-    this.battle.left.refreshShop();
+    this.openShop(START_SUNSHINE);
   }
 
   get isOver(): boolean {
@@ -59,11 +54,7 @@ export class Climb extends Shopper {
     this.settle();
     this.sunshine = 0;
     standOnFloor(battle, row);
-    let result = RoundResult.drawn as RoundResult;
-    new Fight(battle).start((how) => {
-      result = how;
-    });
-    this.settle();
+    const result = this.fightOut();
     this.round++;
     this.lives -= COSTS[result];
     if (result === RoundResult.won) this.floor++;

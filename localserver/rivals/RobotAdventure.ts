@@ -3,7 +3,6 @@ import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
 import { drawOffer } from '#src/battle/cards/drawOffer';
 import { Phase } from '#src/battle/core/BattleState';
-import { Fight } from '#src/battle/core/Fight';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { difficultyFor, OWN_ROBOTS, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
@@ -57,11 +56,8 @@ export class RobotAdventure extends Shopper {
     plants?: Kinds,
   ) {
     super(player, adventureRounds, seed, plants);
-    this.sunshine = START_SUNSHINE;
     this.lives = LIVES;
-    this.battle.initData({});
-    this.battle.phase = Phase.prepare;
-    this.battle.left.refreshShop();
+    this.openShop(START_SUNSHINE);
   }
 
   get wins(): number {
@@ -85,11 +81,7 @@ export class RobotAdventure extends Shopper {
     battle.right.setShopGhostAddData(0, 0);
     giveBonuses(battle.right, bonuses);
     battle.setRow(row, false);
-    let result = RoundResult.drawn as RoundResult;
-    new Fight(battle).start((how) => {
-      result = how;
-    });
-    this.settle();
+    const result = this.fightOut();
     this.results.push(result);
     this.round++;
     this._takeLives(result);

@@ -3,12 +3,14 @@ import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
+import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { WornRune } from '#src/battle/units/records';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
@@ -72,6 +74,23 @@ export class Shopper {
       },
     );
     this.battle = new Battle(world, { mode });
+  }
+
+  /** The first preparation. */
+  protected openShop(sunshine: number): void {
+    const { battle } = this;
+    this.sunshine = sunshine;
+    battle.initData({});
+    battle.phase = Phase.prepare;
+    battle.left.refreshShop();
+  }
+
+  /** Against the row that stands on the right. A fight without an end is a draw. */
+  protected fightOut(): RoundResult {
+    const fight = new Fight(this.battle);
+    fight.start(() => {});
+    this.settle();
+    return fight.result ?? RoundResult.drawn;
   }
 
   /** After a fight: what was summoned for it goes, and the next preparation begins. */

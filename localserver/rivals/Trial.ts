@@ -1,7 +1,5 @@
 import { qualifierRounds } from '#content/modes/rounds';
 import { type TrialSettings, trialSettings } from '#content/modes/tournament';
-import { Phase } from '#src/battle/core/BattleState';
-import { Fight } from '#src/battle/core/Fight';
 import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { Plant } from '#src/battle/units/Plant';
 import { plantNameOf } from '#src/enums/ActionPlant';
@@ -35,10 +33,7 @@ export class Trial extends Shopper {
     };
     this.battle.options.isBossLevel = true;
     this.battle.options.isTrial = true;
-    this.sunshine = START_SUNSHINE;
-    this.battle.initData({});
-    this.battle.phase = Phase.prepare;
-    this.battle.left.refreshShop();
+    this.openShop(START_SUNSHINE);
   }
 
   get total(): number {
@@ -64,8 +59,7 @@ export class Trial extends Shopper {
     const [unit] = battle.getAlivePlants(false);
     unit!.addTempData(health - unit!.getHp(), attack - unit!.getAtt());
     this._harm = 0;
-    new Fight(battle).start(() => {});
-    this.settle();
+    this.fightOut();
     this.damage.push(this._harm);
     this.round++;
     this.returnToShop(INCOME);

@@ -2,8 +2,6 @@ import { adventureRounds } from '#content/modes/rounds';
 import type { Cards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { Shopper } from '#localserver/rivals/Shopper';
-import { Phase } from '#src/battle/core/BattleState';
-import { Fight } from '#src/battle/core/Fight';
 import { bosses as rules } from '#src/battle/run/modes/bosses';
 import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
@@ -23,11 +21,8 @@ export class BossRun extends Shopper {
   ) {
     super({ cards }, [adventureRounds[rules.onlyRow! - 1]!], seed);
     this.battle.options.isBossLevel = true;
-    this.sunshine = SUNSHINE;
     this.lives = LIVES;
-    this.battle.initData({});
-    this.battle.phase = Phase.prepare;
-    this.battle.left.refreshShop();
+    this.openShop(SUNSHINE);
   }
 
   /** The rounds that victory took; 0 for a defeat. */
@@ -52,18 +47,8 @@ export class BossRun extends Shopper {
     this.tower.spent = 0;
     const record = { eatNum: 0, cultivateLV: 1, challengeBoss_condition: this._condition };
     battle.setRow(bossLineup(plantNameOf(this._boss)!, record), false);
-    let result = RoundResult.drawn as RoundResult;
-    new Fight(battle).start((how) => {
-      result = how;
-    });
-    this.settle();
-    for (const side of [battle.left, battle.right]) side.clearTempPlant();
-    battle.right.clearAllPlant();
-    battle.phase = Phase.prepare;
-    this.sunshine = SUNSHINE;
-    battle.left.refreshShop();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
+    const result = this.fightOut();
+    this.returnToShop(SUNSHINE);
     return result;
   }
 }
