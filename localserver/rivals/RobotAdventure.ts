@@ -2,7 +2,6 @@ import { buffSheet } from '#content/battle/buffCards';
 import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
 import { drawOffer } from '#src/battle/cards/drawOffer';
-import { Phase } from '#src/battle/core/BattleState';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
 import { difficultyFor, OWN_ROBOTS, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
@@ -85,14 +84,8 @@ export class RobotAdventure extends Shopper {
     this.results.push(result);
     this.round++;
     this._takeLives(result);
-    for (const side of [battle.left, battle.right]) side.clearTempPlant();
-    battle.right.clearAllPlant();
-    battle.phase = Phase.prepare;
-    this.sunshine = INCOME + battle.buffCards.getExtraGoldNum(result === RoundResult.won);
-    battle.left.refreshShop();
+    this.returnToShop(INCOME + battle.buffCards.getExtraGoldNum(result === RoundResult.won));
     this._chooseBlessing();
-    battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
-    this.settle();
     return result;
   }
 
