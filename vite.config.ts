@@ -25,6 +25,8 @@ export default defineConfig({
   build: {
     outDir: 'dist',
     target: 'es2022',
+    // The libraries' licences have to go with their code.
+    license: { fileName: 'licenses.md' },
     rolldownOptions: {
       // The groups below say what comes together; what is merged with them couldn't be asked for by its name.
       experimental: { chunkOptimization: false },
