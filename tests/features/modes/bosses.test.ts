@@ -6,6 +6,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
+import { leastPlants } from '#src/features/modes/bosses/level/schools';
 import type { GameFighting_ChallengeBoss } from '#src/features/modes/bosses/round/GameFighting_ChallengeBoss';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -65,7 +66,7 @@ async function challenged() {
 
 test('a new player finds a school that he has enough of, and begins with the rich shop and ten lives', async () => {
   const { isOpen, where } = await challenged();
-  expect(gg.userMgr.teamChallengeBossData.length).toBeGreaterThanOrEqual(8);
+  expect(gg.userMgr.teamChallengeBossData.length).toBeGreaterThanOrEqual(leastPlants());
   expect([where(), isOpen(PanelConfigs.GageTaskBossInfo)]).toEqual(['shop', false]);
   const { gameMgr } = gg;
   const { left } = gameMgr.battle;
