@@ -8,8 +8,8 @@ const MOST_RUNS = 500;
 const nameOf = ({ level, rival }: Contender): string => `${rival}/${level}`;
 
 /**
- * Adventures of rivals, whose rows players meet. Each is played when somebody is about to need it, and kept until the server
- * stops; it is the same one the next time.
+ * Adventures of rivals, whose rows players meet. Each is played when somebody is about to need it, and kept until there are too
+ * many or the server stops; it is the same one the next time.
  */
 export class PlayedRuns {
   private readonly _runs = new Map<string, readonly Stand[] | null>();
