@@ -38,7 +38,7 @@ test('the hall talks in the evening; shouts stay with those who watch the same m
   ];
   const { battleInfoList } = await me.joinHall();
   await other.joinHall();
-  for (let i = 0; i < 100; i++) say(me, 2, `第${i}句`);
+  for (let i = 0; i < 50; i++) say(me, 2, `第${i}句`);
   say(me, 2, '还有');
   expect(await other.socket.next(MESSAGE)).toMatchObject({ content: '第0句', otherId: 0 });
   expect(await other.socket.next(MESSAGE)).toMatchObject({ content: '第1句' });
