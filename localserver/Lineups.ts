@@ -12,6 +12,9 @@ export interface StoredLineup {
   bonuses: RoundBonuses;
 }
 
+/** Whoever has more or fewer trophies than this part of the player's own, or than this number, is no opponent. */
+const REACH = { part: 0.25, least: 200 };
+
 /** The last row of each player at each round, for others to meet. */
 export class Lineups {
   private readonly _rows: Database<StoredLineup, [round: number, ...PlayerKey]>;
@@ -35,14 +38,15 @@ export class Lineups {
     return this._rows.get([round, ...player]);
   }
 
-  /** The other players whose trophies are the nearest, at most so many. */
+  /** The other players whose trophies are the nearest, at most so many; none who is far away. */
   near(round: number, cupNum: number, self: PlayerKey, most: number): PlayerKey[] {
     const from = [round, cupNum];
+    const reach = Math.max(REACH.least, cupNum * REACH.part);
     // one more, since the player may be among them
     const limit = most + 1;
     const keys = [
-      ...this._places.getKeys({ start: from, end: [round + 1], limit } as object),
-      ...this._places.getKeys({ start: from, end: [round], reverse: true, limit } as object),
+      ...this._places.getKeys({ start: from, end: [round, cupNum + reach], limit } as object),
+      ...this._places.getKeys({ start: from, end: [round, cupNum - reach], reverse: true, limit } as object),
     ];
     return keys
       .filter(([, , ...player]) => String(player) !== String(self))

@@ -15,7 +15,7 @@ function openStore(): Store {
 
 const key = (name: string): PlayerKey => ['1', name, '201'];
 
-test('the nearest rows by trophies are found, each where its player stands now', async () => {
+test('the nearest rows by trophies are found, each where its player stands now, and none from far away', async () => {
   const store = openStore();
   const { lineups } = store;
   const put = (name: string, cupNum: number, round = 3) =>
@@ -23,11 +23,7 @@ test('the nearest rows by trophies are found, each where its player stands now',
   for (let i = 0; i < 50; i++) await put(`p${i}`, i * 10);
   await put('earlier', 101, 2);
   const near = (cupNum: number, self: string) => lineups.near(3, cupNum, key(self), 3).map(([, name]) => name);
-  expect([near(101, 'p10'), near(0, 'new'), near(9999, 'new')]).toEqual([
-    ['p11', 'p9', 'p12'],
-    ['p0', 'p1', 'p2'],
-    ['p49', 'p48', 'p47'],
-  ]);
+  expect([near(101, 'p10'), near(0, 'new'), near(9999, 'new')]).toEqual([['p11', 'p9', 'p12'], ['p0', 'p1', 'p2'], []]);
   await put('p9', 400);
   expect([near(101, 'p10'), near(400, 'p40')]).toEqual([
     ['p11', 'p12', 'p8'],
