@@ -62,6 +62,8 @@ export interface Secrets {
   lastRune: number;
   /** The last adventure; null before the first. */
   run: AdventureRun | null;
+  /** How good the rivals are whom adventures meet; see `nextRung`. */
+  rung: number;
   /** Stamina that runs have cost before they brought anything. */
   paidAhead: number;
   /** Fights of all modes. */

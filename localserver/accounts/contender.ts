@@ -4,7 +4,7 @@ import { type Contender, contenderFor } from '../rivals/contenders';
 import type { Account } from './Account';
 
 /** The rival whom the player would meet in the next round of his run. */
-export function contenderOf({ secrets: { run }, userCupNum }: Account): Contender | null {
+export function contenderOf({ secrets: { run, rung } }: Account): Contender | null {
   if (!run) return null;
   const { level, luck, results } = run;
   const count = (result: BattleResult): number => results.filter((one) => one === result).length;
@@ -13,7 +13,7 @@ export function contenderOf({ secrets: { run }, userCupNum }: Account): Contende
     losses: count(BattleResult.loss),
     draws: count(BattleResult.draw),
     level,
-    trophies: userCupNum,
+    rung,
   };
   return contenderFor(form, chanceOf(`${luck}/${results.length}`));
 }

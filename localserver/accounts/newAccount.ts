@@ -51,6 +51,7 @@ export function newAccount({ cardConfig, expConfig, fightItemConfig }: ServerTab
       runes: [],
       lastRune: 0,
       run: null,
+      rung: 0,
       paidAhead: 0,
       wonToday: 0,
       endlessRuns: 0,

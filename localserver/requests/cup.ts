@@ -15,6 +15,7 @@ import { booked } from '../activities/index';
 import { countFirstRun } from '../activities/week';
 import { read, report } from '../ladders/index';
 import { recordsOf } from '../ladders/records';
+import { nextRung } from '../rivals/contenders';
 import { countExperience, limitExperience } from '../standings/adventureBook';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -62,6 +63,7 @@ export const cup: Requests = {
     }
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
+    if (open.isAmongRivals) account.secrets.rung = nextRung(account.secrets.rung, winsOf(open) >= ADVENTURE_WINS);
     countRun(account);
     countFirstRun(account, call.now);
     booked(account, 'adventureOver', winsOf(open));

@@ -2,20 +2,7 @@ import { OWN_ROBOTS } from '#src/battle/run/opponents/fitting';
 import { RoundResult } from '#src/enums/RoundResult';
 import { type Contender, contenderFor } from './contenders';
 import { playRun } from './playRun';
-import { type Player, RobotAdventure, type Stand } from './RobotAdventure';
-
-/** Trophies that an ordinary player wins in a run. */
-const PER_RUN = 12.5;
-/** With cards that are better by a level, people have so many more. */
-const PER_LEVEL = 1150;
-/** Of those who have none yet. */
-const FIRST_LEVEL = 1.4;
-
-/** As many as players with these cards have, or with so many runs. */
-function trophiesFor({ cards, finished }: Player): number {
-  const average = [...cards.values()].reduce((sum, level) => sum + level, 0) / cards.size;
-  return Math.max(finished * PER_RUN, (average - FIRST_LEVEL) * PER_LEVEL);
-}
+import { RobotAdventure, type Stand } from './RobotAdventure';
 
 const runs = new Map<string, Stand[]>();
 
@@ -39,9 +26,9 @@ export class Adventure extends RobotAdventure {
   private _level = 1;
 
   protected override opponent(): Stand {
-    const { finished, mode, trophies = trophiesFor(this.player) } = this.player;
+    const { finished, mode, rung = 0 } = this.player;
     const isAmongRobots = finished < OWN_ROBOTS || mode !== undefined;
-    const contender = isAmongRobots ? null : contenderFor({ ...this._form, trophies }, this.random);
+    const contender = isAmongRobots ? null : contenderFor({ ...this._form, rung }, this.random);
     this.met.push(contender);
     this._level = levelOf(this.stand);
     return contender ? standOf(contender) : super.opponent();

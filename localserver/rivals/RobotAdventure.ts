@@ -38,7 +38,8 @@ export interface Stand {
 
 export interface Player extends Customer {
   finished: number;
-  trophies?: number;
+  /** Where earlier runs have led him; see `nextRung`. */
+  rung?: number;
   /** Meets robots of this mode alone, as their rows number it. */
   mode?: number;
 }

@@ -10,9 +10,17 @@ export const ROUNDS = adventureRounds.length;
 const RIVALS = 3 * styles.length;
 export const styleOf = (rival: number): Style => styles[rival % styles.length]!;
 
+/** Steps by which opponents get better. */
+export const RUNGS = 8;
+
+/** After a run with all its victories, the player meets better rivals in the next one; after any other, weaker ones. */
+export const nextRung = (rung: number, isFull: boolean): number =>
+  Math.min(RUNGS, Math.max(0, rung + (isFull ? 1 : -1)));
+
 /** How a run stands for who looks for an opponent. */
 export interface Form {
-  trophies: number;
+  /** From 0, as earlier runs have led there. */
+  rung: number;
   /** Of the run so far. */
   wins: number;
   losses: number;
@@ -31,20 +39,16 @@ export interface Contender {
   round: number;
 }
 
-/** What he has behind him, for each round of the player's; for each victory more than defeats; for each trophy that counts. */
+/** What he has behind him, for each round of the player's, and more of that for each rung; for each victory more than defeats. */
 const PACE = 0.73;
+const PER_RUNG = 0.026;
 const PER_WIN = 0.3;
-const PER_TROPHY = 0.00006;
-/** Whoever has fewer is still new. From the last on, a season's end takes back what was won. */
-const COUNTED_TROPHIES = [1000, 4000] as const;
 
 /** His cards are the player's; the better the player does, the further he has come. The first fight is against a robot. */
-export function contenderFor({ draws, level, losses, trophies, wins }: Form, random: RandomSource): Contender | null {
+export function contenderFor({ draws, level, losses, rung, wins }: Form, random: RandomSource): Contender | null {
   const round = 1 + wins + losses + draws;
   if (round === 1) return null;
-  const [from, to] = COUNTED_TROPHIES;
-  const climbed = Math.min(to, Math.max(from, trophies)) - from;
-  const come = round * (PACE + PER_TROPHY * climbed) + PER_WIN * (wins - losses);
+  const come = round * (PACE + PER_RUNG * rung) + PER_WIN * (wins - losses);
   return {
     rival: Math.floor(random() * RIVALS),
     level: Math.min(MaxStar, Math.max(1, Math.floor(level))),

@@ -13,7 +13,8 @@ import { BattleResult, SettlementType } from '#src/network/messages/requests/cup
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
-import { localServer, type Player } from './client';
+import { storedAccount } from '#tools/storedAccount';
+import { folder, localServer, type Player } from './client';
 import { SocketClient } from './socketClient';
 
 const { win, loss } = BattleResult;
@@ -153,6 +154,21 @@ test('who has some runs behind him meets rivals, the same one whoever has left a
   while (rounds < 50) met.push((await next()).userSectionData);
   expect(met).toContainEqual([apple]);
   expect(new Set(met.map((row) => JSON.stringify(row))).size).toBeGreaterThan(2);
+});
+
+test('ten victories bring better rivals in the next run, fewer bring weaker ones', async () => {
+  const dataDir = folder();
+  const { close, player } = await localServer({ dataDir });
+  const me = player('me');
+  await me.login();
+  for (const results of [[loss], tenWins, tenWins, [loss]]) {
+    await me.ask('pve/startBattleV1', {});
+    await me.ask('match/getMatchingUserV2', { rounds: 0, numberOfGames: 20 });
+    for (const result of results) await round(me, result);
+    await me.ask('cup/settlementV1', { type: finished });
+  }
+  await close();
+  expect((await storedAccount(dataDir, ['1', 'me', '201'])).secrets.rung).toBe(1);
 });
 
 test('nobody meets a row that can’t be built, or that no player can have', async () => {

@@ -3,14 +3,14 @@ import { contenderFor, type Form } from '#localserver/rivals/contenders';
 import { playRun } from '#localserver/rivals/playRun';
 import { readLineup } from '#src/battle/units/readLineup';
 
-const form: Form = { wins: 3, losses: 3, draws: 1, level: 2.8, trophies: 300 };
+const form: Form = { wins: 3, losses: 3, draws: 1, level: 2.8, rung: 0 };
 const roundOf = (changes: Partial<Form>): number => contenderFor({ ...form, ...changes }, () => 0)!.round;
 
 test('rivals have cards like the player’s, and have come the further the better he does', () => {
   expect(contenderFor(form, () => 0)).toMatchObject({ level: 2 });
   expect(roundOf({ wins: 6, losses: 0 })).toBeGreaterThan(roundOf({}));
   expect(roundOf({ wins: 0, losses: 6 })).toBeLessThan(roundOf({}));
-  expect(roundOf({ trophies: 4000 })).toBeGreaterThan(roundOf({}));
+  expect(roundOf({ rung: 8 })).toBeGreaterThan(roundOf({}));
   expect(contenderFor({ ...form, wins: 0, losses: 0, draws: 0 }, () => 0)).toBeNull();
 });
 

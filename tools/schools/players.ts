@@ -1,6 +1,6 @@
 import { Adventure } from '#localserver/rivals/Adventure';
 import { teamOf } from '#localserver/rivals/collection';
-import { styleOf } from '#localserver/rivals/contenders';
+import { nextRung, RUNGS, styleOf } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { playByPlan, teamFor } from '#localserver/rivals/planner';
 import { plans } from '#localserver/rivals/styles';
@@ -40,15 +40,24 @@ export interface Played {
   fought: Fought[];
 }
 
-function play(runs: number, first: number, begin: (seed: number) => Adventure, prepare: (run: Adventure) => void) {
+/** One after the other: how a run ends decides whom the next one meets. */
+function play(
+  runs: number,
+  first: number,
+  begin: (seed: number, rung: number) => Adventure,
+  prepare: (run: Adventure) => void,
+) {
   const played: Played = { runs, full: 0, fought: [] };
+  let rung = RUNGS / 2;
   for (let seed = first; seed < first + runs; seed++) {
-    const run = begin(seed);
+    const run = begin(seed, rung);
     while (!run.isOver && run.results.length < MOST_ROUNDS) {
       prepare(run);
       run.fight();
     }
-    if (run.wins >= GOAL) played.full++;
+    const isFull = run.wins >= GOAL;
+    if (isFull) played.full++;
+    rung = nextRung(rung, isFull);
     for (const [i, contender] of run.met.entries()) {
       const school = contender && styleOf(contender.rival).school;
       if (!school) continue;
@@ -73,7 +82,7 @@ export const players: readonly { name: string; play(runs: number, first: number)
         play(
           runs,
           first,
-          (seed) => new Adventure({ cards, finished: FINISHED }, seed),
+          (seed, rung) => new Adventure({ cards, finished: FINISHED, rung }, seed),
           (run) => playByPlan(run, wish),
         ),
     };
@@ -81,6 +90,11 @@ export const players: readonly { name: string; play(runs: number, first: number)
   ...weeks.map(({ finished, when, ...progress }) => ({
     name: `without a plan, ${when}`,
     play: (runs: number, first: number) =>
-      play(runs, first, (seed) => new Adventure({ cards: teamOf(progress, seed), finished }, seed), playRound),
+      play(
+        runs,
+        first,
+        (seed, rung) => new Adventure({ cards: teamOf(progress, seed), finished, rung }, seed),
+        playRound,
+      ),
   })),
 ];
