@@ -96,9 +96,13 @@ const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
 /** By rounds: in the second and the third run a player loses one or two fights. */
 const earlyShares = [1, 1.2, 1.4, 1.4, 1.2, 1.2];
 
+/** In the two runs after these he loses about three. */
+const SAFE_SHARE = 0.95;
+
 function shareOf(run: number, round: number): number {
   if (run === 1) return 0.8;
-  return run > 1 && run <= SHORT_RUNS ? (earlyShares[round - 1] ?? 1) : 1;
+  if (run === 0 || run > SAFE_RUNS) return 1;
+  return run > SHORT_RUNS ? SAFE_SHARE : (earlyShares[round - 1] ?? 1);
 }
 
 /** Whoever takes long for a run that can't be lost meets weaker and weaker opponents, or he would never see the end. */
