@@ -23,9 +23,9 @@ export const fruits: Skills = {
     },
   },
   ganzhe: {
-    text: '#备战结束#时，其他果系队友永久+n攻击',
-    numbers: { att: 1 },
-    superNumbers: { att: 2 },
+    text: '#备战结束#时，其他果系队友永久+n攻击[、+n生命]',
+    numbers: { att: 1, hp: 0 },
+    superNumbers: { hp: 1 },
     talent: {
       name: '扎根',
       kind: talentKinds.toughness,
@@ -67,9 +67,9 @@ export const fruits: Skills = {
     },
   },
   pear: {
-    text: '#备战结束#时，己方果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的属性',
-    numbers: { percent: [3, 0.2] },
-    superNumbers: { percent: [6, 0.4] },
+    text: '#备战结束#时，己方果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的攻击和生命，各至少1点',
+    numbers: { percent: [5, 0.5] },
+    superNumbers: { percent: [16, 1] },
     talent: {
       name: '号令',
       kind: talentKinds.shop,

@@ -1,7 +1,7 @@
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
 /** Feeds all other fruits before a fight. */
-export class ganzhe extends named(Plant, ['att']) {
+export class ganzhe extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
 
   override plan(): Plan {
