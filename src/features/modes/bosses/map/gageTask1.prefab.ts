@@ -83,7 +83,7 @@ const way = (name: string, picture: string, caption: string, handler: string, ri
 
 export default page('', { panel: use(GageTask), ground: [...garden({ soil: SOIL }), ...scenery] }, [
   group('content', { size: [1280, 720], extra: [fill] }, [
-    road('_road', { at: [0, -20], extra: [atEdge({ left: 0, right: 0 })] }),
+    road('_road', { at: [0, -38], extra: [atEdge({ left: 0, right: 0 })] }),
     board,
     rented,
     hubTabs({
