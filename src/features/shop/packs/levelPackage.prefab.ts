@@ -10,7 +10,7 @@ import { LevelPackage } from './LevelPackage';
 const side = (name: string, x: number): NodeSpec =>
   group(name, { size: [84, 84], at: [x, 0] }, [
     group('reward', { scale: 0.66 }, [rewardItemNew]),
-    icon('lock', 'resComm/textures/symbol/lock', { size: [30, 30], at: [32, -28] }),
+    icon('lock', 'resComm/textures/symbol/lock', { size: [30, 30], at: [32, 30] }),
     icon('taken', 'resComm/textures/symbol/check', { size: [48, 48] }),
     redPoint({ at: [38, 38] }, 'due'),
   ]);
