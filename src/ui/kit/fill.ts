@@ -10,6 +10,12 @@ export function setText(piece: Node | null, content: string | number): void {
   label.text = String(content);
 }
 
+/** Says on an `emptyNote` why there is nothing in its list. Without a reason it is hidden. */
+export function sayWhyEmpty(note: Node | null, reason: string): void {
+  setText(note, reason);
+  note!.active = reason !== '';
+}
+
 /** Gives a button with a caption another colour, by its meaning. */
 export function paintButton(button: Node, tone: ButtonTone): void {
   button.needComponent(Box).style = buttonStyles[tone];

@@ -1,5 +1,6 @@
 import { type NodeSpec, Skeleton, SkeletonData, type SkeletonSlot, use } from '#engine';
-import { type Place, pictureAt, placed } from './basic';
+import { group, type Place, pictureAt, placed, text } from './basic';
+import { color } from './look';
 
 const [WIDTH, HEIGHT] = [128, 144];
 /** The layers end a little below the soles. */
@@ -25,3 +26,10 @@ export function spirit(look: GardenSpirit, place: Place = {}): NodeSpec {
     components: [living, ...(place.extra ?? [])],
   };
 }
+
+/** Stands where a window's list will be, as long as that is empty. `sayWhyEmpty` of `fill` writes on it. */
+export const emptyNote = (name: string, look: GardenSpirit): NodeSpec =>
+  group(name, { active: false }, [
+    spirit(look, { at: [0, -30], scale: 1.3 }),
+    text('label', '', { font: 28, color: color.faintInk, at: [0, -72] }),
+  ]);

@@ -1,9 +1,8 @@
 import { Button, use } from '#engine';
 import { plantTile } from '#src/features/collection/looks/plantTile';
-import { text } from '#src/ui/kit/basic';
 import { greenButton, tabs } from '#src/ui/kit/buttons';
 import { list } from '#src/ui/kit/lists';
-import { color } from '#src/ui/kit/look';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { chosenFrame } from './chosenFrame';
 import { GageChoosePlant } from './GageChoosePlant';
@@ -19,6 +18,6 @@ export default popup('选择精灵', { size: [860, 640], panel: use(GageChoosePl
     gap: [16, 14],
     at: [0, 4],
   }),
-  text('_note', '', { font: 28, color: color.faintInk }),
+  emptyNote('_note', 'juzi'),
   greenButton('_btConfirm$', '确定', { size: [240, 70], at: [0, -256] }),
 ]);

@@ -7,7 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, sayWhyEmpty } from '#src/ui/kit/fill';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
@@ -41,7 +41,7 @@ export class GageChoosePlant extends PopupPanel<undefined> {
   private _draw(): void {
     const rarity = this.$('_tabs', ToggleGroup)!.toggles.findIndex(({ checked }) => checked) + 1;
     const plants = this._own.filter(({ quality }) => quality === rarity);
-    setText(this.$('_note'), plants.length > 0 ? '' : '没有可出租的精灵');
+    sayWhyEmpty(this.$('_note'), plants.length > 0 ? '' : '没有可出租的精灵');
     fillList(this.$('_list', VirtualList), plants, (cell, plant) => {
       fillTile(cell, { id: plant.id, level: gg.userMgr.getMyPlant(plant.id)?.level ?? 1, line: plant.name });
       cell.$('_chosen')!.active = plant === this._chosen;

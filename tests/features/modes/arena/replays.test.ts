@@ -25,7 +25,7 @@ test('matches to watch that are on their way say so', async () => {
   const { open } = await panelWorld();
   const ask = vi.spyOn(NetMgr.instance, 'request').mockImplementation(() => {});
   const panel = await open(PanelConfigs.playBackListPanel);
-  const note = panel.descendant('_note')!.needComponent(Label);
+  const note = panel.descendant('_note')!.need('label').needComponent(Label);
   expect(note.text).toBe(WAITING);
   ask.mock.calls[0]![1]({ errorCode: 0, obj: new ResExcitingBattleList({ infoList: [{ likes: 1 }] }) });
   await vi.waitFor(() => expect(note.text).toBe(''));

@@ -6,7 +6,7 @@ import type { ExcitingBattleInfo, PlayerInfo } from '#src/network/proto/messages
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { askBattles, askReplay, likeBattle } from './askReplays';
@@ -18,10 +18,10 @@ export class PlayBackListPanel extends PopupPanel {
 
   protected override async fill(): Promise<void> {
     // Where too few have played, the server lets some matches be played first.
-    setText(this.$('_note'), WAITING);
+    sayWhyEmpty(this.$('_note'), WAITING);
     const battles = await askBattles();
     if (!this.isValid) return;
-    setText(this.$('_note'), battles.length > 0 ? '' : '还没有精彩对局');
+    sayWhyEmpty(this.$('_note'), battles.length > 0 ? '' : '还没有精彩对局');
     fillList(this.$('_list', VirtualList), battles, (cell, battle) => {
       drawPlayer(cell.$('_left')!, battle.leftPlayer, battle.leftSectionId);
       drawPlayer(cell.$('_right')!, battle.rightPlayer, battle.rightSectionId);

@@ -3,7 +3,7 @@ import { headIcon } from '#src/ui/kit/badges';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, plainButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
-import { color } from '#src/ui/kit/look';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { PlayBackListPanel } from './PlayBackListPanel';
 
@@ -35,5 +35,5 @@ const battle = row({ size: [850, 96] }, [
 
 export default popup('精彩对局', { size: [920, 570], panel: use(PlayBackListPanel) }, [
   list('_list', { row: battle, size: [862, 478], gap: 10, at: [0, -18] }),
-  text('_note', '', { font: 28, color: color.faintInk }),
+  emptyNote('_note', 'pear'),
 ]);

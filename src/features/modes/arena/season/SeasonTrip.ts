@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askRoom } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { divisionNames, divisionPicture } from '../../seasons/SegmentUiCom';
 
 /** How far the player has come in past seasons, in the arena and in the ranked rooms. */
@@ -22,7 +22,7 @@ export class SeasonTrip extends PopupPanel {
     }
     const seasons = Object.entries(reply?.lastSeasonMap ?? {}).toSorted(([a], [b]) => Number(a) - Number(b));
     this.$('_headings')!.active = seasons.length > 0;
-    setText(this.$('_note'), seasons.length > 0 ? '' : reply ? '还没有结束的赛季' : '网络错误');
+    sayWhyEmpty(this.$('_note'), seasons.length > 0 ? '' : reply ? '还没有结束的赛季' : '网络错误');
     fillList(
       this.$('_list', VirtualList),
       seasons,

@@ -2,6 +2,7 @@ import { type NodeSpec, use } from '#engine';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { list, row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { SeasonTrip } from './SeasonTrip';
 
@@ -22,5 +23,5 @@ export default popup('赛季之旅', { size: [830, 560], panel: use(SeasonTrip) 
     text('rooms', '战旗竞技场', { font: 22, color: color.softInk, at: [200, 0] }),
   ]),
   list('_list', { row: season, size: [770, 430], gap: 10, at: [0, -30] }),
-  text('_note', '', { font: 28, color: color.faintInk }),
+  emptyNote('_note', 'broccoli'),
 ]);

@@ -5,7 +5,7 @@ import { askRoom } from '#src/network/requests/askRoom';
 import { askLater } from '#src/network/requests/askServer';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { showUnit } from '../../results/unitSlots';
 
 const WINNERS = 3;
@@ -21,7 +21,7 @@ export class PVPMyRank extends PopupPanel {
     if (!this.isValid) return;
     if (!reply) askLater(this.fill, this);
     const records = reply?.records.toSorted((a, b) => b.time - a.time) ?? [];
-    setText(this.$('_note'), records.length > 0 ? '' : reply ? '还没有比赛记录' : '网络错误');
+    sayWhyEmpty(this.$('_note'), records.length > 0 ? '' : reply ? '还没有比赛记录' : '网络错误');
     fillList(this.$('_list', VirtualList), records, (cell, { addScore, battleRoundList, rankId }, i) => {
       cell.$('_latest')!.active = i === 0;
       setText(cell.$('_place'), `第${rankId}名`);

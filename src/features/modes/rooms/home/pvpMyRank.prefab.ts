@@ -4,6 +4,7 @@ import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { unitSlots } from '../../results/unitSlots';
 import { PVPMyRank } from './PVPMyRank';
@@ -20,5 +21,5 @@ const room = row({ size: [1000, 148] }, [
 
 export default popup('我的战绩', { size: [1070, 620], panel: use(PVPMyRank) }, [
   list('_list', { row: room, size: [1010, 530], at: [0, -18] }),
-  text('_note', '', { font: 28, color: color.faintInk }),
+  emptyNote('_note', 'strawberry'),
 ]);

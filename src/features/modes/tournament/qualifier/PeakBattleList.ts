@@ -7,7 +7,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { fillList, setText } from '#src/ui/kit/fill';
+import { fillList, sayWhyEmpty, setText } from '#src/ui/kit/fill';
 import { showUnit } from '../../results/unitSlots';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
@@ -24,7 +24,7 @@ export class PeakBattleList extends PopupPanel {
     if (!this.isValid) return;
     if (!entries) askLater(this.fill, this);
     const all = this._ownFirst(entries ?? []);
-    setText(this.$('_note'), all.length > 0 ? '' : entries ? '还没有人参赛' : '网络错误');
+    sayWhyEmpty(this.$('_note'), all.length > 0 ? '' : entries ? '还没有人参赛' : '网络错误');
     fillList(this.$('_list', VirtualList), all, (cell, { avatar, lineup, name, self }) => {
       cell.$('_place', BoxSwitch)!.index = self ? 1 : 0;
       void cell.$('_head', HeadIcon)!.setData(avatar, 0);

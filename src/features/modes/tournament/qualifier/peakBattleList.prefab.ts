@@ -4,6 +4,7 @@ import { group, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import { emptyNote } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { unitSlots } from '../../results/unitSlots';
 import { PeakBattleList } from './PeakBattleList';
@@ -23,5 +24,5 @@ const entry = row({ size: SIZE, bare: true }, [
 
 export default popup('参赛名单', { size: [900, 580], panel: use(PeakBattleList) }, [
   list('_list', { row: entry, size: [840, 490], at: [0, -18] }),
-  text('_note', '', { font: 28, color: color.faintInk }),
+  emptyNote('_note', 'sunFlower'),
 ]);
