@@ -37,6 +37,7 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
       return;
     }
     this.showRewards = rewards;
+    setText(this.$('_none'), rewards.length > 0 ? '' : '先派出精灵去探险');
     this._draw();
   }
 

@@ -164,6 +164,12 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
 });
 
+test('before the first mission, the quick rewards say what they need', async () => {
+  const { page, panelOf, press } = await camp();
+  await press(page, '_btQuick');
+  expect(panelOf(dispatchRewardQuick).descendant('_none')!.needComponent(Label).text).toBe('先派出精灵去探险');
+});
+
 test('who takes the place of others on a card ends their throwing', async () => {
   const { card, run } = await camp();
   const scene = card(1).descendant('_scene')!;
