@@ -6,6 +6,7 @@ import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { rankedGround, rankedLights } from '#src/ui/kit/rankedGrounds';
 import { garden, sunset } from '#src/ui/kit/scenery';
+import { spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
 import { prizeCell } from '../prizeCells';
 import { GAP } from './ScoreRoad';
@@ -78,11 +79,23 @@ const way = (): NodeSpec => {
   };
 };
 
+/** They stand in the grass and watch who passes. */
+const onlookers = (
+  [
+    ['pear', -500],
+    ['broccoli', -404],
+    ['strawberry', 86],
+    ['juzi', 346],
+    ['sunFlower', 440],
+  ] as const
+).map(([look, x], i) => spirit(look, { at: [x, -350], scale: 0.56, extra: [atEdge({ bottom: 4 + 8 * (i % 2) })] }));
+
 /** The look of every road of scores: `panel` is a `ScoreRoad`. */
 export const roadPage = (panel: ComponentSpec): NodeSpec =>
   page('段位奖励', { panel, ground: garden({ light: sunset }) }, [
     strip('verge', { fill: 0xe3bd7c }, 74),
     strip('road', { fill: 0x8a6a45 }, 26),
+    ...onlookers,
     way(),
     blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
     box('coins', boxes.pill, { size: [190, 46], at: [430, 319], extra: [atEdge({ right: 96, top: 18 })] }, [
