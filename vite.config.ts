@@ -30,6 +30,8 @@ export default defineConfig({
     rolldownOptions: {
       // The groups below say what comes together; what is merged with them couldn't be asked for by its name.
       experimental: { chunkOptimization: false },
+      // The pictures' drawing takes its time, and tells so itself.
+      checks: { bundlerTimings: false },
       // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
       external: /(browser|webworker)All\.mjs$/,
       output: {

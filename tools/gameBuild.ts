@@ -17,6 +17,7 @@ export async function ensureGameBuilt(): Promise<void> {
   await withLock(join(ROOT, 'build/game.lock'), async () => {
     if (isFresh()) return;
     const start = new Date();
+    console.log('Building the game; the first time this takes a minute or two.');
     await runBuild();
     // what was saved during the build may not be in it
     utimesSync(join(GAME_FOLDER, 'index.html'), start, start);

@@ -4,7 +4,7 @@ import { join, relative, sep } from 'node:path';
 import { places as allPlaces, type Place } from '#assets/pictures/places';
 import { type PictureIndex, type PictureManifest, splitPicturePath } from '#src/engine/assets/pictureManifest';
 import { withLock } from '#tools/lock';
-import { collectSheets, type DrawnSheet, drawSheet, SCALE } from '#tools/pictures/sheets';
+import { collectSheets, type DrawnSheet, drawSheet, SCALE, type Sheet } from '#tools/pictures/sheets';
 import { boxOf } from '#tools/pictures/svg';
 
 /** This sheet's pictures are known without any manifest. */
@@ -13,6 +13,8 @@ const FIRST_SHEET = 'start';
 export const SHEETS_FILE = 'sheets.json';
 /** Sheets that are drawn at the same time. */
 const AT_ONCE = 8;
+/** Milliseconds between two lines that tell how far the drawing is. */
+const PATIENCE = 5000;
 
 type Manifests = Record<string, PictureManifest>;
 
@@ -62,16 +64,20 @@ async function drawSheets(
   const sheets = collectSheets(places);
   const changed = sheets.filter(({ name, hash }) => old[name]?.hash !== hash);
   const drawn = { ...old };
+  const count = (list: readonly Sheet[]): number => list.reduce((sum, { drawings }) => sum + drawings.length, 0);
   const start = Date.now();
+  let told = start;
   for (let i = 0; i < changed.length; i += AT_ONCE) {
     const batch = changed.slice(i, i + AT_ONCE);
     const done = await Promise.all(batch.map((sheet) => drawSheet(sheet, out)));
     batch.forEach(({ name }, k) => {
       drawn[name] = done[k];
     });
+    if (Date.now() - told < PATIENCE) continue;
+    told = Date.now();
+    log(`${count(changed.slice(0, i + AT_ONCE))} of ${count(changed)} drawn`);
   }
-  const count = changed.reduce((sum, { drawings }) => sum + drawings.length, 0);
-  if (count > 0) log(`${count} pictures drawn in ${Date.now() - start} ms`);
+  if (changed.length > 0) log(`${count(changed)} drawn in ${Math.round((Date.now() - start) / 1000)} s`);
   return Object.fromEntries(sheets.map(({ name }) => [name, drawn[name]]));
 }
 
