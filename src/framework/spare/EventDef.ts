@@ -1,5 +1,5 @@
-import type { GameEvents, LoginEvents } from './GameEvents';
-import { spareEventDef } from './spareEvents';
+import type { GameEvents, LoginEvents } from '../events/GameEvents';
+import { spareEventDef } from '../events/spareEvents';
 
 /**
  * The game events, for others than the game, which raises and hears them by the names in `GameEvents`. A member's value is

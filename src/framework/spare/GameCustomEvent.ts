@@ -1,5 +1,5 @@
-import type { GameEvents } from './GameEvents';
-import { spareCustomEvent } from './spareEvents';
+import type { GameEvents } from '../events/GameEvents';
+import { spareCustomEvent } from '../events/spareEvents';
 
 /** The global events, start-up, panels and template ads: as `EventDef`, for others than the game. */
 export const GameCustomEvent = {
