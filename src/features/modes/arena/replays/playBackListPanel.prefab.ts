@@ -27,7 +27,7 @@ const like = (): NodeSpec => {
 
 const battle = row({ size: [850, 96] }, [
   player('_left', -286),
-  icon('sword', 'resComm/textures/symbol/sword', { size: [48, 48], at: [-150, 0] }),
+  icon('swords', 'resPreLoad/textures/curtain/swords', { size: [52, 52], at: [-150, 0] }),
   player('_right', 10),
   like(),
   greenButton('_btWatch$', '观看', { size: [122, 56], font: 24, at: [350, 0] }),
