@@ -27,7 +27,7 @@ const player = (name: 'left' | 'right'): NodeSpec => {
 const row = (name: string, x: number): NodeSpec =>
   group(
     name,
-    { at: [x, -10], scale: 0.98 },
+    { at: [x, -80], scale: 0.98 },
     unitSlots([0, 0]).map((slot) =>
       calling({ ...slot, components: [...(slot.components ?? []), use(Button)] }, Panel, 'onUnit'),
     ),
