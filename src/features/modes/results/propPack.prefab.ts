@@ -7,9 +7,9 @@ import { PropPack } from './PropPack';
 
 const item = row({ size: [680, 104] }, [
   icon('_icon', '', { size: [76, 76], at: [-284, 0] }),
-  text('_title', '', { font: 24, align: 'left', at: [-230, 30] }),
-  text('_limit', '', { font: 17, color: color.softInk, align: 'right', at: [236, 30] }),
-  richText('_info', '', { font: 19, width: 470, anchor: [0, 1], at: [-230, 10] }),
+  text('_title', '', { font: 24, align: 'left', at: [-230, 19] }),
+  text('_limit', '', { font: 17, color: color.softInk, align: 'right', at: [236, 19] }),
+  richText('_info', '', { font: 19, width: 470, anchor: [0, 1], at: [-230, -2] }),
   text('_num', '', { font: 28, at: [296, 0] }),
 ]);
 
