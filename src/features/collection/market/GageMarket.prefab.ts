@@ -76,9 +76,9 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GageMarket)]
       text('_myHireEmpty', '暂时没有租用精灵', { font: 28, outlined: true, at: [0, 74] }),
       ownPlant('myHire', ['_lessor', '_leaseHistory', '_leaseTime']),
     ]),
-    group('_countdown', { at: [-220, 268], active: false }, [
-      text('caption', '预约市场倒计时：', { font: 24, outlined: true, align: 'right', at: [40, 0] }),
-      text('_countdownTime', '', { font: 24, outlined: true, align: 'left', at: [44, 0] }),
+    box('_countdown', boxes.pill, { size: [344, 46], at: [-220, 268], active: false }, [
+      text('caption', '预约市场倒计时：', { font: 23, color: color.white, align: 'right', at: [40, 0] }),
+      text('_countdownTime', '', { font: 23, color: color.white, align: 'left', at: [44, 0] }),
     ]),
     group('_top', {}, [
       blueButton('_btMarketFilter$', '筛选', { size: [130, 52], font: 23, icon: `${SYMBOL}filter`, at: [176, 270] }),
