@@ -90,8 +90,10 @@ export function countdown(name: string, options: Place & { font?: number; outlin
 /** A small plate with a word or a number, such as "新" at the corner of a cell. */
 export function badge(name: string, content: string, options: Place & { color?: Color; font?: number } = {}): NodeSpec {
   const { color: fill = color.red, font = textSize.tiny, ...place } = options;
-  const { size = [Math.max(font + 12, captionWidth(content, font) + 16), font + 10] } = place;
-  const style: BoxStyle = { fill, radius: (font + 10) / 2, edge: { color: color.white, width: 3 } };
+  // Large letters would touch the edge, which is as white as they are.
+  const air = Math.max(10, Math.round(font * 0.6));
+  const { size = [Math.max(font + 12, captionWidth(content, font) + air + 6), font + air] } = place;
+  const style: BoxStyle = { fill, radius: (font + air) / 2, edge: { color: color.white, width: 3 } };
   return box(name, style, { ...place, size }, [
     text('label', content, { font, color: color.white, box: [size[0] - 12, font + 6] }),
   ]);
