@@ -1,15 +1,23 @@
 import { warnOnce } from '../core/errors';
 import { type AudioOut, services } from '../core/services';
 
+/** Turns everything down for the moment in which many sounds meet: they would crackle. */
+const LIMITER: DynamicsCompressorOptions = { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
+/** Two of the same that begin within so many seconds aren't heard as two, only louder. */
+const AT_ONCE = 0.03;
+
 const warnSilent = (error: unknown): void => warnOnce(`The browser stays silent: ${error}`);
 
 /** One music track and any number of effects. Browsers stay silent until the first gesture. */
 export class WebAudio implements AudioOut {
   private readonly _context = new AudioContext();
+  private readonly _limiter = new DynamicsCompressorNode(this._context, LIMITER);
   private readonly _musicGain = this._gain();
   private readonly _effectGain = this._gain();
   private readonly _sounds = new Map<string, Promise<AudioBuffer | null>>();
   private readonly _effects = new Set<AudioBufferSourceNode>();
+  /** When each effect was last heard. */
+  private readonly _heard = new Map<string, number>();
   private _music: AudioBufferSourceNode | null = null;
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
@@ -19,6 +27,7 @@ export class WebAudio implements AudioOut {
   private _isPaused = false;
 
   constructor() {
+    this._limiter.connect(this._context.destination);
     // Also later on: a phone call takes the sound away until the next gesture.
     const wake = (): void => {
       if (this._context.state !== 'running') this._follow();
@@ -49,6 +58,9 @@ export class WebAudio implements AudioOut {
   playEffect(url: string, volume: number): void {
     // Before the first gesture effects would pile up and sound all at once.
     if (this._context.state !== 'running') return;
+    const now = this._context.currentTime;
+    if (now - (this._heard.get(url) ?? -1) < AT_ONCE) return;
+    this._heard.set(url, now);
     const stops = this._stops;
     this._load(url).then((sound) => {
       if (!sound || stops !== this._stops || this._context.state !== 'running') return;
@@ -65,6 +77,7 @@ export class WebAudio implements AudioOut {
 
   stopEffects(): void {
     this._stops++;
+    this._heard.clear();
     for (const source of this._effects) source.stop();
   }
 
@@ -92,7 +105,7 @@ export class WebAudio implements AudioOut {
     (isSilent ? this._context.suspend() : this._context.resume()).catch(warnSilent);
   }
 
-  private _gain(target: AudioNode = this._context.destination): GainNode {
+  private _gain(target: AudioNode = this._limiter): GainNode {
     const gain = this._context.createGain();
     gain.connect(target);
     return gain;

@@ -8,8 +8,12 @@ afterEach(() => vi.unstubAllGlobals());
 function listen() {
   const playing = new Set<string>();
   let isHeard = true;
+  let now = 0;
   class AudioContext {
     state = 'running';
+    get currentTime() {
+      return now;
+    }
     createGain = () => ({ gain: {}, connect() {} });
     createBufferSource = () => ({
       buffer: '',
@@ -26,10 +30,17 @@ function listen() {
     resume = async () => void (isHeard = true);
   }
   vi.stubGlobal('AudioContext', AudioContext);
+  vi.stubGlobal(
+    'DynamicsCompressorNode',
+    class {
+      connect() {}
+    },
+  );
   vi.stubGlobal('addEventListener', () => {});
   const fetched = vi.fn(async (url: string) => url as unknown as ArrayBuffer);
   services.fetchData = fetched;
-  return { audio: new WebAudio(), playing, fetched, isHeard: () => isHeard };
+  const pass = (seconds: number): void => void (now += seconds);
+  return { audio: new WebAudio(), playing, fetched, pass, isHeard: () => isHeard };
 }
 
 test('a hidden page is silent; shown again it sounds unless the game has paused the sound', () => {
@@ -65,4 +76,17 @@ test('effects that are stopped stay silent, also those on their way', async () =
   audio.stopEffects();
   audio.playEffect('next', 1);
   await vi.waitFor(() => expect([...playing]).toEqual(['next']));
+});
+
+test('blows that fall together are heard as one', async () => {
+  const { audio, playing, pass } = listen();
+  const hit = async (): Promise<boolean> => {
+    playing.clear();
+    audio.playEffect('hit', 1);
+    await new Promise(setImmediate);
+    return playing.has('hit');
+  };
+  expect([await hit(), await hit()]).toEqual([true, false]);
+  pass(0.1);
+  expect(await hit()).toBe(true);
 });
