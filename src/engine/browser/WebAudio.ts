@@ -5,6 +5,8 @@ import { type AudioOut, services } from '../core/services';
 const LIMITER: DynamicsCompressorOptions = { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
 /** Two of the same that begin within so many seconds aren't heard as two, only louder. */
 const AT_ONCE = 0.03;
+/** Seconds in which music dies away; cut off in the middle of a note, it would click. */
+const FADE = 0.25;
 
 const warnSilent = (error: unknown): void => warnOnce(`The browser stays silent: ${error}`);
 
@@ -18,7 +20,7 @@ export class WebAudio implements AudioOut {
   private readonly _effects = new Set<AudioBufferSourceNode>();
   /** When each effect was last heard. */
   private readonly _heard = new Map<string, number>();
-  private _music: AudioBufferSourceNode | null = null;
+  private _music: { source: AudioBufferSourceNode; fader: GainNode } | null = null;
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
   private _musicUrl = '';
@@ -45,13 +47,18 @@ export class WebAudio implements AudioOut {
     this._musicUrl = url;
     this._load(url, true).then((sound) => {
       if (!sound || request !== this._request) return;
-      this._music = this._play(sound, this._musicGain, loop);
+      const fader = this._gain(this._musicGain);
+      const source = this._play(sound, fader, loop);
+      source.onended = () => fader.disconnect();
+      this._music = { source, fader };
     });
   }
 
   stopMusic(): void {
     this._request++;
-    this._music?.stop();
+    const { currentTime } = this._context;
+    this._music?.fader.gain.setTargetAtTime(0, currentTime, FADE / 5);
+    this._music?.source.stop(currentTime + FADE);
     this._music = null;
   }
 

@@ -14,7 +14,7 @@ function listen() {
     get currentTime() {
       return now;
     }
-    createGain = () => ({ gain: {}, connect() {} });
+    createGain = () => ({ gain: { setTargetAtTime() {} }, connect() {} });
     createBufferSource = () => ({
       buffer: '',
       connect() {},
