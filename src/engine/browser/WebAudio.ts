@@ -5,6 +5,8 @@ import { type AudioOut, services } from '../core/services';
 const LIMITER: DynamicsCompressorOptions = { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
 /** Two of the same that begin within so many seconds aren't heard as two, only louder. */
 const AT_ONCE = 0.03;
+/** What takes more seconds to load would be heard when its moment is long over. */
+const TOO_LATE = 1;
 /** Seconds in which music dies away; cut off in the middle of a note, it would click. */
 const FADE = 0.25;
 
@@ -65,12 +67,13 @@ export class WebAudio implements AudioOut {
   playEffect(url: string, volume: number): void {
     // Before the first gesture effects would pile up and sound all at once.
     if (this._context.state !== 'running') return;
-    const now = this._context.currentTime;
-    if (now - (this._heard.get(url) ?? -1) < AT_ONCE) return;
-    this._heard.set(url, now);
+    const asked = this._context.currentTime;
     const stops = this._stops;
     this._load(url).then((sound) => {
       if (!sound || stops !== this._stops || this._context.state !== 'running') return;
+      const now = this._context.currentTime;
+      if (now - asked > TOO_LATE || now - (this._heard.get(url) ?? -1) < AT_ONCE) return;
+      this._heard.set(url, now);
       const gain = this._gain(this._effectGain);
       gain.gain.value = volume;
       const source = this._play(sound, gain, false);

@@ -78,15 +78,29 @@ test('effects that are stopped stay silent, also those on their way', async () =
   await vi.waitFor(() => expect([...playing]).toEqual(['next']));
 });
 
-test('blows that fall together are heard as one', async () => {
+test('an effect that has been long on its way is heard only the next time', async () => {
   const { audio, playing, pass } = listen();
-  const hit = async (): Promise<boolean> => {
-    playing.clear();
-    audio.playEffect('hit', 1);
+  audio.playEffect('hit', 1);
+  pass(2);
+  await new Promise(setImmediate);
+  expect([...playing]).toEqual([]);
+  audio.playEffect('hit', 1);
+  await vi.waitFor(() => expect([...playing]).toEqual(['hit']));
+});
+
+test('blows that fall together are heard as one, also those that had to wait for their sound', async () => {
+  const { audio, places, pass } = listen();
+  const heard = async (): Promise<number> => {
     await new Promise(setImmediate);
-    return playing.has('hit');
+    return places.splice(0).length;
   };
-  expect([await hit(), await hit()]).toEqual([true, false]);
+  audio.playEffect('hit', 1);
+  pass(0.2);
+  audio.playEffect('hit', 1);
+  expect(await heard()).toBe(1);
+  audio.playEffect('hit', 1);
+  expect(await heard()).toBe(0);
   pass(0.1);
-  expect(await hit()).toBe(true);
+  audio.playEffect('hit', 1);
+  expect(await heard()).toBe(1);
 });
