@@ -31,7 +31,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
     [0, wood(keyOf('B5')), 0.5],
   ],
   /** There isn't enough. */
-  unenough_01: () => run(marimba, 'E4 C4', 0.13),
+  unenough_01: () => run(marimba, 'E5 C5', 0.13),
   /** Coins. */
   rwd_jb_01: () => [...run(bell, 'B5 E6 G6', 0.07), ...run(bell, 'E6 B6', 0.08, { from: 0.24, level: 0.7 })],
   /** New strength. */
@@ -124,6 +124,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
 export const softer: Readonly<Record<string, number>> = {
   'common/loading': 0.5,
   'game/pingshou': 0.75,
+  'game/jifei': 0.7,
   'fruit/throw': 0.7,
   'game/shotEff': 0.5,
   'game/addBuff': 0.5,

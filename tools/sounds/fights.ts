@@ -55,8 +55,8 @@ export const fights: Readonly<Record<string, Recipe>> = {
   ],
   'game/addBuff': () => run(kalimba, 'E5 B5', 0.05, { level: 0.8 }),
   'game/addedeff': () => [
-    [0, drum(), 0.8],
-    [0, wood(keyOf('A4')), 0.8],
+    [0, drum(), 0.5],
+    [0, wood(keyOf('E5')), 1.2],
   ],
   /** Lightning jumps on, and charges somebody. */
   'game/shotDian': () => [[0, leaves(0.08, 6000, 1200), 1.4]],

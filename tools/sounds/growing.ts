@@ -43,7 +43,7 @@ export const growing: Readonly<Record<string, () => readonly Layer[]>> = {
 
   // Foods
   'tools/nitu': () => [0, 0.1, 0.18].map((at): Layer => [at, leaves(0.1, 500, 240), 1.4]),
-  'tools/bee': () => [[0, glide(0.45, 240, 300, 230, 290), 0.6]],
+  'tools/bee': () => [[0, glide(0.45, 480, 600, 460, 580), 0.6]],
   'tools/brush': () => [0, 0.14, 0.28].map((at): Layer => [at, leaves(0.12, 2600, 4200), 1.1]),
   'tools/huasa': () => [[0, leaves(0.5, 4800, 3000), 1.3], ...run(bell, 'E6 D6 E6', 0.09, { from: 0.08, level: 0.4 })],
   'tools/drug': () => [0, 0.1, 0.2].map((at): Layer => [at, shaker(), 0.9]),

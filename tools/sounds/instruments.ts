@@ -1,4 +1,4 @@
-import { hertz, keyOf, type Samples, shape, struck, sung, wind } from './synth';
+import { hertz, keyOf, mix, type Samples, shape, struck, sung, wind } from './synth';
 
 /** Plays a key for some seconds; what is struck or plucked fades by itself. */
 export type Instrument = (key: number, seconds: number) => Samples;
@@ -61,12 +61,19 @@ export const flute: Instrument = (key, seconds) => {
   return shape(tone, 0.05, 0.09);
 };
 
-export const drum = (): Samples =>
-  shape(
-    sung(0.22, (time) => 75 + 110 * Math.exp(-time * 30)),
-    0.003,
-    0.2,
+/** The stick on its skin is all that a phone's loudspeaker lets through. */
+export const drum = (): Samples => {
+  const skin = shape(
+    wind(0.06, () => 900, 0.6, 5),
+    0.002,
+    0.055,
   );
+  const body = sung(0.22, (time) => 75 + 110 * Math.exp(-time * 30));
+  return mix([
+    [0, shape(body, 0.003, 0.2)],
+    [0, skin, 3.5],
+  ]);
+};
 
 export const shaker = (): Samples =>
   shape(

@@ -25,7 +25,7 @@ export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
     [0, leaves(0.28, 900, 3400), 1.1],
     ...[0.05, 0.1, 0.15, 0.2].map((at, i): Layer => [at, wood(keyOf('G5') + 2 * i), 0.4]),
   ],
-  'game/ygNotEnu': () => run(marimba, 'E4 C4', 0.1),
+  'game/ygNotEnu': () => run(marimba, 'E5 C5', 0.1),
   /** Ice grows, and melts. */
   'game/dongjieEff': () => run(bell, 'C7 G6 E7 B6', 0.045, { level: 0.7 }),
   'game/jiedongEff': () => [...run(bell, 'B6 E6', 0.06, { level: 0.6 }), [0.08, glide(0.18, 700, 380), 0.3]],
