@@ -12,7 +12,7 @@ export interface Voice {
   waits?: number;
 }
 
-/** Four beats a bar, played over and over. */
+/** Four beats a bar, played over and over. Patterns of several bars, "1.2.3.4. 1.2.3.43", take turns. */
 export interface Tune {
   /** Beats a minute. */
   speed: number;
@@ -53,19 +53,24 @@ export function play(tune: Tune): Samples {
   bars.forEach((name, bar) => {
     const chord = readChord(name);
     const start = bar * EIGHTHS;
-    for (const [i, place] of [...(tune.strumming ?? '12346432')].entries()) {
+    for (const [i, place] of inTurn(tune.strumming ?? '12346432', bar)) {
       if (place !== '.') add(start + i, tune.strums(chord[Number(place)], eighth), i % 4 === 0 ? 0.3 : 0.22);
     }
-    for (const [i, place] of [...(tune.bass ?? '0...1...')].entries()) {
+    for (const [i, place] of inTurn(tune.bass ?? '0...1...', bar)) {
       if (place !== '.') add(start + i, bass(chord[Number(place)], eighth), 0.36);
     }
     for (const { pattern, sound, level } of percussion) {
-      for (const [i, strength] of [...pattern].entries()) {
+      for (const [i, strength] of inTurn(pattern, bar)) {
         if (strength !== '.') add(start + i, sound, (level * Number(strength)) / 9);
       }
     }
   });
   return room(mix(layers, bars.length * EIGHTHS * eighth), 0.22, true);
+}
+
+function inTurn(pattern: string, bar: number): Iterable<[number, string]> {
+  const bars = pattern.split(' ');
+  return [...bars[bar % bars.length]].entries();
 }
 
 function readNotes(text: string): { at: number; key: number; lasts: number }[] {
