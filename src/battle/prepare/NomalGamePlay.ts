@@ -123,6 +123,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this.screen.bounce(unit);
     this.screen.effect('zhaoHuanSmokeEff', unit, 0, {});
     audioMgr?.playEffect('game/zhaoHuanY');
+    this.scheduleOnce(() => audioMgr?.playEffect('main/xinshoufuli'), 0.1);
   }
 
   /** Wins, and how many end the run. */
