@@ -60,3 +60,13 @@ test('music that plays isn’t started again until it was stopped', () => {
     'https://cdn.test/a.mp3',
   ]);
 });
+
+test('what is played under several names lies at one address', async () => {
+  platformWorld();
+  vq_common.sound._init();
+  await vi.dynamicImportSettled();
+  const playEffect = vi.fn();
+  services.audio = { playEffect } as Partial<AudioOut> as AudioOut;
+  for (const name of ['fruit/violet', 'fruit/blackrose']) vq_common.sound.playEffect(`${name}.mp3`);
+  expect(playEffect.mock.calls.map(([address]) => address)).toEqual(Array(2).fill('zSound/fruit/violet.mp3'));
+});

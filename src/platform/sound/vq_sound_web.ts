@@ -1,14 +1,26 @@
 import { services } from '#engine';
 import { storedVolumes, type vq_sound_interface } from './SoundBackend';
 
+/** What is played under several names is loaded once, from the moment on when the list is there. */
+let files: Readonly<Record<string, string>> = {};
+
+async function loadNames(): Promise<void> {
+  files = (await import('../../../assets/sounds/shared.json')).default;
+}
+
 /** Sounds that come with the game lie in a folder of their own; others are named by their full address. */
-const clipAddress = (address: string) => (address.includes('http') ? address : `zSound/${address.split('.')[0]}.mp3`);
+function clipAddress(address: string): string {
+  if (address.includes('http')) return address;
+  const name = address.split('.')[0];
+  return `zSound/${files[name] ?? name}.mp3`;
+}
 
 /** The engine's own audio. It plays the music that was asked for last, however late an earlier one arrives. */
 export class vq_sound_web implements vq_sound_interface {
   private _music = '';
 
   Init(): void {
+    loadNames().catch(() => {});
     const { music, sound } = storedVolumes();
     this.setMusicVolume(music);
     this.setSoundVolume(sound);
