@@ -7,8 +7,17 @@ const LIMITER: DynamicsCompressorOptions = { threshold: -3, knee: 0, ratio: 20, 
 const AT_ONCE = 0.03;
 /** What takes more seconds to load would be heard when its moment is long over. */
 const TOO_LATE = 1;
-/** Seconds in which music dies away; cut off in the middle of a note, it would click. */
+/** Seconds in which music comes and goes; cut off in the middle of a note, it would click. */
 const FADE = 0.25;
+/** Whoever is back within so many seconds hears the music go on. */
+const SOON = 120;
+
+interface Track {
+  source: AudioBufferSourceNode;
+  fader: GainNode;
+  /** When its first note was heard, or would have been. */
+  began: number;
+}
 
 const warnSilent = (error: unknown): void => warnOnce(`The browser stays silent: ${error}`);
 
@@ -22,7 +31,9 @@ export class WebAudio implements AudioOut {
   private readonly _effects = new Set<AudioBufferSourceNode>();
   /** When each effect was last heard. */
   private readonly _heard = new Map<string, number>();
-  private _music: { source: AudioBufferSourceNode; fader: GainNode } | null = null;
+  private _music: Track | null = null;
+  /** Music that gave way: when, and how far it was. */
+  private readonly _left = new Map<string, { at: number; place: number }>();
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
   private _musicUrl = '';
@@ -44,23 +55,31 @@ export class WebAudio implements AudioOut {
   playMusic(url: string, loop: boolean): void {
     this.stopMusic();
     const request = this._request;
+    const left = url === this._musicUrl ? undefined : this._left.get(url);
     // A decoded track takes many megabytes.
     if (url !== this._musicUrl) this._sounds.delete(this._musicUrl);
     this._musicUrl = url;
     this._load(url, true).then((sound) => {
       if (!sound || request !== this._request) return;
+      const { currentTime } = this._context;
+      const place = left && currentTime - left.at < SOON ? left.place % sound.duration : 0;
       const fader = this._gain(this._musicGain);
-      const source = this._play(sound, fader, loop);
+      fader.gain.value = place > 0 ? 0 : 1;
+      fader.gain.setTargetAtTime(1, currentTime, FADE / 5);
+      const source = this._play(sound, fader, loop, place);
       source.onended = () => fader.disconnect();
-      this._music = { source, fader };
+      this._music = { source, fader, began: currentTime - place };
     });
   }
 
   stopMusic(): void {
     this._request++;
+    if (!this._music) return;
+    const { source, fader, began } = this._music;
     const { currentTime } = this._context;
-    this._music?.fader.gain.setTargetAtTime(0, currentTime, FADE / 5);
-    this._music?.source.stop(currentTime + FADE);
+    fader.gain.setTargetAtTime(0, currentTime, FADE / 5);
+    source.stop(currentTime + FADE);
+    this._left.set(this._musicUrl, { at: currentTime, place: currentTime - began });
     this._music = null;
   }
 
@@ -121,12 +140,12 @@ export class WebAudio implements AudioOut {
     return gain;
   }
 
-  private _play(sound: AudioBuffer, target: AudioNode, loop: boolean): AudioBufferSourceNode {
+  private _play(sound: AudioBuffer, target: AudioNode, loop: boolean, place = 0): AudioBufferSourceNode {
     const source = this._context.createBufferSource();
     source.buffer = sound;
     source.loop = loop;
     source.connect(target);
-    source.start();
+    source.start(0, place);
     return source;
   }
 

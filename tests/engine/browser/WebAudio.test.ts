@@ -7,6 +7,7 @@ afterEach(() => vi.unstubAllGlobals());
 /** A browser in which the player has already allowed sound. */
 function listen() {
   const playing = new Set<string>();
+  const places: number[] = [];
   let isHeard = true;
   let now = 0;
   class AudioContext {
@@ -16,16 +17,17 @@ function listen() {
     }
     createGain = () => ({ gain: { setTargetAtTime() {} }, connect() {} });
     createBufferSource = () => ({
-      buffer: '',
+      buffer: { url: '' },
       connect() {},
-      start() {
-        playing.add(this.buffer);
+      start(_: number, place: number) {
+        playing.add(this.buffer.url);
+        places.push(place);
       },
       stop() {
-        playing.delete(this.buffer);
+        playing.delete(this.buffer.url);
       },
     });
-    decodeAudioData = async (track: string) => track;
+    decodeAudioData = async (url: string) => ({ url, duration: 30 });
     suspend = async () => void (isHeard = false);
     resume = async () => void (isHeard = true);
   }
@@ -40,7 +42,7 @@ function listen() {
   const fetched = vi.fn(async (url: string) => url as unknown as ArrayBuffer);
   services.fetchData = fetched;
   const pass = (seconds: number): void => void (now += seconds);
-  return { audio: new WebAudio(), playing, fetched, pass, isHeard: () => isHeard };
+  return { audio: new WebAudio(), playing, places, fetched, pass, isHeard: () => isHeard };
 }
 
 test('a hidden page is silent; shown again it sounds unless the game has paused the sound', () => {
@@ -66,6 +68,22 @@ test('the last wanted music plays, and only its track is kept', async () => {
   for (const url of ['lobby', 'lobby', 'fight', 'lobby']) audio.playMusic(url, true);
   await vi.waitFor(() => expect([...playing]).toEqual(['lobby']));
   expect(fetched.mock.calls.map(([url]) => url)).toEqual(['lobby', 'fight', 'lobby']);
+});
+
+test('music goes on where another one has cut in, unless that is long ago', async () => {
+  const { audio, places, pass } = listen();
+  const play = async (url: string, seconds: number): Promise<void> => {
+    audio.playMusic(url, true);
+    await new Promise(setImmediate);
+    pass(seconds);
+  };
+  await play('garden', 40);
+  await play('fight', 20);
+  await play('garden', 1);
+  await play('fight', 500);
+  await play('garden', 1);
+  await play('garden', 1);
+  expect(places).toEqual([0, 0, 10, 20, 0, 0]);
 });
 
 test('effects that are stopped stay silent, also those on their way', async () => {
