@@ -12,7 +12,7 @@ export interface StoredLineup {
   bonuses: RoundBonuses;
 }
 
-/** Whoever has more or fewer trophies than this part of the player's own, or than this number, is no opponent. */
+/** How many trophies an opponent may have more or fewer: this part of the player's own, and at least so many. */
 const REACH = { part: 0.25, least: 200 };
 
 /** The last row of each player at each round, for others to meet. */

@@ -17,7 +17,7 @@ import { Store } from './store';
 import { testersAt } from './testers';
 import { Hall } from './tournament/Hall';
 
-/** A request that isn't whole by then, in milliseconds, is given up. */
+/** A request that isn't whole by then, in milliseconds, is given up, and so is an answer of which nobody has taken anything. */
 const PATIENCE = 60_000;
 
 export interface ServerOptions {
@@ -41,7 +41,7 @@ export interface RunningServer {
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
   const { host, port, root, dataDir, now = Date.now, tables = serverTables } = options;
-  const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE });
+  const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE, connectionTimeout: PATIENCE });
   const store = new Store(dataDir);
 
   const testers = testersAt(host);

@@ -26,6 +26,10 @@ interface Line {
  */
 export function answerInTurn(app: FastifyInstance): void {
   const lines = new WeakMap<Socket, Line>();
+  // Nobody would ever close a socket that opens while an answer is still on its way.
+  app.server.prependListener('upgrade', (_request, socket: Socket) => {
+    if (lines.get(socket)?.waiting) socket.destroy();
+  });
   app.addHook('onRequest', async ({ socket }, reply) => {
     const line = lines.get(socket) ?? { waiting: 0, last: Promise.resolve() };
     lines.set(socket, line);

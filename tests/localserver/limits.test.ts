@@ -89,6 +89,17 @@ test('who asks for much at once is answered, and cut off once he asks on and on 
   expect(await answersTo(500)).toBeLessThan(20);
 });
 
+test('a socket that opens before the last answer is there is closed, not held for ever', async () => {
+  const { hostname, port } = new URL((await localServer()).address);
+  const ask = (path: string, ...more: string[]) =>
+    [`GET /${path} HTTP/1.1`, 'Host: localhost', ...more, '', ''].join('\r\n');
+  const opening = ['Upgrade: websocket', 'Connection: Upgrade', 'Sec-WebSocket-Version: 13'];
+  const socket = connect({ port: Number(port), host: hostname, allowHalfOpen: true });
+  socket.write(ask('data/none') + ask('websocket', ...opening, `Sec-WebSocket-Key: ${btoa('0123456789abcdef')}`));
+  const closed = (): string => 'closed';
+  expect(await text(socket).then(closed, closed)).toBe('closed');
+});
+
 test('boards tell nothing as it was sent', async () => {
   const me = (await localServer()).player();
   await me.login();
