@@ -7,7 +7,7 @@ import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { asRegular } from '#tools/regular';
 
 /** Only ends what hangs: busy machines take their time, and the first test builds the game. */
-const LIMIT = 480_000;
+export const LIMIT = 480_000;
 /** The slower a machine, the more often a quick finger meets a screen that is just being blocked. */
 const RETRIES = 2;
 /** One step of a test, so that its line is told. */

@@ -1,0 +1,62 @@
+import { mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { expect, onTestFinished, test } from 'vitest';
+import { startServer } from '#localserver/main';
+import { LIMIT } from '#tests/kit/browser';
+import { hasWebKit, launchWebKit } from '#tests/kit/webKit';
+import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
+import { openEyes } from '#tools/Player';
+
+declare global {
+  interface Window {
+    /** What the page has thrown, logged as an error or failed to load so far. */
+    errors: string[];
+  }
+}
+
+/** For the page, before it loads: the driver doesn't tell of errors. */
+function noteErrors(): void {
+  window.errors = [];
+  const note = (...words: unknown[]) => void window.errors.push(words.join(' '));
+  console.error = note;
+  addEventListener('error', ({ message, target }) => note(message ?? (target as HTMLScriptElement).src), true);
+  addEventListener('unhandledrejection', ({ reason }) => note(reason));
+}
+
+/** The built game, whose page begins with these functions. */
+function prepareGame(...first: (() => void)[]): string {
+  const folder = mkdtempSync(join(tmpdir(), 'sorvane-safari-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  for (const part of ['assets', 'pictures']) symlinkSync(join(GAME_FOLDER, part), join(folder, part));
+  const page = readFileSync(join(GAME_FOLDER, 'index.html'), 'utf8');
+  const script = first.map((run) => `(${run})();`).join('');
+  writeFileSync(
+    join(folder, 'index.html'),
+    page.replace('<head>', (head) => `${head}<script>${script}</script>`),
+  );
+  return folder;
+}
+
+test.skipIf(!hasWebKit)(
+  'Safari’s engine starts the game, also with code that it remembers, and feels a tap',
+  { timeout: LIMIT },
+  async () => {
+    await ensureGameBuilt();
+    const root = prepareGame(noteErrors, openEyes);
+    const server = await startServer({ host: '127.0.0.1', port: 0, root, dataDir: join(root, 'data') });
+    onTestFinished(() => server.close());
+    const page = await launchWebKit();
+    const isTaught = async (): Promise<boolean> => {
+      const [errors, lesson] = await page.ask(() => [window.errors, window.findThing('GuidNew') !== null] as const);
+      expect(errors).toEqual([]);
+      return lesson;
+    };
+    for (const player of ['first', 'second', 'third']) {
+      await page.open(`${server.address}?player=${player}`);
+      while (!(await isTaught())) await sleep(200);
+      while (await isTaught()) await page.tap(400, 300);
+    }
+  },
+);
