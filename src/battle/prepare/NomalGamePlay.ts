@@ -27,9 +27,6 @@ import { newcomers } from './adventure/newcomers';
 import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
-/** With fewer victories, a run takes trophies, also from who gives it up. */
-const GAINFUL_WINS = 3;
-
 /** The preparation of the adventure, and what follows each of its rounds. */
 export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, newcomers, teaching) {
   static override readonly className: string = 'NomalGamePlay';
@@ -252,8 +249,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       this._leave();
       return;
     }
-    const loss = gg.gameMgr.gettRoundSNum() < GAINFUL_WINS ? '放弃比赛将会扣分' : '放弃后没有通关奖励';
-    const text = { content: `${loss}，是否直接放弃？`, leftStr: '保存进度', rightStr: '放弃' };
+    const content = `${gg.gameMgr.costOfAbandon(gg.gameMgr.gettRoundSNum())}，是否直接放弃？`;
+    const text = { content, leftStr: '保存进度', rightStr: '放弃' };
     const data: TipData = { text, loss: 'right', fn: () => this._leave(), fnNo: () => this._abandon() };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }

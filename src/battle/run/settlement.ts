@@ -49,6 +49,9 @@ export interface RunResult {
   multipleRewardTimes?: number;
 }
 
+/** With fewer victories, a run takes trophies, also from who gives it up. */
+const GAINFUL_WINS = 3;
+
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
 
 /** The end of an adventure run, or of the endless run that has followed it. */
@@ -202,6 +205,11 @@ export const settlement = topic(['_settling'], {
       return item ? { res_id: detailRewardType, res_name: item.itemName, quantity: rewardNum } : [];
     });
     this.setMeleeRoundCheckout(resources, 'awarded_resources_info');
+  },
+
+  /** What it costs to give up a run with so many victories. */
+  costOfAbandon(wins: number): string {
+    return wins < GAINFUL_WINS ? '放弃比赛将会扣分' : '放弃后没有通关奖励';
   },
 
   /** Gives the adventure run up. Exactly one of the two runs. */

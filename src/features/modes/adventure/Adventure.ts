@@ -103,7 +103,10 @@ export class Adventure extends BaseClass<AdventureData> {
     if (!this.isValid) return;
     this.drawCardEnter = data?.drawCardEnter ?? false;
     this.continueGame.node.active = false;
-    this.continueGame.givenUp = () => this._showCost();
+    this.continueGame.givenUp = () => {
+      this._showCost();
+      this._showRank();
+    };
     this._showCost();
     this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;
     this.$('_btMessage')!.active = false;

@@ -8,6 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { showUnit } from '../results/unitSlots';
 
 const SLOTS = [0, 1, 2, 3, 4];
@@ -20,6 +21,7 @@ export class ContinueGame extends BaseClass {
 
   canClick = false;
   givenUp: (() => void) | null = null;
+  private _wins = 0;
 
   initData(): void {
     this.node.active = true;
@@ -38,7 +40,8 @@ export class ContinueGame extends BaseClass {
     }
     setText(this.$('_roundNum'), `第 ${tempRoundData.length + 1} 局`);
     setText(this.$('_lives'), lifeNum);
-    setText(this.$('_wonRounds'), tempRoundData.filter((result) => result === RoundResult.won).length);
+    this._wins = tempRoundData.filter((result) => result === RoundResult.won).length;
+    setText(this.$('_wonRounds'), this._wins);
   }
 
   /** Goes on with the run. */
@@ -54,7 +57,10 @@ export class ContinueGame extends BaseClass {
     const shown = (): void => {
       this.canClick = true;
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, { fn: () => void this._giveUp() });
+    const content = `重新开始将放弃上次冒险的进度，${gg.gameMgr.costOfAbandon(this._wins)}`;
+    const text = { content, leftStr: '放弃', rightStr: '再想想' };
+    const data: TipData = { text, loss: 'left', fn: () => void this._giveUp() };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, data);
   }
 
   private async _giveUp(): Promise<void> {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label } from '#engine';
+import { Label, RichText } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -135,6 +135,24 @@ test('a run that was left goes on, or is given up after a second question', asyn
   await press('_btStart');
   expect(roads.at(-1)).toBe('pays for nomal');
 });
+
+test.each([
+  [2, '放弃比赛将会扣分'],
+  [3, '放弃后没有通关奖励'],
+])(
+  'who gives up a run with %i victories hears first what it costs, and sees his trophies then',
+  async (wins, price) => {
+    const { panel, panelOf, press, run, server, tap } = await entered({ run: kept(wins) });
+    await press('_btStart');
+    await press('_btOK');
+    const question = panelOf(PanelConfigs.nomalTipWIndow);
+    expect(question.descendant('message')!.needComponent(RichText).text).toContain(price);
+    server.answer('cup/getCupNumRankV1', { error: 0, userRankInfo: { score: 281 } });
+    tap(question.descendant('leftButton')!);
+    await run(1);
+    expect(panel.descendant('_tenWinLabel')!.needComponent(Label).text).toBe('281');
+  },
+);
 
 test('while a season runs, a tap on its countdown tells what its end resets', async () => {
   const home = { ...quiet, seasonResetTime: 8e12 };
