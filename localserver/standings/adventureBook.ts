@@ -1,22 +1,18 @@
 import { BOOK_DAY } from '#content/shop/meleeBook';
-import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
+import { isPassExperience } from '#src/battle/run/passExperience';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { Account } from '../accounts/Account';
 import { passOf } from './passes';
-
-const isExperience = ({ detailRewardType, rewardType }: ServerReward): boolean =>
-  rewardType === ERewardTypes.props && detailRewardType === EAwardType.PASSEXP;
 
 /** What a run has earned, with no more experience for the book than the day allows. */
 export function limitExperience(account: Account, rewards: readonly ServerReward[]): ServerReward[] {
   const left = BOOK_DAY - passOf(account, 'adventure').today;
   return rewards
-    .map((reward) => (isExperience(reward) ? { ...reward, rewardNum: Math.min(reward.rewardNum, left) } : reward))
+    .map((reward) => (isPassExperience(reward) ? { ...reward, rewardNum: Math.min(reward.rewardNum, left) } : reward))
     .filter(({ rewardNum }) => rewardNum > 0);
 }
 
 /** Beside the grant, which raises the book. */
 export function countExperience(account: Account, rewards: readonly ServerReward[]): void {
-  for (const reward of rewards) if (isExperience(reward)) passOf(account, 'adventure').today += reward.rewardNum;
+  for (const reward of rewards) if (isPassExperience(reward)) passOf(account, 'adventure').today += reward.rewardNum;
 }

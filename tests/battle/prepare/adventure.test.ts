@@ -3,6 +3,7 @@ import { trophiesByWins } from '#content/modes/runs';
 import { Label } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
+import { isPassExperience } from '#src/battle/run/passExperience';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType } from '#src/enums/activityTasks';
 import { BuffCardType } from '#src/enums/BuffCardType';
@@ -10,8 +11,10 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
+import { withoutPassExperience } from '#src/features/modes/results/resultRewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { PanelData } from '#src/framework/panels/PanelData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { upper } from '#src/upper/index';
@@ -61,6 +64,23 @@ test('who gives up is told that it takes trophies only where it does', async () 
     expect([count, text!.content!.includes('扣分')]).toEqual([count, trophies < 0]);
   }
 });
+
+test.each([
+  ['fourth', 3, false],
+  ['fifth', 4, true],
+])(
+  'in the %s run, the preview promises crystals of the pass only if the result shows them',
+  async (_, runs, isPaid) => {
+    const { panel } = await preparation({ runs });
+    const shown = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
+    (panel as NomalGamePlay).showRewardView();
+    const steps = shown.mock.lastCall![2] as PanelData['rewardShow'];
+    expect(steps.map(({ rewards }) => rewards.some(isPassExperience))).toEqual(steps.map(() => isPaid));
+    const result = gg.gameMgr.allConfigData.pveRewardNew2Config[0]!.rewardInfoBeans;
+    gg.userMgr.addAllRoundNum(1);
+    expect((await withoutPassExperience(result)).some(isPassExperience)).toBe(isPaid);
+  },
+);
 
 test('after a round the player is back in his shop, with nothing over it', async () => {
   const made = await preparation({ row: ['nut', 'hg'], run: { roundData: [won], tempRoundData: [won] } });

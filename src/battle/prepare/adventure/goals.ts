@@ -1,4 +1,5 @@
 import { stopTweens, tween } from '#engine';
+import { isNewToPass, isPassExperience } from '#src/battle/run/passExperience';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -25,9 +26,10 @@ export const goals = topic({
   /** All steps, those that the run has reached marked. */
   showRewardView(): void {
     const wins = gg.gameMgr.gettRoundSNum();
-    const steps = gg.gameMgr.allConfigData.pveRewardNew2Config.map(({ rewardInfoBeans: rewards, victory }) => ({
+    const isNew = isNewToPass(gg.userMgr.getAllRoundNum() + 1);
+    const steps = gg.gameMgr.allConfigData.pveRewardNew2Config.map(({ rewardInfoBeans, victory }) => ({
       caption: `${victory}胜`,
-      rewards,
+      rewards: rewardInfoBeans.filter((reward) => !isNew || !isPassExperience(reward)),
       isReached: victory <= wins,
     }));
     this.hideAll();

@@ -1,6 +1,5 @@
 import { instantiate, type Node, tween } from '#engine';
-import { EAwardType } from '#src/enums/EAwardType';
-import { ERewardTypes } from '#src/enums/rewards';
+import { isNewToPass, isPassExperience } from '#src/battle/run/passExperience';
 import { ProStuck } from '#src/enums/run';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -10,7 +9,6 @@ import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { From } from '#src/ui/popups/ways/menus';
 
-const NEWCOMER_RUNS = 4;
 /** Runs after which an adventure goes on to ten victories. */
 const SHORT_RUNS = 3;
 const CELL = 124;
@@ -21,11 +19,9 @@ export const REWARD_SECONDS = 0.16;
 
 /** The pass book gives its experience only so often a day, and not to newcomers. */
 export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
-  const at = rewards.findIndex(
-    ({ detailRewardType, rewardType }) => rewardType === ERewardTypes.props && detailRewardType === EAwardType.PASSEXP,
-  );
+  const at = rewards.findIndex(isPassExperience);
   if (at < 0) return rewards;
-  const isNew = gg.userMgr.getAllRoundNum() <= NEWCOMER_RUNS;
+  const isNew = isNewToPass(gg.userMgr.getAllRoundNum());
   const hasBook = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
   const isOver = isNew || (hasBook && (await LuanDouBookRequest.getInstance().isExpLimit(false)));
   return isOver ? rewards.toSpliced(at, 1) : rewards;
