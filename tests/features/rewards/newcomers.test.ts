@@ -7,7 +7,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
+import { plantRow } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { apple, grape, juzi, taozi } = ActionPlant;
@@ -101,6 +103,34 @@ test('who has gathered a stage is paid, and goes on to the next one', async () =
   await chain.getTaskReward(1, 2);
   expect([chain.isReceivedFinallyReward(1), chain.currentStage?.id]).toEqual([2, 2]);
   expect(userCardMap[juzi]).toBeDefined();
+});
+
+test('the plant that ends the last stage is claimed by choosing it', async () => {
+  const { chain, open, panelOf, run, server, tap } = await newcomer();
+  const { userCardMap } = gg.userMgr.getServerData();
+  const last = chain.stages.at(-1)!;
+  for (const id of last.strategy.split('|')) userCardMap[id] = JSON.stringify(newPlant(Number(id)));
+  gg.userMgr.data.newPlayerTaskDataNew = { genreId: last.id, taskId: 6, completeNum: 0 };
+  const path = 'task/getNewPlayerTaskRewardV2';
+  server.answer(path, {
+    rewardInfoBeans: [],
+    newPlayerTaskBaseRewardMap: {},
+    newPlayerTaskVideoRewardMap: {},
+    newPlayerTaskFinallyRewardMap: { [last.id]: 1 },
+  });
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  for (const popup of [PanelConfigs.optionalPlant, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(popup);
+  tap(panel.descendant('_btLast')!);
+  await run(1);
+  const chooser = panelOf(PanelConfigs.optionalPlant);
+  const { list } = chooser.needComponent(OptionalPlant);
+  tap(list.node.children[1]!);
+  tap(chooser.descendant('_btConfirm')!);
+  await run(1);
+  const { cardId } = server.to(path)[0]!.body as { cardId: number };
+  expect([server.to(path).length, plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([
+    1, 3, 2,
+  ]);
 });
 
 test('who closed the game while his stage was being paid goes on to the next one', async () => {

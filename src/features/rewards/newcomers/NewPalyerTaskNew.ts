@@ -41,7 +41,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'NewPalyerTaskNew';
   protected override readonly panel = PanelConfigs.newPlayerTaskNew;
 
-  /** The plant that the player wants at the end of a stage. */
+  /** The plant that the player has chosen at the end of a stage. */
   private _wish = 0;
 
   private get _chain(): NewPlayerTaskNewMgr {
@@ -195,22 +195,18 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     else if (state === NewcomerState.taken) gg.tzUtils.showToast('已领取');
     else {
       const choice = stage.finallyRewardList.find(({ rewardType }) => rewardType === ERewardTypes.optionalCard);
-      if (choice && !this._wish) this._choose(choice.detailRewardType);
-      else {
-        await this._claim(stage.id, NewcomerReward.stage, this._wish || undefined);
-        this._wish = 0;
-      }
+      if (choice) this._claimChoice(stage.id, choice.detailRewardType);
+      else await this._claim(stage.id, NewcomerReward.stage);
     }
   }
 
-  /** The next press claims it. */
-  private _choose(quality: number): void {
+  private _claimChoice(stageId: number, quality: number): void {
     const plantListIds = serverTables.allConfigData.cardConfig
       .filter((row) => row.quality === quality && !row.way.split('|').includes('10'))
       .map(({ id }) => id);
     const callback = (plantId: number): void => {
       this._wish = plantId;
-      this._draw();
+      void this._claim(stageId, NewcomerReward.stage, plantId);
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
       plantListIds,
