@@ -25,6 +25,8 @@ export class Director extends Emitter<DirectorEvents> {
   frame = 0;
   /** Seconds of game time since the start. */
   time = 0;
+  /** Seconds of all frames since the start, whatever the speed and also while the game was paused. */
+  realTime = 0;
 
   private _next: (() => void)[] = [];
   private _waiting: Component[] = [];
@@ -53,12 +55,13 @@ export class Director extends Emitter<DirectorEvents> {
     this._next = [];
     for (const callback of next) guarded('next frame', callback);
     this._start();
+    this.realTime += realDt;
     if (!this.paused) {
       this.time += dt;
       this._update(dt, realDt);
       this.timers.run(dt, realDt);
-      this.tasks.run(dt, realDt);
     }
+    this.tasks.run(dt, realDt, this.paused);
     this.emit('settle');
     this.emit('draw');
   }
@@ -85,6 +88,7 @@ export class Director extends Emitter<DirectorEvents> {
     this.paused = false;
     this.frame = 0;
     this.time = 0;
+    this.realTime = 0;
   }
 
   private _start(): void {

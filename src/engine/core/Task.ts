@@ -13,6 +13,8 @@ export abstract class Task {
   over = false;
   /** Runs at normal speed whatever the global speed is. */
   ignoreSpeed = false;
+  /** Goes on while the game is paused. */
+  ignorePause = false;
 
   constructor(
     readonly node: Node | null,
@@ -47,7 +49,7 @@ export class TaskList {
     task.node?.tasks.push(task);
   }
 
-  run(dt: number, realDt: number): void {
+  run(dt: number, realDt: number, isGamePaused: boolean): void {
     const tasks = this._tasks;
     const count = this._ofThisFrame;
     let kept = 0;
@@ -60,7 +62,7 @@ export class TaskList {
       }
       if (kept !== i) tasks[kept] = task;
       kept++;
-      if (task.paused) continue;
+      if (task.paused || (isGamePaused && !task.ignorePause)) continue;
       try {
         task.step(task.ignoreSpeed ? realDt : dt);
       } catch (error) {

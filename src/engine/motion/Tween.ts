@@ -35,6 +35,7 @@ export function stopTweens(target: Node | Component): void {
 export class Tween<T extends object> {
   private readonly _acts: Act[] = [];
   private _ignoreSpeed = false;
+  private _ignorePause = false;
   private _run: TweenRun | null = null;
 
   constructor(private readonly _target: T) {}
@@ -86,11 +87,18 @@ export class Tween<T extends object> {
     return this;
   }
 
+  /** The same, and it goes on while the game is paused: for what the player reads. */
+  inRealTime(): this {
+    this._ignorePause = true;
+    return this.ignoreSpeed();
+  }
+
   /** The first step comes in the next frame. A tween that runs already begins anew. */
   start(): this {
     this.stop();
     this._run = new TweenRun(this._target, this.row());
     this._run.ignoreSpeed = this._ignoreSpeed;
+    this._run.ignorePause = this._ignorePause;
     director.tasks.start(this._run);
     return this;
   }

@@ -21,8 +21,8 @@ export function makeToasts() {
 
   /** Answers false when the last message is too fresh. */
   const takeTurn = (gap: number): boolean => {
-    if (director.time - lastToastTime < gap) return false;
-    lastToastTime = director.time;
+    if (director.realTime - lastToastTime < gap) return false;
+    lastToastTime = director.realTime;
     return true;
   };
 
@@ -49,7 +49,7 @@ export function makeToasts() {
 
 function later(seconds: number, call: () => void): void {
   const canvas = findCanvas();
-  if (canvas) tween(canvas).delay(seconds).call(call).start();
+  if (canvas) tween(canvas).delay(seconds).call(call).inRealTime().start();
 }
 
 async function float<T extends Component>(

@@ -1,7 +1,10 @@
 import { type Node, tween } from '#engine';
 
-/** A tip rises for two seconds and is gone. */
+/** A tip springs up, rises for two seconds and has faded by then, however fast a fight runs. */
 export function floatAway(node: Node): void {
+  Object.assign(node, { opacity: 0, scale: 0.5 });
+  tween(node).to(0.22, { scale: 1 }, 'backOut').inRealTime().start();
+  tween(node).to(0.12, { opacity: 255 }).delay(1.48).to(0.4, { opacity: 0 }).inRealTime().start();
   rise(node, 2, 100, () => node.destroy());
 }
 
@@ -14,5 +17,6 @@ export function rise(node: Node, seconds: number, height: number, done?: () => v
       risen = now;
     })
     .call(() => done?.())
+    .inRealTime()
     .start();
 }

@@ -17,10 +17,3 @@ export const endless = (seconds: number, ...tracks: readonly ClipTrack[]): Compo
 /** A motion with which the node appears. */
 export const entrance = (seconds: number, ...tracks: readonly ClipTrack[]): ComponentSpec =>
   use(ClipPlayer, { clips: [new Clip('entrance', seconds, { tracks })], playOnLoad: true });
-
-/** A message springs up, and has faded when it is gone after two seconds. */
-export const passing = entrance(
-  2,
-  move('', 'scale', [0, 0.5, 'backOut'], [0.22, 1]),
-  move('', 'opacity', [0, 0], [0.12, 255], [1.6, 255], [2, 0]),
-);

@@ -55,8 +55,8 @@ const cases: { name: string; speed?: number; asked: [number, string | number][];
     ],
   },
   {
-    name: 'none of several different toasts is lost at double speed',
-    speed: 2,
+    name: 'none of several different toasts is lost, and each can be read, while a fight runs fast',
+    speed: 4,
     asked: [
       [0, 'A'],
       [100, 'B'],
@@ -64,8 +64,8 @@ const cases: { name: string; speed?: number; asked: [number, string | number][];
     ],
     shown: [
       [0, 'A'],
-      [400, 'B'],
-      [900, 'C'],
+      [800, 'B'],
+      [1650, 'C'],
     ],
   },
 ];
@@ -107,15 +107,25 @@ test('on a slow computer equal messages don’t pile up', async () => {
   expect(most).toBe(1);
 });
 
-test('a toast rises by 100 and is gone after two seconds; its plate holds the whole text', async () => {
-  const { game, canvas } = mainCanvas();
-  gg.tzUtils.showToast('金币不足，#去商城#看看吧');
-  await game.run(0.02);
-  const tip = canvas.child('notice')!;
-  expect(tip.width).toBeGreaterThan(tip.child('label')!.width);
-  const start = tip.y;
-  await game.run(1.9);
-  expect(tip.y - start).toBeGreaterThan(90);
-  await game.run(0.2);
-  expect(canvas.child('notice')).toBeNull();
-});
+test.each([
+  ['at normal speed', 1, false],
+  ['at high speed', 4, false],
+  ['while the game is paused', 1, true],
+])(
+  '%s, a toast rises by 100 and is gone after two seconds; its plate holds the whole text',
+  async (_, speed, paused) => {
+    const { game, canvas } = mainCanvas();
+    Object.assign(director, { speed, paused });
+    gg.tzUtils.showToast('金币不足，#去商城#看看吧');
+    await game.run(0.02);
+    const tip = canvas.child('notice')!;
+    expect(tip.width).toBeGreaterThan(tip.child('label')!.width);
+    const start = tip.y;
+    await game.run(1.5);
+    expect([tip.opacity, tip.scale]).toEqual([255, 1]);
+    await game.run(0.4);
+    expect(tip.y - start).toBeGreaterThan(90);
+    await game.run(0.2);
+    expect(canvas.child('notice')).toBeNull();
+  },
+);

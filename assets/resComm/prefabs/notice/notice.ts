@@ -1,13 +1,12 @@
 import { use } from '#engine';
 import { Noticec } from '#src/framework/notice/Noticec';
 import { atEdge, box, fill, group, icon, richText } from '#src/ui/kit/basic';
-import { passing } from '#src/ui/kit/clips';
 import { boxes, textSize } from '#src/ui/kit/look';
 
 /** So high that it leaves what is shown in the middle free, such as the reward that was just bought. */
 const START = 180;
 
-export default group('notice', { size: [400, 64], at: [0, START], extra: [use(Noticec), passing] }, [
+export default group('notice', { size: [400, 64], at: [0, START], extra: [use(Noticec)] }, [
   box('back', boxes.toast, { size: [400, 64], extra: [fill] }),
   icon('icon', 'resComm/textures/notice/sprout', { size: [58, 58], extra: [atEdge({ left: -12 })] }),
   richText('label', '', { font: textSize.normal + 2, align: 'center', width: 760, at: [14, 0] }),

@@ -1,7 +1,6 @@
 import { Layout, use } from '#engine';
 import { NoticeItem } from '#src/framework/notice/NoticeItem';
 import { box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
-import { passing } from '#src/ui/kit/clips';
 import { boxes, textSize } from '#src/ui/kit/look';
 
 const currency = (name: string) => pictureAt(`resComm/textures/currency/${name}`, 48, 48);
@@ -17,7 +16,7 @@ const pictures = use(NoticeItem, {
   pvpGold: currency('PVPGold'),
 });
 
-export default group('noticeItem', { at: [0, -110], extra: [pictures, passing] }, [
+export default group('noticeItem', { at: [0, -110], extra: [pictures] }, [
   box(
     'layout',
     boxes.toast,
