@@ -54,6 +54,19 @@ test.each(['drop', 'refuse', 'garble'] as const)('a caller with a handler hears 
   expect(server.to('config/getAllConfigV1').length).toBeLessThan(2);
 });
 
+test.each([
+  [502, true],
+  [500, false],
+])('after status %i, the question is asked anew once the server is back: %s', async (status, isNoted) => {
+  const noteLoss = vi.fn();
+  const { pass } = loggedIn({ upper: { gameMgr: { noteLoss } } });
+  network.fetch = async () => ({ status, text: async () => '<html>' });
+  const fail = vi.fn();
+  vq_common.serverdata.getAllConfig(() => {}, fail);
+  await pass(100);
+  expect([fail.mock.calls.length, noteLoss.mock.calls.length]).toEqual([1, Number(isNoted)]);
+});
+
 test('a reply that is still arriving isn’t given up', async () => {
   const { toasts, pass } = loggedIn();
   network.fetch = async (_url, _init, heard) => {

@@ -14,12 +14,20 @@ export interface HttpRequest {
 
 export type HttpFailureKind = 'timeout' | 'transport' | 'status' | 'empty';
 
+/** What a proxy says while the server behind it is away. */
+const AWAY: readonly string[] = ['502', '503', '504'];
+
 export class HttpFailure extends Error {
   constructor(
     readonly kind: HttpFailureKind,
-    detail = '',
+    private readonly _detail = '',
   ) {
-    super(detail ? `${kind}: ${detail}` : kind);
+    super(_detail ? `${kind}: ${_detail}` : kind);
+  }
+
+  /** The server itself hasn't spoken. */
+  get isUnheard(): boolean {
+    return this.kind === 'timeout' || this.kind === 'transport' || AWAY.includes(this._detail);
   }
 }
 

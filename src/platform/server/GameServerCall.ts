@@ -151,7 +151,7 @@ export abstract class GameServerCall {
       console.log('vq_common_serverdata sendServerData url: ', call.url, '  error : ', String(failure));
     }
     if (call.fail) {
-      if (kind === 'timeout' || kind === 'transport') gg.gameMgr.noteLoss();
+      if (!(failure instanceof HttpFailure) || failure.isUnheard) gg.gameMgr.noteLoss();
       guarded(`failure of ${call.url}`, () => call.fail?.(failure));
       return;
     }
