@@ -149,6 +149,35 @@ test('a page whose own questions were lost tells all once another one is answere
   expect(differences).toEqual({});
 });
 
+test('while its lists are lost, a page asks again without a word, and once when they can be had', async () => {
+  const { game, server } = await openLobby();
+  const lists = /getCupNumRankV1|ScoreV1|dailyGoods|getRandomShop|getDiamondsShop/;
+  const told = vi.spyOn(gg.tzUtils, 'showToast').mockReturnValue();
+  const wait = async (): Promise<void> => {
+    for (let i = 0; i < 3; i++) {
+      gg.gameMgr.checkIsLoginOut();
+      await game.pass(4);
+    }
+  };
+  const { leaderboards, mall, seasonTrip } = PanelConfigs;
+  const asked: Record<string, number> = {};
+  for (const panel of [leaderboards, mall, seasonTrip]) {
+    server.lost = lists;
+    ViewMgr.Inst.showResViewWindow(panel);
+    await game.pass(3);
+    told.mockClear();
+    await wait();
+    expect([panel.prefabPath, told.mock.calls]).toEqual([panel.prefabPath, []]);
+    server.lost = null;
+    server.asked = {};
+    await wait();
+    for (const [path, times] of Object.entries(server.asked)) if (lists.test(path)) asked[path] = times;
+    gg.panelRouter.hide({ panel });
+  }
+  await game.end();
+  expect(Object.values(asked)).toEqual([1, 1, 1, 1, 1]);
+});
+
 test('a pass that nobody could tell of is known once the server is back', async () => {
   const { game, server } = await openLobby();
   server.isAway = true;

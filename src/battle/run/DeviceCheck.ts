@@ -3,6 +3,7 @@ import { bringToFront } from '#src/framework/feedback/bringToFront';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { readReply } from '#src/network/requests/replies';
 import { host } from '#src/platform/host';
 import { vq_common } from '#src/platform/vq_common';
@@ -107,7 +108,8 @@ export class DeviceCheck {
     if (!this._isAwaited || Math.abs(now - this._toldAt) < PAUSE) return;
     this._isAwaited = false;
     this._toldAt = now;
-    guarded('server is back', () => gg.eventManager.emit('ServerIsBack'));
+    const tell = (): void => gg.eventManager.emit('ServerIsBack');
+    guarded('server is back', () => CommonRequest.getInstance().unasked(tell));
   }
 
   /** Seconds count, not tries: who shops asks more often. */

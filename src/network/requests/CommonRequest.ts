@@ -26,6 +26,7 @@ interface Call<P extends RequestPath> {
   ok?: Ok<P>;
   fail?: Fail;
   toast: boolean;
+  isUnasked: boolean;
   /** Of a request that goes on until it is answered. */
   requestId?: string;
 }
@@ -37,6 +38,18 @@ const NO_ANSWER_MS = 3000;
 export class CommonRequest {
   static getInstance(): CommonRequest {
     return single(CommonRequest);
+  }
+
+  private _isUnasked = false;
+
+  /** What `work` asks at once, no player has tapped for: nobody is told when no answer comes. */
+  unasked<T>(work: () => T): T {
+    this._isUnasked = true;
+    try {
+      return work();
+    } finally {
+      this._isUnasked = false;
+    }
   }
 
   /**
@@ -53,7 +66,7 @@ export class CommonRequest {
     id = newRequestId(),
   ): void {
     const { once }: Exchange = catalogue[path];
-    this._send({ path, fields, ok, fail, toast, requestId: once && id }, false);
+    this._send({ path, fields, ok, fail, toast, isUnasked: this._isUnasked, requestId: once && id }, false);
   }
 
   private _send<P extends RequestPath>(call: Call<P>, isRetry: boolean): void {
@@ -98,7 +111,7 @@ export class CommonRequest {
   }
 
   private _unusable<P extends RequestPath>(call: Call<P>, reason: string): void {
-    gg.tzUtils.showToast(reason);
+    if (!call.isUnasked) gg.tzUtils.showToast(reason);
     if (call.requestId) services.wall.setTimeout(() => this._send(call, false), NO_ANSWER_MS);
     else call.fail?.(noReply);
   }

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import type { Told } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
@@ -40,6 +41,10 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   private _isLed = false;
   /** Those that aren't drawn yet. Touches are kept from the strip meanwhile. */
   private readonly _waiting = new Set<MallSection>();
+  /** Nobody has told today's goods, which several sections show. */
+  private _lacksGoods = false;
+  /** Sections that have asked for more, and got no answer. */
+  private readonly _missed = new Set<MallSection>();
 
   override onLoad(): void {
     MallMgr.Inst.instance = this;
@@ -83,7 +88,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     return this._strip.content.children.map((child) => child.needComponent(MallSection));
   }
 
-  private async _fill(): Promise<void> {
+  private async _fill(isUnasked = false): Promise<void> {
+    const requests = CommonRequest.getInstance();
     const sections = this._sections;
     for (const section of sections) this._waiting.add(section);
     this.$('_busy')!.active = true;
@@ -92,9 +98,10 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     for (const section of sections) {
       if (!this.isValid) return;
       section.mall = this;
+      const show = (): void | Promise<void> => section.onShowView();
       // What one of them does wrong closes the shop for none of the others.
       void Promise.resolve()
-        .then(() => section.onShowView())
+        .then(() => (isUnasked ? requests.unasked(show) : show()))
         .catch((error) => gg.logger.error('mall', String(error)))
         .then(() => this._filled(section));
     }
@@ -107,18 +114,33 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this.scrollToIndex(this._section, 0);
     if (this._waiting.size > 0) return;
     this.$('_busy')!.active = false;
+    this._askLater();
     this._at(this._section)?.greet();
   }
 
   async refreshGoods(): Promise<void> {
     const goods = await ask('shop/dailyGoodsHomePageV1', {});
     if (goods) this.dailyGoodsHomePage = goods;
-    else this.fillLater();
+    this._lacksGoods = !goods;
+    this._askLater();
   }
 
-  /** Somebody has got no answer: once the server is back, all of them ask anew. */
-  fillLater(): void {
-    if (this.isValid) askLater(this._fill, this);
+  /** `section` has got no answer, and asks anew once the server is back. */
+  fillLater(section: MallSection): void {
+    this._missed.add(section);
+    this._askLater();
+  }
+
+  private _askLater(): void {
+    // While others still wait, they may get no answer either.
+    if (!this.isValid || this._waiting.size > 0) return;
+    if (this._lacksGoods) askLater(this._fillAgain, this);
+    else for (const section of this._missed) askLater(section.onShowView, section);
+    this._missed.clear();
+  }
+
+  private _fillAgain(): void {
+    void this._fill(true);
   }
 
   private _at(section: EShopMenuIndex): MallSection | undefined {

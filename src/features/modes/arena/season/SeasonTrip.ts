@@ -16,10 +16,8 @@ export class SeasonTrip extends PopupPanel {
   protected override async fill(): Promise<void> {
     const { error, reply } = await askRoom('soloArena/getLastSeasonScoreV1', {});
     if (!this.isValid) return;
-    if (!reply) {
-      gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
-      askLater(this.fill, this);
-    }
+    if (error > 0) gg.tzUtils.showToast(`获取1v1主页信息失败:${error}`);
+    if (!reply) askLater(this.fill, this);
     const seasons = Object.entries(reply?.lastSeasonMap ?? {}).toSorted(([a], [b]) => Number(a) - Number(b));
     this.$('_headings')!.active = seasons.length > 0;
     sayWhyEmpty(this.$('_note'), seasons.length > 0 ? '' : reply ? '还没有结束的赛季' : '网络错误');

@@ -17,7 +17,7 @@ export class MallPay extends MallSection {
   async onShowView(): Promise<void> {
     const state = await ask('shop/getDiamondsShopStateV1', {});
     if (!this.isValid) return;
-    if (!state) this.mall.fillLater();
+    if (!state) this.mall.fillLater(this);
     const goods = serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === RECHARGE);
     this.lay(
       goods,

@@ -52,7 +52,7 @@ export class MallShop extends MallSection {
     const shop = await ask('shop/getRandomShopInfoV1', {});
     if (!this.isValid) return;
     if (shop) this._show(shop);
-    else this.mall.fillLater();
+    else this.mall.fillLater(this);
   }
 
   private _show(shop: RandomShop): void {
