@@ -3,9 +3,9 @@ import { Broadcast } from '#src/framework/notice/Broadcast';
 import { box, group, icon, pictureAt, richText } from '#src/ui/kit/basic';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-const WIDTH = 500;
-/** Beside the lobby's buttons, which can be tapped meanwhile. */
-const ASIDE = 218;
+const WIDTH = 290;
+/** Between the buttons of the lobby, and beside those of a fight. */
+const ASIDE = 345;
 
 /** Coloured sparks, and a few stars that fly further and fall. */
 const burst = (name: string, x: number, y: number, colors: readonly number[]): NodeSpec =>
