@@ -77,6 +77,7 @@ const choose = (itemType: ERewardTypes, itemId: number) =>
 export const choosePlant = choose(ERewardTypes.optionalCard, 1);
 export const chooseOwned = choose(ERewardTypes.optionalHaveCard, 1);
 export const plant = opened(PanelConfigs.commonPlantInfo, { cardId: 1 });
+export const plantOfRival = opened(PanelConfigs.commonPlantInfo, { cardId: 1, level: 11 });
 export const plantRare = opened(PanelConfigs.commonPlantInfo, { cardId: 43 });
 
 const drawn = [1, 36, 43].map((rewardDetailType) => ({

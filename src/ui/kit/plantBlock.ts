@@ -56,7 +56,7 @@ export function plantBlock(name: string, { mall = false, ...place }: Place & { m
       Array.from({ length: STARS }, (_, i) => switching(`${i}`, stars, {})),
     ),
     box('skill', skill, { size: [404, 206], at: [116, -45] }, [
-      richText('labDetail', '', { font: 22, width: 372, anchor: [0, 1], at: [-186, 90] }),
+      richText('labDetail', '', { font: 24, width: 372, anchor: [0, 1], at: [-186, 90] }),
     ]),
   ]);
 }

@@ -14,6 +14,7 @@ import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
 import { From } from '#src/ui/popups/ways/menus';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { owned } from '#tests/player/fixture';
 
 const { commonItemInfo: itemInfo, commonPlantInfo: plantInfo } = PanelConfigs;
 
@@ -166,4 +167,14 @@ test('a plant lists only the ways that exist, and the sign-in page stays open', 
   shown.add(PanelConfigs.welfareCenter);
   asked[0]!.shown?.();
   expect(hide.mock.calls.map(([{ panel }]) => panel)).toEqual([plantInfo]);
+});
+
+test.each([
+  ['another player’s', 11, true],
+  ['the player’s own', undefined, false],
+])('whose stars the badge counts is said beside those of %s plant', async (_, level, isSaid) => {
+  const { open, user } = await wholeWorld();
+  Object.assign(user.getServerData(), owned({ 1: 4 }));
+  const node = await open(plantInfo, { cardId: 1, level });
+  expect(node.descendant('_mine')!.active).toBe(isSaid);
 });

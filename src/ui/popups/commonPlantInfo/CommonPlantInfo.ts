@@ -57,6 +57,8 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
     this.showPlantInfo.updatePlantInfo(cardId, level, skin);
     const own = gg.userMgr.getMyPlant(cardId);
     this.star.node.active = own !== null;
+    // Beside the stars of another player's plant, the player's own need a word.
+    this.$('_mine')!.active = own !== null && level !== undefined;
     if (own) this.star.level = own.level - 1;
     const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);
     const ways = muteWay ? [] : String(row?.way ?? '').split('|');
