@@ -47,8 +47,12 @@ interface Offer {
 const names = ['桃太郎礼包', '火龙果礼包', '鸭梨将军礼包', '模仿果礼包'];
 /** Runs in which the shops show a bought plant more often. */
 const BOOST = 7;
-const [DAYS_Y, PACK_Y] = [6, 112];
-const SKILL_HEIGHT = 106;
+const SKILL_HEIGHT = 76;
+/** What the plant does is told below it, or below a single pack. */
+const places = {
+  days: { hero: 92, size: 0.8, rows: -2, about: { x: -200, y: -92 } },
+  pack: { hero: 26, size: 1, rows: 112, about: { x: 200, y: -24 } },
+};
 
 const firstRewards = ({ dailyReward1, dailyReward2, dailyReward3, reward1 }: GiftPackRow): GoodsReward[] =>
   [dailyReward1, dailyReward2, dailyReward3, reward1].flatMap((list) => list[0] ?? []);
@@ -108,16 +112,17 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
     const offer = this._offer!;
     this._plant = 0;
     this._drawTabs();
-    this._drawSkill(offer);
+    this._drawPlant(offer);
     if (offer.isDaily) this._drawDays(offer.packs[0]!);
     else this._drawChain(offer);
   }
 
-  /** Below a single pack there is room to tell what its plant does. */
-  private _drawSkill(offer: Offer): void {
-    this.$('_about')!.active = !offer.isDaily;
-    this.$('_rows')!.y = offer.isDaily ? DAYS_Y : PACK_Y;
-    if (offer.isDaily) return;
+  private _drawPlant(offer: Offer): void {
+    const { about, hero, rows, size } = places[offer.isDaily ? 'days' : 'pack'];
+    this.$('_hero')!.y = hero;
+    this.$('_hero')!.scale = size;
+    this.$('_rows')!.y = rows;
+    this.$('_about')!.setPosition(about.x, about.y);
     const plant = plantOf(offer);
     setText(this.$('_name'), Card_Level_Config.getDataByCardId(plant)?.cardName ?? '');
     const skill = this.$('_skill', RichText)!;
