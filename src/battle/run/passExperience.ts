@@ -8,5 +8,5 @@ const NEWCOMER_RUNS = 4;
 export const isPassExperience = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   rewardType === ERewardTypes.props && detailRewardType === EAwardType.PASSEXP;
 
-/** The first runs bring the pass nothing yet; `runs` counts the present one, too. */
+/** In the first runs nobody is told of the pass yet; `runs` counts the present one, too. */
 export const isNewToPass = (runs: number): boolean => runs <= NEWCOMER_RUNS;

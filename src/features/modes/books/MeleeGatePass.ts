@@ -13,4 +13,9 @@ export class MeleeGatePass extends LuandouBook {
     if (OpenBook.Inst.instance === this) OpenBook.Inst.instance = null;
     super.onDestroy();
   }
+
+  /** Its card is narrow. */
+  protected override leftText(time: string): string {
+    return super.leftText(`\n${time}`);
+  }
 }

@@ -79,7 +79,11 @@ export abstract class PassBook extends PassView {
     const left = end - vq_common.servertime.now;
     this.$('_clock')!.active = end > 0;
     if (end > 0 && left < 0) this._renew(end);
-    else setText(this.$('_labLeftTime'), `本期剩余时间：${TimeUtils.getDHM(left)}`);
+    else setText(this.$('_labLeftTime'), this.leftText(TimeUtils.getDHM(left)));
+  }
+
+  protected leftText(time: string): string {
+    return `本期剩余时间：${time}`;
   }
 
   /** Once for each season that ends before the player's eyes. */

@@ -1,43 +1,44 @@
 import type { ComponentSpec, NodeSpec } from '#engine';
-import { icon, text } from '#src/ui/kit/basic';
+import { group, icon, type Place, text } from '#src/ui/kit/basic';
 import { endless, move } from '#src/ui/kit/clips';
 import { color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { type PassParts, passPage } from '../seasons/pass/passPage';
 
-/** The look of a `PassBook`. Its texts can also be read on a phone where a window shows it smaller. */
+/** With the sign of its phase, of which the last one moves. */
+export const bookName = (title: string, place: Place): NodeSpec =>
+  group('name', place, [
+    text('_title', title, { font: textSize.big }),
+    icon('_sign', '', { size: [46, 46], at: [-104, 2], active: false }),
+    icon('_liveSign', 'resComm/textures/currency/cup', {
+      size: [46, 46],
+      at: [-104, 2],
+      active: false,
+      extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
+    }),
+  ]);
+
+export const bookPoints: readonly NodeSpec[] = [
+  progress('_progress', { size: [186, 32], font: textSize.normal, at: [-55, 0], tone: 'green', dark: true, text: '' }),
+  text('_labGetProgress', '', { font: textSize.normal, color: color.white, at: [148, 0], box: [206, 32] }),
+];
+
+/** The look of a `PassBook` in the hub of all passes. */
 export const bookPage = (
   title: string,
   note: string,
   panel: ComponentSpec,
-  more: Pick<PassParts, 'more' | 'place'> = {},
+  more: Pick<PassParts, 'more'> = {},
 ): NodeSpec =>
   passPage(panel, {
     card: [
-      text('_title', title, { font: textSize.big, at: [0, 202] }),
-      icon('_sign', '', { size: [46, 46], at: [-104, 204], active: false }),
-      icon('_liveSign', 'resComm/textures/currency/cup', {
-        size: [46, 46],
-        at: [-104, 204],
-        active: false,
-        extra: [endless(1.6, move('', 'scale', [0, 1, 'sineInOut'], [0.8, 1.14, 'sineInOut'], [1.6, 1]))],
-      }),
+      bookName(title, { at: [0, 202] }),
       text('gift', '进阶大奖', { font: textSize.normal, color: color.softInk, at: [0, -64] }),
       text('_fullPrice', '', { font: textSize.normal, color: color.softInk, at: [0, -104], box: [220, 28] }),
       priceButton('_btPayBook$', { size: [226, 70], font: 27, at: [0, -172], active: false }),
     ],
-    points: [
-      progress('_progress', {
-        size: [186, 32],
-        font: textSize.normal,
-        at: [-55, 0],
-        tone: 'green',
-        dark: true,
-        text: '',
-      }),
-      text('_labGetProgress', '', { font: textSize.normal, color: color.white, at: [148, 0], box: [206, 32] }),
-    ],
+    points: bookPoints,
     note,
     paid: '进阶版',
     ...more,

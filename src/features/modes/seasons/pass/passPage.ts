@@ -12,6 +12,8 @@ import { STEP } from './PassView';
 const UP = 122;
 /** Beside the tabs of the hub. */
 const HUB_PAGE = [1090, 720] as const;
+/** Of both tracks, and of the card beside them. */
+const HEIGHT = 470;
 /** Between the card of the pass and the right edge. */
 const LIST = 762;
 const MIDDLE = 14;
@@ -64,8 +66,6 @@ export interface PassParts {
   paid: string;
   /** Above everything else. */
   more?: readonly NodeSpec[];
-  /** Where another hub than that of all passes has it. */
-  place?: Place & { size: readonly [number, number] };
 }
 
 /** Of a season; only the ranked rooms sell levels, and more talents with their pass. */
@@ -89,25 +89,43 @@ export const seasonPass: PassParts = {
   paid: '黄金版',
 };
 
+/** Both tracks, with the way between them. */
+export const passTracks = (paid: string, place: Place): NodeSpec =>
+  group('way', { size: [LIST, HEIGHT], ...place }, [
+    stripe('freeTrack', { fill: [0xfffdf2, 0xffeec2], radius: 26, edge: { color: color.wood, width: 5 } }, UP, 212),
+    stripe('payTrack', { fill: [0xa678dc, 0x6b45a8], radius: 26, edge: { color: 0xf0b429, width: 5 } }, -UP, 212),
+    stripe('road', { fill: 0x4a3466, radius: 10, edge: { color: color.cream, width: 4 } }, 0, 28),
+    way(),
+    track('freeName', '免费版', 0x6cb53a, UP + 112),
+    track('payName', paid, 0xe0921e, -UP - 112),
+    blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
+  ]);
+
+/** The level, and what it takes to the next one. */
+export const passPoints = (points: readonly NodeSpec[], place: Place): NodeSpec =>
+  box('points', boxes.pill, { ...place, size: [540, 52] }, [
+    text('caption', '等级', { font: textSize.normal, color: color.white, at: [-232, 0] }),
+    text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-178, 0], box: [60, 40] }),
+    ...points,
+  ]);
+
+export const takeAll = (place: Place): NodeSpec =>
+  group('take', { size: [242, 74], ...place }, [
+    greenButton('_btGet$', '一键领取', { size: [242, 74], opacity: 150 }),
+    redPoint({ at: [114, 30], active: false }, '_spRedpot'),
+  ]);
+
 /** The look of every pass: a page of their hub, whose `panel` is a `PassView`. */
 export const passPage = (
   panel: ComponentSpec,
-  { card, more = [], note, paid, place, points }: PassParts = seasonPass,
+  { card, more = [], note, paid, points }: PassParts = seasonPass,
 ): NodeSpec =>
-  group('root', place ? { ...place, extra: [panel] } : { size: HUB_PAGE, extra: [fill, panel] }, [
-    group('way', { size: [LIST, 470], at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }, [
-      stripe('freeTrack', { fill: [0xfffdf2, 0xffeec2], radius: 26, edge: { color: color.wood, width: 5 } }, UP, 212),
-      stripe('payTrack', { fill: [0xa678dc, 0x6b45a8], radius: 26, edge: { color: 0xf0b429, width: 5 } }, -UP, 212),
-      stripe('road', { fill: 0x4a3466, radius: 10, edge: { color: color.cream, width: 4 } }, 0, 28),
-      way(),
-      track('freeName', '免费版', 0x6cb53a, UP + 112),
-      track('payName', paid, 0xe0921e, -UP - 112),
-      blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
-    ]),
+  group('root', { size: HUB_PAGE, extra: [fill, panel] }, [
+    passTracks(paid, { at: [155, MIDDLE], extra: [atEdge({ left: 306, right: 22 })] }),
     box(
       'card',
       { ...cardStyle(3), radius: 26 },
-      { size: [282, 470], at: [-400, MIDDLE], extra: [atEdge({ left: 4 })] },
+      { size: [282, HEIGHT], at: [-400, MIDDLE], extra: [atEdge({ left: 4 })] },
       [
         turningRays(260, { at: [0, 54], opacity: 130 }, 40),
         group('_btCard$', { size: [200, 220], at: [0, 66], extra: [use(Button)] }, [
@@ -127,14 +145,7 @@ export const passPage = (
       at: [440, 319],
       extra: [atEdge({ right: 96, top: 28 })],
     }),
-    box('points', boxes.pill, { size: [540, 52], at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }, [
-      text('caption', '等级', { font: textSize.normal, color: color.white, at: [-232, 0] }),
-      text('_labLevel', '', { font: 30, color: 0xffe27a, at: [-178, 0], box: [60, 40] }),
-      ...points,
-    ]),
-    group('take', { size: [242, 74], at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }, [
-      greenButton('_btGet$', '一键领取', { size: [242, 74], opacity: 150 }),
-      redPoint({ at: [114, 30], active: false }, '_spRedpot'),
-    ]),
+    passPoints(points, { at: [75, -304], extra: [atEdge({ right: 296, bottom: 30 })] }),
+    takeAll({ at: [424, -304], extra: [atEdge({ right: 24, bottom: 18 })] }),
     ...more,
   ]);
