@@ -10,22 +10,29 @@ const parts = ['shadow', 'feet', 'body', 'face', 'blink'] as const;
 
 export type GardenSpirit = 'strawberry' | 'broccoli' | 'juzi' | 'pear' | 'sunFlower';
 
-/** A spirit that stands there, breathes and blinks; its place is the ground below it. */
-export function spirit(look: GardenSpirit, place: Place = {}): NodeSpec {
+function standing(name: string, layers: string, face: 'face' | 'sad', place: Place): NodeSpec {
   const slots = parts.map((part): SkeletonSlot => {
-    const picture = pictureAt(`mainbundleHalvex/spirits/${look}#${part}`, WIDTH, HEIGHT);
+    const picture = pictureAt(`${layers}#${part === 'face' ? face : part}`, WIDTH, HEIGHT);
     return { name: part, part, picture, x: 0, y: MIDDLE };
   });
-  const data = new SkeletonData(look, { slots, animations: { idle: { motion: 'idle' }, joy: { motion: 'joy' } } });
+  const data = new SkeletonData(name, { slots, animations: { idle: { motion: 'idle' }, joy: { motion: 'joy' } } });
   const living = use(Skeleton, { data, autoPlay: 'idle' });
   return {
-    name: look,
+    name,
     size: [WIDTH, HEIGHT],
     anchor: [0.5, 0],
     ...placed(place),
     components: [living, ...(place.extra ?? [])],
   };
 }
+
+/** A spirit that stands there, breathes and blinks; its place is the ground below it. */
+export const spirit = (look: GardenSpirit, place: Place = {}): NodeSpec =>
+  standing(look, `mainbundleHalvex/spirits/${look}`, 'face', place);
+
+/** The same after a defeat, from the pictures of fights. */
+export const sadSpirit = (place: Place = {}): NodeSpec =>
+  standing('strawberry', 'resPlantSkin/skin1/caomei_ske', 'sad', place);
 
 /** Stands where a window's list will be, as long as that is empty. `sayWhyEmpty` of `fill` writes on it. */
 export const emptyNote = (name: string, look: GardenSpirit): NodeSpec =>

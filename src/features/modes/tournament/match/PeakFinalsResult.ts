@@ -30,6 +30,7 @@ export class PeakFinalsResult extends BaseClass<Result> {
     setText(this.$('_title'), isWon ? '胜 利' : '失 败');
     this.$('_plate', BoxSwitch)!.index = isWon ? 0 : 1;
     this.$('_win')!.active = isWon;
+    this.$('_lost')!.active = !isWon;
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');
     this.node.needComponent(ClipPlayer).play('come');
     this.scheduleOnce(this._onBtGround, READING, { ignoreSpeed: true });

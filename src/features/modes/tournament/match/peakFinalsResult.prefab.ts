@@ -4,6 +4,7 @@ import { plate } from '#src/ui/kit/cards';
 import { clips, endless, move } from '#src/ui/kit/clips';
 import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
+import { sadSpirit } from '#src/ui/kit/spirits';
 import { dim } from '#src/ui/kit/windows';
 import { PeakFinalsResult } from './PeakFinalsResult';
 
@@ -17,6 +18,7 @@ const come = new Clip('come', 0.6, {
     move('dim', 'opacity', [0, 0], [0.25, 255]),
     move('_plate', 'scale', [0, 0.2, 'backOut'], [0.35, 1]),
     move('_win/cup', 'y', [0, 60], [0.2, 60, 'backOut'], [0.55, 190]),
+    move('_lost', 'y', [0, -40], [0.2, -40, 'backOut'], [0.55, 100]),
   ],
 });
 
@@ -26,6 +28,10 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsRe
   group('_win', {}, [
     turningRays(1400, { at: [0, 60], opacity: 150 }),
     icon('cup', 'bundle29/textures/peak/trophy', { size: [170, 170], at: [0, 190] }),
+  ]),
+  group('_lost', { at: [0, 100] }, [
+    icon('cloud', 'resComm/textures/scene/cloud', { size: [200, 200], at: [0, 166], opacity: 120 }),
+    sadSpirit({ scale: 1.3 }),
   ]),
   plate('_plate', plates, { size: [560, 136], at: [0, 30] }, [
     text('_title', '', { font: 70, edge: 0x6b4a2c, box: [500, 100] }),
