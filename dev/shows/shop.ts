@@ -95,6 +95,7 @@ export const buyPlant = opened(PanelConfigs.mallPayPlant, {
 });
 export const buyItem = opened(PanelConfigs.mallPayProp, { slot: { ...sold, rewardType: 2, detailRewardType: 9 }, buy });
 export const look = opened(PanelConfigs.mallPaySkin, { skinInfo: serverTables.skinConfig[1]! });
+export const cardBonus = opened(PanelConfigs.DiscountPopup, { callback() {} });
 export const chosenPack = opened(PanelConfigs.mallCustomPopup, { groupId: 2, callback() {} });
 
 export const monthlyCard = opened(PanelConfigs.normalCardPopup);

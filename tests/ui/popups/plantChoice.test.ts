@@ -119,3 +119,15 @@ test.each([
   await run(0.3);
   expect([func.mock.calls, isThere()]).toEqual([claimed, staysOpen]);
 });
+
+test.each([
+  ['one line', 5, 356],
+  ['two lines', 10, 524],
+  ['more, which scroll', 40, 560],
+])('the window is as high as the plants that it offers: %s', async (_, count, height) => {
+  const plants = Array.from({ length: count }, (_, i) => plant(i + 1, 2, 1, 1));
+  const { open } = await panelWorld({ tables: { cardConfig: plants } });
+  const itemData = { itemType: ERewardTypes.optionalCard, itemId: 2, itemNum: 1 };
+  const popup = (await open(choice, { callback() {}, itemData })).needComponent(CommonChosePlantPopup);
+  expect(popup.content.height).toBe(height);
+});

@@ -1,4 +1,4 @@
-import { Button, type ClickEvent, type Label, Toggle } from '#engine';
+import { Button, type ClickEvent, type Label, Layout, Toggle } from '#engine';
 import { IRewadItemType } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -27,6 +27,8 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
   list!: CustomList;
   private _choices: readonly Choice<T>[] = [];
   protected data: D | undefined;
+  /** Of the window. */
+  private _highest: number | null = null;
 
   protected abstract choicesOf(data: D): readonly Choice<T>[];
 
@@ -60,6 +62,16 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
       // The row may have been chosen when it showed another one.
       toggle.setSilently(isChosen);
     });
+    this._fitWindow();
+  }
+
+  /** No higher than the prefab's; more lines scroll. */
+  private _fitWindow(): void {
+    const { content, list } = this;
+    list.node.needComponent(Layout).updateNow();
+    this._highest ??= content.height;
+    const spare = list.node.parent!.height - list.node.height;
+    content.setSize(content.width, Math.min(this._highest, content.height - spare));
   }
 
   /** Covers those that can't be taken. */

@@ -1,5 +1,14 @@
-import { Button, type ConcreteComponentClass, Label, type NodeSpec, ref, ToggleGroup, use } from '#engine';
-import { box, group, icon } from '#src/ui/kit/basic';
+import {
+  Button,
+  type ComponentSpec,
+  type ConcreteComponentClass,
+  Label,
+  type NodeSpec,
+  ref,
+  ToggleGroup,
+  use,
+} from '#engine';
+import { atEdge, box, group, icon } from '#src/ui/kit/basic';
 import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
@@ -22,9 +31,13 @@ const award = {
   ],
 };
 
+const SIZE = [800, 560] as const;
 const yes = greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] });
 
-/** The window of a `ChoicePopup`; `more` stands between the list and the button, `field` is the list's height and place. */
+/**
+ * The window of a `ChoicePopup`, which is lower where few lines are offered; `more` stands above or below the list,
+ * `field` is the list's height and place.
+ */
 export function choiceWindow<D, T>(
   title: string,
   Panel: ConcreteComponentClass<ChoicePopup<D, T>>,
@@ -36,8 +49,12 @@ export function choiceWindow<D, T>(
     titleName: ref('title', Label),
     list: ref('plants/view/content', CustomList),
   });
-  return popup(title, { size: [800, 560], panel }, [
-    box('field', boxes.field, { size: [736, height + 16], at: [0, y] }),
+  const isAbove = ({ at = [0, 0] }: NodeSpec): boolean => at[1] > y;
+  /** The height follows the window's. */
+  const stretched = (air: number): ComponentSpec =>
+    atEdge({ top: SIZE[1] / 2 - y - height / 2 - air, bottom: SIZE[1] / 2 + y - height / 2 - air });
+  return popup(title, { size: SIZE, panel }, [
+    box('field', boxes.field, { size: [736, height + 16], at: [0, y], extra: [stretched(8)] }),
     scrollGrid('plants', {
       size: [716, height],
       at: [0, y],
@@ -46,8 +63,9 @@ export function choiceWindow<D, T>(
       margin: 10,
       row: award,
       also: [use(ToggleGroup)],
+      extra: [stretched(0)],
     }),
-    ...more,
-    confirm,
+    group('above', { size: SIZE, extra: [atEdge({ top: 0 })] }, more.filter(isAbove)),
+    group('below', { size: SIZE, extra: [atEdge({ bottom: 0 })] }, [...more.filter((spec) => !isAbove(spec)), confirm]),
   ]);
 }
