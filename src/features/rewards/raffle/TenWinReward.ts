@@ -76,6 +76,7 @@ export class TenWinReward extends BaseClass {
       setText(cell.$('_wins'), row.num);
       setProgress(cell.$('_bar'), Math.min(wins, row.num), row.num);
       gg.gameMgr.initRewadItem(rewardCell(row.rewardInfoBean), cell.$('_reward')!.need('rewardItemNew'));
+      cell.$('_bar')!.active = state === ERewardState.unmet;
       cell.$('_btGet')!.active = state !== ERewardState.unmet;
       const waiting = isLocked ? { locked: '领取' } : 'claim';
       cell.$('_btGet', PriceButton)!.offer = state === ERewardState.alreadyGet ? 'taken' : waiting;
