@@ -25,6 +25,8 @@ export const MARK = 175;
 /** From there to the rewards of a tier. */
 const TIER_BOARDS = 330;
 const PALETTE = 7;
+/** Of the board that holds so many rewards. */
+export const boardWidth = (rewards: number): number => 30 + 136 * rewards;
 
 const mapOf = ({ mapId }: PveScoreRow): MapSkinRow | undefined =>
   mapId ? serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => goodsId === mapId) : undefined;
@@ -84,6 +86,8 @@ export class TrophyRewardItem extends BaseClass {
     this.$('_boards')!.active = free.length + guide.length > 0;
     this.$('_free')!.active = free.length > 0;
     this.$('_guide')!.active = guide.length > 0;
+    this.$('_free')!.width = boardWidth(free.length);
+    for (const part of ['_guide', '_btCover']) this.$(part)!.width = boardWidth(guide.length);
     this.$('_freeRewards', CustomList)!.setList(free, (cell, reward) => drawReward(cell!, reward, road));
     this.$('_guideRewards', CustomList)!.setList(guide, (cell, reward) => drawReward(cell!, reward, road));
     // Free rewards need no guide, so it covers the others only.

@@ -8,7 +8,7 @@ import { rows } from '#src/ui/kit/lists';
 import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { spirit } from '#src/ui/kit/spirits';
-import { TrophyRewardItem } from './TrophyRewardItem';
+import { boardWidth, TrophyRewardItem } from './TrophyRewardItem';
 
 const CUP = 'resComm/textures/currency/cup';
 const CELL = [124, 150] as const;
@@ -47,7 +47,7 @@ const reward = (ink: number): NodeSpec =>
   ]);
 
 const board = (name: string, list: string, style: BoxStyle, y: number, ink: number): NodeSpec =>
-  box(name, { ...boxes.window, inner: undefined, radius: 22, ...style }, { size: [302, BOARD], at: [0, y] }, [
+  box(name, { ...boxes.window, inner: undefined, radius: 22, ...style }, { size: [boardWidth(1), BOARD], at: [0, y] }, [
     rows(list, { row: reward(ink), gap: 12 }),
   ]);
 
@@ -90,7 +90,7 @@ export const roadStep = group('row', { size: [350, 600], extra: [use(TrophyRewar
       -195,
       0xf3e2ff,
     ),
-    group('_btCover$', { size: [302, BOARD], at: [0, -195], extra: [use(Button, { pressedScale: 1 })] }),
+    group('_btCover$', { size: [boardWidth(1), BOARD], at: [0, -195], extra: [use(Button, { pressedScale: 1 })] }),
     group('_crowd', {}, [
       spirit('pear', { at: [250, -206], scale: 0.8 }),
       spirit('sunFlower', { at: [330, -262], scale: 0.76 }),
