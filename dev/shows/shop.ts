@@ -100,12 +100,13 @@ export const chosenPack = opened(PanelConfigs.mallCustomPopup, { groupId: 2, cal
 
 export const monthlyCard = opened(PanelConfigs.normalCardPopup);
 export const lifetimeCard = opened(PanelConfigs.lifetime);
-export const cardRewards = (stage: Node): void => {
+const owningCards = (cards: object) => (stage: Node) => {
   buildWorld(stage);
-  const cards = { normalMCState: 1, monthlyCardRecDailyRewardState: 0, goldenMCState: 1 };
   Object.assign(gg.userMgr.getServerData().monthlyCardState, cards);
   opened(PanelConfigs.mallCardAward, undefined, mallReplies())(stage);
 };
+export const cardRewards = owningCards({ normalMCState: 1, monthlyCardRecDailyRewardState: 0, goldenMCState: 1 });
+export const cardReward = owningCards({ normalMCState: 1, monthlyCardRecDailyRewardState: 1, goldenMCState: 0 });
 
 export const firstCharge = opened(PanelConfigs.firstCharge);
 export const firstPurchases = opened(PanelConfigs.firstCharge, { id: 8 });

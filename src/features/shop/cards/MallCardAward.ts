@@ -16,6 +16,9 @@ import { ask } from '../mall/sections/MallSection';
 
 const GOLDEN = 1;
 const LASTS = 30 * DAY;
+/** Around both cards; a single one needs less. */
+export const WINDOW = [844, 500] as const;
+const CARD = 400;
 
 /** The last day counts as one. */
 const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
@@ -47,6 +50,7 @@ export class MallCardAward extends PopupPanel {
     this.$('_taken')!.active = !canTake;
     this.$('_hint')!.active = canTake;
     const owned = [gg.userMgr.isPayNormalCard() ? normalCardId : 0, gg.userMgr.isPayGoldCard() ? GOLDEN : 0];
+    this.content.width = WINDOW[0] - (owned.includes(0) ? CARD : 0);
     for (const [i, name] of ['_normal', '_golden'].entries()) {
       const block = this.$(name)!;
       const goods = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === owned[i]);
