@@ -1,8 +1,10 @@
-import { Button, type NodeSpec, use } from '#engine';
+import { Button, Mask, type NodeSpec, use } from '#engine';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, plainButton, redButton, tabs, yellowButton } from '#src/ui/kit/buttons';
 import { slider, switchField } from '#src/ui/kit/fields';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { color, textSize } from '#src/ui/kit/look';
+import { garden, still } from '#src/ui/kit/scenery';
+import { spirit } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { WxQustionCom } from '#src/ui/overlay/WxQustionCom';
 import { GameSettingPanelPrefab } from './GameSettingPanelPrefab';
@@ -37,10 +39,20 @@ const setting = group('_setting', { at: [0, 4] }, [
   text('_version', '', { font: textSize.tiny, color: color.softInk, align: 'right', at: [290, -240] }),
 ]);
 
-const miniGames = group('_miniGames', { active: false, at: [0, -36] }, [
-  box('_btClimbingTower$', boxes.row, { size: [300, 300], extra: [use(Button)] }, [
-    icon('icon', 'climbingTower/texture/climbingTower/castle', { size: [190, 190], at: [0, 28] }),
-    text('label', '爬塔救公主', { font: textSize.big, box: [270, 44], at: [0, -108] }),
+const POSTER = [596, 424] as const;
+/** The whole garden, in small. */
+const SCALE = POSTER[0] / 1280;
+
+/** The only game, so it fills the tab. */
+const miniGames = group('_miniGames', { active: false, at: [0, -54] }, [
+  group('_btClimbingTower$', { size: POSTER, extra: [use(Button)] }, [
+    group('view', { size: POSTER, extra: [use(Mask, { shape: 'rounded', radius: 22 })] }, [
+      group('garden', { size: [1280, POSTER[1] / SCALE], scale: SCALE }, still(garden())),
+    ]),
+    box('rim', { radius: 24, edge: { color: color.wood, width: 5 } }, { size: [POSTER[0] + 4, POSTER[1] + 4] }),
+    icon('castle', 'climbingTower/texture/climbingTower/castle', { size: [250, 250], at: [104, 26] }),
+    spirit('strawberry', { at: [-126, -106] }),
+    text('label', '爬塔救公主', { font: textSize.huge, outlined: true, box: [500, 60], at: [0, -162] }),
   ]),
 ]);
 
