@@ -15,6 +15,8 @@ type Spot = readonly [x: number, y: number];
 
 interface Sight {
   isHome: boolean;
+  /** To a question, which lies above the lesson that has begun meanwhile. */
+  answer: { x: number; y: number } | null;
   /** What the tutorial shows, as type and step. */
   lesson: string | null;
   /** A new round has shown all that it brings; a lesson would have come by now. */
@@ -27,15 +29,19 @@ interface Sight {
 
 /** Runs in the page. */
 function look(drawn: string): Sight {
-  const { findThing, gg } = window;
+  const { findThing, gg, placeOf } = window;
   const hole = findThing('GuidNew/ring') && findThing('GuidNew/maskOut');
   const lesson = findThing('GuidNew') && `${gg.gameMgr.getGuideType()}.${gg.gameMgr.getGuideStep()}`;
   const preparation = findThing('GameView')?.getComponent<NomalGamePlay>('NomalGamePlay');
   const aside = hole && lesson === drawn ? hole.width / 2 - 70 : 0;
+  // While a round is announced, the windows are still those of the last one.
+  const isAnnounced = !findThing('GameView/buySke');
   return {
     isHome: findThing('MainUI') !== null,
+    answer: placeOf('nomalTipWIndow/leftButton'),
     lesson,
-    isSettled: preparation?.needCheckWindowOb.every((windows) => Object.values(windows).every(Boolean)) ?? false,
+    isSettled:
+      isAnnounced && !!preparation?.needCheckWindowOb.every((windows) => Object.values(windows).every(Boolean)),
     isPrompt: findThing('GuidNew/senceBtnNode') !== null,
     hole: hole && [
       [640 + hole.x + aside, 360 - hole.y],
@@ -45,21 +51,19 @@ function look(drawn: string): Sight {
 }
 
 /** Does what the tutorial asks for, and begins the fights in between. */
-async function act({ page }: Player, { lesson, isSettled, isPrompt, hole }: Sight): Promise<void> {
+async function act({ page }: Player, { answer, lesson, isSettled, isPrompt, hole }: Sight): Promise<void> {
   const { mouse } = page;
-  if (isPrompt) await mouse.click(640, 300);
+  if (answer) await mouse.click(answer.x, answer.y);
+  else if (isPrompt) await mouse.click(640, 300);
   else if (hole) {
     const [from, to] = hole;
     await mouse.move(...from);
     await mouse.down();
     if (from[0] !== to[0]) await mouse.move(...to, { steps: 8 });
     await mouse.up();
-  } else if (!lesson) {
-    const way = await page.evaluate(
-      (begins) => window.placeOf('nomalTipWIndow/leftButton') ?? (begins ? window.placeOf('GameView/startBtn') : null),
-      isSettled,
-    );
-    if (way) await mouse.click(way.x, way.y);
+  } else if (!lesson && isSettled) {
+    const start = await page.evaluate(() => window.placeOf('GameView/startBtn'));
+    if (start) await mouse.click(start.x, start.y);
   }
 }
 
