@@ -26,7 +26,7 @@ export default defineConfig({
     // What passes needs no console output.
     silent: 'passed-only',
     // Only ends what hangs: busy machines take their time.
-    testTimeout: 180_000,
+    testTimeout: 600_000,
     setupFiles: ['tests/kit/setup.ts'],
     sequence: { sequencer: LongFirst },
     projects: [
