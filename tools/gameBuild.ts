@@ -24,6 +24,8 @@ export async function ensureGameBuilt(): Promise<void> {
   });
 }
 
+const ENDS = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;
+
 /** In a process of its own, since tests run under settings that a real build mustn't see. */
 async function runBuild(): Promise<void> {
   const vite = join(ROOT, 'node_modules/vite/bin/vite.js');
@@ -32,7 +34,17 @@ async function runBuild(): Promise<void> {
     env: { ...process.env, NODE_ENV: 'production', VITEST: undefined },
     stdio: ['ignore', 'inherit', 'inherit'],
   });
+  // Left alone it would go on, and keep the next build from starting.
+  let isUnwanted = false;
+  const end = (): void => {
+    isUnwanted = true;
+    // While it draws, it hears no other signal.
+    child.kill('SIGKILL');
+  };
+  for (const signal of ENDS) process.on(signal, end);
   const [code] = await once(child, 'exit');
+  for (const signal of ENDS) process.off(signal, end);
+  if (isUnwanted) process.exit(1);
   if (code !== 0) throw new Error('the game could not be built');
 }
 

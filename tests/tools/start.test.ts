@@ -1,10 +1,10 @@
 import { execFile, spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdtempSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Lock, take } from '#tools/lock';
 
 function newFolder(): string {
@@ -46,6 +46,27 @@ test('a start that can’t go well says why in one sentence', async () => {
     expect.stringMatching(/^The folder "package.json" can't be written.*\.\n$/),
     expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
   ]);
+});
+
+test('a build ends with the start that wanted it, also while it hears nothing', async () => {
+  const folder = newFolder();
+  for (const file of ['package.json', 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
+  const vite = join(folder, 'node_modules/vite/bin');
+  mkdirSync(vite, { recursive: true });
+  writeFileSync(join(vite, 'vite.js'), `process.on('SIGTERM', () => {}); console.log('draws', process.pid); for (;;);`);
+  const script = `const { ensureGameBuilt } = await import('${folder}/tools/gameBuild.ts'); await ensureGameBuilt()`;
+  const start = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script]);
+  let told = '';
+  start.stdout.on('data', (text) => (told += text));
+  const build = await vi.waitUntil(() => Number(/draws (\d+)/.exec(told)?.[1]), { timeout: 20_000 });
+  onTestFinished(() => {
+    try {
+      process.kill(build, 'SIGKILL');
+    } catch {}
+  });
+  start.kill();
+  await once(start, 'exit');
+  expect(() => process.kill(build, 0)).toThrow('ESRCH');
 });
 
 test('a lock ends with its holder, and of many who come at once one gets it', async () => {
