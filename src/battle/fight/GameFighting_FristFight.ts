@@ -2,6 +2,7 @@ import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClipPlayer, type Node, once, Skeleton, tween } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { Fight } from '#src/battle/core/Fight';
+import { fightSounds } from '#src/battle/screen/fightSounds';
 import type { UnitRecord } from '#src/battle/units/records';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
@@ -80,6 +81,7 @@ export class GameFighting_FristFight extends GameFighting {
     this._showRows(false);
     this.playFightBgm();
     gg.eventManager.emit('FirstFightReady');
+    void gg.audioMgr?.bringEffects(fightSounds);
     const begin = once(() => this.guideBegin(), this);
     if (!ViewMgr.Inst.showGudieNew(GUIDETYPE.FIRSTFIGHTTALK, null, false, null, undefined, begin)) begin();
   }

@@ -1,6 +1,7 @@
 import { reportError, services, wait } from '#engine';
 import { Progress } from '#src/battle/run/Progress';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
+import { fightSounds } from '#src/battle/screen/fightSounds';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -11,6 +12,8 @@ import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
 import { cardPicture } from './plantCard';
 import { topic } from './topic';
+
+const shopSounds = ['game/newDownPlant', 'game/clicliPlant', 'game/onRefresh'];
 
 /** Then the player sees what there is. */
 const PATIENCE_MS = 4000;
@@ -30,7 +33,10 @@ export const entry = topic(['gameFightCom'], {
       return;
     }
     onShowed();
-    if (this.isValid) this.onFristEnterShow();
+    if (!this.isValid) return;
+    this.onFristEnterShow();
+    // The music is asked for in this moment, and comes first.
+    this.scheduleOnce(() => void gg.audioMgr?.bringEffects([...shopSounds, ...fightSounds]));
   },
 
   /** What is seen first is there when the curtain opens. */

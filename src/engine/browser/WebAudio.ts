@@ -104,6 +104,10 @@ export class WebAudio implements AudioOut {
     });
   }
 
+  async bringEffect(url: string): Promise<void> {
+    await this._load(url);
+  }
+
   stopEffects(): void {
     this._stops++;
     this._heard.clear();

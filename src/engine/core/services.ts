@@ -25,6 +25,8 @@ export interface AudioOut {
   playMusic(url: string, loop: boolean): void;
   stopMusic(): void;
   playEffect(url: string, volume: number): void;
+  /** Loads an effect before its moment comes. */
+  bringEffect(url: string): Promise<void>;
   stopEffects(): void;
   setMusicVolume(volume: number): void;
   setEffectVolume(volume: number): void;
@@ -69,6 +71,7 @@ const silence: AudioOut = {
   playMusic() {},
   stopMusic() {},
   playEffect() {},
+  bringEffect: () => Promise.resolve(),
   stopEffects() {},
   setMusicVolume() {},
   setEffectVolume() {},

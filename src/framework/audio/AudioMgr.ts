@@ -42,6 +42,14 @@ export class AudioMgr {
     if (this._settings.soundSwitch) vq_common.sound.playEffect(address(path), stoppable, loop, spare);
   }
 
+  /** So that they don't come too late the first time. Each waits until nothing else is wanted. */
+  async bringEffects(paths: readonly string[]): Promise<void> {
+    const bring = async (path: string): Promise<void> => {
+      if (this._settings.soundSwitch) await vq_common.sound.bringEffect(address(path));
+    };
+    for (const path of paths) await services.whenQuiet(() => bring(path), true);
+  }
+
   stopEffect(): void {
     if (vq_adapter.inst.onWx()) vq_common.sound.stopEff();
   }

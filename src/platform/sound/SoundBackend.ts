@@ -6,6 +6,8 @@ export interface vq_sound_interface {
   Init(): void;
   /** An exclusive effect ends the exclusive one before it. */
   playEffect(address: string, exclusive: boolean, loop: boolean, webAudio: boolean): void;
+  /** Loads an effect before its moment comes, where that is possible. */
+  bringEffect?(address: string): Promise<void>;
   stopEff(): void;
   playBGM(address: string, loop: boolean): void;
   stopBGM(): void;

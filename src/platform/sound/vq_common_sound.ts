@@ -34,6 +34,10 @@ export class vq_common_sound {
     if (this.effectState !== 0) this._backend.playEffect(address, exclusive, loop, webAudio);
   }
 
+  async bringEffect(address: string): Promise<void> {
+    await this._backend.bringEffect?.(address);
+  }
+
   playBGM(address = '', loop = true): void {
     if (this._bgmState !== 0) this._backend.playBGM(address, loop);
   }

@@ -30,6 +30,10 @@ export class vq_sound_web implements vq_sound_interface {
     if (address) services.audio.playEffect(clipAddress(address), 1);
   }
 
+  bringEffect(address: string): Promise<void> {
+    return services.audio.bringEffect(clipAddress(address));
+  }
+
   stopEff(): void {
     services.audio.stopEffects();
   }

@@ -55,6 +55,20 @@ test('effects sound only when the player wants them', async () => {
   expect(said()).toEqual(['layer playEffect https://cdn.test/main/mainBtn.mp3']);
 });
 
+test('effects are brought one by one, each when nothing else is wanted', async () => {
+  const { audio, said } = world();
+  const turns: (() => void)[] = [];
+  services.whenQuiet = (load) => new Promise((done) => turns.push(() => done(load())));
+  const brought = audio.bringEffects(['game/fight', 'game/jifei']);
+  expect([turns.length, said()]).toEqual([1, []]);
+  turns.pop()!();
+  await vi.waitFor(() => expect(turns).toHaveLength(1));
+  expect(said()).toEqual(['layer bringEffect game/fight.mp3']);
+  turns.pop()!();
+  await brought;
+  expect(said()).toEqual(['layer bringEffect game/jifei.mp3']);
+});
+
 test.each([
   { runtime: 'browser', stop: [], by: 'engine', stopAll: 'engine stopEffects', volume: 'setEffectVolume' },
   { runtime: 'wxgame', stop: ['layer stopEff'], by: 'layer', stopAll: 'layer stopEff', volume: 'setSoundVolume' },
