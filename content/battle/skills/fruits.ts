@@ -68,7 +68,7 @@ export const fruits: Skills = {
   },
   pear: {
     text: '#备战结束#时，己方果系精灵各自随机吸收商店里一个未冻结的精灵，永久获得其n%的攻击和生命，各至少1点',
-    numbers: { percent: [5, 0.5] },
+    numbers: { percent: [8, 0.5] },
     superNumbers: { percent: [16, 1] },
     talent: {
       name: '号令',

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SunshineChange } from '#src/battle/core/World';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 import { type Garden, garden, unit } from './garden';
@@ -265,4 +265,21 @@ test.each([0, 1, 2])('a sold grape takes its free foods back, but for the %i tha
   run.skillFreeNum++;
   sell(0);
   expect(run.skillFreeNum).toBe(1);
+});
+
+test.each<[PlantName, (garden: Garden) => void]>([
+  ['pear', end],
+  ['luoshi', ({ world }) => world.unit(0).gain(5, 5)],
+])('the skill of %s brings more as its card rises', (name, act) => {
+  for (const eatNum of [0, 3]) {
+    const brought = [1, 5, 13].map((cultivateLV) => {
+      const made = garden([{ [name]: { cultivateLV, eatNum } }]);
+      for (const place of [0, 1]) made.left._putOffer(place, ActionPlant.bale);
+      const unit = made.world.unit(0);
+      const before = unit.getHp() + unit.getAtt();
+      act(made);
+      return unit.getHp() + unit.getAtt() - before;
+    });
+    for (const [i, points] of brought.entries()) expect(points).toBeGreaterThan(brought[i - 1] ?? 0);
+  }
 });
