@@ -3,7 +3,7 @@ import type { BossFacts } from '#content/battle/bosses/facts';
 import { first } from '#content/battle/bosses/first';
 import { later } from '#content/battle/bosses/later';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
-import { grown, talentKinds } from '#content/battle/skills/facts';
+import { type Growth, grown, talentKinds } from '#content/battle/skills/facts';
 import { skills } from '#content/battle/skills/index';
 import { robots } from '#content/modes/robots';
 import { packTables } from '#content/pack';
@@ -321,6 +321,17 @@ test('what skills divide by or count up to is never below 1', () => {
   for (const [name, { count = [], numbers, superNumbers = {} }] of Object.entries(skills))
     for (const growth of [...count, ...steps.flatMap((step) => [numbers[step] ?? 1, superNumbers[step] ?? 1])])
       expect(grown(growth, 1), name).toBeGreaterThanOrEqual(1);
+});
+
+test.each([
+  ['cabbage', 'rank'],
+  ['spark', 'most'],
+] as const)('a level of %s that raises its %s, which seldom matters, also raises what it gives', (name, limit) => {
+  const { numbers } = skills[name]!;
+  for (let level = 2; level <= 16; level++) {
+    const grows = (growth: Growth) => grown(growth, level) > grown(growth, level - 1);
+    if (grows(numbers[limit]!)) expect(grows(numbers.att!), String(level)).toBe(true);
+  }
 });
 
 test('the numbers of every boss stand under the names that its kind asks for, and in its text', () => {

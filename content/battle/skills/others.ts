@@ -187,7 +187,7 @@ export const others: Skills = {
   },
   spark: {
     text: '#阵亡#时，m道闪电传给随机队友，每道使其+n攻击、+n生命；队友阵亡时，闪电继续传递，每个队友最多n道',
-    numbers: { att: [1, 0.1], hp: [1, 0.1], most: [4, 0.14] },
+    numbers: { att: [1, 0.14], hp: [1, 0.14], most: [4, 0.14] },
     count: [2, 4],
     talent: {
       name: '雷鸣',

@@ -70,7 +70,7 @@ export const vegetables: Skills = {
   },
   cabbage: {
     text: '#备战开始和刷新商店#时，复制商店里未冻结的n阶及以下菜系精灵的罐头；己方吃菜系罐头时，使吃的精灵永久+n攻击、+n生命，每回合最多n次',
-    numbers: { rank: [2, 0.27], att: [1, 0.2], hp: [1, 0.2], uses: [2, 0.07] },
+    numbers: { rank: [3, 0.2], att: [1, 0.2], hp: [1, 0.2], uses: [2, 0.07] },
     superNumbers: { att: [2, 0.2], hp: [2, 0.2] },
     talent: {
       name: '菜心',
