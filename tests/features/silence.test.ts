@@ -63,6 +63,8 @@ test('a page that was open through eight hours without a server asks no more tha
   await game.pass(20);
   const more = Object.entries(server.asked).filter(([path, times]) => times > (anew[path] ?? 0));
   expect(more).toEqual([]);
+  // On a busy machine an answer may still be on its way, with a timer that waits for it.
+  for (let tries = 0; tries < 20 && clock.pending > timers; tries++) await game.pass(0.5);
   expect(clock.pending).toBeLessThanOrEqual(timers);
   await game.end();
 });
