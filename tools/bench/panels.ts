@@ -1,24 +1,32 @@
 import type { Browser } from 'playwright-core';
 import type { Component } from '#engine';
 import { buttons } from '#src/features/lobby/buttons';
-import { openPage } from '#tools/browser';
+import { openPage, type PageOptions } from '#tools/browser';
 import { GROWN } from './grown';
 import { LOBBY, lobbyOpens } from './lobby';
 
 const TIMES = 3;
 
 /** Milliseconds from the tap to the first picture of what each button of the lobby opens, as the best of some visits. */
-export async function openPanels(browser: Browser, address: string): Promise<Record<string, number>> {
+export async function openPanels(
+  browser: Browser,
+  address: string,
+  { restMs = 0, times = TIMES, before }: { restMs?: number; times?: number } & Pick<PageOptions, 'before'> = {},
+): Promise<Record<string, number>> {
   const best: Record<string, number> = {};
-  for (let time = 0; time < TIMES; time++) {
+  for (let time = 0; time < times; time++) {
     // Drawing takes longest without a graphics card.
-    const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: 0.25 });
-    await lobbyOpens(page);
+    const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: 0.25, before });
+    const rest = async (): Promise<void> => {
+      await lobbyOpens(page);
+      await page.waitForTimeout(restMs);
+    };
+    await rest();
     for (const [name, { tap }] of Object.entries(buttons)) {
       // Some lead away from the lobby.
       if (!(await page.evaluate(isThere, LOBBY))) {
         await page.reload();
-        await lobbyOpens(page);
+        await rest();
       }
       const ms = await page.evaluate(visit, { lobby: LOBBY, tap });
       if (ms !== null) best[name] = Math.min(ms, best[name] ?? ms);
@@ -32,7 +40,7 @@ const isThere = (prefabPath: string): boolean =>
   window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) !== null;
 
 /** Runs in the page. Null when the button opens nothing for this player. */
-async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
+export async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
   const { panelRouter: router } = window.gg;
   const record = (prefabPath: string) => ({ prefabPath, layerZIndex: 0 });
   const frame = () => new Promise(requestAnimationFrame);

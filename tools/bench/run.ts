@@ -13,6 +13,7 @@ import { leaveRecord, type Opening, openLobby } from './lobby';
 import { openPanels } from './panels';
 import { playersPerServer } from './players';
 import { playRound, type RoundTimes } from './rounds';
+import { onWeakProcessor } from './weak';
 
 const ROUNDS = 5;
 
@@ -122,16 +123,26 @@ async function start(browser: Browser): Promise<void> {
     const drawing = await drawingCosts(browser, server.address);
     print('lobby-drawing-ratio', drawing.lobby, 2);
     print('fight-drawing-ratio', drawing.fight, 2);
-    const panels = Object.entries(await openPanels(browser, server.address)).sort((a, b) => b[1] - a[1]);
-    print('panels-worst-ms', panels[0]![1]);
-    for (const [name, ms] of panels.slice(0, 4)) print(`  ${name}`, ms);
+    printWorst('panels-worst-ms', await openPanels(browser, server.address));
     const rounds: RoundTimes[] = [];
     for (let round = 0; round < ROUNDS; round++) rounds.push(await playRound(browser, server.address));
     print('round-begins-ms', Math.min(...rounds.map(({ begins }) => begins)));
     print('round-ends-ms', Math.min(...rounds.map(({ ends }) => ends)));
+    const weak = await onWeakProcessor(browser, server.address);
+    print('weak-lobby-ms', weak.lobby);
+    print('weak-panels-median-ms', median(Object.values(weak.panels)));
+    printWorst('weak-panels-worst-ms', weak.panels);
+    print('weak-fight-frame-ms', weak.fightFrame, 1);
   } finally {
     await server.close();
   }
+}
+
+/** The longest time, and whose that and the next ones are. */
+function printWorst(name: string, times: Record<string, number>): void {
+  const worst = Object.entries(times).sort((a, b) => b[1] - a[1]);
+  print(name, worst[0]![1]);
+  for (const [whose, ms] of worst.slice(0, 4)) print(`  ${whose}`, ms);
 }
 
 /** Whatever else runs on the machine only ever adds to the time. */
