@@ -28,21 +28,32 @@ export interface BattleRows {
   towerSkills?: readonly TowerBossSkillRow[];
 }
 
-const by = <Row>(rows: readonly Row[] | undefined, key: (row: Row) => number | string): Map<number | string, Row> => {
-  const found = new Map<number | string, Row>();
-  for (const row of rows ?? []) if (!found.has(key(row))) found.set(key(row), row);
-  return found;
-};
+type Key = number | string;
 
-const groupedBy = <Row>(rows: readonly Row[] | undefined, key: (row: Row) => number): Map<number, Row[]> => {
-  const groups = new Map<number, Row[]>();
-  for (const row of rows ?? []) {
-    const group = groups.get(key(row));
-    if (group) group.push(row);
-    else groups.set(key(row), [row]);
-  }
-  return groups;
-};
+/** The first row of each key. Most tables are never asked, so each is read when it first is. */
+function by<Row>(rows: readonly Row[] | undefined, keyOf: (row: Row) => Key): (key: Key) => Row | undefined {
+  let found: Map<Key, Row> | null = null;
+  const read = (): Map<Key, Row> => {
+    found = new Map();
+    for (const row of rows ?? []) if (!found.has(keyOf(row))) found.set(keyOf(row), row);
+    return found;
+  };
+  return (key) => (found ?? read()).get(key);
+}
+
+function groupedBy<Row>(rows: readonly Row[] | undefined, keyOf: (row: Row) => number): (key: number) => Row[] {
+  let groups: Map<number, Row[]> | null = null;
+  const read = (): Map<number, Row[]> => {
+    groups = new Map();
+    for (const row of rows ?? []) {
+      const group = groups.get(keyOf(row));
+      if (group) group.push(row);
+      else groups.set(keyOf(row), [row]);
+    }
+    return groups;
+  };
+  return (key) => (groups ?? read()).get(key) ?? [];
+}
 
 /** Bosses, monsters and helpers. */
 function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }: BattleRows): Map<number, TowerCard> {
@@ -50,11 +61,11 @@ function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }
   const helperSkills = by(sheets.FightCardSkill_FightCardSkill, ({ SkillID }) => SkillID);
   const cards = new Map<number, TowerCard>();
   for (const row of towerBosses) {
-    const skill = skills.get(row.bossSkillId);
+    const skill = skills(row.bossSkillId);
     if (skill) cards.set(row.bossId, towerBossCard(row, skill));
   }
   for (const row of sheets.FightCard_FightCard ?? []) {
-    const skill = helperSkills.get(row.FightCardSkill);
+    const skill = helperSkills(row.FightCardSkill);
     if (skill) cards.set(row.FightCard1, helperCard(row, skill));
   }
   return cards;
@@ -62,42 +73,28 @@ function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }
 
 /** The tables as a battle asks for them; each is searched once. */
 export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): BattleTables {
-  const cards = by(sheets.Card_card, (row) => Number(row.cardID));
-  const skills = by(sheets.cardSkill_cardSkill, (row) => Number(row.SkillID));
-  const talents = by(sheets.cardTalent_cardTalent, (row) => Number(row.talentID));
-  const foods = by(sheets.Fightitem_fight, (row) => Number(row.itemid));
-  const bosses = by(sheets.Bossskill_Card_Level, (row) => Number(row.bossid));
-  const buffs = by(sheets.buff_buff, (row) => Number(row.buffid));
-  const energies = by(sheets.cardEnergy_cardEnergy, ({ rank, quality }) => `${rank}|${quality}`);
-  const helps = groupedBy(sheets.cardHelp_cardHelp, (row) => Number(row.CardTypr));
-  const runes = by(rows.runes, (row) => Number(row.id));
-  const runeLevels = by(rows.runeLevels, ({ id, level }) => `${id}|${level}`);
-  const skins = groupedBy(rows.skins, (row) => Number(row.cardId));
-  const roomTalents = by(sheets.Talent_Talent, (row) => Number(row.id));
-  const tower = towerCards(sheets, rows);
-  const towerBosses = by(rows.towerBosses, ({ bossId }) => bossId);
-  const towerSkills = by(rows.towerSkills, ({ skillId }) => skillId);
-  const helpers = by(sheets.FightCard_FightCard, ({ FightCard1 }) => FightCard1);
-  const arenaTalents = by(sheets.battle1V1Talent_battle1v1Talent, (row) => Number(row.id));
+  const energy = by(sheets.cardEnergy_cardEnergy, ({ rank, quality }) => `${rank}|${quality}`);
+  const runeLevel = by(rows.runeLevels, ({ id, level }) => `${id}|${level}`);
+  let tower: Map<number, TowerCard> | null = null;
   return {
     cards: sheets.Card_card ?? [],
-    card: (id) => cards.get(id),
-    skill: (id) => skills.get(id),
-    talent: (id) => talents.get(id),
+    card: by(sheets.Card_card, (row) => Number(row.cardID)),
+    skill: by(sheets.cardSkill_cardSkill, (row) => Number(row.SkillID)),
+    talent: by(sheets.cardTalent_cardTalent, (row) => Number(row.talentID)),
     foods: sheets.Fightitem_fight ?? [],
-    food: (id) => foods.get(id),
-    boss: (id) => bosses.get(id),
-    buff: (id) => buffs.get(id),
-    energy: (rank, quality) => energies.get(`${rank}|${quality}`),
-    help: (school) => helps.get(school) ?? [],
-    rune: (id) => runes.get(id),
-    runeLevel: (id, level) => runeLevels.get(`${id}|${level}`),
-    skins: (cardId) => skins.get(cardId) ?? [],
-    roomTalent: (id) => roomTalents.get(id),
-    arenaTalent: (id) => arenaTalents.get(id),
-    tower: (unitId) => tower.get(unitId),
-    towerBoss: (unitId) => towerBosses.get(unitId),
-    towerSkill: (skillId) => towerSkills.get(skillId),
-    helper: (unitId) => helpers.get(unitId),
+    food: by(sheets.Fightitem_fight, (row) => Number(row.itemid)),
+    boss: by(sheets.Bossskill_Card_Level, (row) => Number(row.bossid)),
+    buff: by(sheets.buff_buff, (row) => Number(row.buffid)),
+    energy: (rank, quality) => energy(`${rank}|${quality}`),
+    help: groupedBy(sheets.cardHelp_cardHelp, (row) => Number(row.CardTypr)),
+    rune: by(rows.runes, (row) => Number(row.id)),
+    runeLevel: (id, level) => runeLevel(`${id}|${level}`),
+    skins: groupedBy(rows.skins, (row) => Number(row.cardId)),
+    roomTalent: by(sheets.Talent_Talent, (row) => Number(row.id)),
+    arenaTalent: by(sheets.battle1V1Talent_battle1v1Talent, (row) => Number(row.id)),
+    tower: (unitId) => (tower ??= towerCards(sheets, rows)).get(unitId),
+    towerBoss: by(rows.towerBosses, ({ bossId }) => bossId),
+    towerSkill: by(rows.towerSkills, ({ skillId }) => skillId),
+    helper: by(sheets.FightCard_FightCard, ({ FightCard1 }) => FightCard1),
   };
 }

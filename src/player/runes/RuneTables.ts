@@ -4,6 +4,8 @@ import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
 import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 
 const RETRY_MS = 2000;
+/** The same each time, as others take new tables for a change. */
+const NONE: readonly RuneRow[] = [];
 
 /** What the game server's tables say of the runes. */
 export abstract class RuneTables {
@@ -14,7 +16,7 @@ export abstract class RuneTables {
 
   /** As they came; empty before the login. */
   get rows(): { runes: readonly RuneRow[]; runeLevels: readonly RuneLevelRow[] } {
-    return { runes: this._rows ?? [], runeLevels: this._levelRows };
+    return { runes: this._rows ?? NONE, runeLevels: this._levelRows };
   }
 
   getAllRuneConfig(done: () => void): void {
