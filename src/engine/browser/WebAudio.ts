@@ -32,7 +32,7 @@ export class WebAudio implements AudioOut {
   /** When each effect was last heard. */
   private readonly _heard = new Map<string, number>();
   private _music: Track | null = null;
-  /** Music that gave way: when, and how far it was. */
+  /** Music that was stopped or gave way: when, and how far it was. */
   private readonly _left = new Map<string, { at: number; place: number }>();
   /** The last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
@@ -55,7 +55,7 @@ export class WebAudio implements AudioOut {
   playMusic(url: string, loop: boolean): void {
     this.stopMusic();
     const request = this._request;
-    const left = url === this._musicUrl ? undefined : this._left.get(url);
+    const left = this._left.get(url);
     // A decoded track takes many megabytes.
     if (url !== this._musicUrl) this._sounds.delete(this._musicUrl);
     this._musicUrl = url;
@@ -64,7 +64,8 @@ export class WebAudio implements AudioOut {
       const { currentTime } = this._context;
       const place = left && currentTime - left.at < SOON ? left.place % sound.duration : 0;
       const fader = this._gain(this._musicGain);
-      fader.gain.value = place > 0 ? 0 : 1;
+      // Not its `value`: that would count from a later moment if the clock has gone on, and keep the music silent.
+      fader.gain.setValueAtTime(place > 0 ? 0 : 1, currentTime);
       fader.gain.setTargetAtTime(1, currentTime, FADE / 5);
       const source = this._play(sound, fader, loop, place);
       source.onended = () => fader.disconnect();

@@ -22,7 +22,7 @@ export class AudioMgr {
 
   initBgm(): void {}
 
-  /** Without a path it starts the wanted music anew. Asking by its path for the one that sounds changes nothing. */
+  /** Without a path it starts the wanted music again. Asking by its path for the one that sounds changes nothing. */
   playBgm(path?: string, loop = true): void {
     if (path && path === this._sounding) return;
     if (path) this.cururl = path;

@@ -8,14 +8,33 @@ afterEach(() => vi.unstubAllGlobals());
 function listen() {
   const playing = new Set<string>();
   const places: number[] = [];
+  const gains: Gain[] = [];
   let isHeard = true;
   let now = 0;
+  class Gain {
+    private readonly _changes: { at: number; to: number }[] = [];
+    /** The clock may have gone on since the code has read it. */
+    set value(to: number) {
+      this.setTargetAtTime(to, now + 0.01);
+    }
+    setTargetAtTime(to: number, at: number) {
+      this._changes.push({ at, to });
+    }
+    setValueAtTime = this.setTargetAtTime;
+    get last(): number {
+      return this._changes.toSorted((a, b) => a.at - b.at).at(-1)!.to;
+    }
+  }
   class AudioContext {
     state = 'running';
     get currentTime() {
       return now;
     }
-    createGain = () => ({ gain: { setTargetAtTime() {} }, connect() {} });
+    createGain = () => {
+      const gain = new Gain();
+      gains.push(gain);
+      return { gain, connect() {} };
+    };
     createBufferSource = () => ({
       buffer: { url: '' },
       connect() {},
@@ -42,7 +61,7 @@ function listen() {
   const fetched = vi.fn(async (url: string) => url as unknown as ArrayBuffer);
   services.fetchData = fetched;
   const pass = (seconds: number): void => void (now += seconds);
-  return { audio: new WebAudio(), playing, places, fetched, pass, isHeard: () => isHeard };
+  return { audio: new WebAudio(), playing, places, gains, fetched, pass, isHeard: () => isHeard };
 }
 
 test('a hidden page is silent; shown again it sounds unless the game has paused the sound', () => {
@@ -70,8 +89,8 @@ test('the last wanted music plays, and only its track is kept', async () => {
   expect(fetched.mock.calls.map(([url]) => url)).toEqual(['lobby', 'fight', 'lobby']);
 });
 
-test('music goes on where another one has cut in, unless that is long ago', async () => {
-  const { audio, places, pass } = listen();
+test('music that is wanted again goes on where it was, unless that is long ago', async () => {
+  const { audio, gains, places, pass } = listen();
   const play = async (url: string, seconds: number): Promise<void> => {
     audio.playMusic(url, true);
     await new Promise(setImmediate);
@@ -83,7 +102,8 @@ test('music goes on where another one has cut in, unless that is long ago', asyn
   await play('fight', 500);
   await play('garden', 1);
   await play('garden', 1);
-  expect(places).toEqual([0, 0, 10, 20, 0, 0]);
+  expect(places).toEqual([0, 0, 10, 20, 0, 1]);
+  expect(gains.at(-1)!.last).toBe(1);
 });
 
 test('effects that are stopped stay silent, also those on their way', async () => {
