@@ -9,7 +9,7 @@ import { marqueeText } from './noticeText';
 const SYSTEM_MINUTES = 32;
 const HEIGHT = 235;
 
-/** The strip over which notices scroll from right to left, one at a time. */
+/** The strip over which notices scroll from right to left, one at a time, also while a fight runs fast or stands still. */
 export class Broadcast extends Component {
   static override readonly className: string = 'Broadcast';
   static override readonly settings: readonly string[] = ['mask', 'richText', 'skeNode'];
@@ -69,7 +69,7 @@ export class Broadcast extends Component {
 
   private _fadeTo(opacity: number): void {
     this._fade?.stop();
-    this._fade = tween(this.node).to(0.2, { opacity }).start();
+    this._fade = tween(this.node).to(0.2, { opacity }).inRealTime().start();
   }
 
   private _scroll(isSystem: boolean, finish: () => void): void {
@@ -83,6 +83,7 @@ export class Broadcast extends Component {
         if (isSystem && !this._isTimeOver()) this._scroll(isSystem, finish);
         else finish();
       })
+      .inRealTime()
       .start();
   }
 

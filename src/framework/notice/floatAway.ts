@@ -2,7 +2,8 @@ import { type Node, tween } from '#engine';
 
 /** A tip springs up, rises for two seconds and has faded by then, however fast a fight runs. */
 export function floatAway(node: Node): void {
-  Object.assign(node, { opacity: 0, scale: 0.5 });
+  node.opacity = 0;
+  node.scale = 0.5;
   tween(node).to(0.22, { scale: 1 }, 'backOut').inRealTime().start();
   tween(node).to(0.12, { opacity: 255 }).delay(1.48).to(0.4, { opacity: 0 }).inRealTime().start();
   rise(node, 2, 100, () => node.destroy());

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { director } from '#engine';
 import type { GameMgr } from '#src/battle/run/GameMgr';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
@@ -36,8 +37,9 @@ test('a marquee colours its gaps and shows names just as players wrote them', as
   expect(bar.richText.text).toBe('恭喜<color=#1cff86>&lt;b&gt;#n&amp;</color>获得<color=#ffd24a>宝箱</color>!');
 });
 
-test('a marquee crosses the bar once; another notice is refused meanwhile', async () => {
+test('a marquee crosses the bar once, slowly also while a fight runs fast; another notice is refused meanwhile', async () => {
   const { game, bar, done, marquee, system, pass } = await world();
+  director.speed = 4;
   expect(bar.showNotice(marquee(1, '甲', '乙'), true, done)).toBe(true);
   const refused = vi.fn();
   expect(bar.showNotice(system('维护'), true, refused)).toBe(false);
