@@ -105,32 +105,35 @@ test('who has gathered a stage is paid, and goes on to the next one', async () =
   expect(userCardMap[juzi]).toBeDefined();
 });
 
-test('the plant that ends the last stage is claimed by choosing it', async () => {
+test('the plant that ends the last stage is claimed by choosing it, and chosen anew after a refusal', async () => {
   const { chain, open, panelOf, run, server, tap } = await newcomer();
   const { userCardMap } = gg.userMgr.getServerData();
   const last = chain.stages.at(-1)!;
   for (const id of last.strategy.split('|')) userCardMap[id] = JSON.stringify(newPlant(Number(id)));
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: last.id, taskId: 6, completeNum: 0 };
   const path = 'task/getNewPlayerTaskRewardV2';
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  for (const popup of [PanelConfigs.optionalPlant, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(popup);
+  const choose = async (place: number): Promise<[rarity: number | undefined, state: number]> => {
+    tap(panel.descendant('_btLast')!);
+    await run(1);
+    const chooser = panelOf(PanelConfigs.optionalPlant);
+    tap(chooser.needComponent(OptionalPlant).list.node.children[place]!);
+    tap(chooser.descendant('_btConfirm')!);
+    await run(1);
+    const { cardId } = server.to(path).at(-1)!.body as { cardId: number };
+    return [plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)];
+  };
+  server.answer(path, { error: 3 });
+  expect(await choose(1)).toEqual([3, 1]);
   server.answer(path, {
     rewardInfoBeans: [],
     newPlayerTaskBaseRewardMap: {},
     newPlayerTaskVideoRewardMap: {},
     newPlayerTaskFinallyRewardMap: { [last.id]: 1 },
   });
-  const panel = await open(PanelConfigs.newPlayerTaskNew);
-  for (const popup of [PanelConfigs.optionalPlant, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(popup);
-  tap(panel.descendant('_btLast')!);
-  await run(1);
-  const chooser = panelOf(PanelConfigs.optionalPlant);
-  const { list } = chooser.needComponent(OptionalPlant);
-  tap(list.node.children[1]!);
-  tap(chooser.descendant('_btConfirm')!);
-  await run(1);
-  const { cardId } = server.to(path)[0]!.body as { cardId: number };
-  expect([server.to(path).length, plantRow(cardId)?.quality, chain.isReceivedFinallyReward(last.id)]).toEqual([
-    1, 3, 2,
-  ]);
+  expect(await choose(2)).toEqual([3, 2]);
+  expect(server.to(path)).toHaveLength(2);
 });
 
 test('who closed the game while his stage was being paid goes on to the next one', async () => {

@@ -9,9 +9,10 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { type NewcomerStageRow, type NewcomerTaskRow, serverTables } from '#src/tables/server/index';
+import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
+import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { isOwned, NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
@@ -40,9 +41,6 @@ const cellOf = (reward: ServerReward) => {
 export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'NewPalyerTaskNew';
   protected override readonly panel = PanelConfigs.newPlayerTaskNew;
-
-  /** The plant that the player has chosen at the end of a stage. */
-  private _wish = 0;
 
   private get _chain(): NewPlayerTaskNewMgr {
     return NewPlayerTaskNewMgr.Inst;
@@ -169,8 +167,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       cell.$('_btPlant', PriceButton)!.offer = { video: eVideoPoint.newPlayerTask };
     });
     const [last] = stage.finallyRewardList;
-    const wish = this._wish ? { rewardType: CARD, detailRewardType: this._wish, rewardNum: 1 } : last;
-    if (wish) drawReward(this.$('_last')!, wish);
+    if (last) drawReward(this.$('_last')!, last);
     const offers: Readonly<Record<NewcomerState, Offer>> = {
       [NewcomerState.open]: { locked: '未完成' },
       [NewcomerState.reached]: 'claim',
@@ -194,25 +191,11 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     if (state === NewcomerState.open) gg.tzUtils.showToast('未达到领取条件');
     else if (state === NewcomerState.taken) gg.tzUtils.showToast('已领取');
     else {
+      const claim = (plant?: number) => this._claim(stage.id, NewcomerReward.stage, plant);
       const choice = stage.finallyRewardList.find(({ rewardType }) => rewardType === ERewardTypes.optionalCard);
-      if (choice) this._claimChoice(stage.id, choice.detailRewardType);
-      else await this._claim(stage.id, NewcomerReward.stage);
+      if (choice) openChoosePlantWin({ rarity: choice.detailRewardType, num: 1, callback: claim });
+      else await claim();
     }
-  }
-
-  private _claimChoice(stageId: number, quality: number): void {
-    const plantListIds = serverTables.allConfigData.cardConfig
-      .filter((row) => row.quality === quality && !row.way.split('|').includes('10'))
-      .map(({ id }) => id);
-    const callback = (plantId: number): void => {
-      this._wish = plantId;
-      void this._claim(stageId, NewcomerReward.stage, plantId);
-    };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
-      plantListIds,
-      callback,
-      title: '自选超稀有精灵',
-    });
   }
 
   _onBtGuide(): void {
