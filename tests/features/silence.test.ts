@@ -153,7 +153,8 @@ test('a page whose own questions were lost tells all once another one is answere
 
 test('while its lists are lost, a page asks again without a word, and once when they can be had', async () => {
   const { game, server } = await openLobby();
-  const lists = /getCupNumRankV1|ScoreV1|dailyGoods|getRandomShop|getDiamondsShop/;
+  const lists =
+    /getCupNumRankV1|ScoreV1|dailyGoods|getRandomShop|getDiamondsShop|cup\/homePage|pvpShopHomePage|bossChallengeLease/;
   const told = vi.spyOn(gg.tzUtils, 'showToast').mockReturnValue();
   const wait = async (): Promise<void> => {
     for (let i = 0; i < 3; i++) {
@@ -161,15 +162,15 @@ test('while its lists are lost, a page asks again without a word, and once when 
       await game.pass(4);
     }
   };
-  const { leaderboards, mall, seasonTrip } = PanelConfigs;
   const asked: Record<string, number> = {};
-  for (const panel of [leaderboards, mall, seasonTrip]) {
+  for (const name of ['leaderboards', 'mall', 'arena’s shop', 'market', 'trophy road', 'past seasons']) {
+    const [panel, enter = () => ViewMgr.Inst.showResViewWindow(panel)] = { ...pages, ...asking() }[name]!;
     server.lost = lists;
-    ViewMgr.Inst.showResViewWindow(panel);
+    enter();
     await game.pass(3);
     told.mockClear();
     await wait();
-    expect([panel.prefabPath, told.mock.calls]).toEqual([panel.prefabPath, []]);
+    expect([name, told.mock.calls]).toEqual([name, []]);
     server.lost = null;
     server.asked = {};
     await wait();
@@ -177,7 +178,7 @@ test('while its lists are lost, a page asks again without a word, and once when 
     gg.panelRouter.hide({ panel });
   }
   await game.end();
-  expect(Object.values(asked)).toEqual([1, 1, 1, 1, 1]);
+  expect(Object.values(asked)).toEqual(Array(9).fill(1));
 });
 
 test('a pass that nobody could tell of is known once the server is back', async () => {

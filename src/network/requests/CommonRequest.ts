@@ -44,11 +44,12 @@ export class CommonRequest {
 
   /** What `work` asks at once, no player has tapped for: nobody is told when no answer comes. */
   unasked<T>(work: () => T): T {
+    const before = this._isUnasked;
     this._isUnasked = true;
     try {
       return work();
     } finally {
-      this._isUnasked = false;
+      this._isUnasked = before;
     }
   }
 

@@ -1,11 +1,16 @@
 import { type Component, wait } from '#engine';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 
 const PAUSE_MS = 5000;
 
-/** Asks for what a page can't be shown without until somebody answers. False when the page is gone before. */
+/**
+ * Asks for what a page can't be shown without until somebody answers; of further tries the player isn't told. False when
+ * the page is gone before.
+ */
 export async function untilKnown(page: Component, ask: () => Promise<boolean>): Promise<boolean> {
-  while (page.isValid) {
-    if (await ask()) return page.isValid;
+  const again = (): Promise<boolean> => CommonRequest.getInstance().unasked(ask);
+  for (let next = ask; page.isValid; next = again) {
+    if (await next()) return page.isValid;
     await wait(PAUSE_MS);
   }
   return false;

@@ -13,6 +13,7 @@ import {
   type RentalCardRecord,
 } from '#src/network/messages/requests/bossChallengeLease';
 import { askLater } from '#src/network/requests/askServer';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -134,10 +135,12 @@ export class GageMarket extends BaseClass<undefined> {
   /** Shows the current tab anew. What was there stays meanwhile, and the player is free to leave. */
   private async _refresh({ pageNum = 1, withHome = false, unasked = false } = {}): Promise<void> {
     const question = ++this._questions;
+    const ask = <T>(work: () => T): T => (unasked ? CommonRequest.getInstance().unasked(work) : work());
     this._isWaiting = true;
     this._draw();
-    const isHomeKnown = (!withHome && !!this._home) || (await this._askHome(unasked));
-    const page = this._home && this._isMarket && question === this._questions ? await this._askPage(pageNum) : null;
+    const isHomeKnown = (!withHome && !!this._home) || (await ask(() => this._askHome(unasked)));
+    const isPageWanted = this._home && this._isMarket && question === this._questions;
+    const page = isPageWanted ? await ask(() => this._askPage(pageNum)) : null;
     if (!this.isValid || question !== this._questions) return;
     this._isWaiting = false;
     this._page = page ?? this._page;
