@@ -1,4 +1,5 @@
 import { wait } from '../core/services';
+import { fetchData } from './fetchData';
 import { showPageNotice } from './pageNotice';
 
 /** In the address, since browsers load pages again by themselves: such a page must stay quiet as well. */
@@ -72,8 +73,8 @@ export function wantedPage(): Promise<void> {
  */
 async function forgetLosses(): Promise<void> {
   const ahead = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
-  const signal = AbortSignal.timeout(PATIENCE_MS);
-  await Promise.allSettled([...ahead].map(({ href }) => fetch(href, { signal })));
+  // Whole files: what is cut off by the new page doesn't stay in the cache.
+  await Promise.allSettled([...ahead].map(({ href }) => fetchData(href)));
 }
 
 async function isServerThere(): Promise<boolean> {
