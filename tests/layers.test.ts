@@ -103,11 +103,15 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   { folders: ['src/'], forbids: imports('#localserver/'), because: 'the game talks to its server over the network' },
   {
-    folders: ['src/'],
+    folders: ['src/', 'assets/', 'content/'],
     forbids: /^(await|(export )?(const|let) [^=]*= await)\b/,
     because: 'Safari runs modules too early that import one which still waits at its top level',
   },
-  { folders: ['src/', 'content/'], forbids: /\(\?<[!=]/, because: 'Safari 16 refuses the file of a lookbehind' },
+  {
+    folders: ['src/', 'assets/', 'content/'],
+    forbids: /\(\?<[!=]/,
+    because: 'Safari 16 refuses the file of a lookbehind',
+  },
 ];
 
 function* sources(folder: string): Generator<string> {
@@ -120,7 +124,7 @@ function* sources(folder: string): Generator<string> {
 
 test('every folder imports only what it may', () => {
   const found: string[] = [];
-  for (const path of [...sources(join(root, 'src')), ...sources(join(root, 'content'))]) {
+  for (const path of ['src', 'assets', 'content'].flatMap((folder) => [...sources(join(root, folder))])) {
     const name = relative(root, path);
     const own = rules.filter(
       ({ folders, except = [] }) => folders.some((f) => name.startsWith(f)) && !except.some((f) => name.startsWith(f)),
