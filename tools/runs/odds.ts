@@ -5,6 +5,7 @@
 
 import { Adventure } from '#localserver/rivals/Adventure';
 import { teamOf } from '#localserver/rivals/collection';
+import { nextRung } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { RoundResult } from '#src/enums/RoundResult';
 import { type Stage, stages } from './stages';
@@ -15,16 +16,22 @@ const ROUNDS_SHOWN = 12;
 /** As the rows of robots number them. */
 const [EASY, ORDINARY, HARD] = [2, 0, 1];
 
+const goalOf = ({ finished }: Stage): number => (finished < 3 ? 4 : 10);
+
 const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
 
-function play({ finished, ...progress }: Stage, mode?: number): RoundResult[][] {
+/** One after the other: how a run ends decides whom the next one meets. */
+function play(stage: Stage, mode?: number): RoundResult[][] {
+  const { finished, ...progress } = stage;
+  let rung = 0;
   return Array.from({ length: RUNS }, (_, seed) => {
-    const run = new Adventure({ cards: teamOf(progress, seed + 1), finished, mode }, seed + 1);
+    const run = new Adventure({ cards: teamOf(progress, seed + 1), finished, mode, rung }, seed + 1);
     while (!run.isOver && run.results.length < MOST_ROUNDS) {
       playRound(run);
       run.fight();
     }
     run.battle.destroy();
+    rung = nextRung(rung, run.wins >= goalOf(stage));
     return run.results;
   });
 }
@@ -35,7 +42,6 @@ const lost = (results: readonly RoundResult[]): number => results.filter((one) =
 console.log('when     wins  lost  goal  easy / ordinary / hard  share of rounds won, round by round');
 for (const stage of stages) {
   const runs = play(stage);
-  const goal = stage.finished < 3 ? 4 : 10;
   const rounds = Array.from({ length: ROUNDS_SHOWN }, (_, round) => {
     const played = runs.filter((results) => results.length > round);
     return percent(won(played.map((results) => results[round]!)), played.length);
@@ -49,7 +55,7 @@ for (const stage of stages) {
     stage.when.padEnd(7),
     (won(all) / RUNS).toFixed(1).padStart(5),
     (lost(all) / RUNS).toFixed(1).padStart(5),
-    `${percent(runs.filter((results) => won(results) >= goal).length, RUNS)}%`.padStart(5),
+    `${percent(runs.filter((results) => won(results) >= goalOf(stage)).length, RUNS)}%`.padStart(5),
     moods
       .map((share) => String(share).padStart(3))
       .join(' / ')
