@@ -42,10 +42,10 @@ export class CommonRequest {
 
   private _isUnasked = false;
 
-  /** What `work` asks at once, no player has tapped for: nobody is told when no answer comes. */
-  unasked<T>(work: () => T): T {
+  /** What `work` asks at once, no player has tapped for, if `isSo`: nobody is told when no answer comes. */
+  unasked<T>(work: () => T, isSo = true): T {
     const before = this._isUnasked;
-    this._isUnasked = true;
+    this._isUnasked ||= isSo;
     try {
       return work();
     } finally {

@@ -135,12 +135,12 @@ export class GageMarket extends BaseClass<undefined> {
   /** Shows the current tab anew. What was there stays meanwhile, and the player is free to leave. */
   private async _refresh({ pageNum = 1, withHome = false, unasked = false } = {}): Promise<void> {
     const question = ++this._questions;
-    const ask = <T>(work: () => T): T => (unasked ? CommonRequest.getInstance().unasked(work) : work());
+    const requests = CommonRequest.getInstance();
     this._isWaiting = true;
     this._draw();
-    const isHomeKnown = (!withHome && !!this._home) || (await ask(() => this._askHome(unasked)));
+    const isHomeKnown = (!withHome && !!this._home) || (await requests.unasked(() => this._askHome(unasked), unasked));
     const isPageWanted = this._home && this._isMarket && question === this._questions;
-    const page = isPageWanted ? await ask(() => this._askPage(pageNum)) : null;
+    const page = isPageWanted ? await requests.unasked(() => this._askPage(pageNum), unasked) : null;
     if (!this.isValid || question !== this._questions) return;
     this._isWaiting = false;
     this._page = page ?? this._page;

@@ -53,7 +53,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   override onEnable(): void {
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
     // Told at midnight: everything is new.
-    gg.eventManager.on('SevenDaysVideoAwards_Update', this._fill, this);
+    gg.eventManager.on('SevenDaysVideoAwards_Update', this._fillAgain, this);
     this._strip.node.on('scrollBegan', this._onPulled, this);
     this._strip.node.on('scrollEnded', this._onScrolled, this);
     this._strip.view.on('resized', this._fit, this);
@@ -62,7 +62,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   override onDisable(): void {
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
-    gg.eventManager.off('SevenDaysVideoAwards_Update', this._fill, this);
+    gg.eventManager.off('SevenDaysVideoAwards_Update', this._fillAgain, this);
     this._strip.node.off('scrollBegan', this._onPulled, this);
     this._strip.node.off('scrollEnded', this._onScrolled, this);
     this._strip.view.off('resized', this._fit, this);
@@ -94,14 +94,13 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     for (const section of sections) this._waiting.add(section);
     this.$('_busy')!.active = true;
     this._drawTabs();
-    await this.refreshGoods();
+    await requests.unasked(() => this.refreshGoods(), isUnasked);
     for (const section of sections) {
       if (!this.isValid) return;
       section.mall = this;
-      const show = (): void | Promise<void> => section.onShowView();
       // What one of them does wrong closes the shop for none of the others.
       void Promise.resolve()
-        .then(() => (isUnasked ? requests.unasked(show) : show()))
+        .then(() => requests.unasked(() => section.onShowView(), isUnasked))
         .catch((error) => gg.logger.error('mall', String(error)))
         .then(() => this._filled(section));
     }
@@ -139,6 +138,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._missed.clear();
   }
 
+  /** No player has asked for it. */
   private _fillAgain(): void {
     void this._fill(true);
   }
