@@ -1,6 +1,6 @@
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import type { Rect } from '../core/math';
-import { type Patch, putOnSheet, takeOffSheet } from './Sheet';
+import { makeCanvas, type Patch, takeOffSheet, takePatch } from './Sheet';
 import { Shelf, type Shelved } from './Shelf';
 
 /** Graphics cards refuse larger textures. */
@@ -28,31 +28,35 @@ export class Raster implements Shelved {
     const sharp = Math.min(density, LARGEST / Math.max(area.width, area.height, 1));
     const width = Math.max(1, Math.ceil(area.width * sharp - 0.01));
     const height = Math.max(1, Math.ceil(area.height * sharp - 0.01));
+    const paint = (context: CanvasRenderingContext2D, x: number, y: number): void => {
+      context.save();
+      context.beginPath();
+      context.rect(x, y, width, height);
+      context.clip();
+      context.translate(x, y);
+      context.scale(sharp, sharp);
+      context.translate(-area.x, -area.y);
+      try {
+        draw(context, sharp);
+      } finally {
+        context.restore();
+      }
+    };
     const isShared = !alone && Math.max(width, height) <= LARGEST_SHARED;
-    // Transparent, so that no picture runs into its neighbour.
-    const rim = isShared ? 1 : 0;
-    const canvas = document.createElement('canvas');
-    canvas.width = width + 2 * rim;
-    canvas.height = height + 2 * rim;
-    // Kept in memory: a canvas on the graphics card would have to be read back for the upload.
-    const context = canvas.getContext('2d', { willReadFrequently: true })!;
-    context.beginPath();
-    context.rect(rim, rim, width, height);
-    context.clip();
-    context.translate(rim, rim);
-    context.scale(sharp, sharp);
-    context.translate(-area.x, -area.y);
-    draw(context, sharp);
     this.pixels = width * height;
     if (isShared) {
-      this._patch = putOnSheet(canvas, sharp);
+      // Transparent around it, so that no picture runs into its neighbour.
+      this._patch = takePatch(width + 2, height + 2, sharp);
       const { sheet, slot } = this._patch;
-      const [x, y] = [slot.x + rim, slot.y + rim];
+      const [x, y] = [slot.x + 1, slot.y + 1];
+      paint(sheet.context, x, y);
       const frame = new Rectangle(x / sharp, y / sharp, width / sharp, height / sharp);
       this.texture = new Texture({ source: sheet, frame });
     } else {
+      const context = makeCanvas(width, height);
+      paint(context, 0, 0);
       // Not as a canvas: that one is resized, and so emptied, when its size isn't exact in units.
-      this.texture = new Texture({ source: new ImageSource({ resource: canvas, resolution: sharp }) });
+      this.texture = new Texture({ source: new ImageSource({ resource: context.canvas, resolution: sharp }) });
     }
   }
 

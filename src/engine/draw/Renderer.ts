@@ -6,6 +6,7 @@ import { hasNoCard, makeContext } from './context';
 import { liveOnce } from './liveOnce';
 import { Pictures } from './Pictures';
 import { RasterShelf } from './Raster';
+import { sendSheets } from './Sheet';
 import { View, type ViewHost } from './View';
 
 /** Shows the director's scene. Only what was touched since the last frame is visited; when nothing was, nothing is drawn. */
@@ -95,6 +96,7 @@ export class Renderer implements ViewHost {
     // Nothing can be made while the machine has taken the graphics card away.
     if (!this._isStale || this._pixi.context.isLost) return;
     this._isStale = false;
+    sendSheets();
     this._pixi.render({ container: this._root?.top ?? this._nothing, transform: this._toScreen });
     if (this._isFirst && this._root?.top) {
       this._isFirst = false;

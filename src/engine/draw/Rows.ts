@@ -9,6 +9,7 @@ export interface Slot {
   x: number;
   y: number;
   width: number;
+  height: number;
 }
 
 /** Finds room for small pictures on a large one, in rows of about their height. */
@@ -21,6 +22,10 @@ export class Rows {
     private readonly _height: number,
   ) {}
 
+  get isEmpty(): boolean {
+    return this._count === 0;
+  }
+
   take(width: number, height: number): Slot | null {
     const fits = (row: Row): boolean => row.height >= height && row.gaps.some((gap) => gap.width >= width);
     // A much higher row would waste its room.
@@ -28,7 +33,7 @@ export class Rows {
       this._rows.find((r) => r.height <= height * 1.3 && fits(r)) ?? this._open(height) ?? this._rows.find(fits);
     const gap = row?.gaps.find((g) => g.width >= width);
     if (!row || !gap) return null;
-    const slot = { x: gap.x, y: row.y, width };
+    const slot = { x: gap.x, y: row.y, width, height };
     gap.x += width;
     gap.width -= width;
     this._count++;

@@ -6,18 +6,25 @@ const SIZE = 1024;
 /** A small picture on a sheet. */
 export interface Patch {
   sheet: Sheet;
-  canvas: HTMLCanvasElement;
   slot: Slot;
 }
 
+/** A canvas that is sent to the graphics card. Kept in memory, or it would have to be read back for that. */
+export function makeCanvas(width: number, height: number): CanvasRenderingContext2D {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  return canvas.getContext('2d', { willReadFrequently: true })!;
+}
+
 /**
- * One texture with many small pictures, each of which is sent to the graphics card by itself. The card can only draw a
- * few textures at once, and a screen full of texts would otherwise need one for each.
+ * One canvas and texture with many small pictures. The card can only draw a few textures at once, and a screen full of
+ * texts would otherwise need one for each; and a canvas takes longer to make than a text to draw.
  */
 export class Sheet extends TextureSource {
-  readonly patches = new Set<Patch>();
+  readonly context = makeCanvas(SIZE, SIZE);
   /** Not sent yet. */
-  readonly fresh = new Set<Patch>();
+  readonly fresh = new Set<Slot>();
 
   private readonly _rows = new Rows(SIZE, SIZE);
 
@@ -26,62 +33,85 @@ export class Sheet extends TextureSource {
     this.uploadMethodId = 'patches';
   }
 
-  put(canvas: HTMLCanvasElement): Patch | null {
-    const slot = this._rows.take(canvas.width, canvas.height);
-    if (!slot) return null;
-    const patch = { sheet: this, canvas, slot };
-    this.patches.add(patch);
-    this.fresh.add(patch);
-    this.update();
-    return patch;
+  get isEmpty(): boolean {
+    return this._rows.isEmpty;
   }
 
-  remove(patch: Patch): void {
-    this.patches.delete(patch);
-    this.fresh.delete(patch);
-    this._rows.giveBack(patch.slot);
+  take(width: number, height: number): Slot | null {
+    // Browsers mix the colours of a gradient from dots, in a pattern of eight pixels that should begin alike everywhere.
+    const slot = this._rows.take(Math.ceil(width / 8) * 8, height);
+    if (!slot) return null;
+    this.context.clearRect(slot.x, slot.y, width, height);
+    this.fresh.add(slot);
+    return slot;
+  }
+
+  giveBack(slot: Slot): void {
+    this.fresh.delete(slot);
+    this._rows.giveBack(slot);
   }
 }
 
 const sheets = new Map<number, Set<Sheet>>();
 
-/** Puts a canvas on a sheet of its density. It mustn't be larger than the sheet. */
-export function putOnSheet(canvas: HTMLCanvasElement, density: number): Patch {
+/** An empty place on a sheet of the density, to be drawn on before the next picture. It mustn't be larger than a sheet. */
+export function takePatch(width: number, height: number, density: number): Patch {
   const open = sheets.get(density) ?? new Set<Sheet>();
   sheets.set(density, open);
   for (const sheet of open) {
-    const patch = sheet.put(canvas);
-    if (patch) return patch;
+    const slot = sheet.take(width, height);
+    if (slot) return { sheet, slot };
   }
   const sheet = new Sheet(density);
   open.add(sheet);
-  return sheet.put(canvas)!;
+  return { sheet, slot: sheet.take(width, height)! };
 }
 
-export function takeOffSheet(patch: Patch): void {
-  const { sheet } = patch;
-  sheet.remove(patch);
-  if (sheet.patches.size > 0) return;
+export function takeOffSheet({ sheet, slot }: Patch): void {
+  sheet.giveBack(slot);
+  if (!sheet.isEmpty) return;
   const open = sheets.get(sheet.resolution);
   open?.delete(sheet);
   if (open?.size === 0) sheets.delete(sheet.resolution);
   sheet.destroy();
 }
 
+/** Sends to the graphics card what was drawn since the last picture. */
+export function sendSheets(): void {
+  for (const open of sheets.values()) for (const sheet of open) if (sheet.fresh.size > 0) sheet.update();
+}
+
 extensions.add({
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'patches' },
   id: 'patches',
-  upload({ patches, fresh }: Sheet, texture: GlTexture, gl: WebGL2RenderingContext): void {
+  upload({ context, fresh }: Sheet, texture: GlTexture, gl: WebGL2RenderingContext): void {
     const { target, format, type, internalFormat } = texture;
-    const isNew = texture.width !== SIZE;
-    if (isNew) {
-      gl.texImage2D(target, 0, internalFormat, SIZE, SIZE, 0, format, type, null);
+    const { canvas } = context;
+    if (texture.width !== SIZE || !('texStorage2D' in gl)) {
+      gl.texImage2D(target, 0, internalFormat, format, type, canvas);
       texture.width = SIZE;
       texture.height = SIZE;
-    }
-    for (const { canvas, slot } of isNew ? patches : fresh) {
-      gl.texSubImage2D(target, 0, slot.x, slot.y, format, type, canvas);
+    } else {
+      for (const { x, y, width, height } of stretches(fresh)) {
+        gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x);
+        gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+        gl.texSubImage2D(target, 0, x, y, width, height, format, type, canvas);
+      }
+      gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0);
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
     }
     fresh.clear();
   },
 });
+
+/** What covers the slots: one box for each row. */
+function stretches(slots: Iterable<Slot>): Slot[] {
+  const rows = new Map<number, Slot>();
+  for (const slot of slots) {
+    const row = rows.get(slot.y) ?? slot;
+    const x = Math.min(row.x, slot.x);
+    const width = Math.max(row.x + row.width, slot.x + slot.width) - x;
+    rows.set(slot.y, { x, y: slot.y, width, height: Math.max(row.height, slot.height) });
+  }
+  return [...rows.values()];
+}
