@@ -35,6 +35,9 @@ export default defineConfig({
       // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
       external: /(browser|webworker)All\.mjs$/,
       output: {
+        // Has Chromium compile whole files beside the page's own thread. It would do so there for each function that is
+        // called for the first time, a sixth of its work up to the lobby.
+        postBanner: '//# allFunctionsCalledOnLoad',
         // What the first picture needs comes in two files. Libraries change rarely, so browsers keep theirs for long.
         codeSplitting: {
           groups: [
