@@ -12,6 +12,13 @@ const FADE = 0.25;
 /** Whoever is back within so many seconds hears the music go on. */
 const SOON = 120;
 
+/** Where all sounds go. */
+interface Output {
+  context: AudioContext;
+  music: GainNode;
+  effects: GainNode;
+}
+
 interface Track {
   source: AudioBufferSourceNode;
   fader: GainNode;
@@ -23,10 +30,8 @@ const warnSilent = (error: unknown): void => warnOnce(`The browser stays silent:
 
 /** One music track and any number of effects. Browsers stay silent until the first gesture. */
 export class WebAudio implements AudioOut {
-  private readonly _context = new AudioContext();
-  private readonly _limiter = new DynamicsCompressorNode(this._context, LIMITER);
-  private readonly _musicGain = this._gain();
-  private readonly _effectGain = this._gain();
+  private _made: Output | null = null;
+  private readonly _volumes = { music: 1, effects: 1 };
   private readonly _sounds = new Map<string, Promise<AudioBuffer | null>>();
   private readonly _effects = new Set<AudioBufferSourceNode>();
   /** When each effect was last heard. */
@@ -42,7 +47,6 @@ export class WebAudio implements AudioOut {
   private _isPaused = false;
 
   constructor() {
-    this._limiter.connect(this._context.destination);
     // Also later on: a phone call takes the sound away until the next gesture.
     const wake = (): void => {
       if (this._context.state !== 'running') this._follow();
@@ -50,6 +54,23 @@ export class WebAudio implements AudioOut {
     for (const name of ['pointerdown', 'pointerup', 'keydown']) addEventListener(name, wake, true);
     services.screen.on('hidden', this._follow, this);
     services.screen.on('shown', this._follow, this);
+  }
+
+  /** Made when it is first wanted: browsers take a while to find the loudspeaker, and the lobby mustn't wait for that. */
+  private get _output(): Output {
+    if (this._made) return this._made;
+    const context = new AudioContext();
+    const limiter = new DynamicsCompressorNode(context, LIMITER);
+    limiter.connect(context.destination);
+    this._made = { context, music: gain(context, limiter), effects: gain(context, limiter) };
+    this.setMusicVolume(this._volumes.music);
+    this.setEffectVolume(this._volumes.effects);
+    if (this._isSilent) this._follow();
+    return this._made;
+  }
+
+  private get _context(): AudioContext {
+    return this._output.context;
   }
 
   playMusic(url: string, loop: boolean): void {
@@ -63,7 +84,7 @@ export class WebAudio implements AudioOut {
       if (!sound || request !== this._request) return;
       const { currentTime } = this._context;
       const place = left && currentTime - left.at < SOON ? left.place % sound.duration : 0;
-      const fader = this._gain(this._musicGain);
+      const fader = gain(this._context, this._output.music);
       // Not its `value`: that would count from a later moment if the clock has gone on, and keep the music silent.
       fader.gain.setValueAtTime(place > 0 ? 0 : 1, currentTime);
       fader.gain.setTargetAtTime(1, currentTime, FADE / 5);
@@ -86,7 +107,7 @@ export class WebAudio implements AudioOut {
 
   playEffect(url: string, volume: number): void {
     // Before the first gesture effects would pile up and sound all at once.
-    if (this._context.state !== 'running') return;
+    if (this._made?.context.state !== 'running') return;
     const asked = this._context.currentTime;
     const stops = this._stops;
     this._load(url).then((sound) => {
@@ -94,13 +115,13 @@ export class WebAudio implements AudioOut {
       const now = this._context.currentTime;
       if (now - asked > TOO_LATE || now - (this._heard.get(url) ?? -1) < AT_ONCE) return;
       this._heard.set(url, now);
-      const gain = this._gain(this._effectGain);
-      gain.gain.value = volume;
-      const source = this._play(sound, gain, false);
+      const loudness = gain(this._context, this._output.effects);
+      loudness.gain.value = volume;
+      const source = this._play(sound, loudness, false);
       this._effects.add(source);
       source.onended = () => {
         this._effects.delete(source);
-        gain.disconnect();
+        loudness.disconnect();
       };
     });
   }
@@ -116,11 +137,13 @@ export class WebAudio implements AudioOut {
   }
 
   setMusicVolume(volume: number): void {
-    this._musicGain.gain.value = volume;
+    this._volumes.music = volume;
+    if (this._made) this._made.music.gain.value = volume;
   }
 
   setEffectVolume(volume: number): void {
-    this._effectGain.gain.value = volume;
+    this._volumes.effects = volume;
+    if (this._made) this._made.effects.gain.value = volume;
   }
 
   pauseAll(): void {
@@ -133,16 +156,14 @@ export class WebAudio implements AudioOut {
     this._follow();
   }
 
-  /** Silent while the game wants it, and while nobody sees the page. */
-  private _follow(): void {
-    const isSilent = this._isPaused || services.screen.isHidden;
-    (isSilent ? this._context.suspend() : this._context.resume()).catch(warnSilent);
+  /** While the game wants it, and while nobody sees the page. */
+  private get _isSilent(): boolean {
+    return this._isPaused || services.screen.isHidden;
   }
 
-  private _gain(target: AudioNode = this._limiter): GainNode {
-    const gain = this._context.createGain();
-    gain.connect(target);
-    return gain;
+  private _follow(): void {
+    const context = this._made?.context;
+    (this._isSilent ? context?.suspend() : context?.resume())?.catch(warnSilent);
   }
 
   private _play(sound: AudioBuffer, target: AudioNode, loop: boolean, place = 0): AudioBufferSourceNode {
@@ -169,4 +190,10 @@ export class WebAudio implements AudioOut {
     this._sounds.set(url, loading);
     return loading;
   }
+}
+
+function gain(context: AudioContext, target: AudioNode): GainNode {
+  const node = context.createGain();
+  node.connect(target);
+  return node;
 }

@@ -39,6 +39,9 @@ export class Renderer implements ViewHost {
     makeContext(canvas);
     await this._pixi.init({
       canvas,
+      // As it is: `resize` follows, and each new size takes the graphics card a while.
+      width: canvas.width,
+      height: canvas.height,
       backgroundColor: 0x1b120a,
       autoDensity: true,
       skipExtensionImports: true,

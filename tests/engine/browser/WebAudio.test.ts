@@ -57,12 +57,20 @@ function listen() {
       connect() {}
     },
   );
-  vi.stubGlobal('addEventListener', () => {});
+  const gestures: (() => void)[] = [];
+  vi.stubGlobal('addEventListener', (_: string, gesture: () => void) => gestures.push(gesture));
   const fetched = vi.fn(async (url: string) => url as unknown as ArrayBuffer);
   services.fetchData = fetched;
   const pass = (seconds: number): void => void (now += seconds);
-  return { audio: new WebAudio(), playing, places, gains, fetched, pass, isHeard: () => isHeard };
+  const audio = new WebAudio();
+  audio.setMusicVolume(0.3);
+  gestures[0]!();
+  return { audio, playing, places, gains, fetched, pass, isHeard: () => isHeard };
 }
+
+test('a volume that was set before the first sound holds', () => {
+  expect(listen().gains[0]!.last).toBe(0.3);
+});
 
 test('a hidden page is silent; shown again it sounds unless the game has paused the sound', () => {
   const { audio, isHeard } = listen();
