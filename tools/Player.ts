@@ -73,7 +73,14 @@ declare global {
 export function openEyes(): void {
   const chance = Math.random;
   Math.random = () => window.luck ?? chance();
-  setInterval(() => window.pace && window.gg?.tzUtils.setSystemTimeScale(window.pace), 20);
+  let timer = 0;
+  Object.defineProperty(window, 'pace', {
+    // Only for who wants another one: it would run in every frame that the bench measures.
+    set(pace: number) {
+      clearInterval(timer);
+      timer = window.setInterval(() => window.gg?.tzUtils.setSystemTimeScale(pace), 20);
+    },
+  });
   window.findThing = (path) => {
     const [panel, ...names] = path.split('/');
     const prefabPath = window.gg?.panelRouter.getShowPanel().find((shown) => shown.endsWith(`/${panel}`));
