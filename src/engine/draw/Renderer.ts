@@ -1,4 +1,4 @@
-import { Container, Matrix, WebGLRenderer } from 'pixi.js';
+import { Container, Matrix, Ticker, WebGLRenderer } from 'pixi.js';
 import type { PictureIndex } from '../assets/pictureManifest';
 import { director } from '../core/Director';
 import { services } from '../core/services';
@@ -37,6 +37,9 @@ export class Renderer implements ViewHost {
   /** Rejects when the machine has no WebGL. */
   async init(canvas: HTMLCanvasElement): Promise<void> {
     makeContext(canvas);
+    // PixiJS would ask the browser for every frame a second time.
+    Ticker.system.autoStart = false;
+    Ticker.system.stop();
     await this._pixi.init({
       canvas,
       // As it is: `resize` follows, and each new size takes the graphics card a while.
@@ -100,6 +103,8 @@ export class Renderer implements ViewHost {
     if (!this._isStale || this._pixi.context.isLost) return;
     this._isStale = false;
     sendSheets();
+    // It frees what hasn't been drawn for long.
+    Ticker.system.update();
     this._pixi.render({ container: this._root?.top ?? this._nothing, transform: this._toScreen });
     if (this._isFirst && this._root?.top) {
       this._isFirst = false;
