@@ -204,6 +204,31 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     });
   });
 
+  test('a mask cuts the picture of its own node, and children that come later', async () => {
+    const seen = await draw(async ({ director, plate, Mask, Node, Sprite, colors, loaded }) => {
+      const node = new Node('flag');
+      node.setSize(200, 100);
+      node.setPosition(300, 300);
+      node.addComponent(Sprite, { keepSize: true, picture: { path: 'test/flag', width: 100, height: 100 } });
+      node.addComponent(Mask, { shape: 'ellipse' });
+      director.scene!.addChild(node);
+      await loaded();
+      const points: [number, number][] = [
+        [230, 337],
+        [250, 330],
+        [350, 270],
+        [370, 263],
+      ];
+      const alone = colors(...points);
+      node.addChild(plate(0x00ff00, 0, 0, 400, 400));
+      return [alone, colors(...points)];
+    });
+    expect(seen).toEqual([
+      [GROUND, RED, BLUE, GROUND],
+      [GROUND, GREEN, GREEN, GROUND],
+    ]);
+  });
+
   test('draws nothing while nothing changes', async () => {
     const draws = await draw(({ director, plate }) => {
       const node = plate(0xff0000, 300, 300);

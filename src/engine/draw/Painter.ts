@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import type { Drawable } from '../widgets/Drawable';
+import type { Mask } from '../widgets/Mask';
 import type { Pictures } from './Pictures';
 import type { RasterShelf } from './Raster';
 
@@ -28,6 +29,11 @@ export abstract class Painter<D extends Drawable = Drawable> {
 
   /** Brings the object in line with the drawable. */
   abstract paint(): void;
+
+  /** Shows only what lies inside the node's mask; false when it can't. The next `paint` shows everything again. */
+  cut(_mask: Mask): boolean {
+    return false;
+  }
 
   destroy(): void {
     this.swap(null);

@@ -34,6 +34,8 @@ export class View implements NodeView {
   private _dirty: number = Dirty.all;
   private _group: Container | null = null;
   private _mask: Mesh | null = null;
+  /** Its only picture is drawn in the shape of the mask. */
+  private _isCut = false;
   private _painters = new Map<Drawable, Painter>();
   private _children: View[] = [];
   /** Those of a lone drawable, which is placed together with its node. */
@@ -64,9 +66,13 @@ export class View implements NodeView {
   }
 
   update(): void {
-    const dirty = this._dirty;
+    let dirty = this._dirty;
     this._dirty = 0;
-    if (dirty & Dirty.children) this._takeChildren();
+    if (dirty & Dirty.children) {
+      this._takeChildren();
+      // The mask is there for them too now.
+      if (this._isCut) dirty |= Dirty.content;
+    }
     if (dirty & Dirty.content) this._paint();
     if (dirty & (Dirty.children | Dirty.content)) this._arrange();
     // Whatever is shown now may have been made just before.
@@ -110,25 +116,31 @@ export class View implements NodeView {
       this._painters.delete(drawable);
     }
     for (const component of this.node.components) {
-      if (!(component instanceof Drawable) || !component.isOn) continue;
-      try {
-        let painter = this._painters.get(component);
-        if (!painter) {
-          painter = painterFor(component, this._host, () => this.changed(this.node, Dirty.content));
-          this._painters.set(component, painter);
-        }
-        painter.paint();
-      } catch (error) {
-        reportError(error, `drawing ${component.constructor.name} on ${this.node.name}`);
-      }
+      if (component instanceof Drawable && component.isOn) this._draw(component);
     }
     this._cut();
+  }
+
+  private _draw(drawable: Drawable): void {
+    try {
+      let painter = this._painters.get(drawable);
+      if (!painter) {
+        painter = painterFor(drawable, this._host, () => this.changed(this.node, Dirty.content));
+        this._painters.set(drawable, painter);
+      }
+      painter.paint();
+    } catch (error) {
+      reportError(error, `drawing ${drawable.constructor.name} on ${this.node.name}`);
+    }
   }
 
   /** Follows the node's mask. */
   private _cut(): void {
     const mask = this.node.components.find((c): c is Mask => c instanceof Mask && c.isOn);
-    if (!mask) {
+    const [painter] = this._painters.values();
+    // A mask costs several calls of the graphics card, where a lone picture is drawn together with its neighbours.
+    this._isCut = !!mask && this._painters.size === 1 && this._children.length === 0 && painter.cut(mask);
+    if (!mask || this._isCut) {
       if (this._mask) {
         this._group!.mask = null;
         this._mask.destroy();

@@ -85,6 +85,13 @@ function edgePoints({ x, y, width, height }: Rect, shape: MaskShape, radius: num
   });
 }
 
+/** What of a mask's shape lies inside `seen`. */
+export function cutShape(rect: Rect, shape: MaskShape, radius: number, seen: Rect): Triangles {
+  const result: Triangles = { points: [], indices: [] };
+  fan(clip(edgePoints(rect, shape, radius), seen), result);
+  return result;
+}
+
 /** What a mask shows: the shape, or all around it. */
 export function maskShape(rect: Rect, shape: MaskShape, radius: number, inverted: boolean): Triangles {
   const result: Triangles = { points: [], indices: [] };

@@ -1,9 +1,10 @@
 import { Mesh, MeshGeometry, NineSliceSprite, Sprite as PixiSprite, Rectangle, Texture, TilingSprite } from 'pixi.js';
+import type { Mask } from '../../widgets/Mask';
 import type { Border } from '../../widgets/Picture';
 import type { FillKind, Sprite } from '../../widgets/Sprite';
 import { Painter } from '../Painter';
 import { ShownPicture } from '../ShownPicture';
-import { wedge } from '../shapes';
+import { cutShape, wedge } from '../shapes';
 
 const NO_BORDER: Border = { left: 0, right: 0, top: 0, bottom: 0 };
 
@@ -25,6 +26,29 @@ export class SpritePainter extends Painter<Sprite> {
     else if (mode === 'filled' && this.drawable.fillFrom === 'radial') this._fillRound(texture);
     else if (mode === 'filled') this._plain((this._part = part(texture, this.drawable.fillFrom, this.drawable.fill)));
     else this._plain(texture);
+  }
+
+  override cut({ shape, radius, inverted }: Mask): boolean {
+    const { object, fitX, fitY } = this;
+    if (!object) return true;
+    if (!(object instanceof PixiSprite) || inverted) return false;
+    const { texture } = object;
+    const { width, height } = this.drawable.node;
+    const seen = seenPart(texture);
+    // The mask is as large as the node, and so is the picture.
+    const { points, indices } = cutShape({ x: 0, y: 0, width, height }, shape, radius, {
+      x: seen.x * fitX,
+      y: seen.y * fitY,
+      width: seen.width * fitX,
+      height: seen.height * fitY,
+    });
+    this._mesh(
+      texture,
+      points.map((value, i) => value / (i % 2 === 0 ? fitX : fitY)),
+      indices,
+    );
+    this._fit(texture);
+    return true;
   }
 
   override destroy(): void {
@@ -69,13 +93,19 @@ export class SpritePainter extends Painter<Sprite> {
   }
 
   private _fillRound(texture: Texture): void {
-    const { orig, trim } = texture;
-    const seen = trim ?? new Rectangle(0, 0, orig.width, orig.height);
-    const { points, indices } = wedge(orig.width, orig.height, seen, this.drawable.fill);
+    const { orig } = texture;
+    const { points, indices } = wedge(orig.width, orig.height, seenPart(texture), this.drawable.fill);
     if (indices.length === 0) {
       this.swap(null);
       return;
     }
+    this._mesh(texture, points, indices);
+    this._fit(texture);
+  }
+
+  /** Shows the part of a picture that lies inside triangles. */
+  private _mesh(texture: Texture, points: number[], indices: number[]): void {
+    const { orig } = texture;
     const uvs = points.map((value, i) => value / (i % 2 === 0 ? orig.width : orig.height));
     const geometry = new MeshGeometry({
       positions: new Float32Array(points),
@@ -88,7 +118,6 @@ export class SpritePainter extends Painter<Sprite> {
       this.object.texture = texture;
       old.destroy();
     } else this.swap(new Mesh({ geometry, texture }));
-    this._fit(texture);
   }
 
   private _fit({ orig }: Texture): void {
@@ -99,9 +128,13 @@ export class SpritePainter extends Painter<Sprite> {
   }
 }
 
+/** What is left of a picture whose transparent edges were cut off. */
+const seenPart = ({ orig, trim }: Texture): Rectangle => trim ?? new Rectangle(0, 0, orig.width, orig.height);
+
 /** The share of a picture next to one of its sides. */
-function part({ source, frame, orig, trim }: Texture, side: FillKind, share: number): Texture {
-  const seen = trim ?? new Rectangle(0, 0, orig.width, orig.height);
+function part(texture: Texture, side: FillKind, share: number): Texture {
+  const { source, frame, orig } = texture;
+  const seen = seenPart(texture);
   const left = Math.max(seen.x, side === 'right' ? orig.width * (1 - share) : 0);
   const right = Math.min(seen.x + seen.width, side === 'left' ? orig.width * share : orig.width);
   const top = Math.max(seen.y, side === 'bottom' ? orig.height * (1 - share) : 0);
