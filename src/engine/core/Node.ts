@@ -28,8 +28,8 @@ export interface NodeEvents {
   destroyed: [];
 }
 
-/** What changed since a node was last drawn. */
-export const Dirty = { place: 1, look: 2, children: 4, content: 8, all: 15 } as const;
+/** What changed since a node was last drawn; `motion` is only where the parts of a drawable are. */
+export const Dirty = { place: 1, look: 2, children: 4, content: 8, motion: 16, all: 15 } as const;
 
 /** What the drawing layer keeps on a node. Without one (headless), changes cost nothing. */
 export interface NodeView {

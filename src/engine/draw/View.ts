@@ -74,6 +74,8 @@ export class View implements NodeView {
       if (this._isCut) dirty |= Dirty.content;
     }
     if (dirty & Dirty.content) this._paint();
+    else if (dirty & Dirty.motion) for (const drawable of this._painters.keys()) this._draw(drawable);
+    if (dirty === Dirty.motion) return;
     if (dirty & (Dirty.children | Dirty.content)) this._arrange();
     // Whatever is shown now may have been made just before.
     this._place();

@@ -53,6 +53,7 @@ export class Skeleton extends Drawable {
     this._followers.clear();
     for (const [{ name }] of followers) this.slotNode(name);
     this._takeMotion();
+    this.changed();
     this._moved();
   }
 
@@ -184,7 +185,7 @@ export class Skeleton extends Drawable {
   }
 
   private _moved(): void {
-    this.changed();
+    this.moved();
     for (const [slot, node] of this._followers) this._lead(slot, node);
   }
 

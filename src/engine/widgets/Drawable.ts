@@ -79,6 +79,11 @@ export abstract class Drawable extends Component {
     this.changed();
   }
 
+  /** Has what it consists of placed anew, and nothing else looked at. */
+  protected moved(): void {
+    this.node?.view?.changed(this.node, Dirty.motion);
+  }
+
   /** Has the node drawn anew. */
   protected changed(): void {
     this.node?.view?.changed(this.node, Dirty.content);

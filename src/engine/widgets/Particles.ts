@@ -142,7 +142,7 @@ export class Particles extends Drawable {
     for (const particle of this._living) this._move(particle, dt);
     for (let i = 0; i < born; i++) this._bear((dt * i) / born);
     this._living = this._living.filter((particle) => particle.age < particle.life);
-    this.changed();
+    this.moved();
   }
 
   private _bear(age: number): void {

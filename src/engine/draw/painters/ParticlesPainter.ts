@@ -14,16 +14,21 @@ export class ParticlesPainter extends Painter<Particles> {
   paint(): void {
     const { particles, picture, grey } = this.drawable;
     const texture = picture ? this._shown.take(picture, picture, { grey }) : this._takeDot();
-    if (!texture || particles.length === 0) {
+    if (!texture) {
       this.swap(null);
       return;
     }
     const object = this.object ?? this.swap(new Container());
     const { width, height } = picture ?? DOT_SIZE;
-    while (object.children.length > particles.length) object.children[object.children.length - 1].destroy();
     while (object.children.length < particles.length) object.addChild(new Sprite({ texture, anchor: 0.5 }));
-    particles.forEach((particle, i) => {
-      const sprite = object.children[i] as Sprite;
+    object.children.forEach((child, i) => {
+      const sprite = child as Sprite;
+      const particle = particles[i];
+      if (!particle) {
+        // Kept for the next one: whatever comes or goes has the whole screen put together again.
+        sprite.scale.set(0);
+        return;
+      }
       sprite.texture = texture;
       sprite.position.set(particle.x, -particle.y);
       sprite.scale.set((particle.scale * width) / texture.width, (particle.scale * height) / texture.height);
