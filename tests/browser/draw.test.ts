@@ -138,6 +138,32 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     ]);
   });
 
+  test('shows a node that is switched on late, with what came to it from elsewhere meanwhile', async () => {
+    const seen = await draw(({ director, plate, colors }) => {
+      const late = plate(0xff0000, 300, 300);
+      late.active = false;
+      director.scene!.addChild(late);
+      const guest = plate(0x00ff00, 600, 300, 40, 40);
+      director.scene!.addChild(guest);
+      const at: [number, number][] = [
+        [300, 300],
+        [340, 340],
+        [600, 300],
+      ];
+      const before = colors(...at);
+      guest.setPosition(0, 0);
+      late.addChild(guest);
+      const hidden = colors(...at);
+      late.active = true;
+      return [before, hidden, colors(...at)];
+    });
+    expect(seen).toEqual([
+      [GROUND, GROUND, GREEN],
+      [GROUND, GROUND, GROUND],
+      [GREEN, RED, GROUND],
+    ]);
+  });
+
   test('tints only the node itself, while opacity reaches its children', async () => {
     const seen = await draw(({ director, plate, colors }) => {
       const parent = plate(0xffffff, 300, 300);

@@ -132,6 +132,8 @@ export class Renderer implements ViewHost {
     for (const view of this._queue) {
       view.isQueued = false;
       if (view.node.view !== view) continue;
+      // What was never switched on, such as most parts of a cell, costs nothing until it is.
+      if (!view.node.active && !view.top) continue;
       view.update();
       const { activeInTree } = view.node;
       if (activeInTree || view.isShown) this._isStale = true;
