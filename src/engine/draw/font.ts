@@ -2,22 +2,29 @@ import type { FontStyle } from '../core/services';
 
 export const FONT_FAMILY = '"Noto Sans SC", "Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", sans-serif';
 
-export const cssFont = ({ size, bold, italic }: FontStyle & { italic?: boolean }): string =>
+type Face = FontStyle & { italic?: boolean };
+
+export const cssFont = ({ size, bold, italic }: Face): string =>
   `${italic ? 'italic ' : ''}${bold ? 700 : 400} ${size}px ${FONT_FAMILY}`;
 
 let context: CanvasRenderingContext2D | null = null;
-let font = '';
 
 /** Measured at one size, as letters grow evenly with theirs. */
 const MEASURED_SIZE = 100;
+const MOST_WIDTHS = 5000;
+/** By face and text: most texts are measured several times until they have their place. */
+const widths = new Map<string, number>();
 
 /** The width of a line as the labels draw it. */
-export function measureText(text: string, style: FontStyle): number {
-  context ??= document.createElement('canvas').getContext('2d')!;
-  const wanted = cssFont({ ...style, size: MEASURED_SIZE });
-  if (wanted !== font) {
-    context.font = wanted;
-    font = wanted;
+export function measureText(text: string, { size, bold, italic }: Face): number {
+  const key = `${bold ? 'b' : ''}${italic ? 'i' : ''} ${text}`;
+  let width = widths.get(key);
+  if (width === undefined) {
+    context ??= document.createElement('canvas').getContext('2d')!;
+    context.font = cssFont({ size: MEASURED_SIZE, bold, italic });
+    width = context.measureText(text).width / MEASURED_SIZE;
+    if (widths.size >= MOST_WIDTHS) widths.clear();
+    widths.set(key, width);
   }
-  return (context.measureText(text).width * style.size) / MEASURED_SIZE;
+  return width * size;
 }
