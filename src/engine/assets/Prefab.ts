@@ -69,7 +69,7 @@ export class Prefab {
     const pending: [Component, ComponentSpec][] = [];
     const node = build(this.root, pending);
     for (const [component, spec] of pending) {
-      applySettings(component, resolve(spec.settings, component.node, node) as Record<string, unknown>);
+      applySettings(component, spec.settings, (value) => resolve(value, component.node, node));
     }
     return node;
   }
@@ -99,9 +99,10 @@ function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
 }
 
 function resolve(value: unknown, from: Node, root: Node): unknown {
+  if (typeof value !== 'object' || value === null) return value;
   if (value instanceof Ref) return follow(value, from, root) ?? follow(value, root, root);
   if (Array.isArray(value)) return value.map((v) => resolve(v, from, root));
-  if (typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype) {
+  if (Object.getPrototypeOf(value) === Object.prototype) {
     return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, resolve(v, from, root)]));
   }
   return value;

@@ -182,9 +182,10 @@ export function methodOf(
  * Sets fields of a component in the order in which its class lists them, however they are written down: a sprite must
  * know that it keeps its size before it gets its picture.
  */
-export function applySettings(component: Component, values: object): void {
+export function applySettings(component: Component, values: object, read = (value: unknown): unknown => value): void {
   const order = settingsOf(component);
+  const source = values as Record<string, unknown>;
   const target = component as unknown as Record<string, unknown>;
-  const entries = Object.entries(values).sort(([a], [b]) => order.indexOf(a) - order.indexOf(b));
-  for (const [key, value] of entries) target[key] = value;
+  const keys = Object.keys(values).sort((a, b) => order.indexOf(a) - order.indexOf(b));
+  for (const key of keys) target[key] = read(source[key]);
 }

@@ -432,6 +432,26 @@ export class Node extends Emitter<NodeEvents> {
     parent?.emit('childRemoved', this);
   }
 
+  /** @internal A node that stands and looks like this one, alone and without components. */
+  twin(): Node {
+    const twin = new Node(this.name);
+    twin.still = this.still;
+    twin._active = this._active;
+    twin._x = this._x;
+    twin._y = this._y;
+    twin._angle = this._angle;
+    twin._scaleX = this._scaleX;
+    twin._scaleY = this._scaleY;
+    twin._width = this._width;
+    twin._height = this._height;
+    twin._anchorX = this._anchorX;
+    twin._anchorY = this._anchorY;
+    twin._opacity = this._opacity;
+    twin._tint = this._tint;
+    twin._zIndex = this._zIndex;
+    return twin;
+  }
+
   override emit<K extends keyof NodeEvents>(name: K, ...values: NodeEvents[K]): void {
     // Most nodes have no listeners, and these events are raised on every move.
     if (this.hears(name)) super.emit(name, ...values);

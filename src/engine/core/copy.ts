@@ -1,21 +1,6 @@
 import { Component, type ConcreteComponentClass, settingsOf } from './Component';
 import { Node } from './Node';
 
-const PLAIN = [
-  'x',
-  'y',
-  'angle',
-  'scaleX',
-  'scaleY',
-  'width',
-  'height',
-  'anchorX',
-  'anchorY',
-  'opacity',
-  'tint',
-  'zIndex',
-] as const;
-
 /**
  * A fresh copy of a tree, also of a live one, outside the tree and with no component code run: names, places, sizes and
  * components with their declared settings. References into the copied tree point into the copy, others stay.
@@ -32,10 +17,7 @@ export function copyNode(original: Node): Node {
 }
 
 function copyTree(original: Node, twins: Map<object, object>): Node {
-  const copy = new Node(original.name);
-  for (const key of PLAIN) copy[key] = original[key];
-  copy.active = original.active;
-  copy.still = original.still;
+  const copy = original.twin();
   twins.set(original, copy);
   for (const component of original.components) {
     twins.set(component, copy.addComponent(component.constructor as ConcreteComponentClass));
@@ -48,8 +30,8 @@ function copySettings(from: Component, to: Component, twins: Map<object, object>
   const source = from as unknown as Record<string, unknown>;
   const target = to as unknown as Record<string, unknown>;
   for (const key of settingsOf(from)) {
-    const value = copyValue(source[key], twins);
-    if (value !== target[key]) target[key] = value;
+    // Most settings are as they were made.
+    if (source[key] !== target[key]) target[key] = copyValue(source[key], twins);
   }
 }
 
