@@ -13,6 +13,14 @@ const next: readonly (() => Promise<unknown>)[] = [
   () => gg.panelRouter.preload(PanelConfigs.commonGotTips),
   () => loadBundleConfig(prefabs.commonAni3, 'prefab'),
   () => gg.panelRouter.preload(PanelConfigs.adventure),
+  // Some buttons block the screen while they ask the server.
+  () => loadBundleConfig(prefabs.block, 'prefab'),
+];
+
+/** The larger part, most of which only a run needs. */
+const large: readonly (() => Promise<unknown>)[] = [
+  // The first page of all shops.
+  () => gg.panelRouter.preload(PanelConfigs.mall),
   () => gg.tzUtils.loadCommonAni(),
   () => upper.features.loadBattles().catch(() => {}),
   () => serverTables.loadRobots().catch(() => {}),
@@ -20,8 +28,13 @@ const next: readonly (() => Promise<unknown>)[] = [
   async () => services.measureText('植', { size: 20, bold: false }),
 ];
 
-/** Where most players go between two runs. */
-const often = Object.keys({ ...groups.garden, ...groups.honours }) as ButtonName[];
+/** Where most players go between two runs comes first. */
+const pages = Object.keys({
+  ...groups.garden,
+  ...groups.honours,
+  ...groups.activities,
+  ...groups.events,
+}) as ButtonName[];
 
 /**
  * Once everything is there that the lobby shows. Who needs something earlier, or finds it missing, asks himself.
@@ -30,8 +43,7 @@ const often = Object.keys({ ...groups.garden, ...groups.honours }) as ButtonName
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
   await services.whenQuiet(async () => {
     for (const bring of next) await bring();
+    for (const name of pages) if (isOpen() && leadsSomewhere(name)) await gg.panelRouter.preload(buttons[name].panel);
+    for (const bring of large) await bring();
   });
-  await services.whenQuiet(async () => {
-    for (const name of often) if (isOpen() && leadsSomewhere(name)) await gg.panelRouter.preload(buttons[name].panel);
-  }, true);
 }
