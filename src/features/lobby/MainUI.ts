@@ -33,6 +33,8 @@ import { tutorials } from './tutorials';
 
 const MUSIC = 'main/BJBGMMAIN';
 const BUTTONS_SECONDS = 30;
+/** Who has stayed so long doesn't go straight on to the next page, which would have to wait for the answers. */
+const STAY_SECONDS = 0.5;
 
 /** The garden in which the player arrives, and to which everything returns. */
 export class MainUI extends join(
@@ -119,6 +121,11 @@ export class MainUI extends join(
     this._checkAllBtnShow();
   }
 
+  private _askAround(): void {
+    void this._drawSeason();
+    this._soon(this._refreshMail);
+  }
+
   private _report(): void {
     const { goldCoin, diamonds, skinCoin } = gg.userMgr.getServerData();
     const state = [ReportDef.ReportAndUpdate10006T(), gg.userMgr.getAllRoundNum(), goldCoin, diamonds, skinCoin];
@@ -172,13 +179,11 @@ export class MainUI extends join(
     upper.peakBattle.quitBattleHome();
     this.hideFinger();
     this._showInfoBtn();
-    this.middleBntsData();
     this._checkAllBtnShow();
-    this._redPointsChanged();
     // A new lobby has asked for all of this itself.
     if (this.isInit) {
       this._askRedPoints();
-      this._soon(this._refreshMail);
+      this.scheduleOnce(this._askAround, STAY_SECONDS);
     }
     gg.audioMgr?.playBgm(MUSIC);
     if (this.isInit && this._goesOnInTournament()) return;

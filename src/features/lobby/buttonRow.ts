@@ -22,8 +22,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     for (const name of names) if (!(name in groups.activities)) this.at(name).active = there.has(name);
     this._showRedPoints();
     this._resetBtnPos(isAnimated === true);
-    this.checkBossOpen();
-    this.checkPvpOpen();
+    this._drawModes();
     this._showRightMore();
     this._drawPeak();
     this.initBannerShow();

@@ -181,10 +181,15 @@ export const carousel = topic(own, {
   // What is written on them
 
   middleBntsData(): void {
+    this._drawModes();
+    // Several rewards of one frame ask the server once.
+    this.scheduleOnce(this._drawSeason);
+  },
+
+  _drawModes(): void {
     setText(this.at('btnMaoXian').need('biaoti_d/sj'), `奖杯 ${gg.userMgr.getCup()}`);
     this.checkBossOpen();
     this.checkPvpOpen();
-    void this._drawSeason();
   },
 
   /** Score and division of the better season, and whether one of them has something for the player. */

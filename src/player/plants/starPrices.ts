@@ -6,7 +6,7 @@ import { serverTables } from '#src/tables/server/index';
 /** What the way from a level to the next one costs; -1 where there is none, 0 without a row. */
 export function getPlantUpStarConfig(cardId: number, level: number): { card: number; coin: number } {
   const way = Card_Level_Config.getDataByCardId(cardId)?.ascendLv;
-  const row = serverTables.allConfigData?.upStarConfig.find(({ id }) => id === way);
+  const row = serverTables.table('upStarConfig')?.find(({ id }) => id === way);
   const from = level as CardLevel;
   return { card: row?.[`lvUpCard${from}`] ?? 0, coin: row?.[`lvUpCoin${from}`] ?? 0 };
 }

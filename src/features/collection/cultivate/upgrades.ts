@@ -74,7 +74,7 @@ export const upgrades = topic({
   },
 
   get _ownPlantIds(): number[] {
-    return Object.keys(this.userGetPlantData).map(Number);
+    return Object.keys(gg.userMgr.getServerData().userCardMap).map(Number);
   },
 });
 
