@@ -34,6 +34,7 @@ const pages = Object.keys({
   ...groups.honours,
   ...groups.activities,
   ...groups.events,
+  ...groups.others,
 }) as ButtonName[];
 
 /**
@@ -41,9 +42,15 @@ const pages = Object.keys({
  * `isOpen` tells whether the player is still there.
  */
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
+  const bringPages = async (names: readonly ButtonName[]): Promise<void> => {
+    for (const { panel } of names.map((name) => buttons[name]))
+      if (isOpen() && gg.panelRouter.has(panel)) await gg.panelRouter.preload(panel);
+  };
   await services.whenQuiet(async () => {
     for (const bring of next) await bring();
-    for (const name of pages) if (isOpen() && leadsSomewhere(name)) await gg.panelRouter.preload(buttons[name].panel);
+    await bringPages(pages.filter(leadsSomewhere));
     for (const bring of large) await bring();
   });
+  // Activities begin while the player is there.
+  await services.whenQuiet(() => bringPages(pages), true);
 }
