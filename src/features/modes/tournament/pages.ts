@@ -71,11 +71,14 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   async _enter(): Promise<void> {
     const isEarly = this.openPageState <= PeakBattleOpenType.preconcentrationBreak;
     const isPlaying = isTournament(gg.gameMgr.getGameMode());
+    // A page that opens shows both.
+    const isDue = isEarly && !isPlaying && !isShown(PanelConfigs.peakBattleActivity);
+    const result = isDue ? this.getPreliminaryResult() : undefined;
     const isKnown = isPlaying || !isEarly || (await this.getPreliminaryLineup());
     // Who has waited for too long, or has closed the page, does something else by now.
     if (isPlaying || !this._needsHall()) return this.checkDoJoinBattleHomeCb();
     if (isKnown) {
-      await this.openPage();
+      await this.openPage(result);
       this._watchClock();
       if (!isEarly && this.waitingRow) this._rowIsLate();
     } else if (!this._isNotOpen) gg.tzUtils.showToast('网络连接失败!');
@@ -87,14 +90,14 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   },
 
   /** What belongs to the stage, and to the player's part in it. Settles when it shows. */
-  async openPage(): Promise<void> {
+  async openPage(result?: Promise<unknown>): Promise<void> {
     const mode = gg.gameMgr.getGameMode();
     // Who plays is led on by his game.
     if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
     if ((this._isCalled() && (await this.toGameplay())) || mode !== GAMEMODE.main) return;
     if (this.openPageState === battleEnd) await this.closeBattleInfoOpenEndRank();
-    else if ([preconcentration, preconcentrationBreak].includes(this.openPageState)) await this._openQualifier();
+    else if ([preconcentration, preconcentrationBreak].includes(this.openPageState)) await this._openQualifier(result);
     else if (this.openPageState !== round64 || !(await this._showPreliminary())) await this._openBracket();
   },
 
@@ -105,9 +108,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     return this.isCompetitor && isOn && allStopTime !== this._leftMatch;
   },
 
-  async _openQualifier(): Promise<void> {
+  async _openQualifier(result?: Promise<unknown>): Promise<void> {
     if (isShown(PanelConfigs.peakBattleActivity)) gg.eventManager.emit('PreliminaryLineupDataUpdate');
-    else if (await this.getPreliminaryResult()) await this._turnTo(PanelConfigs.peakBattleActivity);
+    else if (await (result ?? this.getPreliminaryResult())) await this._turnTo(PanelConfigs.peakBattleActivity);
     else gg.tzUtils.showToast('网络连接失败!');
   },
 
