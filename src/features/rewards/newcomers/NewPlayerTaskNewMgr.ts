@@ -52,11 +52,11 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
   };
 
   get tasks(): readonly NewcomerTaskRow[] {
-    return serverTables.allConfigData?.newPlayerTaskNewConfig ?? [];
+    return serverTables.table('newPlayerTaskNewConfig') ?? [];
   }
 
   get stages(): readonly NewcomerStageRow[] {
-    return serverTables.allConfigData?.newPlayerTaskRewardConfig ?? [];
+    return serverTables.table('newPlayerTaskRewardConfig') ?? [];
   }
 
   /** Where the player stands. A new record holds zeros. */
