@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import { compress, decompress } from '#src/network/http/lzText';
+import { compress, decompressing } from '#src/network/http/lzText';
 import { Repeated, scramble, unscramble } from '#src/network/http/scramble';
+import { allOf, inSlices, type Steps } from '#src/network/http/steps';
 
 const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const long = JSON.stringify(Array.from({ length: 5000 }, (_, i) => ({ id: i, name: `植物${i}🌱` })));
@@ -29,11 +30,26 @@ test.each([
 ])('other servers and clients compress %s in the same way', (text, packed) => {
   const letters = Uint16Array.from(text, (letter) => letter.charCodeAt(0));
   expect(compress(letters)).toBe(packed);
-  expect(decompress(packed)).toEqual(letters);
+  expect(allOf(decompressing(packed))).toEqual(letters);
 });
 
 test('a text for many players reaches each as if it were his alone', () => {
   const repeated = new Repeated(`${long}{"Aa":"zZ"}`);
   const keys = [KEY, [...KEY.slice(0, 10)].reverse().join('') + KEY.slice(10), [...KEY].reverse().join(''), `${KEY}!`];
   for (const key of [...keys, KEY]) expect(repeated.under(key)).toBe(scramble(repeated.text, key));
+});
+
+test('what the player does comes in between the steps of a long answer', async () => {
+  const heard: string[] = [];
+  function* long(): Steps<string> {
+    for (let i = 0; i < 10; i++) {
+      const end = Date.now() + 10;
+      while (Date.now() < end);
+      yield;
+    }
+    return 'answer';
+  }
+  setTimeout(() => heard.push('touch'));
+  heard.push(await inSlices(long()));
+  expect(heard).toEqual(['touch', 'answer']);
 });

@@ -1,3 +1,5 @@
+import type { Steps } from './steps';
+
 /*
  * LZ-String compression with six bits a character. A text is cut into phrases, each of which is an earlier one and one
  * more letter, and every phrase is written as the number of that earlier one. Letters have numbers, too; where one comes
@@ -109,8 +111,11 @@ export function write(phrases: Int32Array, letterFor = (letter: number): number 
 
 export const compress = (letters: Uint16Array): string => write(phrasesOf(letters));
 
+/** A long text takes a while; this many phrases at a time don't. */
+const PHRASES = 4096;
+
 /** Null for what isn't such a text, or has more than `most` letters: a few characters can stand for millions. */
-export function decompress(text: string, most = Number.POSITIVE_INFINITY): Uint16Array | null {
+export function* decompressing(text: string, most = Number.POSITIVE_INFINITY): Steps<Uint16Array | null> {
   let at = 0;
   let bits = 0;
   let held = 0;
@@ -159,5 +164,6 @@ export function decompress(text: string, most = Number.POSITIVE_INFINITY): Uint1
     // Letter by letter, since a phrase may begin with the one that it continues.
     else for (let i = length, from = starts[number]!; i < length + last; i++) letters[i] = letters[from++]!;
     length += last;
+    if (starts.length % PHRASES === 0) yield;
   }
 }

@@ -1,4 +1,5 @@
-import { decompress, phrasesOf, write } from './lzText';
+import { decompressing, phrasesOf, write } from './lzText';
+import { allOf, type Steps } from './steps';
 
 /*
  * Each code point becomes four digits in a number system whose digits are the characters of the key, and the result is
@@ -71,9 +72,15 @@ function lettersOf(text: string, key: string): Uint16Array {
 
 const sizeOf = (code: number): number => (code > 0xffff ? 2 : 1);
 
+/** Letters at a time. */
+const PART = 0x10000;
+
 /** Null when the text was not scrambled under this key, or is longer than `most` characters. */
-export function unscramble(text: string, key: string, most = Number.POSITIVE_INFINITY): string | null {
-  const letters = decompress(text, 4 * most);
+export const unscramble = (text: string, key: string, most?: number): string | null =>
+  allOf(unscrambling(text, key, most));
+
+export function* unscrambling(text: string, key: string, most = Number.POSITIVE_INFINITY): Steps<string | null> {
+  const letters = yield* decompressing(text, 4 * most);
   if (!letters?.length) return null;
   const base = key.length;
   const values = new Int16Array(0x10000).fill(-1);
@@ -83,7 +90,9 @@ export function unscramble(text: string, key: string, most = Number.POSITIVE_INF
   let last = 0;
   let code = 0;
   let count = 0;
-  for (let letter of letters) {
+  for (let i = 0; i < letters.length; i++) {
+    if (i % PART === 0) yield;
+    let letter = letters[i]!;
     if (letter >= SMALL_A && letter <= SMALL_Z) {
       if (count > 0) return null;
       letter -= TO_SMALL;

@@ -1,7 +1,8 @@
 import { guarded, once, services } from '#engine';
 import { gg } from '#src/framework/gg';
-import { scramble, unscramble } from '#src/network/http/scramble';
+import { scramble, unscramble, unscrambling } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
+import { inSlices } from '#src/network/http/steps';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
 import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
@@ -133,7 +134,7 @@ export abstract class GameServerCall {
     let text: string | null;
     try {
       text = await send(makeRequest(call, key));
-      if (key) text = unscramble(text, key);
+      if (key) text = await inSlices(unscrambling(text, key));
       if (text === null) throw new HttpFailure('transport', 'the reply is not scrambled under its key');
     } catch (failure) {
       this._failed(call, failure);
