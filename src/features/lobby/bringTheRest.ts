@@ -5,7 +5,7 @@ import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-import { type ButtonName, buttons, groups, leadsSomewhere } from './buttons';
+import { type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
 
 /** What the player will need next, in this order. */
 const next: readonly (() => Promise<unknown>)[] = [
@@ -34,7 +34,6 @@ const pages = Object.keys({
   ...groups.honours,
   ...groups.activities,
   ...groups.events,
-  ...groups.others,
 }) as ButtonName[];
 
 /**
@@ -42,8 +41,8 @@ const pages = Object.keys({
  * `isOpen` tells whether the player is still there.
  */
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
-  const bringPages = async (names: readonly ButtonName[]): Promise<void> => {
-    for (const { panel } of names.map((name) => buttons[name]))
+  const bringPages = async (wanted: readonly ButtonName[]): Promise<void> => {
+    for (const { panel } of wanted.map((name) => buttons[name]))
       if (isOpen() && gg.panelRouter.has(panel)) await gg.panelRouter.preload(panel);
   };
   await services.whenQuiet(async () => {
@@ -51,6 +50,6 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
     await bringPages(pages.filter(leadsSomewhere));
     for (const bring of large) await bring();
   });
-  // Activities begin while the player is there.
-  await services.whenQuiet(() => bringPages(pages), true);
+  // Those in the drawer, and of activities that begin while the player is there.
+  await services.whenQuiet(() => bringPages(names), true);
 }
