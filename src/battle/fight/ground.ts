@@ -20,11 +20,16 @@ export const ground = topic(['mapIndex'], {
     if (this.mapIndex !== this.chosenMap) this.initGameMap();
   },
 
-  /** Until it is there, or when it can't be had, the one before stays. */
+  /** Until it is there, or when it can't be had, the one before stays, and the next fight asks again. */
   async _layGround(index: number, path = `${BundleConfigs.resGameMap}/prefabs/GameMap${index}`): Promise<void> {
+    if (this.mapIndex === index) return;
     this.mapIndex = index;
     const prefab = await loadBundleConfig(path, 'prefab');
-    if (!prefab || !this.isValid || this.mapIndex !== index) return;
+    if (!this.isValid || this.mapIndex !== index) return;
+    if (!prefab) {
+      this.mapIndex = -1;
+      return;
+    }
     this.map.destroyAllChildren();
     this.map.addChild(prefab.instantiate());
   },

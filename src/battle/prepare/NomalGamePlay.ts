@@ -1,4 +1,4 @@
-import { convertPoint, join, type Node, tween } from '#engine';
+import { convertPoint, join, type Node, services, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -27,6 +27,10 @@ import { newcomers } from './adventure/newcomers';
 import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
+const { buffView, enoughView, gameOver, lookAtRight, reLifeOfgetLifeCard } = PanelConfigs;
+/** What a run asks and tells, in about this order. */
+const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, gameOver];
+
 /** The preparation of the adventure, and what follows each of its rounds. */
 export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, newcomers, teaching) {
   static override readonly className: string = 'NomalGamePlay';
@@ -53,6 +57,12 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this._showNewPlayerTaskBox();
   }
 
+  /** Whoever loses the server in the middle of his run still plays on. */
+  private async _bringTheRest(): Promise<void> {
+    await services.whenQuiet(async () => this.gameFightCom?.checkMap(), true);
+    for (const panel of windows) await services.whenQuiet(() => gg.panelRouter.preload(panel), true);
+  }
+
   /** While the curtain opens. */
   private _dealCards(): void {
     for (const [i, cell] of [...this.shopNode.children, ...this.shopFoodNode.children].entries()) {
@@ -66,6 +76,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   override onFristEnterShow(): void {
     this._tellShopOpens();
+    void this._bringTheRest();
     const begin = (): void => {
       gg.gameMgr.setOpenAniOver(true);
       ViewMgr.Inst.showFrishtEnterGude(GUIDETYPE.NEWUSER);

@@ -4,6 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
@@ -54,8 +55,10 @@ export const roundLoop = topic({
 
   /** Offers to keep the sunshine for the next round. */
   showSaveLife(): void {
-    if (!gg.panelRouter.has(PanelConfigs.enoughView) || !gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
-      this.onStartClick(false);
+    const { enoughView } = PanelConfigs;
+    const begin = (): void => this.onStartClick(false);
+    if (!gg.panelRouter.has(enoughView) || !gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
+      begin();
       return;
     }
     const cb = (by: PaidBy): void => {
@@ -63,8 +66,10 @@ export const roundLoop = topic({
       this.onHelped(null, by);
       this.onStartClick(true);
     };
-    const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: () => this.onStartClick(false) };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, data);
+    const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: begin };
+    // A second tap hears of an error, too, while the offer is still on its way.
+    const isLost = (): boolean => gg.panelRouter.getPanelState(enoughView) === PanelStateEnum.LoadFailure;
+    ViewMgr.Inst.showResViewWindow(enoughView, (error) => error && isLost() && begin(), data);
   },
 
   onStartClick(keepsSunshine: boolean): void {

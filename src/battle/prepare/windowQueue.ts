@@ -69,7 +69,7 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
     if (!isDue || !gg.panelRouter.has(PanelConfigs.lookAtRight)) return false;
     gg.gameMgr.setLastPopRound(gg.gameMgr.getRound());
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight, (error) => error && this.checkNextWindow());
     return true;
   },
 

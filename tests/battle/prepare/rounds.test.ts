@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { RichText, setErrorHandler } from '#engine';
+import { assets, RichText, setErrorHandler } from '#engine';
 import { startAgainst } from '#src/battle/prepare/fullRow';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -60,6 +60,15 @@ test('the fight begins once, with the row as it stands; what is left of the suns
   panel.onBtStart();
   await run(2);
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
+});
+
+test('the fight also begins when the offer to keep the sunshine can’t be had', async () => {
+  const { node, panel, run, tap } = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2 }, server });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(await assets.loadBundle('onMainCach3'), 'load').mockRejectedValue(new Error('offline'));
+  tap(node.descendant('startBtn')!);
+  await run(1);
+  expect(panel._isClickStart).toBe(true);
 });
 
 test('who means to fight with a gap in his row is still asked about the sunshine that is left', async () => {
