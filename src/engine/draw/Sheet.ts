@@ -25,6 +25,7 @@ export class Sheet extends TextureSource {
   readonly context = makeCanvas(SIZE, SIZE);
   /** Not sent yet. */
   readonly fresh = new Set<Slot>();
+  wasSent = false;
 
   private readonly _rows = new Rows(SIZE, SIZE);
 
@@ -84,14 +85,18 @@ export function sendSheets(): void {
 extensions.add({
   extension: { type: ExtensionType.TextureUploaderWebGL, name: 'patches' },
   id: 'patches',
-  upload({ context, fresh }: Sheet, texture: GlTexture, gl: WebGL2RenderingContext): void {
+  upload(sheet: Sheet, texture: GlTexture, gl: WebGL2RenderingContext): void {
     const { target, format, type, internalFormat } = texture;
-    const { canvas } = context;
-    if (texture.width !== SIZE || !('texStorage2D' in gl)) {
+    const { fresh, wasSent } = sheet;
+    const { canvas } = sheet.context;
+    const isNew = texture.width !== SIZE;
+    texture.width = SIZE;
+    texture.height = SIZE;
+    if ((isNew && wasSent) || !('texStorage2D' in gl)) {
+      // The machine had taken the graphics card away, or the card can't take a part of a canvas.
       gl.texImage2D(target, 0, internalFormat, format, type, canvas);
-      texture.width = SIZE;
-      texture.height = SIZE;
     } else {
+      if (isNew) gl.texImage2D(target, 0, internalFormat, SIZE, SIZE, 0, format, type, null);
       for (const { x, y, width, height } of stretches(fresh)) {
         gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, x);
         gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
@@ -100,6 +105,7 @@ extensions.add({
       gl.pixelStorei(gl.UNPACK_SKIP_PIXELS, 0);
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
     }
+    sheet.wasSent = true;
     fresh.clear();
   },
 });
