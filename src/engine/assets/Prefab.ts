@@ -1,4 +1,5 @@
 import { applySettings, type Component, type ComponentClass, type ConcreteComponentClass } from '../core/Component';
+import { mapRecord } from '../core/copy';
 import type { Color } from '../core/math';
 import { Node } from '../core/Node';
 
@@ -102,10 +103,7 @@ function resolve(value: unknown, from: Node, root: Node): unknown {
   if (typeof value !== 'object' || value === null) return value;
   if (value instanceof Ref) return follow(value, from, root) ?? follow(value, root, root);
   if (Array.isArray(value)) return value.map((v) => resolve(v, from, root));
-  if (Object.getPrototypeOf(value) === Object.prototype) {
-    return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, resolve(v, from, root)]));
-  }
-  return value;
+  return Object.getPrototypeOf(value) === Object.prototype ? mapRecord(value, (v) => resolve(v, from, root)) : value;
 }
 
 /** Undefined when it leads nowhere, which the check of all prefabs reports. */

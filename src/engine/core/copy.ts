@@ -41,8 +41,13 @@ function copyValue(value: unknown, twins: Map<object, object>): unknown {
   const twin = twins.get(value);
   if (twin) return twin;
   if (Array.isArray(value)) return value.map((v) => copyValue(v, twins));
-  if (Object.getPrototypeOf(value) === Object.prototype) {
-    return Object.fromEntries(Object.entries(value).map(([k, v]) => [k, copyValue(v, twins)]));
-  }
-  return value;
+  return Object.getPrototypeOf(value) === Object.prototype ? mapRecord(value, (v) => copyValue(v, twins)) : value;
+}
+
+/** A record with the same keys. Built in place: texts and boxes have many, and a list of pairs for each takes longer. */
+export function mapRecord(record: object, change: (value: unknown) => unknown): object {
+  const source = record as Record<string, unknown>;
+  const result: Record<string, unknown> = {};
+  for (const key of Object.keys(source)) result[key] = change(source[key]);
+  return result;
 }
