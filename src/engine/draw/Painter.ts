@@ -30,6 +30,11 @@ export abstract class Painter<D extends Drawable = Drawable> {
   /** Brings the object in line with the drawable. */
   abstract paint(): void;
 
+  /** The same where only its parts have moved since. */
+  move(): void {
+    this.paint();
+  }
+
   /** Shows only what lies inside the node's mask; false when it can't. The next `paint` shows everything again. */
   cut(_mask: Mask): boolean {
     return false;

@@ -74,7 +74,7 @@ export class View implements NodeView {
       if (this._isCut) dirty |= Dirty.content;
     }
     if (dirty & Dirty.content) this._paint();
-    else if (dirty & Dirty.motion) for (const drawable of this._painters.keys()) this._draw(drawable);
+    else if (dirty & Dirty.motion) for (const drawable of this._painters.keys()) this._draw(drawable, 'move');
     if (dirty === Dirty.motion) return;
     if (dirty & (Dirty.children | Dirty.content)) this._arrange();
     // Whatever is shown now may have been made just before.
@@ -123,14 +123,14 @@ export class View implements NodeView {
     this._cut();
   }
 
-  private _draw(drawable: Drawable): void {
+  private _draw(drawable: Drawable, way: 'paint' | 'move' = 'paint'): void {
     try {
       let painter = this._painters.get(drawable);
       if (!painter) {
         painter = painterFor(drawable, this._host, () => this.changed(this.node, Dirty.content));
         this._painters.set(drawable, painter);
       }
-      painter.paint();
+      painter[way]();
     } catch (error) {
       reportError(error, `drawing ${drawable.constructor.name} on ${this.node.name}`);
     }

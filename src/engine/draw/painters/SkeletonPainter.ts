@@ -8,6 +8,9 @@ interface Part {
   name: string;
   shown: ShownPicture;
   sprite: Sprite;
+  /** From the texture's size to the picture's. */
+  fitX: number;
+  fitY: number;
 }
 
 /** One sprite for each slot, placed by the slot's pose. */
@@ -19,20 +22,30 @@ export class SkeletonPainter extends Painter<Skeleton> {
     const { data, grey } = this.drawable;
     if (data !== this._data) this._rebuild(data);
     const look = { grey };
-    this._parts.forEach(({ name, shown, sprite }, i) => {
+    this._parts.forEach((part, i) => {
+      const { name, shown, sprite } = part;
       const { picture } = data!.slots[i];
-      const pose = this.drawable.pose(name);
-      const texture = pose && shown.take(picture, picture, look);
+      const texture = this.drawable.isSlotShown(name) ? shown.take(picture, picture, look) : null;
       sprite.visible = !!texture;
       if (!texture) return;
       sprite.texture = texture;
+      part.fitX = picture.width / texture.width;
+      part.fitY = picture.height / texture.height;
+    });
+    this.move();
+  }
+
+  override move(): void {
+    for (const { name, sprite, fitX, fitY } of this._parts) {
+      const pose = sprite.visible && this.drawable.pose(name);
+      if (!pose) continue;
       sprite.alpha = pose.opacity;
       // Of several faces, those that aren't worn stay where they are.
-      if (pose.opacity === 0) return;
+      if (pose.opacity === 0) continue;
       sprite.position.set(pose.x, -pose.y);
-      sprite.scale.set((pose.scaleX * picture.width) / texture.width, (pose.scaleY * picture.height) / texture.height);
+      sprite.scale.set(pose.scaleX * fitX, pose.scaleY * fitY);
       sprite.angle = -pose.angle;
-    });
+    }
   }
 
   override destroy(): void {
@@ -56,6 +69,8 @@ export class SkeletonPainter extends Painter<Skeleton> {
       name,
       shown: new ShownPicture(this.studio, this.repaint),
       sprite: object.addChild(new Sprite({ anchor: 0.5 })),
+      fitX: 1,
+      fitY: 1,
     }));
   }
 }
