@@ -1,11 +1,14 @@
-import { services } from '#engine';
+import { services, wait } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
+
+const PAUSE_MS = 200;
 
 /** What the player will need next, in this order. */
 const next: readonly (() => Promise<unknown>)[] = [
@@ -42,8 +45,11 @@ const pages = Object.keys({
  */
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
   const bringPages = async (wanted: readonly ButtonName[]): Promise<void> => {
-    for (const { panel } of wanted.map((name) => buttons[name]))
+    for (const { panel } of wanted.map((name) => buttons[name])) {
+      // What the player opens himself has the processor to itself.
+      while (ViewMgr.Inst.opening.length > 0) await wait(PAUSE_MS);
       if (isOpen() && gg.panelRouter.has(panel)) await gg.panelRouter.preload(panel);
+    }
   };
   await services.whenQuiet(async () => {
     for (const bring of next) await bring();
