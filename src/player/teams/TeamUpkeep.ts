@@ -31,7 +31,7 @@ export const teamUpkeep = topic({
   },
 
   getCardByRank(rank: number): number[] {
-    return Object.keys(this.getAllMyPlants())
+    return Object.keys(this.getServerData().userCardMap)
       .map(Number)
       .filter((id) => plantRow(id)?.rank === rank);
   },
