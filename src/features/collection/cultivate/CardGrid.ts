@@ -11,6 +11,8 @@ type Line<Item> = readonly Item[] | null;
 
 const CARD_GAP = 14;
 const SEPARATOR_HEIGHT = 60;
+/** After this time the lines have slid in. */
+const BUILD_SECONDS = 1;
 
 /** As many cards a line as the list is wide. */
 function lineUp<Item>({ hasGet, notGet }: Sections<Item>, perLine: number): Line<Item>[] {
@@ -73,8 +75,14 @@ export class CardGrid extends Component {
   }
 
   toTop(): void {
+    this.node.needComponent(VirtualList).scroll.scrollTo({ y: 0 });
+    this.scheduleOnce(this._buildNext, BUILD_SECONDS);
+  }
+
+  /** While it scrolls, a list shows one row more; that one is built while the player looks at the first ones. */
+  private _buildNext(): void {
     const { row, scroll } = this.node.needComponent(VirtualList);
-    // While it scrolls, a list shows one row more; that one is built now.
+    if (scroll.offset.y !== 0 || scroll.isDragging) return;
     for (const y of [row!.height / 2, 0]) scroll.scrollTo({ y });
   }
 
