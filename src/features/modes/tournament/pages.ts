@@ -51,6 +51,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
       this.checkDoJoinBattleHomeCb();
       return;
     }
+    // The first page of the week comes while the hall answers.
+    if (this.openPageState <= PeakBattleOpenType.preconcentrationBreak)
+      void gg.panelRouter.preload(PanelConfigs.peakBattleActivity);
     services.wall.setTimeout(() => {
       if (!this._isOpening || this._opened !== mine) return;
       gg.tzUtils.showToast(OFFLINE);
