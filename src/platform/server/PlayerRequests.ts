@@ -96,8 +96,9 @@ export abstract class PlayerRequests extends CloudSave {
     if (mode === GAMEMODE.battle1v1) upper.arena.reqSoloArenaSaveSunshineC2S();
   }
 
+  /** While the server is away, `fail` hears so at once: the fight doesn't wait for it. */
   getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
-    this.post('match/getMatchingUserV2', { rounds, numberOfGames }, ok, fail, { method });
+    this.post('match/getMatchingUserV2', { rounds, numberOfGames }, ok, fail, { method, quiet: true });
   }
 
   addTenWinsNum(plantIds: readonly string[]): void {

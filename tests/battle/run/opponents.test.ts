@@ -85,6 +85,12 @@ test('robots grow with the player’s units', async () => {
   expect([plain, (await meet())[1]]).toEqual(['apple 3/3', 'apple 10/10']);
 });
 
+test('while the server is away, a robot comes', async () => {
+  const { hub, meet } = await meeting({ robots: [robot('alone', 1, { mode: 2 })] });
+  vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
+  expect((await meet())[0]).toBe('alone');
+});
+
 test('a refusal may ask for a school', async () => {
   const robots = [robot('other', 1, { mode: 2 }), robot('fruits', 1, { group: TEAMTYPE.GUOXI })];
   const { server, meet } = await meeting({ robots });
