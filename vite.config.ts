@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { ahead } from '#tools/vite/ahead';
+import { compiledAhead } from '#tools/vite/compiledAhead';
 import { compress } from '#tools/vite/compress';
 import { pictures } from '#tools/vite/pictures';
 import { sounds } from '#tools/vite/sounds';
@@ -18,6 +19,7 @@ export default defineConfig({
   plugins: [
     pictures(),
     sounds(),
+    compiledAhead(),
     compress(),
     start.plugin,
     ahead(['libraries', 'start'], ['game', 'shared', 'managers'], ['lobby', 'lobby.webp']),
@@ -35,9 +37,6 @@ export default defineConfig({
       // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
       external: /(browser|webworker)All\.mjs$/,
       output: {
-        // Has Chromium compile whole files beside the page's own thread. It would do so there for each function that is
-        // called for the first time, a sixth of its work up to the lobby.
-        postBanner: '//# allFunctionsCalledOnLoad',
         // What the first picture needs comes in two files. Libraries change rarely, so browsers keep theirs for long.
         codeSplitting: {
           groups: [
