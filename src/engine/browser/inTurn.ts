@@ -10,7 +10,7 @@ const AT_ONCE = 5;
  * Screens ask for their pictures one after the other, and slow machines take long to draw them. So it isn't enough that
  * time passes: these moments also let frames pass.
  */
-const [MOMENTS, MOMENT_MS] = [20, 50];
+const [MOMENTS, MOMENT_MS] = [10, 100];
 
 let running = 0;
 const waiting: (() => void)[] = [];

@@ -29,6 +29,8 @@ export interface Motion {
   readonly closed?: readonly [from: number, to: number];
   /** While they are open. */
   readonly mood?: 'angry' | 'sad';
+  /** In so many seconds nobody sees it move, so a loop isn't drawn more often. */
+  readonly step?: number;
 }
 
 const motions = {
@@ -37,6 +39,7 @@ const motions = {
     all: { scaleY: [0, 1, 0.5, 1.02, 1, 1], scaleX: [0, 1, 0.5, 0.995, 1, 1] },
     feet: {},
     closed: [0.7, 0.76],
+    step: 0.05,
   },
   walk: {
     length: 0.6,
