@@ -11,10 +11,10 @@ const TIMES = 3;
 export async function openPanels(
   browser: Browser,
   address: string,
-  { restMs = 0, times = TIMES, before }: { restMs?: number; times?: number } & Pick<PageOptions, 'before'> = {},
+  { restMs = 0, before }: { restMs?: number } & Pick<PageOptions, 'before'> = {},
 ): Promise<Record<string, number>> {
   const best: Record<string, number> = {};
-  for (let time = 0; time < times; time++) {
+  for (let time = 0; time < TIMES; time++) {
     // Drawing takes longest without a graphics card.
     const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: 0.25, before });
     const rest = async (): Promise<void> => {
@@ -40,7 +40,7 @@ const isThere = (prefabPath: string): boolean =>
   window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) !== null;
 
 /** Runs in the page. Null when the button opens nothing for this player. */
-export async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
+async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
   const { panelRouter: router } = window.gg;
   const record = (prefabPath: string) => ({ prefabPath, layerZIndex: 0 });
   const frame = () => new Promise(requestAnimationFrame);

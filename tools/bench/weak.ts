@@ -11,7 +11,7 @@ const SLOWNESS = 6;
 const DPR = 0.25;
 const TIMES = 5;
 /** So long the lobby rests before the first tap. */
-export const REST_MS = 8000;
+const REST_MS = 8000;
 const FIGHT_MS = 10_000;
 
 export interface WeakTimes {
@@ -23,12 +23,12 @@ export interface WeakTimes {
   fightFrame: number;
 }
 
-export async function slowDown(page: Page): Promise<void> {
+async function slowDown(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
 }
 
-export async function timeToLobby(browser: Browser, address: string): Promise<number> {
+async function timeToLobby(browser: Browser, address: string): Promise<number> {
   const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: DPR, before: slowDown });
   await lobbyOpens(page);
   const ms = await page.evaluate(() => performance.now());
@@ -36,7 +36,7 @@ export async function timeToLobby(browser: Browser, address: string): Promise<nu
   return ms;
 }
 
-export async function costOfFightFrame(browser: Browser, address: string): Promise<number> {
+async function costOfFightFrame(browser: Browser, address: string): Promise<number> {
   const page = await enterFight(browser, address, DPR);
   await slowDown(page);
   const session = await page.context().newCDPSession(page);

@@ -10,23 +10,18 @@ import { type ButtonName, buttons, groups, leadsSomewhere, names } from './butto
 
 const PAUSE_MS = 200;
 
-/** What the player will need next, in this order. */
+/** What the player will need next, in this order. Whoever goes on with his adventure at once finds it ready. */
 const next: readonly (() => Promise<unknown>)[] = [
   // Whatever he does first, it may bring a reward.
   () => gg.panelRouter.preload(PanelConfigs.commonGotTips),
   () => loadBundleConfig(prefabs.commonAni3, 'prefab'),
   () => gg.panelRouter.preload(PanelConfigs.adventure),
-  // Some buttons block the screen while they ask the server.
-  () => loadBundleConfig(prefabs.block, 'prefab'),
-];
-
-/** The larger part, most of which only a run needs. */
-const large: readonly (() => Promise<unknown>)[] = [
-  // The first page of all shops.
-  () => gg.panelRouter.preload(PanelConfigs.mall),
   () => gg.tzUtils.loadCommonAni(),
   () => upper.features.loadBattles().catch(() => {}),
-  () => serverTables.loadRobots().catch(() => {}),
+  // Some buttons block the screen while they ask the server.
+  () => loadBundleConfig(prefabs.block, 'prefab'),
+  // The first page of all shops.
+  () => gg.panelRouter.preload(PanelConfigs.mall),
   // Browsers take a moment for the first thin letters.
   async () => services.measureText('植', { size: 20, bold: false }),
 ];
@@ -54,7 +49,7 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
   await services.whenQuiet(async () => {
     for (const bring of next) await bring();
     await bringPages(pages.filter(leadsSomewhere));
-    for (const bring of large) await bring();
+    await serverTables.loadRobots().catch(() => {});
   });
   // Those in the drawer, and of activities that begin while the player is there.
   await services.whenQuiet(() => bringPages(names), true);
