@@ -78,7 +78,7 @@ export function openEyes(): void {
     // Only for who wants another one: it would run in every frame that the bench measures.
     set(pace: number) {
       clearInterval(timer);
-      timer = window.setInterval(() => window.gg?.tzUtils.setSystemTimeScale(pace), 20);
+      if (pace) timer = window.setInterval(() => window.gg?.tzUtils.setSystemTimeScale(pace), 20);
     },
   });
   window.findThing = (path) => {

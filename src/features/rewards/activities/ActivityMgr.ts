@@ -2,7 +2,7 @@ import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { Fields, FreePath, OncePath, RequestReply } from '#src/network/messages/requests/index';
 import { askLater, lookUp } from '#src/network/requests/askServer';
-import { bookedAt, isOfToday } from '#src/network/requests/booked';
+import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 
@@ -16,7 +16,8 @@ export abstract class ActivityMgr<P extends FreePath> {
   protected abstract readonly news: RedPoints;
 
   private _home: RequestReply<P> | null = null;
-  private _heardAt = 0;
+  /** How often the server has told it. */
+  private _heard = 0;
   private _loading: Promise<boolean> | null = null;
   private _changes = 0;
 
@@ -57,7 +58,7 @@ export abstract class ActivityMgr<P extends FreePath> {
       // Something was claimed while the reply was on its way: it tells of the time before.
       if (changes !== this._changes) continue;
       this._home = reply;
-      this._heardAt = vq_common.servertime.now;
+      this._heard++;
       this.tell();
       return true;
     }
@@ -69,10 +70,11 @@ export abstract class ActivityMgr<P extends FreePath> {
     fields: Fields<Q>,
     changed: (reply: RequestReply<Q>, home: RequestReply<P>) => Partial<RequestReply<P>>,
   ): Promise<RequestReply<Q> | null> {
+    const heard = this._heard;
     const reply = await claim(path, fields);
     if (!reply) return null;
-    if (isOfToday(reply) && bookedAt(reply) >= this._heardAt) this.change((home) => changed(reply, home));
-    // the record may tell of it already; the page draws itself from it
+    if (isOfToday(reply) && heard === this._heard) this.change((home) => changed(reply, home));
+    // a record that came meanwhile may tell of it already; the page draws itself from it
     else await this.load();
     return reply;
   }

@@ -31,6 +31,10 @@ export class HeroBoard extends PrizeDraw {
 
   override draw(): void {
     super.draw();
+    this.drawCrystals();
+  }
+
+  drawCrystals(): void {
     setText(this.$('_crystals'), board().getIntegral());
   }
 

@@ -71,6 +71,7 @@ export class PlantAscendHelp extends ActivityPage {
   private _drawReds(changed: RedPoints): void {
     if (!('limitTimeActivity' in changed) || !hero().getActivityChoosePlant()) return;
     for (const name of names) this.$(`_btPage#${name}`)!.need('red').active = hero().getRedPoint(name);
+    this.$('_blessing', HeroBoard)!.drawCrystals();
   }
 
   private _drawChoice(): void {

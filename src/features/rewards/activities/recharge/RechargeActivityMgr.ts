@@ -260,7 +260,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   }
 
   addLimitScore(score: number): void {
-    if (score) this.change(({ task: tasks }) => ({ task: { ...tasks, score: tasks.score + score } }));
+    if (score) this.noteBought(({ task: tasks }) => ({ task: { ...tasks, score: tasks.score + score } }));
   }
 
   getTaskScoreReward(rewardId: number, isBuy: boolean, selectId?: number) {
