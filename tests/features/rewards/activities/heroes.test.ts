@@ -141,3 +141,10 @@ test.each([
   await run(1);
   expect(popup.descendant('_btBuy')!.active).toBe(isOffered);
 });
+
+test('crystals that the record tells of already aren’t counted twice', async () => {
+  const { hero, run } = await openRoad({ ancientCrystallization: 110 });
+  hero.addIntegral(10);
+  await run(0.5);
+  expect(hero.getIntegral()).toBe(110);
+});
