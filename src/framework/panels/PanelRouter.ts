@@ -60,6 +60,8 @@ export class PanelRouter {
   private readonly _stack = new PanelStack();
   private readonly _windowCloseCb = new Map<string, () => void>();
   private _showingPanelList: PanelRecord[] = [];
+  /** What couldn't be had ahead. */
+  private readonly _missed = new Set<string>();
 
   /** The scene's root of the panel layers. */
   init(rootNode: Node, enableLog: boolean): void {
@@ -72,9 +74,13 @@ export class PanelRouter {
     this.init(rootNode, enableLog);
   }
 
-  /** Warms up a panel that will open soon. Resolves in any case. */
+  /**
+   * Warms up a panel that will open soon. Resolves in any case. What couldn't be had is left to whoever opens it: code that
+   * is asked for in vain once more brings a new page, and here nobody has tapped.
+   */
   async preload(record: PanelRecord): Promise<void> {
-    await this._fetch(record).catch(() => {});
+    const path = record.prefabPath;
+    if (!this._missed.has(path)) await this._fetch(record).catch(() => this._missed.add(path));
   }
 
   /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */

@@ -292,6 +292,15 @@ test('a failed load leaves nothing behind and is tried again by the next one', a
   expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadSuccess);
 });
 
+test('what can’t be had ahead is only asked for again by whoever opens it', async () => {
+  const ask = vi.spyOn(await assets.loadBundle('onMainCach3'), 'load').mockRejectedValue(new Error('lost'));
+  await router().preload(popup);
+  await router().preload(popup);
+  expect(ask).toHaveBeenCalledTimes(1);
+  ask.mockRestore();
+  await open(popup);
+});
+
 test('the game loop stands still while a scene switch runs', async () => {
   for (const record of [lobby, popup, second]) await open(record);
   director.pause();
