@@ -44,11 +44,16 @@ export function renewing<T>(load: () => Promise<T>): () => Promise<T> {
     try {
       return await load();
     } catch (error) {
-      if (hasFailed) void restartPage();
+      if (hasFailed) void renewPage();
       hasFailed = true;
       throw error;
     }
   };
+}
+
+/** While the server is away, the page that is open is worth more. */
+async function renewPage(): Promise<void> {
+  if (await isServerThere()) await restartPage();
 }
 
 /** Puts a quiet page in the game's place, from which the player may come back. */
