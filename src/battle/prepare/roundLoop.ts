@@ -4,7 +4,6 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PanelStateEnum } from '#src/framework/panels/PanelState';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
@@ -53,7 +52,7 @@ export const roundLoop = topic({
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._start() });
   },
 
-  /** Offers to keep the sunshine for the next round. */
+  /** Offers to keep the sunshine for the next round. The fight doesn't wait for an offer that can't be had. */
   showSaveLife(): void {
     const { enoughView } = PanelConfigs;
     const begin = (): void => this.onStartClick(false);
@@ -67,9 +66,8 @@ export const roundLoop = topic({
       this.onStartClick(true);
     };
     const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: begin };
-    // A second tap hears of an error, too, while the offer is still on its way.
-    const isLost = (): boolean => gg.panelRouter.getPanelState(enoughView) === PanelStateEnum.LoadFailure;
-    ViewMgr.Inst.showResViewWindow(enoughView, (error) => error && isLost() && begin(), data);
+    const offer = (): void => ViewMgr.Inst.showResViewWindow(enoughView, null, data);
+    void gg.tzUtils.blockWhile(() => gg.panelRouter.loadAsync(enoughView)).then(offer, begin);
   },
 
   onStartClick(keepsSunshine: boolean): void {

@@ -65,7 +65,7 @@ test('the fight begins once, with the row as it stands; what is left of the suns
 test('the fight also begins when the offer to keep the sunshine can’t be had', async () => {
   const { node, panel, run, tap } = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2 }, server });
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(await assets.loadBundle('onMainCach3'), 'load').mockRejectedValue(new Error('offline'));
+  vi.spyOn(assets, 'loadBundle').mockRejectedValue(new Error('offline'));
   tap(node.descendant('startBtn')!);
   await run(1);
   expect(panel._isClickStart).toBe(true);
