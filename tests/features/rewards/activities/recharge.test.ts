@@ -58,6 +58,14 @@ test('rounds show themselves in their own panels, open by themselves once, and f
   ]);
 });
 
+test('a payment that the record tells of already isn’t counted twice', async () => {
+  const { mgr, run } = await rechargeWorld();
+  const before = mgr.rechargeActivityData!.rechargeNum;
+  gg.eventManager.emit('MoneyBuyChange', 30);
+  await run(0.5);
+  expect(mgr.rechargeActivityData!.rechargeNum).toBe(before);
+});
+
 test.each([
   // Towards the first one, in the middle between the first two, and past the last.
   [[100, 200, 300], 50, [0.25, 0, 0]],

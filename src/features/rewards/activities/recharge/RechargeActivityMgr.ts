@@ -77,7 +77,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   }
 
   private _paid(yuan: number): void {
-    this.change(({ recharge }) => ({ recharge: { ...recharge, rechargeNum: recharge.rechargeNum + yuan } }));
+    this.noteBought(({ recharge }) => ({ recharge: { ...recharge, rechargeNum: recharge.rechargeNum + yuan } }));
   }
 
   // The lucky board
