@@ -1,4 +1,5 @@
 import { join } from '#engine';
+import { gg } from '#src/framework/gg';
 import { access } from './access';
 import { bonds } from './bonds';
 import { ending } from './ending';
@@ -43,6 +44,7 @@ export class GameFighting extends join(
   }
 
   override onDestroy(): void {
+    gg.eventManager.offTarget(this);
     this.fight?.stop();
   }
 }
