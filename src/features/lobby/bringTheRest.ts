@@ -9,6 +9,7 @@ import { upper } from '#src/upper/index';
 import { type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
 
 const PAUSE_MS = 200;
+const OUTAGE_MS = 10_000;
 
 /** What the player will need next, in this order. Whoever goes on with his adventure at once finds it ready. */
 const next: readonly (() => Promise<unknown>)[] = [
@@ -43,7 +44,9 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
     for (const { panel } of wanted.map((name) => buttons[name])) {
       // What the player opens himself has the processor to itself.
       while (ViewMgr.Inst.opening.length > 0) await wait(PAUSE_MS);
-      if (isOpen() && gg.panelRouter.has(panel)) await gg.panelRouter.preload(panel);
+      if (!isOpen() || !gg.panelRouter.has(panel)) continue;
+      // Safari remembers what was lost, so the others don't come before the network is back.
+      if (!(await gg.panelRouter.preload(panel))) await wait(OUTAGE_MS);
     }
   };
   await services.whenQuiet(async () => {

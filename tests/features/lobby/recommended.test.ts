@@ -43,9 +43,10 @@ test('who has looked at his plants hears of each that is recommended, once', asy
 test('who has opened something else by then is told the next time', async () => {
   const { leavePlants, run } = await inShopWindow(strawberry);
   await gg.panelRouter.loadAsync(PanelConfigs.task);
-  vi.spyOn(gg.panelRouter, 'preload').mockImplementationOnce(async () =>
-    gg.panelRouter.show({ panel: PanelConfigs.task }),
-  );
+  vi.spyOn(gg.panelRouter, 'preload').mockImplementationOnce(async () => {
+    gg.panelRouter.show({ panel: PanelConfigs.task });
+    return true;
+  });
   expect(await leavePlants()).toEqual([]);
   gg.panelRouter.hide({ panel: PanelConfigs.task });
   await run(1);
