@@ -19,6 +19,8 @@ const next: readonly (() => Promise<unknown>)[] = [
   () => gg.panelRouter.preload(PanelConfigs.adventure),
   () => gg.tzUtils.loadCommonAni(),
   () => upper.features.loadBattles().catch(() => {}),
+  // The curtain of a run waits for them.
+  () => serverTables.loadRobots().catch(() => {}),
   // Some buttons block the screen while they ask the server.
   () => loadBundleConfig(prefabs.block, 'prefab'),
   // The first page of all shops.
@@ -52,7 +54,6 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
   await services.whenQuiet(async () => {
     for (const bring of next) await bring();
     await bringPages(pages.filter(leadsSomewhere));
-    await serverTables.loadRobots().catch(() => {});
   });
   // Those in the drawer, and of activities that begin while the player is there.
   await services.whenQuiet(() => bringPages(names), true);
