@@ -15,9 +15,9 @@ export const garden = topic({
   /** It is glad to be noticed. */
   onSpirit({ target }: ClickEvent): void {
     const living = target.need('living').needComponent(Skeleton);
-    if (living.animation === 'joy') return;
+    if (living.animation === 'win') return;
     this._onBtSound();
-    living.play('joy', 1, 1, () => living.play('idle', 0));
+    living.play('win', 1, 1, () => living.play('idle', 0));
   },
 });
 
