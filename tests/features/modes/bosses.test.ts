@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, Label, type Node, services } from '#engine';
+import { director, Label, type Node, services, tween } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -154,6 +154,23 @@ test('who leaves a fight is asked first, for nothing of the run is kept', async 
     return where();
   };
   expect([await leave('rightButton'), await leave('leftButton')]).toEqual(['shop', 'road']);
+});
+
+test('who has paused a fight can leave it, too', async () => {
+  const { panelOf, press, run, where } = await challenged();
+  const { nomalTipWIndow } = PanelConfigs;
+  await gg.panelRouter.loadAsync(nomalTipWIndow);
+  // The curtain moves in the game's own time.
+  Object.assign(gg.tzUtils, {
+    showCommonAni: (_isOpen: boolean, done: () => void) => tween(director.scene!).delay(0.5).call(done).start(),
+  });
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss;
+  fight.gamePauseClick();
+  fight.onBtnBack();
+  await run(1);
+  await press(panelOf(nomalTipWIndow).descendant('leftButton')!);
+  await run(2);
+  expect(where()).toBe('road');
 });
 
 test('the board of stars tells how far everybody has come', async () => {
