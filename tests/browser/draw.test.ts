@@ -230,6 +230,32 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     });
   });
 
+  test('a picture that fills around its middle shows the right part of itself after each change', async () => {
+    const seen = await draw(async ({ director, Sprite, Node, colors, loaded }) => {
+      const node = new Node('flag');
+      node.setSize(200, 200);
+      node.setPosition(300, 300);
+      const picture = { path: 'test/flag', width: 100, height: 100 };
+      const sprite = node.addComponent(Sprite, {
+        keepSize: true,
+        picture,
+        mode: 'filled',
+        fillFrom: 'radial',
+        fill: 0.3,
+      });
+      director.scene!.addChild(node);
+      await loaded();
+      return [0.3, 1].map((fill) => {
+        sprite.fill = fill;
+        return colors([330, 350], [330, 250], [270, 250], [270, 350]);
+      });
+    });
+    expect(seen).toEqual([
+      [BLUE, GROUND, GROUND, GROUND],
+      [BLUE, BLUE, RED, RED],
+    ]);
+  });
+
   test('a mask cuts the picture of its own node, and children that come later', async () => {
     const seen = await draw(async ({ director, plate, Mask, Node, Sprite, colors, loaded }) => {
       const node = new Node('flag');

@@ -106,18 +106,16 @@ export class SpritePainter extends Painter<Sprite> {
   /** Shows the part of a picture that lies inside triangles. */
   private _mesh(texture: Texture, points: number[], indices: number[]): void {
     const { orig } = texture;
-    const uvs = points.map((value, i) => value / (i % 2 === 0 ? orig.width : orig.height));
-    const geometry = new MeshGeometry({
+    const shape = {
       positions: new Float32Array(points),
-      uvs: new Float32Array(uvs),
+      uvs: new Float32Array(points.map((value, i) => value / (i % 2 === 0 ? orig.width : orig.height))),
       indices: new Uint32Array(indices),
-    });
+    };
     if (this.object instanceof Mesh) {
-      const old = this.object.geometry;
-      this.object.geometry = geometry;
+      // Into the geometry that is there: PixiJS would draw another one with the old one's part of the picture.
+      Object.assign(this.object.geometry, shape);
       this.object.texture = texture;
-      old.destroy();
-    } else this.swap(new Mesh({ geometry, texture }));
+    } else this.swap(new Mesh({ geometry: new MeshGeometry(shape), texture }));
   }
 
   private _fit({ orig }: Texture): void {
