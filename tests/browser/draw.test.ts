@@ -230,6 +230,27 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     });
   });
 
+  test('a picture that was still on its way when its node was switched off is let go', async () => {
+    const isKept = await draw(async ({ director, renderer, Sprite, Node, loaded }) => {
+      const { pictures } = renderer;
+      director.step(0);
+      pictures.freeUnused();
+      const node = new Node('flag');
+      node.addComponent(Sprite, { picture: { path: 'test/flag', width: 100, height: 100 } });
+      director.scene!.addChild(node);
+      director.step(0);
+      node.active = false;
+      director.step(0);
+      await loaded();
+      pictures.freeUnused();
+      const held = pictures.hold('test/flag', () => {});
+      const wasThere = held.texture !== null;
+      held.letGo();
+      return wasThere;
+    });
+    expect(isKept).toBe(false);
+  });
+
   test('a picture that fills around its middle shows the right part of itself after each change', async () => {
     const seen = await draw(async ({ director, Sprite, Node, colors, loaded }) => {
       const node = new Node('flag');

@@ -133,7 +133,7 @@ export class Renderer implements ViewHost {
       view.isQueued = false;
       if (view.node.view !== view) continue;
       // What was never switched on, such as most parts of a cell, costs nothing until it is.
-      if (!view.node.active && !view.top) continue;
+      if (!view.node.active && !view.top && !view.isShown) continue;
       view.update();
       const { activeInTree } = view.node;
       if (activeInTree || view.isShown) this._isStale = true;
