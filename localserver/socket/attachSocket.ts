@@ -5,12 +5,17 @@ import type { Connection } from './Session';
 import { type SocketOptions, SocketServer } from './SocketServer';
 
 const LARGEST_FRAME = 1024 * 1024;
+const PLACE = '/websocket';
 
-/** Answers the game's socket at "/websocket". Call it before the server listens. */
+/** Answers the game's socket. Call it before the server listens. */
 export async function attachSocket(app: FastifyInstance, options: SocketOptions): Promise<SocketServer> {
   const server = new SocketServer(options);
+  // Whoever wants a socket for a file and goes away would never be missed: both would stay open.
+  app.server.prependListener('upgrade', ({ url }, caller) => {
+    if (url?.split('?')[0] !== PLACE) caller.destroy();
+  });
   await app.register(websocket, { options: { maxPayload: LARGEST_FRAME } });
-  app.get('/websocket', { websocket: true }, (connection: Connection, { headers }) => {
+  app.get(PLACE, { websocket: true }, (connection: Connection, { headers }) => {
     if (isOurs(headers)) server.add(connection);
     else connection.close();
   });

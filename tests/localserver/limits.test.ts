@@ -1,5 +1,7 @@
 import { EventEmitter } from 'node:events';
+import { writeFileSync } from 'node:fs';
 import { connect } from 'node:net';
+import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { setImmediate } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
@@ -89,15 +91,20 @@ test('who asks for much at once is answered, and cut off once he asks on and on 
   expect(await answersTo(500)).toBeLessThan(20);
 });
 
-test('a socket that opens before the last answer is there is closed, not held for ever', async () => {
-  const { hostname, port } = new URL((await localServer()).address);
+test('a socket that opens before the last answer is there, or for a file, is closed, not held for ever', async () => {
+  const root = folder();
+  writeFileSync(join(root, 'song.mp3'), Buffer.alloc(20_000_000));
+  const { hostname, port } = new URL((await localServer({ root })).address);
   const ask = (path: string, ...more: string[]) =>
     [`GET /${path} HTTP/1.1`, 'Host: localhost', ...more, '', ''].join('\r\n');
   const opening = ['Upgrade: websocket', 'Connection: Upgrade', 'Sec-WebSocket-Version: 13'];
-  const socket = connect({ port: Number(port), host: hostname, allowHalfOpen: true });
-  socket.write(ask('data/none') + ask('websocket', ...opening, `Sec-WebSocket-Key: ${btoa('0123456789abcdef')}`));
+  const open = (path: string) => ask(path, ...opening, `Sec-WebSocket-Key: ${btoa('0123456789abcdef')}`);
   const closed = (): string => 'closed';
-  expect(await text(socket).then(closed, closed)).toBe('closed');
+  for (const asked of [ask('data/none') + open('websocket'), open('song.mp3')]) {
+    const socket = connect({ port: Number(port), host: hostname, allowHalfOpen: true });
+    socket.write(asked);
+    expect(await text(socket).then(closed, closed)).toBe('closed');
+  }
 });
 
 test('boards tell nothing as it was sent', async () => {
