@@ -15,6 +15,8 @@ import { type Entrant, type Match, matchesOf, type Week } from './Week';
 
 /** Ticks come each second. After a longer break the server has slept. */
 const BREAK = 10_000;
+/** Clocks are put right by less. */
+const CORRECTION = 60 * 60_000;
 /** So long before it begins, an evening that was slept through is announced. */
 const NOTICE = 2 * 60_000;
 /** So often it is looked whether the last matches of an evening have ended. */
@@ -88,7 +90,10 @@ export class Tournament {
     const week = tournaments.current();
     // A new server has a tournament behind it: there is something to see from the first day.
     if (!week) return this._begin(weekAt(now).begin - 1);
-    if (now < reachedAt(week) - BREAK) return this._turnBack(week, now);
+    const reached = reachedAt(week);
+    if (now < reached - CORRECTION) return this._turnBack(week, now);
+    // What has been played and rewarded stays: the week goes on once the clock is there again.
+    if (now < reached - BREAK) return this._wait(reached);
     const { closing, end, preliminary } = timesAt(week.begin);
     if (week.stage === preconcentration)
       return now < closing ? this._wait(closing) : this._write({ ...week, stage: preconcentrationBreak });

@@ -228,6 +228,26 @@ test('a clock that is set back takes back what lies ahead of it, but not what pl
   expect(world.week).toMatchObject({ number: number - 2, stage: preconcentration });
 });
 
+test('a clock that is put right changes no result and brings no second prize', async () => {
+  const world = new World();
+  const player = await world.enter('me', 99);
+  const results = (): unknown => [1, 2, 3].map((round) => matchesOf(world.week, round).map(({ winner }) => winner));
+  const prizes = (): number =>
+    (JSON.parse(world.store.accounts.get(player)!) as Account).secrets.mails.filter(
+      ({ mailTitle }) => mailTitle === '巅峰赛奖励',
+    ).length;
+  await world.jump(23, 19, 59);
+  // He stays away from his match, and loses what he would win in another one.
+  await world.live(24, 20, 1);
+  const played = results();
+  await world.jump(24, 19, 58);
+  expect(results()).toEqual(played);
+  await world.live(25, 0, 30);
+  await world.jump(24, 23, 30);
+  await world.live(25, 0, 30);
+  expect(prizes()).toBe(1);
+});
+
 test.each([
   { before: 3, after: 1, field: 128 },
   // As many players as there are places: a rival comes with him.
