@@ -1,5 +1,5 @@
 import { once } from 'node:events';
-import { accessSync, constants, mkdirSync, readdirSync } from 'node:fs';
+import { accessSync, constants, mkdirSync, readdirSync, statSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { Clock } from '#localserver/calendar';
@@ -37,10 +37,20 @@ async function takeFolder(): Promise<void> {
     fail(`The folder "${dataDir}" can't be written; choose another one, such as DATA=records npm start.`);
   }
   const lock = await take(join(dataDir, 'server'));
-  if (typeof lock !== 'number') return;
-  fail(
-    `The server with the process id ${lock} uses the folder "${dataDir}"; end it, or choose another folder with DATA.`,
-  );
+  if (typeof lock === 'number')
+    fail(
+      `The server with the process id ${lock} uses the folder "${dataDir}"; end it, or choose another folder with DATA.`,
+    );
+  if (areRecordsLost())
+    fail(
+      `The folder "${dataDir}" had players, but players.mdb is missing or empty; put it back, or delete players.mdb-lock to begin anew.`,
+    );
+}
+
+/** The lock file comes with the first records. */
+function areRecordsLost(): boolean {
+  const sizeOf = (name: string) => statSync(join(dataDir, name), { throwIfNoEntry: false })?.size;
+  return sizeOf('players.mdb-lock') !== undefined && !sizeOf('players.mdb');
 }
 
 /** Until the answer is called. */

@@ -29,10 +29,13 @@ test('a start that can’t go well says why in one sentence', async () => {
   const other = createServer();
   await once(other.listen(0, '127.0.0.1'), 'listening');
   const PORT = String((other.address() as AddressInfo).port);
+  const robbed = newFolder();
+  writeFileSync(join(robbed, 'players.mdb-lock'), 'left');
   const words = await Promise.all([
     start({ DATA: folder }),
     start({ DATA: newFolder(), PORT }),
     start({ DATA: 'package.json' }),
+    start({ DATA: robbed }),
     lastWords([
       '-e',
       `Object.defineProperty(process.versions, 'node', { value: '18.20.8' }); require('./tools/checkNode.cjs')`,
@@ -44,6 +47,7 @@ test('a start that can’t go well says why in one sentence', async () => {
     expect.stringMatching(`^The server with the process id ${process.pid} uses the folder "${folder}".*\\.\n$`),
     expect.stringMatching(`^Port ${PORT} is taken.*\\.\n$`),
     expect.stringMatching(/^The folder "package.json" can't be written.*\.\n$/),
+    expect.stringMatching(`^The folder "${robbed}" had players.*\\.\n$`),
     expect.stringMatching(/^Sorvane needs Node.js .* 18.20.8\.\n$/),
   ]);
 });
