@@ -4,7 +4,7 @@ import { serverTables } from '#content/serverTables';
 import type { ServerTables } from '#src/tables/server/index';
 import { requests } from './requests';
 import { addArchives } from './services/archives';
-import { answerInTurn, refuseForeignNames } from './services/callers';
+import { answerInTurn, limitHeld, refuseForeignNames } from './services/callers';
 import { addFiles } from './services/files';
 import { GameServer } from './services/gameServer';
 import { speakJson } from './services/json';
@@ -66,6 +66,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   });
 
   answerInTurn(app);
+  limitHeld(app);
   refuseForeignNames(app, host);
   await addFiles(app, root);
   addArchives(app);

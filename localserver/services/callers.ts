@@ -14,6 +14,11 @@ export function isOurs({ origin, host, 'sec-fetch-site': site }: IncomingHttpHea
 /** Of one connection. Browsers and proxies wait for each answer, or ask for some dozens of things at once. */
 const MOST_WAITING = 100;
 
+/** Characters of all large answers that their callers haven't taken yet. More is told to come later. */
+const MOST_HELD = 200_000_000;
+/** No player's own answers are so long. */
+const LARGE = 300_000;
+
 /** What has been asked over a connection, and isn't answered yet. */
 interface Line {
   waiting: number;
@@ -47,6 +52,24 @@ export function answerInTurn(app: FastifyInstance): void {
       });
     });
     await before;
+  });
+}
+
+/** Callers who ask from many connections and take nothing would fill the memory together. */
+export function limitHeld(app: FastifyInstance): void {
+  let held = 0;
+  app.addHook('onSend', async (_request, reply, answer) => {
+    if (typeof answer !== 'string' || answer.length < LARGE) return answer;
+    const { length } = answer;
+    if (held + length > MOST_HELD) {
+      reply.code(503);
+      return '';
+    }
+    held += length;
+    reply.raw.once('close', () => {
+      held -= length;
+    });
+    return answer;
   });
 }
 
