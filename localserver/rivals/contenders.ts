@@ -10,16 +10,24 @@ export const ROUNDS = adventureRounds.length;
 const RIVALS = 3 * styles.length;
 export const styleOf = (rival: number): Style => styles[rival % styles.length]!;
 
-/** Steps by which opponents get better. */
-export const RUNGS = 8;
+/** Steps by which opponents get better. Everybody begins at 0, and most players stay between there and the high ones. */
+const LOWEST = -12;
+const HIGH = 8;
+const HIGHEST = 24;
 
-/** After a run with all its victories, the player meets better rivals in the next one; after any other, weaker ones. */
-export const nextRung = (rung: number, isFull: boolean): number =>
-  Math.min(RUNGS, Math.max(0, rung + (isFull ? 1 : -1)));
+/**
+ * After a run with all its victories, the player meets better rivals in the next one; after any other, weaker ones. In the long
+ * run the best so win two thirds of their runs, and weak players a quarter.
+ */
+export function nextRung(rung: number, isFull: boolean): number {
+  const rise = rung < 0 ? 3 : 1;
+  const fall = rung > HIGH ? 2 : 1;
+  return Math.min(HIGHEST, Math.max(LOWEST, isFull ? rung + rise : rung - fall));
+}
 
 /** How a run stands for who looks for an opponent. */
 export interface Form {
-  /** From 0, as earlier runs have led there. */
+  /** As earlier runs have led there. */
   rung: number;
   /** Of the run so far. */
   wins: number;

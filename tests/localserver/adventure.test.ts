@@ -161,7 +161,7 @@ test('ten victories bring better rivals in the next run, fewer bring weaker ones
   const { close, player } = await localServer({ dataDir });
   const me = player('me');
   await me.login();
-  for (const results of [[loss], tenWins, tenWins, [loss]]) {
+  for (const results of [tenWins, tenWins, [loss]]) {
     await me.ask('pve/startBattleV1', {});
     await me.ask('match/getMatchingUserV2', { rounds: 0, numberOfGames: 20 });
     for (const result of results) await round(me, result);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { contenderFor, type Form } from '#localserver/rivals/contenders';
+import { contenderFor, type Form, nextRung } from '#localserver/rivals/contenders';
 import { playRun } from '#localserver/rivals/playRun';
 import { readLineup } from '#src/battle/units/readLineup';
 
@@ -12,6 +12,21 @@ test('rivals have cards like the player’s, and have come the further the bette
   expect(roundOf({ wins: 0, losses: 6 })).toBeLessThan(roundOf({}));
   expect(roundOf({ rung: 8 })).toBeGreaterThan(roundOf({}));
   expect(contenderFor({ ...form, wins: 0, losses: 0, draws: 0 }, () => 0)).toBeNull();
+});
+
+test('in the long run the best win two thirds of their runs, others half of them, and weak players a quarter', () => {
+  const shareOf = (skill: number): number => {
+    let rung = 0;
+    const runs = Array.from({ length: 600 }, () => {
+      const isFull = rung < skill;
+      rung = nextRung(rung, isFull);
+      return isFull;
+    });
+    return runs.filter(Boolean).length / runs.length;
+  };
+  expect(shareOf(15)).toBeCloseTo(2 / 3, 1);
+  expect(shareOf(4)).toBeCloseTo(1 / 2, 1);
+  expect(shareOf(-8)).toBeCloseTo(1 / 4, 1);
 });
 
 test('a rival’s rows grow from round to round, and can be met', () => {

@@ -1,6 +1,6 @@
 import { Adventure } from '#localserver/rivals/Adventure';
 import { teamOf } from '#localserver/rivals/collection';
-import { nextRung, RUNGS, styleOf } from '#localserver/rivals/contenders';
+import { nextRung, styleOf } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { playByPlan, teamFor } from '#localserver/rivals/planner';
 import { plans } from '#localserver/rivals/styles';
@@ -48,7 +48,7 @@ function play(
   prepare: (run: Adventure) => void,
 ) {
   const played: Played = { runs, full: 0, fought: [] };
-  let rung = RUNGS / 2;
+  let rung = 0;
   for (let seed = first; seed < first + runs; seed++) {
     const run = begin(seed, rung);
     while (!run.isOver && run.results.length < MOST_ROUNDS) {
