@@ -14,7 +14,7 @@ import { type Requests, reads } from './Requests';
 type Found = Told<'match/getMatchingUserV2'>;
 
 /** Of all who have left a row, the player meets one of those nearest to him. */
-const NEAREST = 5;
+const NEAREST = 20;
 /** Where rivals can be met, too: the share of fights against players, if there are any. */
 const PLAYERS = 0.25;
 

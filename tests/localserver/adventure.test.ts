@@ -125,6 +125,22 @@ test('a round brings the same rival at each search, and each run another one', a
   expect(new Set(met).size).toBeGreaterThan(1);
 });
 
+test('a run among many players brings many of them', async () => {
+  const { player } = await localServer();
+  const me = player('me');
+  await me.login();
+  for (let i = 0; i < 20; i++) {
+    const other = player(`other${i}`);
+    await other.login();
+    const roundInfo = Array.from({ length: 12 }, () => [apple]);
+    await other.ask('syncData/syncRoundInfoV1', { roundInfo, roundsNum: 12, groupIdArray: [], otherDataList: [] });
+  }
+  await me.ask('pve/startBattleV1', {});
+  const met = new Set<string | undefined>();
+  for (let rounds = 0; rounds < 12; rounds++) met.add((await match(me, rounds)).userId);
+  expect(met.size).toBeGreaterThan(5);
+});
+
 test('who has some runs behind him meets rivals, the same one whoever has left a row meanwhile', async () => {
   const { player } = await localServer();
   const [me, other] = [player('me'), player('other')];
