@@ -91,7 +91,8 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
   const kilobytes: number[] = [];
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    const { page } = await openPage(browser, address);
+    // Some get as far as to leave a record, and the lobby is measured with a regular player.
+    const { page } = await openPage(browser, address, { path: '?player=passer-by' });
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const [bytes, ms] = await page.evaluate(() => {
       const { startTime } = performance.getEntriesByName('first-picture')[0];
