@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
+import { unpackSave } from '#src/platform/server/saveFormat';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { answer } from '#tests/kit/answer';
@@ -46,6 +47,18 @@ test('a page that is hidden uploads before anything is answered', async () => {
   user.data.enterN = 7;
   hide();
   expect(fetch.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true]);
+});
+
+test('where requests end with their page, a beacon carries the upload', async () => {
+  const { user } = await playerWorld();
+  const sendBeacon = vi.fn((_url: string, _body: Blob) => true);
+  vi.stubGlobal('navigator', { sendBeacon });
+  vi.stubGlobal('Request', class {});
+  onTestFinished(() => void vi.unstubAllGlobals());
+  user.data.enterN = 7;
+  hide();
+  const upload = await sendBeacon.mock.lastCall?.[1].text();
+  expect(unpackSave(JSON.parse(upload!).data)).toMatchObject({ enterN: 7 });
 });
 
 test.each([

@@ -20,6 +20,9 @@ const RETRY_MS = 1000;
 /** Browsers refuse larger bodies to a request that outlives its page. */
 const KEEPALIVE_LIMIT = 60_000;
 
+/** Firefox before 133 drops all requests of a page that closes, apart from beacons. */
+const knowsKeepalive = (): boolean => typeof Request === 'undefined' || 'keepalive' in Request.prototype;
+
 const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: string } =>
   typeof reply?.data === 'string' && reply.data !== '';
 
@@ -98,6 +101,7 @@ export abstract class CloudSave extends GameServerCall {
     const body = JSON.stringify(upload);
     const keepalive = leaving && body.length < KEEPALIVE_LIMIT;
     const url = vq_common_def_config.URL_POST_SAVEEND;
+    if (keepalive && !knowsKeepalive()) return navigator.sendBeacon(url, new Blob([body], { type: JSON_TYPE }));
     try {
       await send({ url, method: 'POST', body, contentType: JSON_TYPE, timeout: 2000, keepalive });
       return true;
