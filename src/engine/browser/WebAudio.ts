@@ -51,7 +51,8 @@ export class WebAudio implements AudioOut {
     const wake = (): void => {
       if (this._context.state !== 'running') this._follow();
     };
-    for (const name of ['pointerdown', 'pointerup', 'keydown']) addEventListener(name, wake, true);
+    // For Firefox a finger's tap only counts with the last of its events.
+    for (const name of ['pointerdown', 'pointerup', 'touchend', 'keydown']) addEventListener(name, wake, true);
     services.screen.on('hidden', this._follow, this);
     services.screen.on('shown', this._follow, this);
   }

@@ -10,6 +10,7 @@ function listen() {
   const places: number[] = [];
   const gains: Gain[] = [];
   let isHeard = true;
+  let isAllowed = true;
   let now = 0;
   class Gain {
     private readonly _changes: { at: number; to: number }[] = [];
@@ -26,7 +27,9 @@ function listen() {
     }
   }
   class AudioContext {
-    state = 'running';
+    get state() {
+      return isHeard ? 'running' : 'suspended';
+    }
     get currentTime() {
       return now;
     }
@@ -48,7 +51,7 @@ function listen() {
     });
     decodeAudioData = async (url: string) => ({ url, duration: 30 });
     suspend = async () => void (isHeard = false);
-    resume = async () => void (isHeard = true);
+    resume = async () => void (isHeard = isAllowed);
   }
   vi.stubGlobal('AudioContext', AudioContext);
   vi.stubGlobal(
@@ -57,19 +60,33 @@ function listen() {
       connect() {}
     },
   );
-  const gestures: (() => void)[] = [];
-  vi.stubGlobal('addEventListener', (_: string, gesture: () => void) => gestures.push(gesture));
+  const gestures = new Map<string, () => void>();
+  vi.stubGlobal('addEventListener', (name: string, gesture: () => void) => gestures.set(name, gesture));
   const fetched = vi.fn(async (url: string) => url as unknown as ArrayBuffer);
   services.fetchData = fetched;
   const pass = (seconds: number): void => void (now += seconds);
   const audio = new WebAudio();
   audio.setMusicVolume(0.3);
-  gestures[0]!();
-  return { audio, playing, places, gains, fetched, pass, isHeard: () => isHeard };
+  gestures.get('keydown')!();
+  /** The browser allows sound with the last of the events. */
+  const tapFirst = (...events: string[]): void => {
+    isHeard = false;
+    for (const name of events) {
+      isAllowed = name === events.at(-1);
+      gestures.get(name)?.();
+    }
+  };
+  return { audio, playing, places, gains, fetched, pass, tapFirst, isHeard: () => isHeard };
 }
 
 test('a volume that was set before the first sound holds', () => {
   expect(listen().gains[0]!.last).toBe(0.3);
+});
+
+test('the first tap brings the sound, also where a finger must be off before it counts', () => {
+  const { tapFirst, isHeard } = listen();
+  tapFirst('pointerdown', 'pointerup', 'touchend');
+  expect(isHeard()).toBe(true);
 });
 
 test('a hidden page is silent; shown again it sounds unless the game has paused the sound', () => {
