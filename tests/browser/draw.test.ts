@@ -416,4 +416,23 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     });
     expect(seen).toEqual({ time: true, isPlaying: false, width: true, left: 0 });
   });
+
+  test('a picture that is freed gives its memory back at once', async () => {
+    const widths = await draw(async ({ loaded, renderer }) => {
+      renderer.pictures.freeUnused();
+      const made: ImageBitmap[] = [];
+      const make = window.createImageBitmap;
+      window.createImageBitmap = async (...source: unknown[]) => {
+        const bitmap: ImageBitmap = await Reflect.apply(make, window, source);
+        made.push(bitmap);
+        return bitmap;
+      };
+      await loaded();
+      window.createImageBitmap = make;
+      const shown = made.map(({ width }) => width > 0);
+      renderer.pictures.freeUnused();
+      return [shown, made.map(({ width }) => width)];
+    });
+    expect(widths).toEqual([[true], [0]]);
+  });
 });

@@ -12,6 +12,13 @@ export class PageSource extends ImageSource {
     });
     this.uploadMethodId = 'page';
   }
+
+  /** Its pixels go at once: left to the browser, those of many pages pile up first. */
+  override destroy(): void {
+    const { resource } = this;
+    super.destroy();
+    (resource as ImageBitmap | null)?.close();
+  }
 }
 
 extensions.add({

@@ -61,7 +61,10 @@ class Page implements Shelved {
   private async _load(scale: number): Promise<void> {
     const data = await (this._isOurs ? fetchPatiently(this.url, () => !this._gone) : services.fetchData(this.url));
     const resource = await createImageBitmap(new Blob([data]), { premultiplyAlpha: 'premultiply' });
-    if (this._gone) return;
+    if (this._gone) {
+      resource.close();
+      return;
+    }
     this.source = new PageSource(resource, scale);
     this._upload(this.source);
   }
