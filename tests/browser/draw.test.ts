@@ -302,6 +302,21 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     ]);
   });
 
+  test('a cut picture stays while sparks that are switched off fly on at its place', async () => {
+    const seen = await draw(async ({ director, Mask, Node, Particles, Sprite, colors, loaded }) => {
+      const node = new Node('flag');
+      node.setSize(100, 100);
+      node.setPosition(300, 300);
+      director.scene!.addChild(node);
+      node.addComponent(Sprite, { keepSize: true, picture: { path: 'test/flag', width: 100, height: 100 } });
+      node.addComponent(Mask, { shape: 'ellipse' });
+      node.addComponent(Particles).enabled = false;
+      await loaded();
+      return [colors([280, 300]), colors([280, 300])];
+    });
+    expect(seen).toEqual([[RED], [RED]]);
+  });
+
   test('draws nothing while nothing changes', async () => {
     const draws = await draw(({ director, plate }) => {
       const node = plate(0xff0000, 300, 300);

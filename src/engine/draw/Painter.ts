@@ -30,10 +30,8 @@ export abstract class Painter<D extends Drawable = Drawable> {
   /** Brings the object in line with the drawable. */
   abstract paint(): void;
 
-  /** The same where only its parts have moved since. */
-  move(): void {
-    this.paint();
-  }
+  /** The same where only its parts have moved since. Most have none that move by themselves. */
+  move(): void {}
 
   /** Shows only what lies inside the node's mask; false when it can't. The next `paint` shows everything again. */
   cut(_mask: Mask): boolean {

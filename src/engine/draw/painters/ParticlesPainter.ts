@@ -38,6 +38,10 @@ export class ParticlesPainter extends Painter<Particles> {
     });
   }
 
+  override move(): void {
+    this.paint();
+  }
+
   override destroy(): void {
     super.destroy();
     this._shown.letGo();
