@@ -30,6 +30,8 @@ export interface ClipOptions {
   /** Every second round runs backwards. */
   pingPong?: boolean;
   speed?: number;
+  /** For what is so slow that nobody sees it move in these seconds, so it isn't drawn more often. */
+  interval?: number;
 }
 
 /** A named motion of a node and what is below it, shared by all players that hold it. */
@@ -39,6 +41,7 @@ export class Clip {
   readonly times: number;
   readonly pingPong: boolean;
   readonly speed: number;
+  readonly interval: number;
 
   constructor(
     readonly name: string,
@@ -51,5 +54,6 @@ export class Clip {
     this.times = options.times ?? 1;
     this.pingPong = options.pingPong ?? false;
     this.speed = options.speed ?? 1;
+    this.interval = options.interval ?? 0;
   }
 }

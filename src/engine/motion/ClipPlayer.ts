@@ -78,6 +78,7 @@ export class ClipPlayer extends Component {
       (options.speed ?? 1) * (clip?.speed ?? 1),
       clip?.events,
     );
+    playback.interval = clip?.interval ?? 0;
     playback.jump(options.from ?? 0);
     this._playback = playback;
     this._playing = name;

@@ -1,4 +1,5 @@
 import type { Component } from '../core/Component';
+import { director } from '../core/Director';
 import { Task } from '../core/Task';
 import { HAIR } from '../core/Timer';
 
@@ -19,7 +20,10 @@ export class Playback<M extends Moment = Moment> extends Task {
   /** Seconds into the round. */
   time = 0;
   round = 0;
+  /** Seconds between two of its pictures; with 0 each frame brings one. */
+  interval = 0;
   private _nextMoment = 0;
+  private _lastPicture = -1;
 
   constructor(
     private readonly _player: Component & { speed: number },
@@ -63,6 +67,16 @@ export class Playback<M extends Moment = Moment> extends Task {
       if (this.length <= HAIR) break;
     }
     this.time = time;
+    this._show();
+  }
+
+  private _show(): void {
+    if (this.interval > 0) {
+      // For all playbacks in the same frames: where nothing else moves, none has to be drawn in between.
+      const picture = Math.floor(director.time / this.interval);
+      if (picture === this._lastPicture) return;
+      this._lastPicture = picture;
+    }
     this._played.show();
   }
 

@@ -41,8 +41,6 @@ export class Skeleton extends Drawable {
   private readonly _pose: Pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, opacity: 1 };
   /** Spirits that stand side by side don't blink together. */
   private readonly _blinkShift = (count++ * 0.618) % 1;
-  /** Of the motion, as it was last drawn. */
-  private _step = -1;
 
   /** Can be swapped at any time; what plays goes on, and ends when it would have ended. */
   get data(): SkeletonData | null {
@@ -86,7 +84,7 @@ export class Skeleton extends Drawable {
     this._playback = new Playback<SkeletonEvent>(
       this,
       {
-        show: () => this._goOn(),
+        show: () => this._moved(),
         reach: (event) => this.node.emit('skeletonEvent', event.name, animation),
         finish: () => {
           this.node.emit('skeletonCompleted', animation);
@@ -183,17 +181,8 @@ export class Skeleton extends Drawable {
     if (playback?.times !== 0) return;
     playback.length = this.lengthOf(this._animation);
     playback.moments = animation?.events ?? [];
+    playback.interval = this._motion?.interval ?? 0;
     playback.jump(playback.time % playback.length || 0);
-  }
-
-  private _goOn(): void {
-    const { times, time } = this._playback!;
-    const { step = 0 } = this._motion ?? {};
-    // Each spirit in another frame, so that none has to draw them all.
-    const now = Math.floor(time / step + this._blinkShift);
-    if (times === 0 && step > 0 && now === this._step) return;
-    this._step = now;
-    this._moved();
   }
 
   private _moved(): void {

@@ -30,7 +30,7 @@ export interface Motion {
   /** While they are open. */
   readonly mood?: 'angry' | 'sad';
   /** In so many seconds nobody sees it move, so a loop isn't drawn more often. */
-  readonly step?: number;
+  readonly interval?: number;
 }
 
 const motions = {
@@ -39,7 +39,7 @@ const motions = {
     all: { scaleY: [0, 1, 0.5, 1.02, 1, 1], scaleX: [0, 1, 0.5, 0.995, 1, 1] },
     feet: {},
     closed: [0.7, 0.76],
-    step: 0.05,
+    interval: 0.05,
   },
   walk: {
     length: 0.6,

@@ -4,7 +4,7 @@ import { currencyBadge, headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { pictureButton, plainButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { calling } from '#src/ui/kit/clicks';
-import { clips, endless, move } from '#src/ui/kit/clips';
+import { clips, endlessSlow, move } from '#src/ui/kit/clips';
 import { hand } from '#src/ui/kit/hand';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
@@ -174,7 +174,7 @@ const slots: readonly Place[] = [
 ];
 const CARD = [256, 316] as const;
 
-const floating = endless(
+const floating = endlessSlow(
   3.2,
   move('', 'y', [0, 56, 'sineInOut'], [1.6, 64, 'sineInOut'], [3.2, 56]),
   move('', 'angle', [0, -2, 'sineInOut'], [1.6, 2, 'sineInOut'], [3.2, -2]),
@@ -268,7 +268,7 @@ const flowers: readonly (readonly [kind: string, x: number, y: number, side: num
   ['daisy', 398, 24, 24],
 ];
 const sways = (i: number) =>
-  endless(3.4 + (i % 3) * 0.7, move('', 'angle', [0, -4, 'sineInOut'], [1.7, 5, 'sineInOut'], [3.4, -4]));
+  endlessSlow(3.4 + (i % 3) * 0.7, move('', 'angle', [0, -4, 'sineInOut'], [1.7, 5, 'sineInOut'], [3.4, -4]));
 const meadow = group(
   'meadow',
   { size: [1280, 260], anchor: [0.5, 0], at: [0, -360 + SOIL], extra: [atEdge({ bottom: SOIL + 6 })] },
@@ -285,13 +285,13 @@ const meadow = group(
       size: [34, 34],
       anchor: [0.5, 0],
       at: [180, -2],
-      extra: [endless(150, move('', 'x', [0, 600], [74, -640], [74.1, -700], [76, 700], [150, 600]))],
+      extra: [endlessSlow(150, move('', 'x', [0, 600], [74, -640], [74.1, -700], [76, 700], [150, 600]))],
     }),
     icon('butterfly', `${pictures}/garden/butterfly`, {
       size: [38, 38],
       at: [-250, 200],
       extra: [
-        endless(
+        endlessSlow(
           24,
           move('', 'x', [0, -250, 'sineInOut'], [7, -560, 'sineInOut'], [12, -420, 'sineInOut'], [24, -250]),
           move(

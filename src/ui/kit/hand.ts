@@ -1,8 +1,8 @@
 import type { NodeSpec } from '#engine';
 import { group, icon, type Place } from './basic';
-import { endless, move } from './clips';
+import { endlessSlow, move } from './clips';
 
-const taps = endless(0.9, move('', 'scale', [0, 1, 'sineInOut'], [0.45, 0.86, 'sineInOut'], [0.9, 1]));
+const taps = endlessSlow(0.9, move('', 'scale', [0, 1, 'sineInOut'], [0.45, 0.86, 'sineInOut'], [0.9, 1]));
 
 /** A hand that taps on the middle of its node, once code shows it. */
 export const hand = (name: string, place: Place = {}): NodeSpec =>

@@ -1,6 +1,6 @@
 import { type BoxStyle, type ComponentSpec, type NodeSpec, Sprite, use } from '#engine';
 import { atEdge, box, fill, group, icon, type Place, pictureAt, placed } from './basic';
-import { endless, move } from './clips';
+import { endless, endlessSlow, move } from './clips';
 
 const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
 
@@ -37,7 +37,7 @@ const drawn = (name: string, width: number, height: number, place: Place): NodeS
 });
 
 const drift = (x: number, way: number): ComponentSpec =>
-  endless(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
+  endlessSlow(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
 
 /**
  * For behind a page: one drifting cloud has the whole screen drawn in every frame, while a page on which nothing moves costs

@@ -96,6 +96,35 @@ test('a clip moves the tree, calls by name and ends once with both events', () =
   expect(log).toEqual(['begin', 'over now', 'finished lunge', 'stopped lunge', 'done']);
 });
 
+test('slow clips move in the same few frames, whenever they began', () => {
+  const drift = new Clip('drift', 10, {
+    times: 0,
+    interval: 0.05,
+    tracks: [
+      {
+        property: 'x',
+        keys: [
+          [0, 0],
+          [10, 100],
+        ],
+      },
+    ],
+  });
+  const clouds = [1, 2].map(() => {
+    const cloud = game.root.addChild(new Node('cloud'));
+    cloud.addComponent(ClipPlayer, { clips: [drift] }).play();
+    step(0.02);
+    return cloud;
+  });
+  step(0.02);
+  const moves = Array.from({ length: 50 }, () => {
+    const before = clouds.map(({ x }) => x);
+    step(0.02);
+    return clouds.filter(({ x }, i) => x !== before[i]).length;
+  });
+  expect([0, 1, 2].map((count) => moves.filter((moved) => moved === count).length)).toEqual([30, 0, 20]);
+});
+
 test('a replaced clip ends silently, a stopped one only says so; loops count every event at high speed', () => {
   player.play(0, { times: 0 }, () => log.push('never'));
   step(2.5);
