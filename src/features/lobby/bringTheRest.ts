@@ -5,6 +5,7 @@ import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
+import { SPINNER_PICTURE } from '#src/ui/kit/spinner';
 import { upper } from '#src/upper/index';
 import { type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
 
@@ -13,6 +14,8 @@ const OUTAGE_MS = 10_000;
 
 /** What the player will need next, in this order. Whoever goes on with his adventure at once finds it ready. */
 const next: readonly (() => Promise<unknown>)[] = [
+  // What tells him that he has to wait can't be waited for itself.
+  () => services.pictures.bring([SPINNER_PICTURE]),
   // Whatever he does first, it may bring a reward.
   () => gg.panelRouter.preload(PanelConfigs.commonGotTips),
   () => loadBundleConfig(prefabs.commonAni3, 'prefab'),

@@ -2,10 +2,12 @@ import type { NodeSpec } from '#engine';
 import { group, icon, type Place } from './basic';
 import { endless, move } from './clips';
 
+export const SPINNER_PICTURE = 'resComm/textures/block/rays';
+
 /** A sun whose rays turn while the player waits. */
 export const spinner = (place: Place = {}): NodeSpec =>
   group('spinner', { size: [110, 110], ...place }, [
-    icon('rays', 'resComm/textures/block/rays', {
+    icon('rays', SPINNER_PICTURE, {
       size: [110, 110],
       extra: [endless(4, move('', 'angle', [0, 0], [4, -360]))],
     }),
