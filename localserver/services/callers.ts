@@ -58,8 +58,9 @@ export function answerInTurn(app: FastifyInstance): void {
 /** Callers who ask from many connections and take nothing would fill the memory together. */
 export function limitHeld(app: FastifyInstance): void {
   let held = 0;
-  app.addHook('onSend', async (_request, reply, answer) => {
-    if (typeof answer !== 'string' || answer.length < LARGE) return answer;
+  app.addHook('onSend', async ({ socket }, reply, answer) => {
+    // Who has gone meanwhile holds nothing, and the end of his answer has passed.
+    if (typeof answer !== 'string' || answer.length < LARGE || socket.destroyed) return answer;
     const { length } = answer;
     if (held + length > MOST_HELD) {
       reply.code(503);

@@ -1,11 +1,13 @@
-import { EventEmitter } from 'node:events';
+import { EventEmitter, once } from 'node:events';
 import { writeFileSync } from 'node:fs';
 import { connect } from 'node:net';
 import { join } from 'node:path';
 import { text } from 'node:stream/consumers';
 import { setImmediate } from 'node:timers/promises';
+import Fastify from 'fastify';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Disk, DiskFull } from '#localserver/Disk';
+import { limitHeld } from '#localserver/services/callers';
 import { luckIdOf } from '#localserver/services/player';
 import type { Connection } from '#localserver/socket/Session';
 import { type SocketOptions, SocketServer } from '#localserver/socket/SocketServer';
@@ -89,6 +91,32 @@ test('who asks for much at once is answered, and cut off once he asks on and on 
   };
   expect(await answersTo(50)).toBe(50);
   expect(await answersTo(500)).toBeLessThan(20);
+});
+
+test('large answers that nobody takes end at a limit, until their callers have gone, at whatever moment', async () => {
+  const app = Fastify({ forceCloseConnections: true });
+  onTestFinished(() => app.close());
+  limitHeld(app);
+  const large = 'x'.repeat(70_000_000);
+  let leave = (): void => {};
+  app.get('/late', async ({ socket }) => {
+    leave();
+    await once(socket, 'close');
+    return large;
+  });
+  app.get('/', async () => large);
+  const address = await app.listen({ port: 0, host: '127.0.0.1' });
+  const statusOf = async (signal?: AbortSignal): Promise<number> => (await fetch(address, { signal })).status;
+  for (let i = 0; i < 3; i++) {
+    const caller = new AbortController();
+    leave = () => caller.abort();
+    await expect(fetch(`${address}/late`, { signal: caller.signal })).rejects.toThrow();
+  }
+  const callers = new AbortController();
+  const asked = [1, 2, 3].map(() => statusOf(callers.signal));
+  expect((await Promise.all(asked)).toSorted()).toEqual([200, 200, 503]);
+  callers.abort();
+  await vi.waitFor(async () => expect(await statusOf()).toBe(200), 10_000);
 });
 
 test('a socket that opens before the last answer is there, or for a file, is closed, not held for ever', async () => {
