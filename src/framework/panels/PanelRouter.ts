@@ -75,13 +75,19 @@ export class PanelRouter {
   }
 
   /**
-   * Warms up a panel that will open soon. False when it couldn't be had, now or before. That is left to whoever opens it: code
+   * Warms up a panel that will open soon. False when it has just been lost. From then on it is left to whoever opens it: code
    * that is asked for in vain once more brings a new page, and here nobody has tapped.
    */
   async preload(record: PanelRecord): Promise<boolean> {
     const path = record.prefabPath;
-    if (!this._missed.has(path)) await this._fetch(record).catch(() => this._missed.add(path));
-    return !this._missed.has(path);
+    if (this._missed.has(path)) return true;
+    try {
+      await this._fetch(record);
+      return true;
+    } catch {
+      this._missed.add(path);
+      return false;
+    }
   }
 
   /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */

@@ -294,8 +294,8 @@ test('a failed load leaves nothing behind and is tried again by the next one', a
 
 test('what can’t be had ahead is only asked for again by whoever opens it', async () => {
   const ask = vi.spyOn(await assets.loadBundle('onMainCach3'), 'load').mockRejectedValue(new Error('lost'));
-  await router().preload(popup);
-  await router().preload(popup);
+  // Whoever waits after a loss does so once.
+  expect([await router().preload(popup), await router().preload(popup)]).toEqual([false, true]);
   expect(ask).toHaveBeenCalledTimes(1);
   ask.mockRestore();
   await open(popup);
