@@ -49,17 +49,22 @@ test('a page that is hidden uploads before anything is answered', async () => {
   expect(fetch.mock.calls.map(([, { keepalive }]) => keepalive)).toEqual([true]);
 });
 
-test('where requests end with their page, a beacon carries the upload', async () => {
-  const { user } = await playerWorld();
-  const sendBeacon = vi.fn((_url: string, _body: Blob) => true);
-  vi.stubGlobal('navigator', { sendBeacon });
-  vi.stubGlobal('Request', class {});
-  onTestFinished(() => void vi.unstubAllGlobals());
-  user.data.enterN = 7;
-  hide();
-  const upload = await sendBeacon.mock.lastCall?.[1].text();
-  expect(unpackSave(JSON.parse(upload!).data)).toMatchObject({ enterN: 7 });
-});
+test.each([true, false])(
+  'where requests end with their page, a beacon carries the upload if it is taken: %s',
+  async (isTaken) => {
+    const { user, uploads, pass } = await playerWorld();
+    const sendBeacon = vi.fn((_url: string, _body: Blob) => isTaken);
+    vi.stubGlobal('navigator', { sendBeacon });
+    vi.stubGlobal('Request', class {});
+    onTestFinished(() => void vi.unstubAllGlobals());
+    user.data.enterN = 7;
+    hide();
+    const upload = await sendBeacon.mock.lastCall?.[1].text();
+    expect(unpackSave(JSON.parse(upload!).data)).toMatchObject({ enterN: 7 });
+    await pass(100);
+    expect(uploads()).toBe(isTaken ? 0 : 1);
+  },
+);
 
 test.each([
   ['saves', () => gg.userMgr.saveData(2)],

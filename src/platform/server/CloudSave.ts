@@ -23,6 +23,10 @@ const KEEPALIVE_LIMIT = 60_000;
 /** Firefox before 133 drops all requests of a page that closes, apart from beacons. */
 const knowsKeepalive = (): boolean => typeof Request === 'undefined' || 'keepalive' in Request.prototype;
 
+/** False where the player has switched them off, or too much is on its way. */
+const sendBeacon = (url: string, body: string): boolean =>
+  navigator.sendBeacon?.(url, new Blob([body], { type: JSON_TYPE })) ?? false;
+
 const isReadable = (reply: SaveReply | null): reply is SaveReply & { data: string } =>
   typeof reply?.data === 'string' && reply.data !== '';
 
@@ -101,7 +105,7 @@ export abstract class CloudSave extends GameServerCall {
     const body = JSON.stringify(upload);
     const keepalive = leaving && body.length < KEEPALIVE_LIMIT;
     const url = vq_common_def_config.URL_POST_SAVEEND;
-    if (keepalive && !knowsKeepalive()) return navigator.sendBeacon(url, new Blob([body], { type: JSON_TYPE }));
+    if (keepalive && !knowsKeepalive() && sendBeacon(url, body)) return true;
     try {
       await send({ url, method: 'POST', body, contentType: JSON_TYPE, timeout: 2000, keepalive });
       return true;
