@@ -285,7 +285,8 @@ const meadow = group(
       size: [34, 34],
       anchor: [0.5, 0],
       at: [180, -2],
-      extra: [endlessSlow(150, move('', 'x', [0, 600], [74, -640], [74.1, -700], [76, 700], [150, 600]))],
+      // It comes back where nobody sees it, also on the widest phones.
+      extra: [endlessSlow(150, move('', 'x', [0, 600], [125, -900], [125, 900], [150, 600]))],
     }),
     icon('butterfly', `${pictures}/garden/butterfly`, {
       size: [38, 38],
