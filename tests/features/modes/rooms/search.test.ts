@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { TalentType } from '#src/enums/talents';
+import { ChooseTalent } from '#src/features/modes/rooms/home/ChooseTalent';
 import { PVPView } from '#src/features/modes/rooms/home/PVPView';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { vq_common } from '#src/platform/vq_common';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -61,4 +63,21 @@ test('who has no team for the talent that he has chosen chooses another one', as
   await run(1);
   expect(opened).toMatchObject([{ panel: PanelConfigs.pvpMatch, data: { talentId: 0 } }]);
   expect(toasts.at(-1)).toContain('花系');
+});
+
+test('a tap takes no talent of a new offer before its card shows it', async () => {
+  const { open, run, server, tap } = await panelWorld();
+  const { faXianZhe, guoKeShiZhe, guoShiZhuanHuaZhe, zouSiDaHeng } = TalentType;
+  TalentMgr.Inst.offer = [faXianZhe, guoKeShiZhe];
+  const offer = { arenaTalentList: [guoShiZhuanHuaZhe, zouSiDaHeng], arenaTalentRefreshCount: 1 };
+  server.answer('room/refreshArenaTalentV1', offer);
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
+  const choice = (await open(PanelConfigs.chooseTalent, { chosen() {} })).getComponent(ChooseTalent)!;
+  const taken = () => server.to('room/chooseArenaTalentV1').map(({ body }) => body);
+  await choice._onBtReroll();
+  tap(choice.$('_btTalent#1')!);
+  expect(taken()).toEqual([]);
+  await run(0.6);
+  tap(choice.$('_btTalent#1')!);
+  expect(taken()).toMatchObject([{ talentIds: [guoShiZhuanHuaZhe] }]);
 });

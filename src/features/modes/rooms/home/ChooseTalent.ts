@@ -35,6 +35,8 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   private _chosen: ChooseData['chosen'] | null = null;
   private _talents = TalentMgr.Inst;
+  /** What can be read on the cards: a new offer is there before they have turned. */
+  private _shown: readonly number[] = [];
 
   protected override fill(data?: ChooseData): void {
     this._chosen = data?.chosen ?? null;
@@ -51,9 +53,10 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   }
 
   private _draw(): void {
+    this._shown = this._places;
     for (let i = 0; i < PLACES; i++) {
       const card = this.$(`_btTalent#${i}`)!;
-      const id = this._places[i] ?? 0;
+      const id = this._shown[i] ?? 0;
       const row = talentRow(id);
       card.getComponent(BoxSwitch)!.index = row ? 1 + row.isactive : 0;
       card.need('locked').active = !row;
@@ -73,16 +76,14 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     if (!this.isValid) return null;
     // Without any there is nothing to choose, and no match without a talent.
     if (this._talents.offer.length === 0) this._onBtClose();
+    else if (!refusal) this._turn();
     return refusal ? null : {};
   }
 
   _onBtReroll(): Promise<void> {
     const before = JSON.stringify(this._talents.offer);
     PVPMgr.Inst.report(ReportDef.ReportPvp6, before);
-    const bought = (): void => {
-      PVPMgr.Inst.report(ReportDef.ReportPvp7, before, JSON.stringify(this._talents.offer));
-      if (this.isValid) this._turn();
-    };
+    const bought = (): void => PVPMgr.Inst.report(ReportDef.ReportPvp7, before, JSON.stringify(this._talents.offer));
     return buy(
       { price: { video: eVideoPoint.change_talent }, take: () => this._refresh(true), bought, isSilent: true },
       this,
@@ -103,8 +104,8 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   }
 
   async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
-    const id = this._places[Number(place)] ?? 0;
-    if (!id || this.isClosing || this._talents.checkGenreTalent(id)) return;
+    const id = this._shown[Number(place)] ?? 0;
+    if (!this._talents.offer.includes(id) || this.isClosing || this._talents.checkGenreTalent(id)) return;
     gg.audioMgr?.playEffect('pvp/pvpPiPei');
     PVPMgr.Inst.report(ReportDef.ReportPvp5, JSON.stringify(this._talents.offer), id);
     const isAccepted = await gg.tzUtils.blockWhile(() => this._talents.chooseArenaTalent(id));
