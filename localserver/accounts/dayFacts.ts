@@ -27,5 +27,6 @@ export function dayFacts(call: Call): DayFacts {
     cards: cardStates(monthlyCardState),
     staminaBought: physicalStrengthData.physicalStrengthBuyDailyNum,
     seasonEndTime: seasonAt(now).end,
+    refunded: account.marketRefunds,
   };
 }

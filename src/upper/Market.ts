@@ -13,4 +13,6 @@ export class Market {
   getUserLeaseCardMap(): Readonly<Record<string, LeaseCardRecord>> {
     return {};
   }
+  /** The diamonds that lost reservations have brought back, ever. */
+  hearRefunds(_refunded: number): void {}
 }

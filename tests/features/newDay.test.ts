@@ -180,6 +180,21 @@ test('who is on the road of the bosses or in the market stays there over midnigh
   expect([isOpen(PanelConfigs.GageMarket), asked()]).toEqual([true, opened + 1]);
 });
 
+test('the new day brings back what a lost reservation of the market has cost, and the market doesn’t again', async () => {
+  const { game, run, user, wakeUp } = await evening();
+  plug({ market: MarketMgr.Inst });
+  const { diamonds } = user.getServerData();
+  game.own((account) => {
+    account.diamonds += 40;
+    account.marketRefunds += 40;
+  });
+  await run(3);
+  await wakeUp();
+  expect(user.getServerData().diamonds).toBe(diamonds + 40);
+  await new Promise<unknown>((known) => MarketMgr.Inst.getCBMarketHomeData(known));
+  expect(user.getServerData().diamonds).toBe(diamonds + 40);
+});
+
 test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {
   const { game, run, wakeUp } = await evening(({ secrets }) => {
     secrets.endlessRuns = 3;

@@ -5,6 +5,7 @@ import type { DayFacts } from '#src/network/messages/requests/userInfo';
 import { lookUp } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
+import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
 /** The day belongs to the server: weeks and seasons begin with one, too. */
@@ -30,13 +31,14 @@ export const newDay = topic(['_day', '_isAskingDay'], {
     this._resetDailyData();
   },
 
-  _takeFacts({ cards, seasonEndTime, staminaBought, ...facts }: DayFacts): void {
+  _takeFacts({ cards, refunded = 0, seasonEndTime, staminaBought, ...facts }: DayFacts): void {
     const record = this.getServerData();
     const { meleeBookLevel, meleeBookMagicCrystal, userCupNum } = record;
     // within a season these grow, and what a run has brought may still be on its way
     const growing = facts.seasonId === record.seasonId ? { meleeBookLevel, meleeBookMagicCrystal, userCupNum } : {};
     Object.assign(record, facts, growing);
     Object.assign(record.monthlyCardState, cards);
+    upper.market.hearRefunds(refunded);
     this.getTLServerData().physicalStrengthBuyDailyNum = { ...staminaBought };
     const tables = serverTables.allConfigData;
     serverTables.allConfigData = {

@@ -60,8 +60,7 @@ export class MarketMgr extends Market {
   ): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
       this.marketHomeData = data;
-      const refund = this._hearRefunds(data.refunded);
-      if (refund) gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
+      this.hearRefunds(data.refunded);
       tellWon(data);
       done(data);
     };
@@ -126,16 +125,17 @@ export class MarketMgr extends Market {
   }
 
   private _pay({ refunded, spent }: Purse, reason: string): void {
-    const by = this._hearRefunds(refunded) - spent;
-    if (by) gg.userMgr.changeCurrency(by, Ecurrency.Jewel, false, null, true, reason);
+    this.hearRefunds(refunded);
+    if (spent) gg.userMgr.changeCurrency(-spent, Ecurrency.Jewel, false, null, true, reason);
   }
 
-  /** What lost reservations have brought back since the game last heard of them; a late answer knows of less. */
-  private _hearRefunds(refunded: number): number {
+  /** Books what has come since the game last heard of them; a late answer knows of less. */
+  override hearRefunds(refunded: number): void {
     const record = gg.userMgr.getServerData();
-    const refund = Math.max(0, refunded - record.marketRefunds);
-    record.marketRefunds += refund;
-    return refund;
+    const refund = refunded - record.marketRefunds;
+    if (refund <= 0) return;
+    record.marketRefunds = refunded;
+    gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
   }
 
   isBorrowPlant(listingId: ListingId): boolean {

@@ -58,6 +58,11 @@ export interface DayFacts extends Partial<I_UserServerData> {
   staminaBought: Counts;
   /** Of the season that runs, in milliseconds. */
   seasonEndTime: number;
+  /**
+   * The server's `marketRefunds`; unknown to older servers. Under that name, pages of before would take it over without
+   * the diamonds.
+   */
+  refunded?: number;
 }
 
 const profile = { nickName: string, avatar: string };
