@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { assets, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Progress } from '#src/battle/run/Progress';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
@@ -69,6 +69,19 @@ async function climbing(floor = 0) {
     world.isOpen(GameView_Tower) ? 'shop' : world.isOpen(towerHomePage) ? 'home' : 'nowhere';
   return { ...world, where };
 }
+
+test('a ground that is lost in an outage comes with the next fight', async () => {
+  const { enter, settle } = await climber();
+  const load = vi.spyOn(await assets.loadBundle('resGameMap'), 'load').mockRejectedValue(new Error('lost'));
+  await enter();
+  load.mockRestore();
+  const fight = gg.gameMgr.getGameFightCom() as GameFighting_Tower;
+  gg.eventManager.emit('ServerIsBack');
+  fight.checkMap();
+  await settle();
+  expect(fight.map.children).toHaveLength(1);
+});
+
 const rowOf = () => gg.gameMgr.battle.getAllPlants(true).filter(Boolean);
 
 test('a won floor leads on at once, or past a small reward that is credited', async () => {

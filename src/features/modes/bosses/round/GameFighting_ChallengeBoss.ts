@@ -23,7 +23,6 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     const { cfg } = gg.gameMgr.getChallengeBoss();
     this.initBossGameMap(grounds[((cfg?.challenge ?? 1) - 1) as CHALLENGEMODE]);
   }
-  override checkMap(): void {}
 
   override playFightBgm(): void {
     gg.audioMgr?.playBgm('main/BossBGM');

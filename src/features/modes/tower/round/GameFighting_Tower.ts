@@ -19,7 +19,6 @@ export class GameFighting_Tower extends GameFighting {
   override initGameMap(): void {
     this.initBossGameMap(GROUND);
   }
-  override checkMap(): void {}
 
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();

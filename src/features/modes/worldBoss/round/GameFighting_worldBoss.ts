@@ -33,7 +33,6 @@ export class GameFighting_worldBoss extends GameFighting_Level {
   override initGameMap(): void {
     this.initBossGameMap(GROUND);
   }
-  override checkMap(): void {}
 
   override playFightBgm(): void {
     gg.audioMgr?.playBgm('main/BossBGM');
