@@ -104,12 +104,12 @@ export class GageMarket extends BaseClass<undefined> {
   }
 
   /** False when nobody answers. */
-  private _askHome(unasked: boolean): Promise<boolean> {
+  private _askHome(isUnasked: boolean): Promise<boolean> {
     return new Promise((resolve) =>
       MarketMgr.Inst.getCBMarketHomeData(
         () => resolve(true),
         () => resolve(false),
-        { unasked },
+        { unasked: isUnasked },
       ),
     );
   }
@@ -133,14 +133,15 @@ export class GageMarket extends BaseClass<undefined> {
   }
 
   /** Shows the current tab anew. What was there stays meanwhile, and the player is free to leave. */
-  private async _refresh({ pageNum = 1, withHome = false, unasked = false } = {}): Promise<void> {
+  private async _refresh({ pageNum = 1, withHome = false, isUnasked = false } = {}): Promise<void> {
     const question = ++this._questions;
     const requests = CommonRequest.getInstance();
     this._isWaiting = true;
     this._draw();
-    const isHomeKnown = (!withHome && !!this._home) || (await requests.unasked(() => this._askHome(unasked), unasked));
+    const isHomeKnown =
+      (!withHome && !!this._home) || (await requests.unasked(() => this._askHome(isUnasked), isUnasked));
     const isPageWanted = this._home && this._isMarket && question === this._questions;
-    const page = isPageWanted ? await requests.unasked(() => this._askPage(pageNum), unasked) : null;
+    const page = isPageWanted ? await requests.unasked(() => this._askPage(pageNum), isUnasked) : null;
     if (!this.isValid || question !== this._questions) return;
     this._isWaiting = false;
     this._page = page ?? this._page;
@@ -148,7 +149,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (isHomeKnown && (page || !this._isMarket)) return;
     askLater(() => {
       // The player may have asked for something else by then.
-      if (question === this._questions) void this._refresh({ pageNum, withHome: !isHomeKnown, unasked: true });
+      if (question === this._questions) void this._refresh({ pageNum, withHome: !isHomeKnown, isUnasked: true });
     }, this);
   }
 
@@ -223,7 +224,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (due >= now) setText(this.$('_countdownTime'), TimeUtils.getTimeHHMMSS0(due - now));
     else if (now >= this._nextLook) {
       this._nextLook = now + RETRY_MS;
-      void this._refresh({ withHome: true, unasked: true });
+      void this._refresh({ withHome: true, isUnasked: true });
     }
   }
 
@@ -313,7 +314,7 @@ export class GageMarket extends BaseClass<undefined> {
   }
   /** A new day counts rentals and reservations anew. */
   private _dayBegan(): void {
-    void this._refresh({ pageNum: this._page?.currentPage, withHome: true, unasked: true });
+    void this._refresh({ pageNum: this._page?.currentPage, withHome: true, isUnasked: true });
   }
 
   // The player's own listing
