@@ -133,6 +133,18 @@ test('boxes are opened one by one, closing waits for them, and their plants take
   expect(world.isOpen(rewards)).toBe(false);
 });
 
+test('rewards that arrive over a paused fight are seen, their boxes open, and the player comes back to his fight', async () => {
+  const world = await panelWorld({ tables: { drawCardConfig } });
+  drawCards([1], [3]);
+  director.pause();
+  const popup = await world.open(rewards, [award(BOX1, 1), award(GOLD, 9), award(BOX2, 1)]);
+  await world.run(2);
+  const seen = popup.getComponentsInChildren(AwardCell).filter(({ face, node }) => node.active && face.opacity === 255);
+  expect(seen.map(({ labName }) => labName.text)).toEqual(['金币', '草莓', expect.anything()]);
+  world.tap({ x: 20, y: 20 });
+  expect([world.isOpen(rewards), director.paused]).toEqual([false, true]);
+});
+
 test('a box that can’t be opened doesn’t keep the popup open, and the next popup opens it', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   const draw = drawCards(ResCode.SERVER_ERROR, [1], [1, 3]);

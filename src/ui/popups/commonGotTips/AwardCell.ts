@@ -74,6 +74,7 @@ export class AwardCell extends BaseClass {
         onAppear();
       })
       .to(0.25, { scale: 1 }, 'backOut')
+      .inRealTime()
       .start();
   }
 

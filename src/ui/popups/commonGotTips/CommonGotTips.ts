@@ -1,4 +1,13 @@
-import { type Button, guarded, type Label, type Node, type ScrollView, tween, type VirtualList } from '#engine';
+import {
+  type Button,
+  director,
+  guarded,
+  type Label,
+  type Node,
+  type ScrollView,
+  tween,
+  type VirtualList,
+} from '#engine';
 import { type AwardItem, EAwardType } from '#src/enums/EAwardType';
 import { cellToRewardType, drawRewardToItem } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -78,11 +87,10 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
 
   override onEnable(): void {
     this.blockInput.interactable = false;
-    this.scheduleOnce(this._allowTap, TAP_PAUSE);
-  }
-
-  private _allowTap(): void {
-    this.blockInput.interactable = true;
+    const allowTap = (): void => {
+      this.blockInput.interactable = true;
+    };
+    tween(this).delay(TAP_PAUSE).call(allowTap).inRealTime().start();
   }
 
   override show(request: ShowRequest<GotTipsData>): void {
@@ -161,12 +169,15 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   }
 
   private _reveal({ boxes, cards, kinds }: OpenedBoxes): void {
-    const data = { cardData: cards, needBoxAni: true, boxLvs: kinds, source: ESource.commonGotBox };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, data, true, () => {
+    const seen = (): void => {
       if (!this.isValid) return;
       const rest = this._items.filter((item) => !boxes.some((box) => isSameBox(box, item)));
       this.setList([...rest, ...cards.map((card) => ({ ...drawRewardToItem(card), num: 1 }))]);
-    });
+    };
+    const data = { cardData: cards, needBoxAni: true, boxLvs: kinds, source: ESource.commonGotBox };
+    // Over a paused fight they couldn't come out of their boxes, nor could that page close.
+    if (director.paused) seen();
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, data, true, seen);
   }
 
   /** A tap anywhere. */

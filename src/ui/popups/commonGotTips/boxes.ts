@@ -1,4 +1,4 @@
-import type { Component } from '#engine';
+import { type Component, tween } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -44,7 +44,7 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
       console.error('没有抽奖ID', box);
       continue;
     }
-    if (opened.boxes.length > 0) await new Promise<void>((resolve) => popup.scheduleOnce(() => resolve(), PAUSE));
+    if (opened.boxes.length > 0) await pass(popup, PAUSE);
     if (!popup.isValid) return;
     last.cards = draw(box, pool.id).finally(() => {
       last.cards = null;
@@ -64,11 +64,12 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
   if (popup.isValid) done(opened);
 }
 
+/** Rewards may arrive over a paused fight, which can only go on when they are closed. */
+const pass = (popup: Component, seconds: number): Promise<void> =>
+  new Promise((resolve) => tween(popup).delay(seconds).call(resolve).inRealTime().start());
+
 const inTime = (popup: Component, drawn: Promise<Drawn>): Promise<Drawn> =>
-  Promise.race([
-    drawn,
-    new Promise<Drawn>((resolve) => popup.scheduleOnce(() => resolve(ResCode.SERVER_ERROR), PATIENCE)),
-  ]);
+  Promise.race([drawn, pass(popup, PATIENCE).then(() => ResCode.SERVER_ERROR)]);
 
 async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
   const answer = await new Promise<Drawn>((resolve) =>
