@@ -70,7 +70,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     setText(badge.need('trophyText'), count ?? 0);
   }
 
-  /** The fight waits for the answer. `loss` when a yes gives something up. */
+  /** The fight waits for the answer. `loss` when a yes gives it up. */
   protected askMeanwhile(content: string, yes: () => void, loss?: 'left'): void {
     const wasPaused = this.isGamePause;
     if (!wasPaused) this.toPause();
@@ -78,7 +78,9 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
       if (this.isValid && !wasPaused) this.resumGame();
     };
     const agree = (): void => {
-      goOn();
+      // The curtain moves in game time, also for who had paused the fight himself.
+      if (loss) this.resumGame();
+      else goOn();
       if (this.isValid) yes();
     };
     const text = { content, leftStr: '是', rightStr: '否' };

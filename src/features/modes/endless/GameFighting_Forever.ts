@@ -194,7 +194,6 @@ export class GameFighting_Forever extends GameFighting_Level {
       if (this.isGameOver) return;
       this._isOver = true;
       this.fight?.stop();
-      this.resumGame();
       this.setSpeed(1);
       this._endRun();
     };

@@ -74,7 +74,6 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
       if (this.isGameOver) return;
       this._isOver = true;
       this.fight?.stop();
-      this.resumGame();
       ChallengeBossMgr.Inst.backToMain();
     };
     this.askMeanwhile(LEAVING, leave, 'left');
