@@ -27,6 +27,9 @@ const PLANT_PRICE = 3;
 /** After so long he wonders, and so often. */
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
+/** Until he taps what has only just come to light under his finger, which is this near. */
+const REACTION_MS = 600;
+const NEAR = 70;
 const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
 const CLOSING_TURNS = 5;
 const THANKS = 'commonGotTips/confirm';
@@ -135,6 +138,7 @@ async function findStill(paths: readonly string[]): Promise<(Place & { path: str
 /** Plays in a page, with the mouse and with what can be seen. */
 export class Player {
   private _tapped = '';
+  private _pressed = { x: 0, y: 0, path: '' };
   /** Panels into which he has gone from the lobby. He doesn't put them away. */
   private readonly _visited = new Set<string>();
 
@@ -168,18 +172,24 @@ export class Player {
         if (!(error instanceof errors.TimeoutError)) throw error;
         const ways = [...this._offersBeside(), this._tapped].filter(Boolean);
         const place = await this.page.evaluate((all) => all.map(window.placeOf).find(Boolean), ways);
-        if (place) await this.page.mouse.click(place.x, place.y);
+        if (place) await this._press(place);
       }
     }
     return wait(PATIENCE_MS);
   }
 
   async tap(path: string): Promise<void> {
-    const { x, y } = await this._reach(path);
-    await this.page.mouse.click(x, y);
+    await this._press(await this._reach(path), path);
     this._tapped = path;
     if (panelOf(path) === LOBBY) this._visited.clear();
     this._visited.add(panelOf(path));
+  }
+
+  private async _press({ x, y }: Place, path = ''): Promise<void> {
+    const last = this._pressed;
+    this._pressed = { x, y, path };
+    if (path !== last.path && Math.hypot(x - last.x, y - last.y) < NEAR) await this.page.waitForTimeout(REACTION_MS);
+    await this.page.mouse.click(x, y);
   }
 
   /** To the tab that says so, wherever it stands in its row now. */
@@ -232,7 +242,7 @@ export class Player {
       const place = places[turn % places.length];
       const panel = place?.path.split('/')[0] ?? '';
       if (place && (panel !== closing.panel || turn >= closing.until)) {
-        await this.page.mouse.click(place.x, place.y);
+        await this._press(place, place.path);
         if (CLOSES.test(place.path)) closing = { panel, until: turn + CLOSING_TURNS };
       }
       await this.page.waitForTimeout(200);
@@ -295,7 +305,7 @@ export class Player {
       );
       const { which, ...place } = (await found.jsonValue())!;
       if (which === 0) return place;
-      await this.page.mouse.click(place.x, place.y);
+      await this._press(place, offers[which - 1]);
       if (offers[which - 1] === THANKS) continue;
       const isRepeated = which > offers.length;
       others = isRepeated || !this._tapped ? offers : [...offers, this._tapped];

@@ -1,4 +1,5 @@
 import { aim } from '../controls/aim';
+import { Haste } from '../controls/Haste';
 import { turnWheel } from '../controls/wheel';
 import type { Vec2 } from '../core/math';
 import { services } from '../core/services';
@@ -24,6 +25,7 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     const { x, y } = place(event);
     return { x: x + shift.x, y: y + shift.y };
   };
+  const haste = new Haste();
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
     // A tap beside a text field ends it.
@@ -34,11 +36,15 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     if (!touches.isDown) {
       const aimed = event.pointerType === 'touch' ? aim(at, FINGER_REACH * scale()) : at;
       shift = { x: aimed.x - at.x, y: aimed.y - at.y };
+      haste.press(aimed, event.timeStamp);
     }
     touches.down(point(event), event.pointerId);
   });
   canvas.addEventListener('pointermove', (event) => touches.move(point(event), event.pointerId));
-  canvas.addEventListener('pointerup', (event) => touches.up(point(event), event.pointerId));
+  canvas.addEventListener('pointerup', (event) => {
+    if (haste.lift(point(event))) touches.up(point(event), event.pointerId);
+    else touches.cancel(event.pointerId);
+  });
   canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
   canvas.addEventListener('wheel', (event) => {
     // With Ctrl it zooms the page.

@@ -1,0 +1,69 @@
+import { director } from '../core/Director';
+import type { Vec2 } from '../core/math';
+import type { Node } from '../core/Node';
+import { takersAt } from '../touch/hitTest';
+import { isGround } from './aim';
+
+/** Who means something else moves his finger further. */
+const SAME_PLACE = 70;
+/** In so many milliseconds nobody sees what has come to light, and taps it. */
+const BLIND = 500;
+
+const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
+
+function nameOf(node: Node | null): string {
+  const names: string[] = [];
+  for (let n = node; n; n = n.parent) names.push(n.name);
+  return names.join();
+}
+
+/** An impatient finger taps again where it has just closed a window or a page: it doesn't mean what lay below. */
+export class Haste {
+  private _tapped: Node | null = null;
+  private _name = '';
+  private _start: Vec2 = { x: 0, y: 0 };
+  private _isBlind = false;
+  /** When the first picture without the window was there. */
+  private _closedAt = Number.NEGATIVE_INFINITY;
+
+  press(place: Vec2, now: number): void {
+    const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
+    const name = nameOf(taker);
+    // The next window of the same kind may be tapped away as quickly.
+    this._isBlind = now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name;
+    if (this._isBlind) return;
+    this._forget();
+    this._start = place;
+    this._name = name;
+    this._tapped = taker;
+    taker?.on('activity', this._went, this);
+    taker?.on('destroyed', this._went, this);
+  }
+
+  /** Whether the finger means what it was pressed on. One that has moved on scrolls or draws, and always does. */
+  lift(place: Vec2): boolean {
+    if (isNear(place, this._start)) return !this._isBlind;
+    this._forget();
+    return true;
+  }
+
+  private _forget(): void {
+    this._tapped?.offTarget(this);
+    this._tapped = null;
+    this._closedAt = Number.NEGATIVE_INFINITY;
+  }
+
+  private _went(): void {
+    let top = this._tapped;
+    if (!top || top.activeInTree) return;
+    while (top.parent && !top.parent.activeInTree) top = top.parent;
+    this._forget();
+    if (!isGround(top)) return;
+    this._closedAt = Number.POSITIVE_INFINITY;
+    director.once('draw', this._shown, this);
+  }
+
+  private _shown(): void {
+    if (this._closedAt > 0) this._closedAt = performance.now();
+  }
+}
