@@ -8,7 +8,7 @@ import { clips, endlessSlow, move } from '#src/ui/kit/clips';
 import { hand } from '#src/ui/kit/hand';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
-import { garden, turningRays } from '#src/ui/kit/scenery';
+import { garden } from '#src/ui/kit/scenery';
 import { banners, LobbyBannerId } from './banner';
 import { type ButtonName, buttons, groups } from './buttons';
 import { MainUI } from './MainUI';
@@ -180,8 +180,14 @@ const floating = endlessSlow(
   move('', 'angle', [0, -2, 'sineInOut'], [1.6, 2, 'sineInOut'], [3.2, -2]),
 );
 
-/** Turns behind the picture as long as the world's boss can be struck. */
-const vortex = group('xuanwo', { at: [0, 56], active: false }, [turningRays(230, { opacity: 170 })]);
+/** Turns behind the picture as long as the world's boss can be struck, or the tower is open. */
+const vortex = icon('xuanwo', 'resComm/textures/scene/rays', {
+  size: [230, 230],
+  at: [0, 56],
+  opacity: 170,
+  active: false,
+  extra: [endlessSlow(24, move('', 'angle', [0, 0], [24, -360]))],
+});
 
 const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec =>
   calling(

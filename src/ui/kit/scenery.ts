@@ -40,8 +40,8 @@ const drift = (x: number, way: number): ComponentSpec =>
   endlessSlow(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
 
 /**
- * For behind a page: one drifting cloud has the whole screen drawn in every frame, while a page on which nothing moves costs
- * nothing.
+ * For behind a page: one drifting cloud has the whole screen drawn twenty times a second, while a page on which nothing
+ * moves costs nothing.
  */
 export const still = (scenery: readonly NodeSpec[]): NodeSpec[] => scenery.map((node) => ({ ...node, still: true }));
 

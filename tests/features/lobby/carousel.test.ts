@@ -87,3 +87,17 @@ test('a mode that nobody has built says so and stays where it is', async () => {
   expect([opened(), toasts, atFront()]).toEqual([[], ['敬请期待'], 'btnMaoXian']);
   expect([lobby.at('btn2').need('DASUO').active, lobby.at('Cgms').need('DASUO').active]).toEqual([true, false]);
 });
+
+test('a lobby in which nothing happens is drawn twenty times a second, also while the tower calls', async () => {
+  const { node } = await atWheel();
+  expect(node.descendant('xuanwo')!.activeInTree).toBe(true);
+  let isMoved = false;
+  for (const one of node.walk()) one.view = { changed: () => (isMoved ||= one.activeInTree) };
+  let drawn = 0;
+  for (let frame = 0; frame < 60; frame++) {
+    isMoved = false;
+    director.step(1 / 60);
+    if (isMoved) drawn++;
+  }
+  expect(drawn).toBeLessThan(25);
+});
