@@ -11,7 +11,10 @@ const PATIENCE = 5 * 60_000;
 /** The built game: page, pictures, sounds. */
 export async function addFiles(app: FastifyInstance, root: string): Promise<void> {
   app.addHook('onSend', async ({ socket }, _reply, answer) => {
-    if (answer instanceof Readable) socket.setTimeout(PATIENCE);
+    if (!(answer instanceof Readable)) return;
+    // The end of his connection has passed: nothing else would ever close what is opened for somebody who has gone.
+    if (socket.destroyed) answer.destroy();
+    else socket.setTimeout(PATIENCE);
   });
   await app.register(fastifyStatic, {
     root,

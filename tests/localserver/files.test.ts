@@ -1,6 +1,12 @@
+import { once } from 'node:events';
 import { mkdirSync, writeFileSync } from 'node:fs';
+import { connect } from 'node:net';
 import { dirname, join } from 'node:path';
-import { expect, test } from 'vitest';
+import type { Readable } from 'node:stream';
+import Fastify from 'fastify';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { answerInTurn } from '#localserver/services/callers';
+import { addFiles } from '#localserver/services/files';
 import { folder, localServer } from './client';
 
 test.each([
@@ -19,4 +25,21 @@ test.each([
   expect(reply.headers.get('cache-control')).toContain(caching);
   // Nobody else's page may hold it in a frame.
   expect(reply.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
+});
+
+test('files of somebody who has gone are closed, also the one that was his next', async () => {
+  const root = folder();
+  writeFileSync(join(root, 'song.mp3'), Buffer.alloc(20_000_000));
+  const app = Fastify({ forceCloseConnections: true });
+  onTestFinished(() => app.close());
+  answerInTurn(app);
+  await addFiles(app, root);
+  const files: Readable[] = [];
+  app.addHook('onSend', async (_request, _reply, file) => void files.push(file as Readable));
+  const { hostname, port } = new URL(await app.listen({ port: 0, host: '127.0.0.1' }));
+  const socket = connect(Number(port), hostname);
+  socket.write('GET /song.mp3 HTTP/1.1\r\nHost: localhost\r\n\r\n'.repeat(2));
+  await once(socket, 'data');
+  socket.destroy();
+  await vi.waitFor(() => expect(files.map(({ closed }) => closed)).toEqual([true, true]), 10_000);
 });
