@@ -15,6 +15,9 @@ export class Clock {
   }
 }
 
+/** Clocks are put right by less; one that goes back further had been set wrong. */
+export const CORRECTION = 60 * 60_000;
+
 /** A stretch of time that is counted. Its end is the beginning of the next one. */
 export interface Span {
   number: number;

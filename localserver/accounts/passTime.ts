@@ -2,6 +2,7 @@ import { potionMail } from '#content/rewards/mails';
 import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { passActivities } from '../activities/index';
+import { CORRECTION } from '../calendar';
 import type { Visitor } from '../ladders/index';
 import { endRentingDay, passRenting } from '../market/Renting';
 import { beginDay, passStandings } from '../standings/passing';
@@ -25,11 +26,14 @@ export function passTime(visitor: Visitor): void {
   passSeason(visitor);
   passRenting(visitor);
   passWorldBoss(visitor);
-  passActivities(visitor);
+  const { dailyTime } = account.secrets;
+  // A day that has begun goes on when the clock is put right: all that it brings would come again.
+  const time = dailyTime - now < CORRECTION ? Math.max(dailyTime, now) : now;
+  passActivities({ account, now: time });
   offerDraws(account);
   endCards(account, now);
   takePotionsBack(visitor);
-  if (TimeUtils.IsSameDay(account.secrets.dailyTime, now)) return;
+  if (TimeUtils.IsSameDay(dailyTime, time)) return;
   account.secrets.dailyTime = now;
   account.physicalStrengthData.physicalStrengthBuyDailyNum = {};
   account.userDailyVideoNum = 0;

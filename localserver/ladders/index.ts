@@ -54,7 +54,8 @@ export function report(
   };
   store.scores.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);
-  if (span) account.secrets.ladders[name] = span.end;
+  // One that has ended for him already doesn't end once more: the clock was put right.
+  if (span && span.end > account.secrets.dailyTime) account.secrets.ladders[name] = span.end;
 }
 
 /** Others see the player's new name, picture and frame at once, not with his next score. Part of a change, like `report`. */

@@ -1,6 +1,6 @@
 import { PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ServerTables } from '#src/tables/server/index';
-import { dayAt, weekAt } from '../calendar';
+import { CORRECTION, dayAt, weekAt } from '../calendar';
 import { computeRound } from '../fights/computeRound';
 import { type PlayedMatch, playMatch } from '../fights/playMatch';
 import { Call } from '../requests/Call';
@@ -15,8 +15,6 @@ import { type Entrant, type Match, matchesOf, type Week } from './Week';
 
 /** Ticks come each second. After a longer break the server has slept. */
 const BREAK = 10_000;
-/** Clocks are put right by less. */
-const CORRECTION = 60 * 60_000;
 /** So long before it begins, an evening that was slept through is announced. */
 const NOTICE = 2 * 60_000;
 /** So often it is looked whether the last matches of an evening have ended. */

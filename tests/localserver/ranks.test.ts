@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { pveScoreConfig } from '#content/rewards/trophies';
 import { weekAt } from '#localserver/calendar';
+import { report } from '#localserver/ladders/index';
 import { RoadWay } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
@@ -119,6 +120,20 @@ test.each([
   expect((await status()).rewardList).toHaveLength(3);
   const { mailMap } = await player.ask('mail/mailHomeV1', {});
   expect(mailMap!.filter(({ mailTitle }) => mailTitle === '乱斗冲榜奖励')).toHaveLength(1);
+});
+
+test('a week brings its prize once, also when the clock is put right just after its end', async () => {
+  const desk = new Desk();
+  const { end } = weekAt(desk.now);
+  await desk.change(() => desk.account('me', ({ secrets }) => void (secrets.contest.phase = 4)));
+  const prizes: number[] = [];
+  for (const minutes of [-5, 3, -2, 4]) {
+    desk.now = end + minutes * 60_000;
+    const { secrets } = await desk.change(() => desk.account('me'));
+    prizes.push(secrets.mails.filter(({ mailTitle }) => mailTitle === '乱斗冲榜奖励').length);
+    if (minutes < 0) await desk.change(() => desk.visit('me', (call) => report(call, 'cups', 500)));
+  }
+  expect(prizes).toEqual([0, 1, 1, 1]);
 });
 
 test('steps of the trophy road are taken once, in each of their ways', async () => {

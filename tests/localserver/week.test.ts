@@ -87,3 +87,17 @@ test('who was there before keeps the adventure that he has begun', async () => {
   expect(await home()).toEqual({ sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 });
   expect(await ask('sevenDayActivity/getRewardV1', { id: 101 })).toMatchObject({ sevenDayActivityExp: 20 });
 });
+
+test('a clock that is put right at midnight gives no day anew, and ends the week once', async () => {
+  const { account, desk, play } = newcomer();
+  for (let run = 0; run < 6; run++) await play(1);
+  const midnight = new Date(2026, 4, 27).getTime();
+  const days: number[] = [];
+  for (const minutes of [-5, 3, -2, 4]) {
+    desk.now = midnight + minutes * 60_000;
+    days.push((await account()).secrets.signIn.days);
+  }
+  expect(days).toEqual([2, 3, 3, 3]);
+  const { mails } = (await account()).secrets;
+  expect(mails.filter(({ mailTitle }) => mailTitle.includes('七日任务'))).toHaveLength(1);
+});
