@@ -83,6 +83,7 @@ export interface Prize {
 export const strongerOf = ([left, right]: Two<number>, entrants: readonly Entrant[]): number =>
   Number(entrants[right]!.damage > entrants[left]!.damage);
 
-export const isOver = ({ end }: Match, now: number): boolean => end !== null && end <= now;
+/** The end of a match of rivals is known ahead. One with a player has ended, even if the clock was put right since. */
+export const isOver = ({ end, room }: Match, now: number): boolean => end !== null && (!!room || end <= now);
 export const matchesOf = ({ matches }: Week, rounds: number): Match[] =>
   matches.filter((match) => match.rounds === rounds);

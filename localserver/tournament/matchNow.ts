@@ -3,7 +3,7 @@ import type { GivenRow } from '#src/network/messages/rooms';
 import { isReady, livesOf, Phase, type Room } from '../rooms/Room';
 import type { Store } from '../store';
 import { match as rules } from './rules';
-import type { Entrant, Match, Two } from './Week';
+import { type Entrant, isOver, type Match, type Two } from './Week';
 
 /** A match as the clock says, for whoever is no part of it. */
 export interface MatchNow {
@@ -33,8 +33,8 @@ export function matchNow(
   const rows = two((seat) => entrants[match.seats[seat]!]!.row);
   const fresh = { lives: two(() => rules.lives), ready: two(() => false), rows };
   if (match.begin === null) return { ...fresh, state: downTime, round: 0, begin: 0, stop: 0 };
-  if (match.end !== null && match.end <= now)
-    return { ...fresh, state: over, round: match.fights.length, begin: match.end, stop: match.end };
+  if (isOver(match, now))
+    return { ...fresh, state: over, round: match.fights.length, begin: match.end!, stop: match.end! };
   const room = match.room && store.roomStore.read(match.room);
   if (room) return { ...roomNow(room), rows: room.round > 1 || room.phase === Phase.fight ? foughtIn(room) : rows };
   const at = match.fights.findIndex(({ end }) => end > now);

@@ -5,6 +5,8 @@ import { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
 import { Hall } from '#localserver/tournament/Hall';
+import { Scene } from '#localserver/tournament/scene';
+import { statusOf } from '#localserver/tournament/status';
 import { Watcher } from '#localserver/tournament/Watcher';
 import { matchesOf } from '#localserver/tournament/Week';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -246,6 +248,17 @@ test('a clock that is put right changes no result and brings no second prize', a
   await world.jump(24, 23, 30);
   await world.live(25, 0, 30);
   expect(prizes()).toBe(1);
+});
+
+test('nobody is called back into a match that has ended when the clock is put right', async () => {
+  const world = new World();
+  const player = await world.enter('me', 99);
+  await world.jump(22, 21);
+  await world.live(23, 20, 5);
+  const status = () => statusOf(new Scene(world.store, world.now), luckIdOf(player))?.status;
+  expect(status()).toBe(PeakFinalsState.over);
+  await world.jump(23, 19, 59);
+  expect(status()).toBe(PeakFinalsState.over);
 });
 
 test.each([
