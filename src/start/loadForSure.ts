@@ -1,3 +1,4 @@
+import { LostCode } from '#src/engine/browser/restart';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { keepTrying } from './keepTrying';
@@ -10,7 +11,10 @@ export function loadForSure(panel: PanelRecord): Promise<unknown> {
   );
 }
 
-export function tellLoadFailure(path: string, error: unknown): void {
+/** Always false. */
+export function tellLoadFailure(path: string, error: unknown): false {
   console.error(path, error);
   gg.tzUtils.showToast('网络差或资源加载失败');
+  if (error instanceof LostCode) error.told();
+  return false;
 }

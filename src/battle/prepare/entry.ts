@@ -48,9 +48,9 @@ export const entry = topic(['gameFightCom'], {
   },
 
   /** The fight lies in the panel, hidden. One that can't be had is asked for again when it is to begin. */
-  async initGameCon(): Promise<void> {
+  async initGameCon(lost?: (error: unknown) => void): Promise<void> {
     if (this.gameFightCom) return;
-    const prefab = await loadBundleConfig(this.getGameFightUrl(), 'prefab');
+    const prefab = await loadBundleConfig(this.getGameFightUrl(), 'prefab', lost);
     if (!prefab || !this.isValid || this.gameFightCom) return;
     const node = prefab.instantiate();
     node.name = 'gameFightComInstanNode';

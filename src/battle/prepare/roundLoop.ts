@@ -5,6 +5,7 @@ import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { tellLoadFailure } from '#src/start/loadForSure';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -92,10 +93,9 @@ export const roundLoop = topic({
 
   /** It couldn't be had when the panel opened. */
   async _fetchFight(keepsSunshine: boolean): Promise<void> {
-    await gg.tzUtils.blockWhile(() => this.initGameCon());
-    if (!this.isValid) return;
-    if (this.gameFightCom) this.onStartClick(keepsSunshine);
-    else gg.tzUtils.showToast('战场加载失败，请重试');
+    const tell = (error: unknown): false => tellLoadFailure('fight', error);
+    await gg.tzUtils.blockWhile(() => this.initGameCon(tell));
+    if (this.isValid && this.gameFightCom) this.onStartClick(keepsSunshine);
   },
 
   /** `leftover` is the sunshine that was left, kept or not. */

@@ -37,16 +37,28 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-/** The same for code that comes later: whoever asks for it in vain once more gets a new page. */
+/** Code that can't be had. Many can do without it; whoever has to tell the player of it calls `told`. */
+export class LostCode extends Error {
+  constructor(
+    cause: unknown,
+    readonly told: () => void,
+  ) {
+    super(String(cause), { cause });
+  }
+}
+
+/** The same for code that comes later: a player who is told once more that he can't have it gets a new page. */
 export function renewing<T>(load: () => Promise<T>): () => Promise<T> {
-  let hasFailed = false;
+  let wasTold = false;
+  const told = (): void => {
+    if (wasTold) void renewPage();
+    wasTold = true;
+  };
   return async () => {
     try {
       return await load();
     } catch (error) {
-      if (hasFailed) void renewPage();
-      hasFailed = true;
-      throw error;
+      throw new LostCode(error, told);
     }
   };
 }

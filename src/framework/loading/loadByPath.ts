@@ -13,17 +13,26 @@ export function needBundle(name: string): Promise<Bundle> {
     : AssetLoader.loadBundle(name, type);
 }
 
-async function loadOrNull<K extends AssetKind>({ bundle, panel }: SplitPath, kind: K): Promise<AssetKinds[K] | null> {
+async function loadOrNull<K extends AssetKind>(
+  { bundle, panel }: SplitPath,
+  kind: K,
+  lost?: (error: unknown) => void,
+): Promise<AssetKinds[K] | null> {
   try {
     return await (await needBundle(bundle)).load(panel, kind);
-  } catch {
+  } catch (error) {
+    lost?.(error);
     return null;
   }
 }
 
-/** Loads an asset by its resource path, a cache prefix allowed; null when it can't be had. */
-export function loadBundleConfig<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
-  return loadOrNull(getPanelBundleNameByPath(path), kind);
+/** Loads an asset by its resource path, a cache prefix allowed; null when it can't be had, and `lost` hears why. */
+export function loadBundleConfig<K extends AssetKind>(
+  path: string,
+  kind: K,
+  lost?: (error: unknown) => void,
+): Promise<AssetKinds[K] | null> {
+  return loadOrNull(getPanelBundleNameByPath(path), kind, lost);
 }
 
 /** The same for paths without a cache prefix. */

@@ -4,6 +4,7 @@ import { changeOpacity } from '#src/framework/effects/moves';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { type HideRequest, PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
+import { tellLoadFailure } from '#src/start/loadForSure';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CustomList } from '../widgets/CustomList';
 import { fadeAway } from './fadeAway';
@@ -52,6 +53,8 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   /** The tab that was chosen last; its page may still be on its way. */
   private _chosen: Id | null = null;
   private _current: Id | null = null;
+  /** Why a page hasn't come. */
+  private _failure: unknown;
 
   /** The page that is seen. */
   get current(): Id | null {
@@ -110,7 +113,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
       const last = this._current !== null && this._nodes.get(this._current);
       if (last) last.active = true;
       this.drawTabs();
-      gg.tzUtils.showToast('网络差或资源加载失败');
+      tellLoadFailure(page.panel.prefabPath, this._failure);
     }
   }
 
@@ -134,7 +137,9 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   /** Null when it can't be had. */
   protected loadPage(prefabPath: string): Promise<Prefab | null> {
-    return loadBundleConfig(prefabPath, 'prefab');
+    return loadBundleConfig(prefabPath, 'prefab', (error) => {
+      this._failure = error;
+    });
   }
 
   private _turn({ data, id }: HubPage<Id>): void {

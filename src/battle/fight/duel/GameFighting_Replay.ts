@@ -5,6 +5,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { vq_common } from '#src/platform/vq_common';
+import { tellLoadFailure } from '#src/start/loadForSure';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
@@ -57,11 +58,10 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     // Who has just come to the lobby may be here before them.
     this.isReady = await upper.features.loadBattles().then(
       () => true,
-      () => false,
+      (error) => tellLoadFailure('battles', error),
     );
     if (!this.isValid || this._isLeaving) return;
     if (!this.isReady) {
-      gg.tzUtils.showToast('网络连接失败');
       this.onBtnBack();
       return;
     }

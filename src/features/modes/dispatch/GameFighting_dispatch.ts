@@ -5,6 +5,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { tellLoadFailure } from '#src/start/loadForSure';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { DispatchMgr } from './DispatchMgr';
@@ -46,11 +47,10 @@ export class GameFighting_dispatch extends GameFighting {
     onShowed();
     const isReady = await upper.features.loadBattles().then(
       () => true,
-      () => false,
+      (error) => tellLoadFailure('battles', error),
     );
     if (!this.isValid) return;
     if (!isReady) {
-      gg.tzUtils.showToast('网络连接失败');
       this._onBtClose();
       return;
     }

@@ -1,0 +1,42 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { assets } from '#engine';
+import { renewing } from '#src/engine/browser/restart';
+import { gg } from '#src/framework/gg';
+import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { startedGame } from './fixture';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('code that can’t be had brings a new page to who asks for it once more, and to nobody else', async () => {
+  const { mail } = PanelConfigs;
+  const { pass, toasts } = startedGame();
+  const load = renewing(() => Promise.reject(new Error('lost')));
+  assets.setSource(Object.assign(async () => ({ list: () => [], load }), { hasPrefab: () => true }));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const notice = { hidden: true };
+  const reload = vi.fn();
+  const fetch = vi.fn().mockRejectedValue(new TypeError('offline'));
+  vi.stubGlobal('document', { querySelector: () => notice, querySelectorAll: () => [] });
+  vi.stubGlobal('location', { href: 'http://game.test/', reload });
+  vi.stubGlobal('fetch', fetch);
+  const tap = async (): Promise<void> => {
+    ViewMgr.Inst.showResViewWindow(mail);
+    await pass(1000);
+  };
+
+  // What comes ahead, and what the game can do without.
+  for (let times = 0; times < 3; times++) {
+    await gg.panelRouter.preload(mail);
+    await loadBundleConfig(mail.prefabPath, 'prefab');
+  }
+  await tap();
+  expect([fetch.mock.calls.length, toasts.length]).toEqual([0, 1]);
+  // While the server is away, the open game is worth more.
+  await tap();
+  expect([fetch.mock.calls.length, notice.hidden, reload.mock.calls.length]).toEqual([1, true, 0]);
+  fetch.mockResolvedValue({ ok: true });
+  await tap();
+  expect(reload).toHaveBeenCalledOnce();
+});
