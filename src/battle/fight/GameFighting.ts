@@ -1,5 +1,4 @@
 import { join } from '#engine';
-import { gg } from '#src/framework/gg';
 import { access } from './access';
 import { bonds } from './bonds';
 import { ending } from './ending';
@@ -44,7 +43,6 @@ export class GameFighting extends join(
   }
 
   override onDestroy(): void {
-    gg.eventManager.offTarget(this);
     this.fight?.stop();
   }
 }

@@ -1,7 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
-import { askLater } from '#src/network/requests/askServer';
 import { topic } from './topic';
 
 /** The ground on which the rows stand. */
@@ -21,16 +20,14 @@ export const ground = topic(['mapIndex'], {
     if (this.mapIndex !== this.chosenMap) this.initGameMap();
   },
 
-  /** Until it is there, or when it can't be had, the one before stays. After an outage the next fight asks again. */
+  /** Until it is there, or when it can't be had, the one before stays, and the next fight asks again. */
   async _layGround(index: number, path = `${BundleConfigs.resGameMap}/prefabs/GameMap${index}`): Promise<void> {
     if (this.mapIndex === index) return;
     this.mapIndex = index;
     const prefab = await loadBundleConfig(path, 'prefab');
     if (!this.isValid || this.mapIndex !== index) return;
     if (!prefab) {
-      askLater(() => {
-        this.mapIndex = -1;
-      }, this);
+      this.mapIndex = -1;
       return;
     }
     this.map.destroyAllChildren();

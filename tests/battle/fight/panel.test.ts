@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { assets, director, RichText, services } from '#engine';
+import { director, RichText, services } from '#engine';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -31,24 +31,6 @@ test('pictures that never come don’t keep the curtain closed', async () => {
   panel.fightingStart(null);
   await run(23);
   expect(hub.battle.getIsOnFight()).toBe(true);
-});
-
-test('a ground that can’t be had is asked for once, and again when the server has been away', async () => {
-  const { panel, run } = await fightWorld();
-  await run(0.1);
-  const ask = vi.spyOn(await assets.loadBundle('resGameMap'), 'load').mockRejectedValue(new Error('lost'));
-  vi.spyOn(gg.userMgr, 'getCurrUsedMap').mockReturnValue(2);
-  const beginFights = async (): Promise<void> => {
-    for (let fights = 0; fights < 2; fights++) {
-      panel.checkMap();
-      await run(0.1);
-    }
-  };
-  await beginFights();
-  expect(ask).toHaveBeenCalledTimes(1);
-  gg.eventManager.emit('ServerIsBack');
-  await beginFights();
-  expect(ask).toHaveBeenCalledTimes(2);
 });
 
 test('speed and pause hold for battle and screen alike, and the speed for the next fight, too', async () => {

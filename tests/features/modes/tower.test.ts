@@ -70,13 +70,12 @@ async function climbing(floor = 0) {
   return { ...world, where };
 }
 
-test('a ground that is lost in an outage comes with the next fight', async () => {
+test('a ground that was lost comes with the next fight', async () => {
   const { enter, settle } = await climber();
   const load = vi.spyOn(await assets.loadBundle('resGameMap'), 'load').mockRejectedValue(new Error('lost'));
   await enter();
   load.mockRestore();
   const fight = gg.gameMgr.getGameFightCom() as GameFighting_Tower;
-  gg.eventManager.emit('ServerIsBack');
   fight.checkMap();
   await settle();
   expect(fight.map.children).toHaveLength(1);

@@ -30,6 +30,11 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     gg.eventManager.on('UpdateWorldBossHp', this._strengthChanged, this);
   }
 
+  override onDestroy(): void {
+    super.onDestroy();
+    gg.eventManager.offTarget(this);
+  }
+
   override initGameMap(): void {
     this.initBossGameMap(GROUND);
   }
