@@ -12,7 +12,10 @@ import { type ButtonName, buttons, groups, leadsSomewhere, names } from './butto
 const PAUSE_MS = 200;
 const OUTAGE_MS = 10_000;
 
-/** What the player will need next, in this order. Whoever goes on with his adventure at once finds it ready. */
+/**
+ * What the player will need next, in this order; false when it was lost. Whoever goes on with his adventure at once finds it
+ * ready.
+ */
 const next: readonly (() => Promise<unknown>)[] = [
   // What tells him that he has to wait can't be waited for itself.
   () => services.pictures.bring([SPINNER_PICTURE]),
@@ -21,7 +24,7 @@ const next: readonly (() => Promise<unknown>)[] = [
   () => loadBundleConfig(prefabs.commonAni3, 'prefab'),
   () => gg.panelRouter.preload(PanelConfigs.adventure),
   () => gg.tzUtils.loadCommonAni(),
-  () => upper.features.loadBattles().catch(() => {}),
+  () => upper.features.loadBattles().catch(() => false),
   // The curtain of a run waits for them.
   () => serverTables.loadRobots().catch(() => {}),
   // Some buttons block the screen while they ask the server.
@@ -45,17 +48,19 @@ const pages = Object.keys({
  * `isOpen` tells whether the player is still there.
  */
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
+  // Safari remembers what was lost, so the others don't come before the network is back.
+  const outlast = async (coming: Promise<unknown>): Promise<void> => {
+    if ((await coming) === false) await wait(OUTAGE_MS);
+  };
   const bringPages = async (wanted: readonly ButtonName[]): Promise<void> => {
     for (const { panel } of wanted.map((name) => buttons[name])) {
       // What the player opens himself has the processor to itself.
       while (ViewMgr.Inst.opening.length > 0) await wait(PAUSE_MS);
-      if (!isOpen() || !gg.panelRouter.has(panel)) continue;
-      // Safari remembers what was lost, so the others don't come before the network is back.
-      if (!(await gg.panelRouter.preload(panel))) await wait(OUTAGE_MS);
+      if (isOpen() && gg.panelRouter.has(panel)) await outlast(gg.panelRouter.preload(panel));
     }
   };
   await services.whenQuiet(async () => {
-    for (const bring of next) await bring();
+    for (const bring of next) await outlast(bring());
     await bringPages(pages.filter(leadsSomewhere));
   });
   // Those in the drawer, and of activities that begin while the player is there.

@@ -75,8 +75,8 @@ export class PanelRouter {
   }
 
   /**
-   * Warms up a panel that will open soon. False when it has just been lost. From then on it is left to whoever opens it: code
-   * that is asked for in vain once more brings a new page, and here nobody has tapped.
+   * Warms up a panel that will open soon. False when it has just been lost. From then on it is left to whoever opens it:
+   * Safari would only remember the loss.
    */
   async preload(record: PanelRecord): Promise<boolean> {
     const path = record.prefabPath;

@@ -1,21 +1,26 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { bringTheRest } from '#src/features/lobby/bringTheRest';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { inLobby } from './fixture';
 
-test('a short outage costs one page that comes ahead, not all of them', async () => {
+test('a short outage costs one panel that comes ahead, not all of them', async () => {
+  const { adventure, commonGotTips, gba, ShopEntrance } = PanelConfigs;
   const { run } = await inLobby();
   services.whenQuiet = (load) => load();
-  let isAway = true;
-  const brought = vi.spyOn(gg.panelRouter, 'preload').mockImplementation(async () => !isAway);
+  const lost: PanelRecord[] = [commonGotTips, ShopEntrance];
+  const brought = vi.spyOn(gg.panelRouter, 'preload').mockImplementation(async (panel) => !lost.includes(panel));
   void bringTheRest(() => true);
-  // The pages follow it.
-  await vi.waitFor(() => expect(brought).toHaveBeenCalledWith(PanelConfigs.mall));
-  await run(5);
-  isAway = false;
-  expect(brought).not.toHaveBeenCalledWith(PanelConfigs.gba);
-  await run(10);
-  expect(brought).toHaveBeenCalledWith(PanelConfigs.gba);
+  for (const [last, next] of [
+    [commonGotTips, adventure],
+    [ShopEntrance, gba],
+  ] as const) {
+    await vi.waitFor(() => expect(brought).toHaveBeenLastCalledWith(last));
+    await run(5);
+    expect(brought).toHaveBeenLastCalledWith(last);
+    await run(10);
+    await vi.waitFor(() => expect(brought).toHaveBeenCalledWith(next));
+  }
 });
