@@ -10,14 +10,10 @@ const STRONG = { att: 900, hp: 9000 };
 const WEAK = { att: 0, hp: 0 };
 const [RUNE, RUNE_PRICE] = ['ShopEntrance/_pages/_goods/content/1/_btBuy', 20];
 const start = 'TowerGameView/startBtn';
-
-/** What a fight may bring on the way on. A reward whose reply was lost may come later than the result. */
-const onwards = [
-  'commonGotTips/confirm',
-  'towerRoundResult/hint',
-  'towerGameResult/_btVideo',
-  'towerGameResult/_btNext',
-];
+/** A small floor's reward, whose reply was lost once, may come over anything. */
+const thanks = 'commonGotTips/confirm';
+/** That of a boss. */
+const bossReward = 'towerGameResult/_btVideo';
 
 browserTest(
   'two weeks in the tower: climbs, a fall, bosses, a rune, a place with its mail, and a sweep',
@@ -62,22 +58,14 @@ browserTest(
         [floor, strength] as const,
       );
     const fightUpTo = async (goal: string) => {
-      await player.go([start], async () => !(await player.has(start)));
+      await player.go([start, thanks], async () => !(await player.has(start)));
       await player.set({ pace: 32 });
-      for (;;) {
-        const [isThere, way] = await page.evaluate(
-          ([what, ways]) => [!!window.placeOf(what), ways.map(window.placeOf).find(Boolean)] as const,
-          [goal, onwards] as const,
-        );
-        if (isThere) break;
-        if (way) await page.mouse.click(way.x, way.y);
-        await page.waitForTimeout(200);
-      }
+      await player.go([thanks, 'towerRoundResult/hint'], () => page.evaluate((what) => !!window.placeOf(what), goal));
       await player.set({ pace: undefined });
     };
     const floorIs = (label: string) => player.reads('TowerGameView/progressBoss', label);
 
-    await tap('MainUI/mailBtn', 'mail/_btReceive', 'commonGotTips/confirm');
+    await tap('MainUI/mailBtn', 'mail/_btReceive', thanks);
     await enter();
     await tap('Tower_HomePage/_btStart');
     await chooseHelper();
@@ -110,23 +98,17 @@ browserTest(
     ] as const) {
       await chooseHelper();
       await stand(boss, STRONG);
-      await fightUpTo(start);
+      // It lies over the next shop when its reply comes late, so he waits for it before he goes on.
+      await fightUpTo(bossReward);
+      await tap(bossReward, thanks, 'towerGameResult/_btNext');
       await floorIs(next);
     }
 
-    // What a reload cuts off is told again in the next climb.
-    await page.waitForFunction(() => window.gg.gameMgr.unreportedRounds.length === 0);
     await comeBack();
     await enter();
     await tap('Tower_HomePage/_btRank');
     await player.reads('Leaderboards/_own', '2-10层');
-    await tap(
-      'Leaderboards/_btClose',
-      'Tower_HomePage/_btShop',
-      RUNE,
-      'TowerRuneShopInfo/_btBuy',
-      'commonGotTips/confirm',
-    );
+    await tap('Leaderboards/_btClose', 'Tower_HomePage/_btShop', RUNE, 'TowerRuneShopInfo/_btBuy', thanks);
 
     passTime(7 * DAY);
     await comeBack();
@@ -136,11 +118,11 @@ browserTest(
       await tap('MainUI/mailBtn');
       await player.reads('mail/_name');
       letters.push(await page.evaluate(() => window.textOf('mail/_name')));
-      await tap('mail/_btReceive', 'commonGotTips/confirm');
+      await tap('mail/_btReceive', thanks);
     } while (await player.has('MainUI/mailBtn'));
     expect(letters).toContain('精灵魔塔排名奖励');
     await enter();
-    await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', 'commonGotTips/confirm');
+    await tap('Tower_HomePage/_btSweep', 'quickWipe/_btOk', thanks);
     await player.reads('Tower_HomePage/_title', '2层');
 
     const { secrets, userRuneShardBlue } = await account();
