@@ -129,15 +129,17 @@ test('a run among many players brings many of them', async () => {
   const { player } = await localServer();
   const me = player('me');
   await me.login();
+  // So many that chance never brings the same few.
+  const length = 24;
   for (let i = 0; i < 20; i++) {
     const other = player(`other${i}`);
     await other.login();
-    const roundInfo = Array.from({ length: 12 }, () => [apple]);
-    await other.ask('syncData/syncRoundInfoV1', { roundInfo, roundsNum: 12, groupIdArray: [], otherDataList: [] });
+    const roundInfo = Array.from({ length }, () => [apple]);
+    await other.ask('syncData/syncRoundInfoV1', { roundInfo, roundsNum: length, groupIdArray: [], otherDataList: [] });
   }
   await me.ask('pve/startBattleV1', {});
   const met = new Set<string | undefined>();
-  for (let rounds = 0; rounds < 12; rounds++) met.add((await match(me, rounds)).userId);
+  for (let rounds = 0; rounds < length; rounds++) met.add((await match(me, rounds)).userId);
   expect(met.size).toBeGreaterThan(5);
 });
 
