@@ -28,7 +28,7 @@ const PLANT_PRICE = 3;
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
 /** Until he taps what has only just come to light under his finger, which is this near. */
-const REACTION_MS = 600;
+const REACTION_MS = 700;
 const NEAR = 70;
 const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
 const CLOSING_TURNS = 5;

@@ -1,5 +1,5 @@
 import { aim } from '../controls/aim';
-import { Haste } from '../controls/Haste';
+import { Haste, isNear } from '../controls/Haste';
 import { turnWheel } from '../controls/wheel';
 import type { Vec2 } from '../core/math';
 import { services } from '../core/services';
@@ -26,6 +26,8 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     return { x: x + shift.x, y: y + shift.y };
   };
   const haste = new Haste();
+  /** A finger that is too hasty to mean what it lies on. Nobody hears of it unless it moves on. */
+  let held: { finger: number; at: Vec2 } | null = null;
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
     // A tap beside a text field ends it.
@@ -36,16 +38,26 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     if (!touches.isDown) {
       const aimed = event.pointerType === 'touch' ? aim(at, FINGER_REACH * scale()) : at;
       shift = { x: aimed.x - at.x, y: aimed.y - at.y };
-      haste.press(aimed, event.timeStamp);
+      held = haste.press(aimed, event.timeStamp) ? null : { finger: event.pointerId, at: aimed };
     }
-    touches.down(point(event), event.pointerId);
+    if (!held) touches.down(point(event), event.pointerId);
   });
-  canvas.addEventListener('pointermove', (event) => touches.move(point(event), event.pointerId));
+  canvas.addEventListener('pointermove', (event) => {
+    const at = point(event);
+    if (held?.finger === event.pointerId && !isNear(at, held.at)) {
+      touches.down(held.at, event.pointerId);
+      held = null;
+    }
+    touches.move(at, event.pointerId);
+  });
   canvas.addEventListener('pointerup', (event) => {
-    if (haste.lift(point(event))) touches.up(point(event), event.pointerId);
-    else touches.cancel(event.pointerId);
+    held = null;
+    touches.up(point(event), event.pointerId);
   });
-  canvas.addEventListener('pointercancel', (event) => touches.cancel(event.pointerId));
+  canvas.addEventListener('pointercancel', (event) => {
+    held = null;
+    touches.cancel(event.pointerId);
+  });
   canvas.addEventListener('wheel', (event) => {
     // With Ctrl it zooms the page.
     if (event.ctrlKey) return;

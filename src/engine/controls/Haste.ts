@@ -7,9 +7,9 @@ import { isGround } from './aim';
 /** Who means something else moves his finger further. */
 const SAME_PLACE = 70;
 /** In so many milliseconds nobody sees what has come to light, and taps it. */
-const BLIND = 500;
+const BLIND = 600;
 
-const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
+export const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
 
 function nameOf(node: Node | null): string {
   const names: string[] = [];
@@ -22,28 +22,21 @@ export class Haste {
   private _tapped: Node | null = null;
   private _name = '';
   private _start: Vec2 = { x: 0, y: 0 };
-  private _isBlind = false;
   /** When the first picture without the window was there. */
   private _closedAt = Number.NEGATIVE_INFINITY;
 
-  press(place: Vec2, now: number): void {
+  /** Whether a finger that goes down here means what it finds. */
+  press(place: Vec2, now: number): boolean {
     const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
     const name = nameOf(taker);
     // The next window of the same kind may be tapped away as quickly.
-    this._isBlind = now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name;
-    if (this._isBlind) return;
+    if (now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;
     this._forget();
     this._start = place;
     this._name = name;
     this._tapped = taker;
     taker?.on('activity', this._went, this);
     taker?.on('destroyed', this._went, this);
-  }
-
-  /** Whether the finger means what it was pressed on. One that has moved on scrolls or draws, and always does. */
-  lift(place: Vec2): boolean {
-    if (isNear(place, this._start)) return !this._isBlind;
-    this._forget();
     return true;
   }
 

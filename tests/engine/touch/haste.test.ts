@@ -1,29 +1,48 @@
-import { expect, test, vi } from 'vitest';
-import { Button, instantiate, type Node, use } from '#engine';
-import { Haste } from '#src/engine/controls/Haste';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { instantiate, type Node, type Vec2 } from '#engine';
+import { followPointer } from '#src/engine/browser/pointer';
 import { headless } from '#tests/kit/headless';
 
 const SPOT = { x: 100, y: 500 };
+
+/** A canvas as large as the game. */
+function finger() {
+  vi.stubGlobal('document', {});
+  vi.stubGlobal('HTMLElement', class {});
+  onTestFinished(() => void vi.unstubAllGlobals());
+  const size = { clientWidth: 1280, clientHeight: 720 };
+  const canvas = Object.assign(new EventTarget(), size, { style: {}, setPointerCapture: () => {} });
+  followPointer(canvas as unknown as HTMLCanvasElement);
+  return (type: string, { x, y }: Vec2, timeStamp: number): void => {
+    const event = new Event(type);
+    const facts = { offsetX: x, offsetY: 720 - y, timeStamp, pointerId: 1 };
+    for (const [name, value] of Object.entries(facts)) Object.defineProperty(event, name, { value });
+    canvas.dispatchEvent(event);
+  };
+}
 
 /** A tap has just closed something with a button, below which other buttons lie. */
 function closed(size: number, below = 'page') {
   const game = headless();
   const put = (name: string, size: number): Node =>
     game.root.addChild(
-      instantiate({
-        name,
-        size: [size, size],
-        at: [SPOT.x, SPOT.y],
-        children: [{ name: 'button', size: [80, 80], components: [use(Button)] }],
-      }),
+      instantiate({ name, size: [size, size], at: [SPOT.x, SPOT.y], children: [{ name: 'button', size: [240, 80] }] }),
     );
-  put(below, 600);
+  const heard: string[] = [];
+  const page = put(below, 600).need('button');
   const window = put('window', size);
-  const haste = new Haste();
-  /** Whether a tap after so many milliseconds counts. */
-  const taps = (after: number, at = SPOT, to = at): boolean => {
-    haste.press(at, 1000 + after);
-    return haste.lift(to);
+  for (const type of ['touchStart', 'touchEnd', 'touchCancel'] as const) {
+    page.on(type, () => heard.push(type));
+    window.need('button').on(type, () => {});
+  }
+  const does = finger();
+  /** What the button below hears of a tap after so many milliseconds. */
+  const taps = (after: number, at = SPOT, to = at): string[] => {
+    heard.length = 0;
+    does('pointerdown', at, 1000 + after);
+    does('pointermove', to, 1000 + after);
+    does('pointerup', to, 1000 + after);
+    return [...heard];
   };
   vi.spyOn(performance, 'now').mockReturnValue(1000);
   taps(-50);
@@ -31,21 +50,23 @@ function closed(size: number, below = 'page') {
   return { draw: () => game.frames(), taps };
 }
 
-test('a second tap where a window has just closed doesn’t mean what lay below', () => {
+const TAP = ['touchStart', 'touchEnd'];
+
+test('a second tap where a window has just closed doesn’t reach what lay below', () => {
   const { draw, taps } = closed(600);
   // However long the first picture takes.
-  expect(taps(2000)).toBe(false);
+  expect(taps(2000)).toEqual([]);
   draw();
-  expect([taps(200), taps(450), taps(550)]).toEqual([false, false, true]);
+  expect([taps(200), taps(550), taps(650)]).toEqual([[], [], TAP]);
 });
 
 test.each([
-  ['taps elsewhere', closed.bind(null, 600), { x: 200, y: 500 }, undefined],
-  ['drags', closed.bind(null, 600), SPOT, { x: 200, y: 500 }],
+  ['taps elsewhere', closed.bind(null, 600), { x: 180, y: 500 }, undefined],
+  ['drags', closed.bind(null, 600), SPOT, { x: 180, y: 500 }],
   ['taps away one small thing after the other', closed.bind(null, 100), SPOT, undefined],
   ['taps away one window after the other', closed.bind(null, 600, 'window'), SPOT, undefined],
 ])('who %s is as quick as he likes', (_, begin, at, to) => {
   const { draw, taps } = begin();
   draw();
-  expect(taps(200, at, to)).toBe(true);
+  expect(taps(200, at, to)).toEqual(TAP);
 });
