@@ -2,6 +2,7 @@ import { director } from '../core/Director';
 import type { Vec2 } from '../core/math';
 import type { Node } from '../core/Node';
 import { takersAt } from '../touch/hitTest';
+import { TouchBlocker } from '../touch/TouchBlocker';
 import { isGround } from './aim';
 
 /** Who means something else moves his finger further. */
@@ -28,6 +29,8 @@ export class Haste {
   /** Whether a finger that goes down here means what it finds. */
   press(place: Vec2, now: number): boolean {
     const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
+    // One that only keeps touches away isn't seen: who taps on it means what lies below.
+    if (taker?.getComponent(TouchBlocker) && taker.children.length === 0) return true;
     const name = nameOf(taker);
     // The next window of the same kind may be tapped away as quickly.
     if (now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { instantiate, type Node, type Vec2 } from '#engine';
+import { instantiate, type Node, TouchBlocker, use, type Vec2 } from '#engine';
 import { followPointer } from '#src/engine/browser/pointer';
 import { headless } from '#tests/kit/headless';
 
@@ -47,7 +47,7 @@ function closed(size: number, below = 'page') {
   vi.spyOn(performance, 'now').mockReturnValue(1000);
   taps(-50);
   window.active = false;
-  return { draw: () => game.frames(), taps };
+  return { draw: () => game.frames(), root: game.root, taps };
 }
 
 const TAP = ['touchStart', 'touchEnd'];
@@ -69,4 +69,16 @@ test.each([
   const { draw, taps } = begin();
   draw();
   expect(taps(200, at, to)).toEqual(TAP);
+});
+
+test('who taps on while the screen is blocked isn’t ignored once it is free', () => {
+  const { draw, root, taps } = closed(600);
+  draw();
+  expect(taps(650)).toEqual(TAP);
+  const block = root.addChild(instantiate({ name: 'block', size: [4000, 4000], components: [use(TouchBlocker)] }));
+  expect(taps(700)).toEqual([]);
+  block.active = false;
+  vi.mocked(performance.now).mockReturnValue(1710);
+  draw();
+  expect(taps(750)).toEqual(TAP);
 });
