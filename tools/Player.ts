@@ -75,7 +75,8 @@ declare global {
 /** For the page, before it loads. */
 export function openEyes(): void {
   const chance = Math.random;
-  Math.random = () => window.luck ?? chance();
+  // Never quite the same: requests of one millisecond are told apart by it.
+  Math.random = () => (window.luck === undefined ? chance() : window.luck + chance() / 1e6);
   let timer = 0;
   Object.defineProperty(window, 'pace', {
     // Only for who wants another one: it would run in every frame that the bench measures.
