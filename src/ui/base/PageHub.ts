@@ -53,8 +53,6 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   /** The tab that was chosen last; its page may still be on its way. */
   private _chosen: Id | null = null;
   private _current: Id | null = null;
-  /** Why a page hasn't come. */
-  private _failure: unknown;
 
   /** The page that is seen. */
   get current(): Id | null {
@@ -101,7 +99,11 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     const { id } = page;
     this._chosen = id;
     this.drawTabs();
-    const prefab = this._nodes.has(id) ? null : await this._load(page.panel);
+    let failure: unknown;
+    const lost = (error: unknown): void => {
+      failure = error;
+    };
+    const prefab = this._nodes.has(id) ? null : await this._load(page.panel, lost);
     // What arrives late is dropped: the panel has closed, or another tab was chosen meanwhile.
     if (!this.isValid || this.isClosing || this._chosen !== id) return;
     this._endWait();
@@ -113,15 +115,15 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
       const last = this._current !== null && this._nodes.get(this._current);
       if (last) last.active = true;
       this.drawTabs();
-      tellLoadFailure(page.panel.prefabPath, this._failure);
+      tellLoadFailure(page.panel.prefabPath, failure);
     }
   }
 
-  private async _load({ prefabPath }: PanelRecord): Promise<Prefab | null> {
+  private async _load({ prefabPath }: PanelRecord, lost: (error: unknown) => void): Promise<Prefab | null> {
     // As long as the hub is open, its pages' pictures stay.
     ViewMgr.Inst.addCachePanel(prefabPath);
     this.scheduleOnce(this._tellWait, PATIENCE);
-    return this.loadPage(prefabPath);
+    return this.loadPage(prefabPath, lost);
   }
 
   /** The hub can be closed meanwhile, and other tabs chosen. */
@@ -135,11 +137,9 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     this.$('_waiting')!.active = false;
   }
 
-  /** Null when it can't be had. */
-  protected loadPage(prefabPath: string): Promise<Prefab | null> {
-    return loadBundleConfig(prefabPath, 'prefab', (error) => {
-      this._failure = error;
-    });
+  /** Null when it can't be had, and `lost` hears why. */
+  protected loadPage(prefabPath: string, lost: (error: unknown) => void): Promise<Prefab | null> {
+    return loadBundleConfig(prefabPath, 'prefab', lost);
   }
 
   private _turn({ data, id }: HubPage<Id>): void {
