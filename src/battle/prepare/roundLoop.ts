@@ -93,7 +93,7 @@ export const roundLoop = topic({
 
   /** It couldn't be had when the panel opened. */
   async _fetchFight(keepsSunshine: boolean): Promise<void> {
-    const tell = (error: unknown): false => tellLoadFailure('fight', error);
+    const tell = (error: unknown): boolean => this.isValid && tellLoadFailure('fight', error);
     await gg.tzUtils.blockWhile(() => this.initGameCon(tell));
     if (this.isValid && this.gameFightCom) this.onStartClick(keepsSunshine);
   },

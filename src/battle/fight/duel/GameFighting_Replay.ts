@@ -58,7 +58,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     // Who has just come to the lobby may be here before them.
     this.isReady = await upper.features.loadBattles().then(
       () => true,
-      (error) => tellLoadFailure('battles', error),
+      (error) => this.isValid && !this._isLeaving && tellLoadFailure('battles', error),
     );
     if (!this.isValid || this._isLeaving) return;
     if (!this.isReady) {

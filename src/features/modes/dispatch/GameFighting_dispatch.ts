@@ -47,7 +47,7 @@ export class GameFighting_dispatch extends GameFighting {
     onShowed();
     const isReady = await upper.features.loadBattles().then(
       () => true,
-      (error) => tellLoadFailure('battles', error),
+      (error) => this.isValid && tellLoadFailure('battles', error),
     );
     if (!this.isValid) return;
     if (!isReady) {

@@ -90,6 +90,18 @@ test('plants fight for a layer once, however often the button is pressed, and th
   expect([isOpen(GameFighting_dispatch), gg.gameMgr.getGameMode(), director.speed]).toEqual([false, GAMEMODE.main, 1]);
 });
 
+test('who has left a fight whose code was still on its way isn’t told that it was lost', async () => {
+  const { open, run, toasts } = await panelWorld();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  let lose = (_error: Error): void => {};
+  vi.spyOn(upper.features, 'loadBattles').mockReturnValue(new Promise((_, reject) => (lose = reject)));
+  await open(GameFighting_dispatch, { type: 1, layers: 1, plantIds: [1], result: true });
+  gg.panelRouter.destroy({ panel: GameFighting_dispatch });
+  lose(new Error('lost'));
+  await run(0.1);
+  expect(toasts).toEqual([]);
+});
+
 test('the fight that is seen ends as the server has decided', async () => {
   await camp();
   const { gameMgr, userMgr } = gg;
