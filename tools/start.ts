@@ -3,6 +3,7 @@ import { accessSync, constants, mkdirSync, readdirSync, statSync } from 'node:fs
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { Clock } from '#localserver/calendar';
+import { endAtOnce } from './endAtOnce';
 import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
 import { take } from './lock';
 
@@ -25,6 +26,7 @@ await freePort();
 const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir, now: new Clock(start).now }).catch(
   explain,
 );
+endAtOnce();
 console.log(`Sorvane is ready: ${address}`);
 
 /** Until this process ends. */

@@ -4,6 +4,7 @@ import { cpSync, mkdirSync, mkdtempSync, readdirSync, renameSync, rmSync, writeF
 import { type AddressInfo, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { type Lock, take } from '#tools/lock';
 
@@ -96,4 +97,29 @@ test('a lock ends with its holder, and of many who come at once one gets it', as
   expect(taken).toHaveLength(1);
   taken[0]!.release();
   expect(readdirSync(folder)).toEqual([]);
+});
+
+test.each([
+  // Whoever listens hears it first.
+  ['a signal', "process.emit('SIGTERM'); process.kill(process.pid)", 143],
+  ['an error', "throw new Error('lost')", 137],
+])('%s ends a server at once, also one that is writing records', async (_cause, end, code) => {
+  const script = `
+    const { endAtOnce } = await import('./tools/endAtOnce.ts');
+    const { Store } = await import('./localserver/store.ts');
+    endAtOnce();
+    void new Store(${JSON.stringify(newFolder())}).change(() => {});
+    setImmediate(() => {
+      for (const later = Date.now() + 500; Date.now() < later; );
+      ${end};
+    });`;
+  const args = ['node_modules/.bin/tsx', '--input-type=module', '-e', script];
+  const server = spawn(process.execPath, args, { detached: true });
+  onTestFinished(() => {
+    try {
+      process.kill(-server.pid!, 'SIGKILL');
+    } catch {}
+  });
+  const isGone = once(server, 'exit');
+  expect(await Promise.race([isGone, sleep(60_000, 'it stands still')])).toEqual([code, null]);
 });
