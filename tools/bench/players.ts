@@ -33,8 +33,10 @@ const VISIT = 15 * 60 * SECOND;
 const SETTLING = 5 * SECOND;
 const MEASURED = 15 * SECOND;
 
+/** Only an ordinary exit writes a profile, but it may wait for ever for a change of the records that is under way. */
+const EXIT = process.env.PROFILE ? 'process.exit()' : 'process.kill(process.pid,"SIGKILL")';
 /** The server ends with whoever has started it, however that comes about. */
-const END = 'data:text/javascript,process.on("disconnect",()=>process.exit())';
+const END = `data:text/javascript,process.on("disconnect",()=>${EXIT})`;
 
 /** What `npm start` starts, on any free port. */
 async function startTown(dataDir: string, time: number): Promise<{ address: string; server: ChildProcess }> {
