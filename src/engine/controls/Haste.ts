@@ -4,6 +4,7 @@ import type { Node } from '../core/Node';
 import { takersAt } from '../touch/hitTest';
 import { TouchBlocker } from '../touch/TouchBlocker';
 import { isGround } from './aim';
+import { Button } from './Button';
 
 /** Who means something else moves his finger further. */
 const SAME_PLACE = 70;
@@ -18,6 +19,13 @@ function nameOf(node: Node | null): string {
   return names.join();
 }
 
+/** Only keeps touches away, and nothing comes of a tap on it. Some windows close at a tap on their shade. */
+function isAir(node: Node): boolean {
+  if (!node.getComponent(TouchBlocker) || node.getComponent(Button) || node.children.length > 0) return false;
+  for (let n = node.parent; n; n = n.parent) if (n.hears('touchStartCapture')) return false;
+  return true;
+}
+
 /** An impatient finger taps again where it has just closed a window or a page: it doesn't mean what lay below. */
 export class Haste {
   private _tapped: Node | null = null;
@@ -29,8 +37,8 @@ export class Haste {
   /** Whether a finger that goes down here means what it finds. */
   press(place: Vec2, now: number): boolean {
     const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
-    // One that only keeps touches away isn't seen: who taps on it means what lies below.
-    if (taker?.getComponent(TouchBlocker) && taker.children.length === 0) return true;
+    // Who taps on it means what lies below.
+    if (taker && isAir(taker)) return true;
     const name = nameOf(taker);
     // The next window of the same kind may be tapped away as quickly.
     if (now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { instantiate, type Node, TouchBlocker, use, type Vec2 } from '#engine';
+import { Box, instantiate, type Node, TouchBlocker, use, type Vec2 } from '#engine';
 import { followPointer } from '#src/engine/browser/pointer';
 import { headless } from '#tests/kit/headless';
 
@@ -71,14 +71,20 @@ test.each([
   expect(taps(200, at, to)).toEqual(TAP);
 });
 
-test('who taps on while the screen is blocked isn’t ignored once it is free', () => {
+test.each([
+  ['who taps on while a window closes isn’t ignored once it is gone', false, TAP],
+  ['a window may close at a tap on its shade', true, []],
+])('%s', (_, closesAtTap, heard) => {
   const { draw, root, taps } = closed(600);
   draw();
   expect(taps(650)).toEqual(TAP);
-  const block = root.addChild(instantiate({ name: 'block', size: [4000, 4000], components: [use(TouchBlocker)] }));
+  const size = [4000, 4000] as const;
+  const shade = { name: 'shade', size, components: [use(TouchBlocker), use(Box)] };
+  const window = root.addChild(instantiate({ name: 'window', size, children: [shade] }));
+  if (closesAtTap) window.on('touchStartCapture', () => {});
   expect(taps(700)).toEqual([]);
-  block.active = false;
+  window.active = false;
   vi.mocked(performance.now).mockReturnValue(1710);
   draw();
-  expect(taps(750)).toEqual(TAP);
+  expect(taps(750)).toEqual(heard);
 });
