@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { type Component, Label, type Node, RichText } from '#engine';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { CommonDialog } from '#src/ui/popups/commonDialog/CommonDialog';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -34,6 +36,18 @@ test('each button calls back before the popup closes, and only once however ofte
     panel[press]();
     await run(0.3);
     expect([called.mock.calls.length, isOpen(tip)]).toEqual([1, false]);
+  }
+});
+
+test('who taps twice on what has opened a question gives nothing up by that', async () => {
+  const { panelOf, run } = await panelWorld();
+  await gg.panelRouter.loadAsync(tip);
+  const fn = vi.fn();
+  ViewMgr.Inst.showResViewWindow(tip, null, { fn });
+  for (const calls of [0, 1]) {
+    await run(0.3);
+    panelOf(tip).needComponent(nomalTipWIndow).onOK();
+    expect(fn).toHaveBeenCalledTimes(calls);
   }
 });
 

@@ -1,4 +1,4 @@
-import { type Label, type Node, type RichText, WayOut } from '#engine';
+import { director, type Label, type Node, type RichText, WayOut } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -65,6 +65,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
 
   private _data: TipData = {};
   private _closesOnOk = true;
+  private _loss: TipData['loss'];
 
   protected override fill(data: TipData = {}): void {
     this._data = data;
@@ -74,6 +75,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this.leftLabel.node.x = isShare ? SHARE_SHIFT : 0;
     const text = data.text ?? USUAL;
     const loss = data.text ? data.loss : 'left';
+    this._loss = loss;
     paintButton(this.leftButton, loss === 'left' ? 'red' : 'green');
     paintButton(this.rightButton, loss === 'right' ? 'red' : loss === 'left' ? 'green' : 'blue');
     this.message.text = `<b>${text.content ?? ''}</b>`;
@@ -91,8 +93,13 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     });
   }
 
+  /** While the window grows nobody has read it: who taps twice on what has opened it gives nothing up by that. */
+  private _isRash(answer: TipData['loss']): boolean {
+    return answer === this._loss && this.content.scaleX < 1 && !director.paused;
+  }
+
   onOK(): void {
-    if (this.isClosing) return;
+    if (this.isClosing || this._isRash('left')) return;
     const closes = this._closesOnOk;
     this._closesOnOk = true;
     this._data.fn?.();
@@ -100,7 +107,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
   }
 
   onNo(): void {
-    this._leave(this._data.fnNo);
+    if (!this._isRash('right')) this._leave(this._data.fnNo);
   }
 
   onClose(): void {
