@@ -10,6 +10,8 @@ import { Button } from './Button';
 const SAME_PLACE = 70;
 /** In so many milliseconds nobody sees what has come to light, and taps it. */
 const BLIND = 600;
+/** A picture that comes sooner after the tap has kept nobody waiting: then they count from the tap on. */
+const PROMPT = 300;
 
 export const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
 
@@ -31,7 +33,8 @@ export class Haste {
   private _tapped: Node | null = null;
   private _name = '';
   private _start: Vec2 = { x: 0, y: 0 };
-  /** When the first picture without the window was there. */
+  private _startedAt = 0;
+  /** When the first picture without the window was there, or the tap just before it. */
   private _closedAt = Number.NEGATIVE_INFINITY;
 
   /** Whether a finger that goes down here means what it finds. */
@@ -44,6 +47,7 @@ export class Haste {
     if (now - this._closedAt < BLIND && isNear(place, this._start) && name !== this._name) return false;
     this._forget();
     this._start = place;
+    this._startedAt = now;
     this._name = name;
     this._tapped = taker;
     taker?.on('activity', this._went, this);
@@ -68,6 +72,8 @@ export class Haste {
   }
 
   private _shown(): void {
-    if (this._closedAt > 0) this._closedAt = performance.now();
+    if (this._closedAt <= 0) return;
+    const now = performance.now();
+    this._closedAt = now - this._startedAt < PROMPT ? this._startedAt : now;
   }
 }

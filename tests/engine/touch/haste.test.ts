@@ -52,12 +52,16 @@ function closed(size: number, below = 'page') {
 
 const TAP = ['touchStart', 'touchEnd'];
 
-test('a second tap where a window has just closed doesn’t reach what lay below', () => {
+test.each([
+  ['at once: 0.6 seconds after the first tap', 1000, 550],
+  ['late: 0.6 seconds after the first picture', 1400, 1000],
+])('a tap reaches what lay below a window that has closed %s', (_, picture, free) => {
   const { draw, taps } = closed(600);
   // However long the first picture takes.
   expect(taps(2000)).toEqual([]);
+  vi.mocked(performance.now).mockReturnValue(picture);
   draw();
-  expect([taps(200), taps(550), taps(650)]).toEqual([[], [], TAP]);
+  expect([taps(200), taps(free - 10), taps(free + 10)]).toEqual([[], [], TAP]);
 });
 
 test.each([
