@@ -39,7 +39,8 @@ export const userInfo: Requests = {
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;
-    const data = { ...record, ...rankedFacts(call), sk: secrets.sessionKey, nowTime: now, userAge: ageOf(call) };
+    const { boxes: unopenedBoxes, sessionKey: sk } = secrets;
+    const data = { ...record, ...rankedFacts(call), unopenedBoxes, sk, nowTime: now, userAge: ageOf(call) };
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 

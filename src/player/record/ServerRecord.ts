@@ -178,6 +178,9 @@ export interface I_UserServerData {
   rewardDiamondsByActivityNum: number;
   activityOpen: boolean;
 
+  /** At the login, by item. Older servers don't tell. */
+  unopenedBoxes?: Counts;
+
   // Absent means that the activity doesn't concern this player.
   sevenDayActivityNewPlayerState?: number;
   xsHeroesRoadPlayerState?: number;

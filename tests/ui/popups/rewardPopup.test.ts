@@ -11,6 +11,7 @@ import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { AwardCell } from '#src/ui/popups/commonGotTips/AwardCell';
 import { CommonGotTips } from '#src/ui/popups/commonGotTips/CommonGotTips';
 import { EPermitType, mergePermitData, readRequest } from '#src/ui/popups/commonGotTips/request';
+import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { GOLD, JEWEL, BOX1, BOX2, PLANT } = EAwardType;
@@ -189,6 +190,22 @@ test('boxes of an earlier game are opened, without what can’t be read and what
     [7, 1],
   ]);
   expect(asked).toMatchObject([{ data: { boxLvs: [BOX2, BOX2] } }]);
+});
+
+test('boxes whose answer was lost with the last game are opened, too, and once', async () => {
+  const server = gameServer(() => Date.now()).own(({ secrets }) => {
+    secrets.boxes[BOX1] = 2;
+  });
+  const world = await panelWorld({ tables: { drawCardConfig }, server });
+  const draw = drawCards([1, 3]);
+  world.catchOpenings();
+  for (const _again of [1, 2]) {
+    await gg.panelRouter.loadAsync(rewards);
+    gg.panelRouter.show({ panel: rewards, data: [award(JEWEL, 1)] });
+    await world.run(0.5);
+    gg.panelRouter.hide({ panel: rewards });
+  }
+  expect(draw.mock.calls.map(([{ cardPoolId, drawCardNum }]) => [cardPoolId, drawCardNum])).toEqual([[7, 2]]);
 });
 
 test('a popup that goes while a box is being opened loses neither its plant nor the other boxes', async () => {

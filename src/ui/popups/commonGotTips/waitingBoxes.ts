@@ -19,12 +19,23 @@ const key = (): string => `unopenedBoxes_${vq_common.mpsdk.openid ?? ''}`;
 
 /** Boxes that the player holds but that aren't open yet. They outlive the popup that was to open them, and the game. */
 export function waitingBoxes(): Box[] {
+  takeOverHeld();
   try {
     const stored: unknown = JSON.parse(gg.storage.getItem(key()) ?? '[]');
     return Array.isArray(stored) ? stored.filter(isStoredBox) : [];
   } catch {
     return [];
   }
+}
+
+/** Once after the login: this device may never have heard the answer that brought some. */
+function takeOverHeld(): void {
+  const record = gg.userMgr.getServerData();
+  const { unopenedBoxes: held } = record;
+  if (!held) return;
+  record.unopenedBoxes = undefined;
+  const boxes = Object.entries(held).map(([type, num]) => ({ type: Number(type), num: Number(num) }));
+  store(boxes.filter(isStoredBox));
 }
 
 export function keepBoxes(items: readonly AwardItem[]): void {
