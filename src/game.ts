@@ -23,8 +23,8 @@ import { mainScene } from './start/scene/mainScene';
 
 export { gg, isAtHome, loadAdapter, panelPrefabs };
 
-const managers = renewing(() => import('./features/managers'));
-const battles = renewing(() => import('./battle/run/makeBattle'));
+const managers = renewing('managers', () => import('./features/managers'));
+const battles = renewing('battles', () => import('./battle/run/makeBattle'));
 
 const spirits = () => import('./features/collection/looks/spirits');
 

@@ -34,7 +34,7 @@ async function start(): Promise<void> {
     throw error;
   });
   const renewed = (modules: PrefabModules): PrefabModules =>
-    Object.fromEntries(Object.entries(modules).map(([file, load]) => [file, renewing(load)]));
+    Object.fromEntries(Object.entries(modules).map(([file, load]) => [file, renewing(file, load)]));
   const prefabs = import.meta.glob(['/assets/*/**/*.ts', '!/assets/pictures/**']);
   const bundles = gameBundles(renewed(prefabs), pictures, async (path) =>
     (await import('./battle/screen/madePrefabs')).madePrefab(path),

@@ -12,7 +12,7 @@ afterEach(() => vi.unstubAllGlobals());
 test('code that can’t be had brings a new page to who asks for it once more, and to nobody else', async () => {
   const { mail } = PanelConfigs;
   const { pass, toasts } = startedGame();
-  const load = renewing(() => Promise.reject(new Error('lost')));
+  const load = renewing('mail', () => Promise.reject(new Error('lost')));
   assets.setSource(Object.assign(async () => ({ list: () => [], load }), { hasPrefab: () => true }));
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const notice = { hidden: true };
@@ -39,4 +39,26 @@ test('code that can’t be had brings a new page to who asks for it once more, a
   fetch.mockResolvedValue({ ok: true });
   await tap();
   expect(reload).toHaveBeenCalledOnce();
+});
+
+test('a new page that can’t have the code either is followed by another only after twice as many tries', async () => {
+  const fetch = vi.fn().mockResolvedValue({ ok: true });
+  vi.stubGlobal('fetch', fetch);
+  vi.stubGlobal('location', { href: 'http://game.test/', reload() {} });
+  vi.stubGlobal('document', { querySelectorAll: () => [] });
+  /** How often a player is told until the page is renewed. */
+  const triesOnNewPage = async (): Promise<number> => {
+    const load = renewing('lesson', () => Promise.reject(new Error('blocked')));
+    for (let tries = 1; ; tries++) {
+      await load().catch((lost) => lost.told());
+      await new Promise(setImmediate);
+      if (fetch.mock.calls.length > 0) {
+        fetch.mockClear();
+        return tries;
+      }
+    }
+  };
+  expect([await triesOnNewPage(), await triesOnNewPage()]).toEqual([2, 4]);
+  await renewing('lesson', () => Promise.resolve('there'))();
+  expect(await triesOnNewPage()).toBe(2);
 });

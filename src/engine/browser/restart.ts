@@ -1,4 +1,4 @@
-import { wait } from '../core/services';
+import { services, wait } from '../core/services';
 import { fetchData } from './fetchData';
 import { showPageNotice } from './pageNotice';
 
@@ -6,6 +6,7 @@ import { showPageNotice } from './pageNotice';
 const AWAY = '#away';
 const PATIENCE_MS = 5000;
 const RETRY_MS = 1000;
+const MOST_DOUBLINGS = 4;
 
 let isRestarting = false;
 
@@ -47,25 +48,30 @@ export class LostCode extends Error {
   }
 }
 
-/** The same for code that comes later: a player who is told once more that he can't have it gets a new page. */
-export function renewing<T>(load: () => Promise<T>): () => Promise<T> {
-  let wasTold = false;
-  const told = (): void => {
-    if (wasTold) void renewPage();
-    wasTold = true;
+/**
+ * The same for code that comes later: a player who is told once more that he can't have it gets a new page. If that one can't
+ * have it either, it may never come: then he has to be told twice as often until the next.
+ */
+export function renewing<T>(name: string, load: () => Promise<T>): () => Promise<T> {
+  const key = `newPagesFor ${name}`;
+  let times = 0;
+  const told = async (): Promise<void> => {
+    const pages = Number(services.store.getItem(key));
+    times++;
+    // While the server is away, the page that is open is worth more.
+    if (times < 2 ** Math.min(pages + 1, MOST_DOUBLINGS) || !(await isServerThere())) return;
+    services.store.setItem(key, String(pages + 1));
+    await restartPage();
   };
   return async () => {
     try {
-      return await load();
+      const code = await load();
+      services.store.removeItem(key);
+      return code;
     } catch (error) {
-      throw new LostCode(error, told);
+      throw new LostCode(error, () => void told());
     }
   };
-}
-
-/** While the server is away, the page that is open is worth more. */
-async function renewPage(): Promise<void> {
-  if (await isServerThere()) await restartPage();
 }
 
 /** Puts a quiet page in the game's place, from which the player may come back. */
