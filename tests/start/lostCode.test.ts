@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { assets } from '#engine';
-import { renewing } from '#src/engine/browser/restart';
+import { assets, services } from '#engine';
+import { loadCode, renewing } from '#src/engine/browser/restart';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -61,4 +61,29 @@ test('a new page that can’t have the code either is followed by another only a
   expect([await triesOnNewPage(), await triesOnNewPage()]).toEqual([2, 4]);
   await renewing('lesson', () => Promise.resolve('there'))();
   expect(await triesOnNewPage()).toBe(2);
+});
+
+test('a start without its code comes ever more rarely, until it has had it', async () => {
+  vi.stubGlobal('document', { querySelector: () => ({}), querySelectorAll: () => [] });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const pause = vi.spyOn(services.wall, 'setTimeout').mockReturnValue(null as never);
+  const startInVain = async (): Promise<void> => {
+    void loadCode(() => Promise.reject(new Error('lost')));
+    await new Promise(setImmediate);
+  };
+  for (let start = 0; start < 3; start++) await startInVain();
+  await loadCode(() => Promise.resolve('there'));
+  await startInVain();
+  expect(pause.mock.calls.map(([, ms]) => ms)).toEqual([1000, 2000, 4000, 1000]);
+});
+
+test('what a start has lost is there for whoever loads the page anew before the pause ends', async () => {
+  const fetch = vi.fn().mockResolvedValue(new Response());
+  vi.stubGlobal('fetch', fetch);
+  vi.stubGlobal('document', { querySelector: () => ({}), querySelectorAll: () => [{ href: 'game.js' }] });
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(services.wall, 'setTimeout').mockReturnValue(null as never);
+  void loadCode(() => Promise.reject(new Error('lost')));
+  await new Promise(setImmediate);
+  expect(fetch).toHaveBeenCalledWith('game.js', expect.anything());
 });

@@ -7,6 +7,7 @@ const AWAY = '#away';
 const PATIENCE_MS = 5000;
 const RETRY_MS = 1000;
 const MOST_DOUBLINGS = 4;
+const VAIN_STARTS = 'vainStarts';
 
 let isRestarting = false;
 
@@ -28,11 +29,18 @@ export async function restartPage(): Promise<void> {
  */
 export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   try {
-    return await load();
+    const code = await load();
+    services.store.removeItem(VAIN_STARTS);
+    return code;
   } catch (error) {
     console.error(error);
     showPageNotice();
-    await wait(RETRY_MS);
+    // Before the pause, since many load the page anew themselves.
+    void forgetLosses();
+    const starts = Number(services.store.getItem(VAIN_STARTS));
+    services.store.setItem(VAIN_STARTS, String(starts + 1));
+    // A file that is missing on the server is missing for all players, who would ask for it together.
+    await wait(RETRY_MS * 2 ** Math.min(starts, MOST_DOUBLINGS));
     await restartPage();
     return new Promise(() => {});
   }
