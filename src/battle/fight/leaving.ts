@@ -7,13 +7,17 @@ import { topic } from './topic';
 /** Back to the lobby in the middle of a fight, which begins anew when the player returns. */
 export const leaving = topic(['isCanCLick'], {
   onBtnBack(): void {
-    if (this.isGameOver || !this.isCanCLick) return;
-    if (gg.gameMgr.battle.isActionBegin()) {
-      gg.tzUtils.showToast('技能进行中，请稍后再试');
-      return;
-    }
+    if (this.isGameOver || !this.isCanCLick || this.refusesToLeave()) return;
     gg.audioMgr?.playEffect(SoundConfig.btn);
     this._leave();
+  },
+
+  /** In the middle of a skill nobody leaves. It only ends when the game goes on, also for who has paused it. */
+  refusesToLeave(): boolean {
+    if (!gg.gameMgr.battle.isActionBegin()) return false;
+    this.resumGame();
+    gg.tzUtils.showToast('技能进行中，请稍后再试');
+    return true;
   },
 
   _leave(): void {

@@ -79,6 +79,20 @@ test('the way back leads out of a running fight, which nobody hears of any more'
   expect(gg.userMgr.getGameData()?.roundData).toEqual([]);
 });
 
+test('who has paused a fight in the middle of a skill gets out once that has ended', async () => {
+  const { hub, panel, run, tap } = await fightWorld({ right: ['hg', 'nut', 'nut'] });
+  const toLobby = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
+  const back = panel.node.descendant('back')!;
+  panel.fightingStart(null);
+  while (!hub.battle.isActionBegin()) await run(0.1);
+  tap(panel.node.descendant('pauseBtn')!);
+  tap(back);
+  expect(toLobby).not.toHaveBeenCalled();
+  await run(2);
+  tap(back);
+  expect(toLobby).toHaveBeenCalledOnce();
+});
+
 test.each([
   ['a loss', ['hg'], [{ nut: { buffData: { hp: 90, att: 90 } } }], lost],
   ['a draw', [{ nut: { buffData: { hp: 0, att: 90 } } }], [{ nut: { buffData: { hp: 0, att: 90 } } }], drawn],

@@ -185,11 +185,7 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   override onBtnBack(): void {
-    if (this.isGameOver || !this.isCanCLick) return;
-    if (!this._skipped && gg.gameMgr.battle.isActionBegin()) {
-      gg.tzUtils.showToast('技能进行中，请稍后再试');
-      return;
-    }
+    if (this.isGameOver || !this.isCanCLick || (!this._skipped && this.refusesToLeave())) return;
     const leave = (): void => {
       if (this.isGameOver) return;
       this._isOver = true;
