@@ -47,7 +47,7 @@ export const pve: Requests = {
   'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, ENDLESS_WINS),
 
   'pve/homePageV1': reads(({ account }) => {
-    const { run, endlessRuns } = account.secrets;
+    const { run, endlessRuns, sessionKey } = account.secrets;
     const isOpen = !!run?.endless && !run.trophies;
     return {
       pveEndlessState: isOpen ? 1 : 0,
@@ -56,6 +56,7 @@ export const pve: Requests = {
       pveEndlessRobotList: isOpen ? run.endless!.opponents : [],
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
+      isRunSettled: !!run?.trophies && run.settledIn !== sessionKey,
       seasonResetTime: account.secrets.seasonEnd,
     };
   }),

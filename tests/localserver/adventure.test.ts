@@ -69,7 +69,12 @@ test('runs raise the level: three short ones for the first', async () => {
 test('who gives up gets no reward, and nobody falls below 0 trophies', async () => {
   const { me, player, gold } = await played([win, loss]);
   expect(await me.ask('cup/settlementV1', { type: abandoned })).toMatchObject({ error: 0, cupNum: 0 });
-  expect((await player().login()).data).toMatchObject({ goldCoin: gold, userCupNum: 0 });
+  const again = player();
+  expect((await again.login()).data).toMatchObject({ goldCoin: gold, userCupNum: 0 });
+  // His device may still keep the run.
+  expect(await again.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: true });
+  await again.ask('pve/startBattleV1', {});
+  expect(await again.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: false });
 });
 
 test.each([

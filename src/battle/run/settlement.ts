@@ -224,14 +224,19 @@ export const settlement = topic(['_settling'], {
       }
       gg.userMgr.addCup(reply.cupNum);
       gg.tzUtils.showToast(`乱斗奖杯数${reply.cupNum}`);
-      upper.buffCards.clearAllBuffCard();
-      this.resetGameData(null, null, null, true, GAMEMODE.nomal);
-      gg.userMgr.clearGameData(GAMEMODE.nomal);
-      gg.userMgr.saveData(2);
+      this.forgetAdventure();
       done?.();
     };
     // Once more when nobody answers: for the server the run may be over.
     PVERequest.getInstance().settlementV1(SettlementType.abandoned, answered);
+  },
+
+  /** For the server it is over. */
+  forgetAdventure(): void {
+    upper.buffCards.clearAllBuffCard();
+    this.resetGameData(null, null, null, true, GAMEMODE.nomal);
+    gg.userMgr.clearGameData(GAMEMODE.nomal);
+    gg.userMgr.saveData(2);
   },
 
   /** Which part of the trophy road a count belongs to, from 1; 0 below the first. */

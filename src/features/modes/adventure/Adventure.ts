@@ -231,6 +231,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this._showHome(home);
     const leave = (): void => gg.panelRouter.hide({ panel: PanelConfigs.adventure });
     this._canClick = !takeUpWaitingRun(home, leave);
+    this._showCost();
   }
 
   async _onBtStart(): Promise<void> {

@@ -30,7 +30,11 @@ export async function askHome(): Promise<Home | null> {
  * `settled` runs when the result stands.
  */
 export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
-  const { gameMgr } = gg;
+  const { gameMgr, userMgr } = gg;
+  // Newcomers can't give up: what was settled is a run that they have won, and it only counts once they have gone on.
+  const isGivenUp = home.isRunSettled && !userMgr.checkNewUserNeed().isNew;
+  // That page was closed before the answer came. Nothing more would come of it.
+  if (isGivenUp && gameMgr.isPlaying(GAMEMODE.nomal).playing) gameMgr.forgetAdventure();
   const isEndless = !!home.pveEndlessState && home.pveRewardState === 0;
   const mode = isEndless ? GAMEMODE.forever : GAMEMODE.nomal;
   if (isEndless) {

@@ -47,6 +47,8 @@ export const pve = {
       /** Endless runs of today and the most allowed. */
       pveEndlessDailyNum: optional(number),
       challengeNum: optional(number),
+      /** The last adventure was settled in an earlier session. */
+      isRunSettled: optional(boolean),
       seasonResetTime: optional(number),
     },
   },

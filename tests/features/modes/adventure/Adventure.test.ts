@@ -80,7 +80,19 @@ test.each([
 
 test.each([
   ['a new run is paid for', {}, '开始战斗', ['pays for nomal']],
+  [
+    'what was given up on an earlier page isn’t offered again',
+    { home: { ...quiet, isRunSettled: true }, run: kept(3) },
+    '开始战斗',
+    ['pays for nomal'],
+  ],
   ['newcomers go on unasked, for nothing', { run: kept(3), runs: 4 }, '继续战斗', ['goes on in nomal']],
+  [
+    'a newcomer’s run that was settled on an earlier page isn’t lost: it still has to count',
+    { home: { ...quiet, isRunSettled: true }, run: kept(4), runs: 2 },
+    '继续战斗',
+    ['goes on in nomal'],
+  ],
 ])('%s', async (_what, world, caption, expected) => {
   const { panel, press, roads } = await entered(world);
   const button = panel.descendant('_btStart')!;
