@@ -105,7 +105,7 @@ export const actions = topic({
   /** The first time, sparks fly from the button before the panel opens. */
   newPlayerFirstOpen(): void {
     const button = this.node.descendant('newPlayerBtn');
-    const sparks = [{ num: SPARKS, flyNum: SPARKS, iconUrl: 'resComm/textures/symbol/starFull' }];
+    const sparks = [{ num: SPARKS, flyNum: SPARKS, muteScale: true, iconUrl: 'resComm/textures/symbol/starFull' }];
     void gg.tzUtils.blockWhile(async () => {
       if (button) void playNodeFlyAni(this.node, button, sparks);
       await wait(SPARKS_MS);

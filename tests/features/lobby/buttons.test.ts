@@ -64,6 +64,17 @@ test('every button opens the panel that it is shown for, and answers again after
   expect(opened()).toEqual([]);
 });
 
+test('while sparks call a newcomer to his tasks, the lobby keeps its size', async () => {
+  const { lobby, node, run, opened } = await inLobby(wealthy, openAll);
+  lobby.newPlayerFirstOpen();
+  const sizes = new Set<number>();
+  for (let i = 0; i < 25; i++) {
+    await run(0.1);
+    sizes.add(node.scale);
+  }
+  expect([opened(), ...sizes]).toEqual([['newPlayerTaskNew'], 1]);
+});
+
 test('when the last mail has expired its button goes at a tap', async () => {
   const { lobby, tap, opened } = await inLobby(wealthy, openAll);
   vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue(null);
