@@ -8,7 +8,7 @@ import { Blessings } from '#src/battle/run/Blessings';
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
+import { GAMEMODE, NOMALMODE_WINNUM, ProStuck, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { GameOver } from '#src/features/modes/results/GameOver';
 import type { PanelRecord } from '#src/framework/contracts';
 import { clone } from '#src/framework/data/collections';
@@ -103,9 +103,10 @@ const shopper = (): Shopper =>
 async function playRounds(page: Page): Promise<number> {
   const { gameMgr: hub, userMgr } = gg;
   const { needWin } = userMgr.checkNewUserNeed();
+  const { PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
+  if (use(perfectAdCard)) hub.subJBNum({ subNum: -1, changeNum: 1, formChannel: SUNCHANGE_CHANNEL.pvePerfect });
   for (;;) {
     playRound(shopper());
-    const { PERFECTSTART, SUNCARD } = EAwardType;
     if (!userMgr.checkNewUserNeed().isNew && use(SUNCARD)) {
       hub.subJBNum({ subNum: -PLANT_PRICE, skillTimeCostSunShine: false });
       playRound(shopper());
@@ -117,6 +118,7 @@ async function playRounds(page: Page): Promise<number> {
     if (result === RoundResult.won) upper.cultivate.addCardProficient();
     hub.endRound(result);
     if (result !== RoundResult.won) revive();
+    if (result === RoundResult.lost) scout();
     const wins = hub.gettRoundSNum();
     did('roundOver', result === RoundResult.won, wins);
     if (hub.getLifeNum() <= 0 || wins >= needWin) return wins;
@@ -133,6 +135,13 @@ function use(item: EAwardType): boolean {
   if (userMgr.getPropNum(item) === 0) return false;
   userMgr.addPropNum(item, -1);
   return true;
+}
+
+/** Once a run for nothing, then with a card. What he sees doesn't change how he plays. */
+function scout(): void {
+  const { gameMgr: hub } = gg;
+  if (hub.getIsFreeWatch()) use(EAwardType.lookRightCard);
+  else hub.setIsFreeWatch(true);
 }
 
 /** Newcomers get their lives back. Others use what they have. */

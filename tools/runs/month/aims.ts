@@ -41,7 +41,7 @@ export const refusalsOf = ({ refused }: Month): string[] =>
 /** The others come with money, or later. */
 const everyday: readonly string[] = [
   ...['diamonds', 'goldCoin', 'userGoldSeed', 'diamondsOneDrawTicket', STAMINA, 'arenaCoin', 'luckyScroll'],
-  ...['userRuneExp', 'userRuneShardBlue', 'userRuneShardPurple', 'userSunshineCard', 'userMedicalBox'],
+  ...['userRuneExp', 'userRuneShardBlue', 'userRuneShardPurple', 'userSunshineCard'],
 ];
 
 const isTold = ({ met, stars, won }: Day): boolean => met.length > 0 || stars > 0 || won.length > 0;
