@@ -54,6 +54,8 @@ async function recharge(): Promise<void> {
       if (!reply) return;
       take(reply.rewards);
     }
+  // Until the record has come once more, points of quick claims may count twice.
+  if (!(await events.load())) return;
   for (const row of events.rechargeTaskIntegralConfig)
     if (events.isScoreDue(row, false)) {
       const plant = row.levelReward1.map(plantOf).find(Boolean);
