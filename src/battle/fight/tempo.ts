@@ -58,8 +58,9 @@ export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port4);
   },
 
+  /** Who has left can't pause any more: behind him, the curtain moves in game time. */
   gamePauseClick(): void {
-    if (this.isGameOver) return;
+    if (this.isGameOver || !this.isCanCLick) return;
     gg.audioMgr?.playEffect(SoundConfig.btn);
     this.toPause();
   },

@@ -74,6 +74,8 @@ test('the way back leads out of a running fight, which nobody hears of any more'
   tap(panel.node.descendant('pauseBtn')!);
   tap(panel.node.descendant('back')!);
   tap(panel.node.descendant('back')!);
+  // Both fingers at once.
+  panel.gamePauseClick();
   await run(30);
   expect([toLobby.mock.calls.length, results, director.paused, director.speed]).toEqual([1, [], false, 1]);
   expect(gg.userMgr.getGameData()?.roundData).toEqual([]);
