@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
 import type { Offer } from '#localserver/market/Offer';
+import { LEASE } from '#localserver/market/terms';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
@@ -141,6 +142,12 @@ test('the road of bosses knows of a rented plant once the server is back', async
   gg.eventManager.emit('ServerIsBack');
   await run(1);
   expect(isKnown()).toEqual([true, 1]);
+});
+
+test('who rents a plant is told for how long before he pays', async () => {
+  const { enter } = await market();
+  const { popup } = await (await enter()).chooseRental();
+  expect(popup.descendant('_note')!.needComponent(Label).text).toContain(`${LEASE / HOUR}小时`);
 });
 
 test('who would lose his rented plant and his reservations is told of both', async () => {

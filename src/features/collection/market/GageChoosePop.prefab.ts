@@ -37,5 +37,5 @@ export default popup('', { size: [800, 560], panel: use(GageChoosePop) }, [
     icon('icon', 'resComm/textures/currency/Jewel', { size: [42, 42] }),
     text('_price', '', { font: 28, align: 'left', at: [28, 0] }),
   ]),
-  text('_note', '未预约成功时退还预约费用', { font: 20, color: color.softInk, at: [30, -242] }),
+  text('_note', '', { font: 20, color: color.softInk, at: [30, -242] }),
 ]);

@@ -53,7 +53,7 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     const { cardId, cardLevel, cardPrice, id, name } = data.config;
     const isReservation = data.chooseType === MarketChooseType.Subscribe;
     setText(this.$('_title'), isReservation ? '预约' : '租借');
-    this.$('_note')!.active = isReservation;
+    setText(this.$('_note'), isReservation ? '未预约成功时退还预约费用' : '租期6小时');
     setText(this.$('_price'), cardPrice);
     fillTile(this.$('_card', BaseClass)!, { id: cardId, level: cardLevel });
     setText(this.$('_name'), CultivateMgr.Inst.getPlantOrSkinName(cardId));
