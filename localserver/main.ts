@@ -22,6 +22,8 @@ const PATIENCE = 60_000;
 
 export interface ServerOptions {
   host: string;
+  /** Others under which players reach it, such as that of a proxy. */
+  names?: readonly string[];
   /** 0 takes any free port. */
   port: number;
   /** Folder of the built game. */
@@ -40,11 +42,11 @@ export interface RunningServer {
 }
 
 export async function startServer(options: ServerOptions): Promise<RunningServer> {
-  const { host, port, root, dataDir, now = Date.now, tables = serverTables } = options;
+  const { host, names = [], port, root, dataDir, now = Date.now, tables = serverTables } = options;
   const app = Fastify({ forceCloseConnections: true, requestTimeout: PATIENCE, connectionTimeout: PATIENCE });
   const store = new Store(dataDir);
 
-  const testers = testersAt(host);
+  const testers = testersAt(host, names);
   const game = new GameServer(requests, tables, store, now, testers);
   let tellPlayers = (): void => {};
   let isClosing = false;
@@ -67,7 +69,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 
   answerInTurn(app);
   limitHeld(app);
-  refuseForeignNames(app, host);
+  refuseForeignNames(app, [host, ...names]);
   await addFiles(app, root);
   addArchives(app);
   await app.register(async (services) => {

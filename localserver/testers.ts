@@ -5,7 +5,7 @@ const ownMachine = new BlockList();
 ownMachine.addSubnet('127.0.0.0', 8);
 ownMachine.addAddress('::1', 'ipv6');
 
-/** Can a server with this `HOST` be reached from no other machine? */
+/** Does this address answer no other machine? */
 function isPrivate(host: string): boolean {
   const kind = isIP(host);
   return kind ? ownMachine.check(host, kind === 4 ? 'ipv4' : 'ipv6') : host.toLowerCase() === 'localhost';
@@ -13,10 +13,10 @@ function isPrivate(host: string): boolean {
 
 /**
  * The open ids of those who may change their own records at will: who opens the page with `?player=tester`. That takes no
- * password, so a server for others has none.
+ * password, so a server for others has none: neither one that they reach, nor one that a proxy shows them under a name.
  */
-export const testersAt = (host: string): readonly string[] =>
-  isPrivate(host) ? [`${deployment.debugOpenId}tester`] : [];
+export const testersAt = (host: string, names: readonly string[] = []): readonly string[] =>
+  isPrivate(host) && names.length === 0 ? [`${deployment.debugOpenId}tester`] : [];
 
 const tools: readonly string[] = ['rune/addRunes', 'setPlantBasicInfo', 'fight'];
 

@@ -8,6 +8,8 @@ import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
 import { take } from './lock';
 
 const host = process.env.HOST || '127.0.0.1';
+/** By which players call it besides. */
+const names = (process.env.NAMES ?? '').split(/[\s,]+/).filter(Boolean);
 const port = Number(process.env.PORT || 8080);
 /** What players leave behind. */
 const dataDir = process.env.DATA || 'data';
@@ -23,9 +25,14 @@ const freePort = await takePort();
 await ensureGameBuilt();
 const { startServer } = await import('#localserver/main');
 await freePort();
-const { address } = await startServer({ host, port, root: GAME_FOLDER, dataDir, now: new Clock(start).now }).catch(
-  explain,
-);
+const { address } = await startServer({
+  host,
+  names,
+  port,
+  root: GAME_FOLDER,
+  dataDir,
+  now: new Clock(start).now,
+}).catch(explain);
 endAtOnce();
 console.log(`Sorvane is ready: ${address}`);
 
@@ -67,7 +74,9 @@ function explain(error: NodeJS.ErrnoException): never {
   if (code === 'EADDRINUSE') fail(`Port ${port} is taken; choose another one, such as PORT=${port + 1} npm start.`);
   if (code === 'EACCES') fail(`Port ${port} may not be used; choose one above 1024, such as PORT=8080 npm start.`);
   if (['EADDRNOTAVAIL', 'EAI_AGAIN', 'ENOTFOUND'].includes(code!))
-    fail(`HOST is "${host}", not an address of this machine.`);
+    fail(
+      `HOST is "${host}", not an address of this machine. A name that leads here from elsewhere belongs into NAMES.`,
+    );
   throw error;
 }
 

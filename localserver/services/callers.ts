@@ -75,8 +75,9 @@ export function limitHeld(app: FastifyInstance): void {
 }
 
 /** A foreign name that somebody lets lead to this machine would make his page look like ours. */
-export function refuseForeignNames(app: FastifyInstance, ownName: string): void {
-  const isKnown = (name: string): boolean => name === 'localhost' || name === ownName.toLowerCase() || isIP(name) > 0;
+export function refuseForeignNames(app: FastifyInstance, ownNames: readonly string[]): void {
+  const known = new Set(['localhost', ...ownNames.map((name) => name.toLowerCase())]);
+  const isKnown = (name: string): boolean => known.has(name) || isIP(name) > 0;
   app.addHook('onRequest', async ({ headers: { host = 'localhost', upgrade }, socket }, reply) => {
     const name = host.toLowerCase().replace(/:\d+$/, '');
     if (isKnown(name.replace(/^\[(.*)\]$/, '$1'))) return;
@@ -88,6 +89,6 @@ export function refuseForeignNames(app: FastifyInstance, ownName: string): void 
     }
     return reply
       .code(403)
-      .send(`Open the game as localhost or by its IP address, or start its server with HOST=${name}`);
+      .send(`Open the game as localhost or by its IP address, or start its server with NAMES=${name}`);
   });
 }

@@ -40,10 +40,13 @@ test('a tester helps himself to whatever he needs', async () => {
 test('nobody is a tester where others can come', async () => {
   for (const host of ['127.0.0.1', '127.8.0.1', 'LocalHost', '::1']) expect(testersAt(host), host).toEqual([tester]);
   for (const host of ['0.0.0.0', '::', '192.168.0.7', '127.evil.net']) expect(testersAt(host), host).toEqual([]);
-  const { address, player } = await localServer({ host: '0.0.0.0' });
-  const me = player(tester);
-  await me.login();
-  expect((await me.scrambled('gm/addUserInfo', { type: 1, addNum: 100 })).error).not.toBe(0);
-  expect((await me.login()).data).toMatchObject({ diamonds: 100 });
-  expect(await (await fetch(`${address}operations`)).json()).toMatchObject({ testid: '' });
+  // A proxy of this machine shows the second one to others.
+  for (const reached of [{ host: '0.0.0.0' }, { names: ['garden.test'] }]) {
+    const { address, player } = await localServer(reached);
+    const me = player(tester);
+    await me.login();
+    expect((await me.scrambled('gm/addUserInfo', { type: 1, addNum: 100 })).error).not.toBe(0);
+    expect((await me.login()).data).toMatchObject({ diamonds: 100 });
+    expect(await (await fetch(`${address}operations`)).json()).toMatchObject({ testid: '' });
+  }
 });

@@ -1,0 +1,22 @@
+import { execFile } from 'node:child_process';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { expect, test } from 'vitest';
+import { folder, localServer } from '#tests/localserver/client';
+
+test('records that are copied while a server writes them can be played on', async () => {
+  const [dataDir, copy] = [folder(), folder()];
+  const { player } = await localServer({ dataDir });
+  expect(await player().login()).toMatchObject({ isFirstLogin: true });
+  const script = ['--import', 'tsx', 'tools/backup.ts', join(copy, 'players.mdb')];
+  let isCopied = false;
+  const copied = promisify(execFile)(process.execPath, script, { env: { ...process.env, DATA: dataDir } }).finally(
+    () => {
+      isCopied = true;
+    },
+  );
+  for (let guests = 0; !isCopied; guests++) await player(`guest-${guests}`).login();
+  await copied;
+  const restored = await localServer({ dataDir: copy });
+  expect(await restored.player().login()).toMatchObject({ isFirstLogin: false });
+});
