@@ -15,6 +15,7 @@ export const vipService = opened(PanelConfigs.vipCustomerService);
 export const contact = opened(PanelConfigs.contactButtonWindow);
 export const sidebar = opened(PanelConfigs.ttRewardWindow);
 export const playerGroups = opened(PanelConfigs.gameGroupWindow);
+export const clubActivity = opened(PanelConfigs.groupOpenActive);
 export const clubPosts = opened(PanelConfigs.groupTeach);
 export const gameClub = opened(PanelConfigs.GameClub);
 export const tournamentLetter = opened(PanelConfigs.peakInvite);

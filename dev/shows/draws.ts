@@ -44,6 +44,8 @@ export const revealGold = revealed(drawn(superSunFlower));
 
 export const drawnTen = opened(PanelConfigs.drawCardResult, { data: ten, source: ESource.drawCard });
 
+export const drawnInArena = opened(PanelConfigs.pvpMallDrawCardResult, { data: ten, source: ESource.pvpMallDrawCard });
+
 export const summonBox = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.getServerData().chooseGiftProgressMap = { 1: 46 };
@@ -53,5 +55,7 @@ export const summonBox = (stage: Node): void => {
 export const featured = opened(PanelConfigs.drawCardChoosePopup, { cardPoolId: 1, quality: 3 });
 
 export const drawPool = opened(PanelConfigs.drawCardPoolPreview, { cards: [80, 74, 77, 3, 1, 2, 5, 8, 9, 10, 11, 12] });
+
+export const seasonPlants = opened(PanelConfigs.pvpMallCardPoolPreview, { cards: [80, 74, 77, 3, 1, 2] });
 
 export const drawRules = opened(PanelConfigs.commonRuleTips, { tipId: ETipID.drawCard });

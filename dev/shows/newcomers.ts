@@ -1,3 +1,4 @@
+import { serverTables } from '#content/serverTables';
 import type { Node } from '#engine';
 import {
   OptionalCompensationMgr,
@@ -19,6 +20,8 @@ export const choices = (stage: Node): void => {
     rewardData.set(kind, 3 * kind);
   opened(PanelConfigs.optionalCompensation)(stage);
 };
+
+export const drawAgain = opened(PanelConfigs.AgainTenAward, { config: serverTables.flRaffleTicketConfig[0]!, cb() {} });
 
 export const raffle = opened(
   PanelConfigs.welfareCenter,

@@ -1,6 +1,5 @@
 import type { ClickEvent } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
-import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
@@ -82,8 +81,6 @@ export class SeasonBoxes extends BaseClass {
     const cards = serverTables.allConfigData.pvpChooseGiftConfig
       .map(({ rewardCardId }) => rewardCardId)
       .toSorted((a, b) => rarityOf(b) - rarityOf(a));
-    if (gg.panelRouter.has(PanelConfigs.pvpMallCardPoolPreview))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
-    else ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardPoolPreview, null, { cards });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallCardPoolPreview, null, { cards });
   }
 }

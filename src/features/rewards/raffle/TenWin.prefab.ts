@@ -1,7 +1,7 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
 import { group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, greenButton } from '#src/ui/kit/buttons';
+import { blueButton, greenButton, yellowButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
@@ -15,6 +15,7 @@ const step = row({ size: [130, 248] }, [
   group('_reward', { at: [0, 5], scale: 0.92 }, [rewardItemNew]),
   progress('_bar', { size: [112, 28], at: [0, -87], text: '' }),
   priceButton('_btGet$', { size: [114, 50], font: textSize.small, at: [0, -87] }),
+  yellowButton('_btMore$', '再来十抽', { size: [114, 50], font: textSize.small, at: [0, -87], active: false }),
 ]);
 
 export default group('TenWin', { size: [860, 500], extra: [use(TenWinReward)] }, [

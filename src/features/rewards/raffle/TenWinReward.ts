@@ -77,7 +77,9 @@ export class TenWinReward extends BaseClass {
       setProgress(cell.$('_bar'), Math.min(wins, row.num), row.num);
       gg.gameMgr.initRewadItem(rewardCell(row.rewardInfoBean), cell.$('_reward')!.need('rewardItemNew'));
       cell.$('_bar')!.active = state === ERewardState.unmet;
-      cell.$('_btGet')!.active = state !== ERewardState.unmet;
+      const isMore = raffle.isAgainOffered(row);
+      cell.$('_btMore')!.active = isMore;
+      cell.$('_btGet')!.active = state !== ERewardState.unmet && !isMore;
       const waiting = isLocked ? { locked: '领取' } : 'claim';
       cell.$('_btGet', PriceButton)!.offer = state === ERewardState.alreadyGet ? 'taken' : waiting;
     });
@@ -99,6 +101,16 @@ export class TenWinReward extends BaseClass {
       return reward && { rewards: [reward] };
     };
     await buy({ price: 'free', take, source: SOURCE, redraw: () => this._draw() }, this);
+  }
+
+  _onBtMore({ target }: ClickEvent): void {
+    const config = this.getJs(target)?.getData<RaffleRow>();
+    if (!config) return;
+    const cb = (): void => {
+      this._raffle.setTenWinAgainAward(config.id);
+      if (this.isValid) void this._ask();
+    };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.AgainTenAward, null, { config, cb });
   }
 
   _onBtBuy(): Promise<void> {

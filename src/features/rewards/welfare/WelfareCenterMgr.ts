@@ -137,6 +137,26 @@ export class WelfareCenterMgr extends WelfareCenter {
     return reply.reward;
   }
 
+  getTenWinAgainAward(id: number): number {
+    return Number(this._raffle?.flRaffleTicketAnotherStateMap?.[id] ?? 0);
+  }
+
+  setTenWinAgainAward(id: number): void {
+    const { flRaffleTicketAnotherStateMap: bought } = this._raffle ?? {};
+    this._keep({ flRaffleTicketAnotherStateMap: { ...bought, [id]: '1' } });
+  }
+
+  /** Packs with ten more draws beside a reward that was taken. They aren't sold at present. */
+  isOpenAgainAward(): boolean {
+    return false;
+  }
+
+  /** Once beside each reward of the first track but its last. */
+  isAgainOffered(row: RaffleRow): boolean {
+    if (!this.isOpenAgainAward() || row.type === PAID_TRACK) return false;
+    return this._isTaken(row) && !this.getTenWinAgainAward(row.id) && row !== this.getWinRewardConfig(row.type).at(-1);
+  }
+
   override addTenWinProgress(): void {
     if (!this._raffle || gg.userMgr.getAllRoundNum() < FIRST_RUNS) return;
     this._keep({ flRaffleTicketActivityProgress: this.getTenWinProgress() + 1 });

@@ -47,6 +47,8 @@ export const commercialActivity = {
       flRaffleTicketActivityRewardMap: map<string>(),
       flRaffleTicketActivityProgress: number,
       flRaffleTicketActivityPayState: number,
+      /** "1" for rows beside which ten more draws were bought. */
+      flRaffleTicketAnotherStateMap: optional(map<string>()),
     },
   },
   'commercialActivity/getFlRaffleTicketRewardV1': {

@@ -1,0 +1,3 @@
+import { poolPreview } from './poolPreview';
+
+export default poolPreview('精灵预览');

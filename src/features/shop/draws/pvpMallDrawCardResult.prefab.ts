@@ -1,0 +1,5 @@
+import { use } from '#engine';
+import { PVPMallDrawCardResult } from './PVPMallDrawCardResult';
+import { tenCards } from './tenCards';
+
+export default tenCards(use(PVPMallDrawCardResult));
