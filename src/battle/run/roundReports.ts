@@ -42,9 +42,10 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       const fields = { robotId, endless: false, battleResult: battleResults[result], plantIds };
       const report = { requestId: newRequestId(), result, fields };
       this.unreportedRounds.push({ ...report, path: 'cup/roundSettlementV1' });
-    } else if (this._gamemode === GAMEMODE.forever && result === RoundResult.won) {
+    } else if (this._gamemode === GAMEMODE.forever) {
       // Only floors that were won bring rewards.
-      this.reachFloor(this.getPveEndLessRoundNum() + 1, result);
+      if (result === RoundResult.won) this.reachFloor(this.getPveEndLessRoundNum() + 1, result);
+      else this._tellOperators(result);
     } else if (this._gamemode === GAMEMODE.tower) {
       const fields = upper.tower.endFloor(result === RoundResult.won);
       const report = { requestId: newRequestId(), result: null };
@@ -96,6 +97,12 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
   _roundIsReported({ path, result }: RoundReport): void {
     if (result === null) return;
     if (path === 'cup/roundSettlementV1' && result === RoundResult.won) did('victoryBooked');
+    this._tellOperators(result);
+    // Who has left the run meanwhile finds it as he has left it; the server counts the round once.
+    if (this._isInRun) this.keepRun();
+  },
+
+  _tellOperators(result: RoundResult): void {
     const { mpsdk } = vq_common;
     const cups = gg.userMgr.getCup();
     const facts = [
@@ -111,8 +118,6 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
         `${ReportDef.getUserLevelDes()}_${cups}`,
         `${gg.userMgr.getAllRoundNum()}_${this.roundData.length}`,
       );
-    // Who has left the run meanwhile finds it as he has left it; the server counts the round once.
-    if (this._isInRun) this.keepRun();
   },
 });
 

@@ -15,7 +15,10 @@ export class Sidebar {
         this.isThere = true;
         found();
       },
-      (error) => gg.logger.log('sidebar', String(error)),
+      (error) => {
+        gg.logger.log('sidebar', String(error));
+        gg.tzUtils.showToast('跳转失败');
+      },
     );
   }
 }

@@ -1,4 +1,5 @@
 import { type Touch, tween, WayOut } from '#engine';
+import { GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { type ButtonName, groups } from './buttons';
 import { topic } from './topic';
 
@@ -37,6 +38,7 @@ export const drawer = topic(['_rightMoreIsAction'], {
   onRightBtnMore(): void {
     this._onBtSound();
     this.rightMoreAction();
+    void GameClubMgr.inst.getHomePageData();
   },
 
   rightMoreAction(): void {

@@ -15,7 +15,8 @@ const reward = rows('_reward', { row: rewardItemNew, at: [140, 0], scale: 0.62 }
 
 const day = row({ size: ROW }, [
   icon('calendar', 'resMainUI/textures/button/sign', { size: [56, 56], at: [-330, 0] }),
-  text('_name', '', { align: 'left', at: [-286, 0], box: [360, 36] }),
+  text('_name', '', { align: 'left', at: [-286, 16], box: [360, 36] }),
+  progress('_signProgressBar', { size: [300, 18], at: [-136, -22] }),
   reward,
   priceButton('_btSign$', button),
 ]);

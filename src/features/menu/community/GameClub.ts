@@ -1,4 +1,4 @@
-import type { ClickEvent } from '#engine';
+import { type ClickEvent, clamp } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -80,8 +80,14 @@ export class GameClub extends ToggleManager {
   private _drawDays(): void {
     const { signInDay, signInReward } = club().gameClubData;
     setText(this.$('_dayLabel'), `当前累计天数：${signInDay}`);
-    this.$('_days', CustomList)!.setList(milestones(), (cell, { count, day, item }) => {
+    const days = milestones();
+    this.$('_days', CustomList)!.setList(days, (cell, { count, day, item }, i) => {
       setText(cell!.$('_name'), `累计签到${day}天`);
+      // Towards the next one.
+      const next = days[i + 1]?.day;
+      cell!.$('_signProgressBar')!.active = next !== undefined;
+      if (next !== undefined)
+        setProgress(cell!.$('_signProgressBar'), clamp(signInDay - day, 0, next - day), next - day);
       fillRewards(cell!.$('_reward', CustomList), props(item, count));
       const isTaken = signInReward.includes(String(day));
       const offer: Offer = isTaken ? 'taken' : club().isCanSignIn(day) ? 'claim' : { locked: `${signInDay}/${day}` };

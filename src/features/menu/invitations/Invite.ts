@@ -1,4 +1,5 @@
 import type { ClickEvent } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { eSharePoint, inviteRwdPlantIds } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
@@ -15,6 +16,7 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
+import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 
@@ -77,7 +79,7 @@ export class Invite extends PopupPanel {
     cell.$('_slots', CustomList)!.setList(slots, (slot, friend) => {
       slot!.$('_headIcon')!.active = friend !== null;
       slot!.$('_btSlot')!.active = friend === null;
-      if (friend) void slot!.$('_headIcon', HeadIcon)!.setData(friend.avatarUrl, 0);
+      if (friend) this._showHead(slot!, friend);
     });
     const rewardType = kind === PLANT ? ERewardTypes.card : ERewardTypes.props;
     fillRewards(cell.$('_reward', CustomList), [{ rewardType, detailRewardType: id, rewardNum: num }]);
@@ -87,6 +89,26 @@ export class Invite extends PopupPanel {
       : reached === needed
         ? 'claim'
         : { locked: `${reached}/${needed}` };
+  }
+
+  /** Who has no picture in the list may have one in his own record. */
+  private _showHead(slot: BaseClass, friend: InvitedFriend): void {
+    const head = slot.$('_headIcon', HeadIcon)!;
+    void head.setData(friend.avatarUrl, 0);
+    if (friend.avatarUrl) return;
+    void vq_common.serverdata.getServerDataForUserID(friend.openId, (record) => {
+      const { headIcon } = (record?.userinfo ?? {}) as { headIcon?: unknown };
+      // The slot may show somebody else by now.
+      if (slot.isValid && slot.getData() === friend && typeof headIcon === 'string') void head.setData(headIcon, 0);
+    });
+  }
+
+  /** The plant that so many friends bring. */
+  _onBtFlower(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, {
+      cardId: ActionPlant.yezi,
+      from: From.gameResult,
+    });
   }
 
   async _onBtAward({ target }: ClickEvent): Promise<void> {

@@ -1,7 +1,10 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { use } from '#engine';
+import { Button, use } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { EIconPic } from '#src/enums/pictures';
+import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { headIcon } from '#src/ui/kit/badges';
-import { text } from '#src/ui/kit/basic';
+import { group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { row, rows } from '#src/ui/kit/lists';
 import { priceButton } from '#src/ui/kit/prices';
@@ -24,5 +27,8 @@ const tier = row({ size: [820, 116] }, [
 
 export default popup('邀请新人', { size: [900, 580], panel: use(Invite) }, [
   rows('_tiers', { row: tier, columns: 1, gap: 12, size: [820, 380], at: [0, 40] }),
+  group('_btFlower$', { size: [84, 84], at: [-330, -212], extra: [use(Button)] }, [
+    icon('plant', getPlantPicPath2(ActionPlant.yezi, EIconPic.plant_head)!, { size: [84, 84] }),
+  ]),
   greenButton('_btInvite#1$', '邀请好友', { size: [260, 74], at: [0, -212] }),
 ]);

@@ -260,6 +260,7 @@ export class GameOver extends BaseClass<RunResult> {
 
 async function leave(): Promise<void> {
   const { panelRouter, tzUtils, userMgr } = gg;
+  vq_common.platform.hideBannerAd({ code: platform.bannerId });
   const left = new Promise<void>((shown) => {
     tzUtils.showCommonAni(false, () => {
       panelRouter.hide({ panel: PanelConfigs.gameOver });

@@ -59,20 +59,26 @@ export class SevenDay extends AskingPage {
       const row = serverTables.allConfigData.signInConfig.find(({ days }) => days === day);
       return { day: Number(day), signType, ...rewardsOf(row, isFristLoop) };
     });
-    this.$('_award', CustomList)!.setList(week.slice(0, -1), (cell, day, i) => drawDay(cell!, day, i));
+    const looked = (day: SignDay): void => this._report(ReportDef.P20103, day, day.rewards);
+    this.$('_award', CustomList)!.setList(week.slice(0, -1), (cell, day, i) => drawDay(cell!, day, i, looked));
     const last = this.$('_last', BaseClass)!;
     last.saveData(week.at(-1));
-    drawDay(last, week.at(-1)!, week.length - 1);
+    drawDay(last, week.at(-1)!, week.length - 1, looked);
     if (this._isReported) return;
     this._isReported = true;
-    report(ReportDef.P20101, String(this._today));
+    const { userRating } = gg.userMgr.getPlayerData();
+    vq_common.mpsdk.reportEvent(ReportDef.P20101, String(userRating), String(this._today));
+  }
+
+  private _report(id: number, { day }: SignDay, rewards: readonly ServerReward[]): void {
+    const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum},`).join('');
+    vq_common.mpsdk.reportEvent(id, items, `${this._today}_${day}`);
   }
 
   _onBtDay({ target }: ClickEvent): Promise<void> | void {
     const day = this.getJs(target)?.getData<SignDay>();
     if (!day || !isOpen(day)) return;
     const isToday = day.signType === DayType.CURDAY;
-    const today = this._today;
     return buy(
       {
         price: 'free',
@@ -82,8 +88,7 @@ export class SevenDay extends AskingPage {
         bought: ({ rewards }) => {
           WelfareCenterMgr.Inst.setSignDay(day.day);
           ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port04);
-          const got = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum},`).join('');
-          vq_common.mpsdk.reportEvent(ReportDef.P20102, got, `${today}_${day.day}`);
+          this._report(ReportDef.P20102, day, rewards);
         },
         redraw: () => void this._onBtAgain(),
       },
@@ -91,9 +96,6 @@ export class SevenDay extends AskingPage {
     );
   }
 }
-
-const report = (id: number, day: string): void =>
-  vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), day);
 
 const isOpen = ({ signType }: SignDay): boolean => signType === DayType.CURDAY || signType === DayType.CANSIGN;
 
@@ -103,7 +105,7 @@ function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 
   return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [] };
 }
 
-function drawDay(cell: BaseClass, day: SignDay, i: number): void {
+function drawDay(cell: BaseClass, day: SignDay, i: number, looked: (day: SignDay) => void): void {
   const isReady = isOpen(day);
   const isSigned = day.signType === DayType.SIGNED;
   cell.getComponent(BoxSwitch)!.index = isReady ? 1 : 0;
@@ -111,14 +113,16 @@ function drawDay(cell: BaseClass, day: SignDay, i: number): void {
   setText(cell.$('_name'), day.signType === DayType.CANSIGN ? '补签' : day.name);
   cell.$('_got')!.active = isSigned;
   for (const name of ['_canReward', '_redpot', '_btDay']) cell.$(name)!.active = isReady;
-  showRewards(cell.$('_rewards')!, day.rewards, isReady);
+  showRewards(cell.$('_rewards')!, day.rewards, isReady, () => looked(day));
 }
 
 /** Those of a day that waits are taken by a tap, the others tell what they are. */
-function showRewards(row: Node, rewards: readonly ServerReward[], isReady: boolean): void {
+function showRewards(row: Node, rewards: readonly ServerReward[], isReady: boolean, looked: () => void): void {
   row.scale = Math.min(0.8, row.width / (CELL * Math.max(1, rewards.length)));
   row.getComponent(CustomList)!.setList(rewards, (_cell, reward, _i, item) => {
     const isPlantShowNum = reward.rewardType === ERewardTypes.card && reward.rewardNum > 1;
     void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum }, item);
+    item.offTarget(row);
+    if (!isReady) item.on('touchEnd', looked, row);
   });
 }

@@ -2,6 +2,8 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { platform } from '#src/platform/records/current';
 import type { Target } from '../GuideMask';
 import type { GuideNew } from '../GuideNew';
 import { GUIDESPEAKER, says } from '../speakers';
@@ -99,6 +101,8 @@ const firstRun: Steps = {
     const text = `小南瓜死后召唤小僵尸，这就是${strong('召唤流')}！`;
     if (pumpkin) guide.showMaskGuide({ text, at: at(fight()?.getPlantNode(pumpkin)), wait: 'prompt' });
     else guide.showNextGuide();
+    // Who left his first run in the middle may only come here now.
+    if (gg.userMgr.getAllRoundNum() === 3) gg.userMgr.newUserReport(ReportDef.newUserReport132, platform.version);
   },
   15: closes,
   16: (guide) =>

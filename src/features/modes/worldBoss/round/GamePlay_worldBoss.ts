@@ -11,6 +11,7 @@ import { prefabs } from '#src/framework/loading/prefabs';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { formatSeconds } from '#src/framework/text/numbers';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
@@ -29,8 +30,10 @@ export class GamePlay_worldBoss extends GamePlay {
   override needCheckWindowOb: Record<string, boolean>[] = [];
   private _mgr = WorldBossMgr.Inst;
   private _isOver = false;
+  private _isNewRun = false;
 
   override onLoad(): void {
+    this._isNewRun = !gg.gameMgr.isPlaying().playing;
     super.onLoad();
     // Nobody has to be scouted, and no victories are counted.
     for (const name of ['watchPreNode', 'buffCards', 'leftBtn/topS', 'leftBtn/failNum', 'top/nextTip'])
@@ -51,6 +54,7 @@ export class GamePlay_worldBoss extends GamePlay {
     const { gameMgr } = gg;
     if (gameMgr.isPreparationDue) gameMgr.beginPreparation();
     gameMgr.setOpenAniOver(true);
+    if (this._isNewRun) gg.userMgr.newUserReport(ReportDef.newUserReport5, platform.version);
     this._mgr.report(ReportDef.P24005, this._mgr.reportParma());
     this._lookAround();
     this.schedule(this._lookAround, NEWS_SECONDS);
