@@ -50,3 +50,7 @@ export const newRun = (): AdventureRun => ({
   settledIn: '',
   hasBox: false,
 });
+
+/** It brings nothing more: given up, or settled in an earlier login, and the record of this one holds what it has brought. */
+export const isBooked = ({ trophies, reward, settledIn }: AdventureRun, sessionKey: string): boolean =>
+  !!trophies && (!reward || settledIn !== sessionKey);

@@ -60,7 +60,7 @@ export const cup: Requests = {
       open.reward = { ...reward, rewardInfoBeans };
       countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
-    }
+    } else open.reward = null;
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
     if (open.isAmongRivals) account.secrets.rung = nextRung(account.secrets.rung, winsOf(open) >= ADVENTURE_WINS);

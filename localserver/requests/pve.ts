@@ -1,6 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { type AdventureRun, newRun } from '../accounts/AdventureRun';
+import { type AdventureRun, isBooked, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
 import { featsOf } from '../accounts/feats';
 import { spend } from '../accounts/holdings';
@@ -35,7 +35,7 @@ export const pve: Requests = {
     const { run, sessionKey } = call.account.secrets;
     if (!run) throw new Refusal(REFUSED, '没有可结算的冒险');
     if (isVideo) return openBox(call, run);
-    if (run.trophies && run.settledIn !== sessionKey) throw new Refusal(REFUSED, '本局已经结算');
+    if (isBooked(run, sessionKey)) throw new Refusal(REFUSED, '本局已经结算');
     if (!run.reward) {
       const reward = rewardOf(run, call);
       run.reward = { ...reward, rewardInfoBeans: limitExperience(call.account, reward.rewardInfoBeans ?? []) };
@@ -56,7 +56,7 @@ export const pve: Requests = {
       pveEndlessRobotList: isOpen ? run.endless!.opponents : [],
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
-      isRunSettled: !!run?.trophies && run.settledIn !== sessionKey,
+      isRunSettled: !!run && isBooked(run, sessionKey),
       seasonResetTime: account.secrets.seasonEnd,
     };
   }),

@@ -69,6 +69,9 @@ test('runs raise the level: three short ones for the first', async () => {
 test('who gives up gets no reward, and nobody falls below 0 trophies', async () => {
   const { me, player, gold } = await played([win, loss]);
   expect(await me.ask('cup/settlementV1', { type: abandoned })).toMatchObject({ error: 0, cupNum: 0 });
+  // Its answer may be lost: who plays on isn't shown what he won't get.
+  expect(await me.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: true });
+  expect(await me.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
   const again = player();
   expect((await again.login()).data).toMatchObject({ goldCoin: gold, userCupNum: 0 });
   // His device may still keep the run.

@@ -270,12 +270,11 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     const { gameMgr, tzUtils } = gg;
     gameMgr.setMeleeRoundCheckout(true, 'is_early_checkout');
     void tzUtils.showBlock();
-    gameMgr.nomalGameAbandon(
-      () => {
-        if (this.isValid) super.onBtnBack();
-      },
-      () => tzUtils.hideBlock(),
-    );
+    // Without an answer the run may be over all the same: the adventure's page asks before it goes on.
+    const leave = (): void => {
+      if (this.isValid) super.onBtnBack();
+    };
+    gameMgr.nomalGameAbandon(leave, leave);
   }
 
   /** The run waits in the lobby. */

@@ -32,6 +32,11 @@ export const keptRuns = topic({
     if (run) Object.assign(run, marksOf(Progress.ready));
   },
 
+  /** Newcomers need fewer wins. */
+  isAtGoal(run: { roundData?: readonly RoundResult[] } | null): boolean {
+    return wins(run?.roundData ?? []) >= gg.userMgr.checkNewUserNeed().needWin;
+  },
+
   /** With ten wins a run goes on as the endless mode. */
   checkIsForever(run: { roundData?: readonly RoundResult[] } | null): boolean {
     return wins(run?.roundData ?? []) >= NOMALMODE_WINNUM.nomal;

@@ -52,6 +52,9 @@ export interface RunResult {
 /** With fewer victories, a run takes trophies, also from who gives it up. */
 const GAINFUL_WINS = 3;
 
+/** After a player's first run and after his second one, the next shops offer more of these. */
+const favoured = [ActionPlant.apple, ActionPlant.ganzhe];
+
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
 
 /** The end of an adventure run, or of the endless run that has followed it. */
@@ -154,17 +157,14 @@ export const settlement = topic(['_settling'], {
 
   _showResult(result: RunResult, isFirstRun: boolean, openUp: () => void, done?: (() => void) | null): void {
     const { userMgr } = gg;
-    const isSecondRun = userMgr.getAllRoundNum() === 1;
     // What the run has achieved would lie over its row.
     upper.tasks.holdTaskTips();
     userMgr.addCup(result.getJb);
     this.setMeleeRoundCheckout(result.getJb, 'total_trophies_gained');
     this._bookRewards(result.rewardData);
-    const row = this.battle.getAllPlants().flatMap((unit) => unit?.getActionPlant() ?? []);
-    did('runOver', result.s, row);
+    this._tellOver();
     if (isFirstRun) {
       this._endWithoutPanel(result, openUp);
-      userMgr.putBuyPlantRefreshOff(ActionPlant.apple, 1);
       return;
     }
     const { getJb, s, b, p } = result;
@@ -174,11 +174,34 @@ export const settlement = topic(['_settling'], {
         this._endWithoutPanel(result, openUp);
         return;
       }
-      if (isSecondRun) userMgr.putBuyPlantRefreshOff(ActionPlant.ganzhe, 1);
+      this._favourPlant();
       openUp();
       done?.();
     };
     ViewMgr.Inst.showGameOver(shown, result);
+  },
+
+  /** Settled on a page that was closed before the answer came: its rewards are the player's already, and it has to count. */
+  endSettledRun(): void {
+    void gg.tzUtils.showCommonAni(false, () => {
+      this._returnToRun();
+      this._tellOver();
+      this._endRun(() => {
+        void gg.tzUtils.showCommonAni(true);
+        gg.tzUtils.showToast('本局已经结算');
+      });
+    });
+  },
+
+  _tellOver(): void {
+    const row = this.battle.getAllPlants().flatMap((unit) => unit?.getActionPlant() ?? []);
+    did('runOver', this.gettRoundSNum(), row);
+  },
+
+  /** Once the run is counted. */
+  _favourPlant(): void {
+    const plant = favoured[gg.userMgr.getAllRoundNum() - 1];
+    if (plant !== undefined) gg.userMgr.putBuyPlantRefreshOff(plant, 1);
   },
 
   /** Where no panel hands the rewards over, they are the player's all the same. */
@@ -191,6 +214,7 @@ export const settlement = topic(['_settling'], {
 
   _endRun(openUp: () => void): void {
     this.clearAllGameData();
+    this._favourPlant();
     ViewMgr.Inst.backMain(() => {
       openUp();
       upper.tasks.completeTaskTip();

@@ -103,9 +103,12 @@ export class Adventure extends BaseClass<AdventureData> {
     if (!this.isValid) return;
     this.drawCardEnter = data?.drawCardEnter ?? false;
     this.continueGame.node.active = false;
-    this.continueGame.givenUp = () => {
+    this.continueGame.triedToGiveUp = () => {
       this._showCost();
       this._showRank();
+      // The answer may be lost: the server says what has become of the run.
+      this._canClick = false;
+      void this._askHome();
     };
     this._showCost();
     this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;

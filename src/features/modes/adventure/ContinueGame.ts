@@ -20,7 +20,7 @@ export class ContinueGame extends BaseClass {
   static override readonly className: string = 'ContinueGame';
 
   canClick = false;
-  givenUp: (() => void) | null = null;
+  triedToGiveUp: (() => void) | null = null;
   private _wins = 0;
 
   initData(): void {
@@ -64,14 +64,10 @@ export class ContinueGame extends BaseClass {
   }
 
   private async _giveUp(): Promise<void> {
-    const asked = new Promise<boolean>((answer) =>
-      gg.gameMgr.nomalGameAbandon(
-        () => answer(true),
-        () => answer(false),
-      ),
-    );
-    if (!(await gg.tzUtils.blockWhile(() => asked)) || !this.isValid) return;
-    this.givenUp?.();
+    const answered = new Promise<void>((end) => gg.gameMgr.nomalGameAbandon(end, end));
+    await gg.tzUtils.blockWhile(() => answered);
+    if (!this.isValid) return;
+    this.triedToGiveUp?.();
     this._close();
   }
 

@@ -30,11 +30,17 @@ export async function askHome(): Promise<Home | null> {
  * `settled` runs when the result stands.
  */
 export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
-  const { gameMgr, userMgr } = gg;
-  // Newcomers can't give up: what was settled is a run that they have won, and it only counts once they have gone on.
-  const isGivenUp = home.isRunSettled && !userMgr.checkNewUserNeed().isNew;
-  // That page was closed before the answer came. Nothing more would come of it.
-  if (isGivenUp && gameMgr.isPlaying(GAMEMODE.nomal).playing) gameMgr.forgetAdventure();
+  const { gameMgr } = gg;
+  const kept = gameMgr.keptProgress(GAMEMODE.nomal);
+  if (home.isRunSettled && kept !== Progress.none) {
+    gameMgr.setGameMode(GAMEMODE.nomal);
+    if (kept === Progress.over) {
+      gameMgr.endSettledRun();
+      return true;
+    }
+    // Given up, but the answer was lost. Nothing more would come of it.
+    gameMgr.forgetAdventure();
+  }
   const isEndless = !!home.pveEndlessState && home.pveRewardState === 0;
   const mode = isEndless ? GAMEMODE.forever : GAMEMODE.nomal;
   if (isEndless) {

@@ -74,6 +74,7 @@ test.each([
   ['without a next opponent it is settled', { home: endless }, ['settles forever']],
   ['ten wins are settled', { run: kept(10) }, ['settles nomal']],
   ['a run without lives is settled', { run: kept(3, 0) }, ['settles nomal']],
+  ['a newcomer’s run is settled with four wins', { run: kept(4), runs: 2 }, ['settles nomal']],
 ])('%s as soon as the page opens', async (_what, world, expected) => {
   expect((await entered(world)).roads).toEqual(expected);
 });
@@ -87,12 +88,6 @@ test.each([
     ['pays for nomal'],
   ],
   ['newcomers go on unasked, for nothing', { run: kept(3), runs: 4 }, '继续战斗', ['goes on in nomal']],
-  [
-    'a newcomer’s run that was settled on an earlier page isn’t lost: it still has to count',
-    { home: { ...quiet, isRunSettled: true }, run: kept(4), runs: 2 },
-    '继续战斗',
-    ['goes on in nomal'],
-  ],
 ])('%s', async (_what, world, caption, expected) => {
   const { panel, press, roads } = await entered(world);
   const button = panel.descendant('_btStart')!;
@@ -104,6 +99,14 @@ test.each([
   ]);
   await press('_btStart');
   expect([roads, panel.descendant('continueGame')?.active]).toEqual([expected, false]);
+});
+
+test.each([
+  ['a newcomer’s run', 4, 2],
+  ['an adventure', 10, 9],
+])('%s that was settled on an earlier page counts, and nobody plays on in it', async (_what, wins, runs) => {
+  const { roads, toasts, user } = await entered({ home: { ...quiet, isRunSettled: true }, run: kept(wins), runs });
+  expect([roads, toasts, user.getAllRoundNum(), user.getGameData()]).toEqual([[], ['本局已经结算'], runs + 1, null]);
 });
 
 test('a newcomer who is quicker than his lesson hears it before his run begins', async () => {
@@ -146,6 +149,18 @@ test('a run that was left goes on, or is given up after a second question', asyn
   expect([roads.length, user.getGameData(GAMEMODE.nomal)]).toEqual([1, null]);
   await press('_btStart');
   expect(roads.at(-1)).toBe('pays for nomal');
+});
+
+test('who hears nothing when he gives a run up doesn’t play on in one that is over', async () => {
+  const { panelOf, press, roads, run, server, tap } = await entered({ run: kept(3) });
+  server.spoil('cup/settlementV1', 'lose', 'lose');
+  server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
+  await press('_btStart');
+  await press('_btOK');
+  tap(panelOf(PanelConfigs.nomalTipWIndow).descendant('leftButton')!);
+  await run(30);
+  await press('_btStart');
+  expect(roads).toEqual(['pays for nomal']);
 });
 
 test.each([
