@@ -182,11 +182,12 @@ export const settlement = topic(['_settling'], {
   },
 
   /** Settled on a page that was closed before the answer came: its rewards are the player's already, and it has to count. */
-  endSettledRun(): void {
+  endSettledRun(done: () => void): void {
     void gg.tzUtils.showCommonAni(false, () => {
       this._returnToRun();
       this._tellOver();
       this._endRun(() => {
+        done();
         void gg.tzUtils.showCommonAni(true);
         gg.tzUtils.showToast('本局已经结算');
       });

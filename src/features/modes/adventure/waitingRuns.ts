@@ -35,7 +35,7 @@ export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
   if (home.isRunSettled && kept !== Progress.none) {
     gameMgr.setGameMode(GAMEMODE.nomal);
     if (kept === Progress.over) {
-      gameMgr.endSettledRun();
+      gameMgr.endSettledRun(settled);
       return true;
     }
     // Given up, but the answer was lost. Nothing more would come of it.

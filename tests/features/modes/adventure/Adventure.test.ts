@@ -105,8 +105,12 @@ test.each([
   ['a newcomer’s run', 4, 2],
   ['an adventure', 10, 9],
 ])('%s that was settled on an earlier page counts, and nobody plays on in it', async (_what, wins, runs) => {
-  const { roads, toasts, user } = await entered({ home: { ...quiet, isRunSettled: true }, run: kept(wins), runs });
-  expect([roads, toasts, user.getAllRoundNum(), user.getGameData()]).toEqual([[], ['本局已经结算'], runs + 1, null]);
+  const { isOpen, press, roads, run, server, toasts, user } = await entered({ run: kept(wins), runs, isCut: true });
+  server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
+  await run(5);
+  await press('_btStart');
+  expect([roads, toasts.at(-1), isOpen(PanelConfigs.adventure)]).toEqual([[], '本局已经结算', false]);
+  expect([user.getAllRoundNum(), user.getGameData(GAMEMODE.nomal)]).toEqual([runs + 1, null]);
 });
 
 test('a newcomer who is quicker than his lesson hears it before his run begins', async () => {
