@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Label, type Node, VirtualList } from '#engine';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { RewardState, Road } from '#src/features/rewards/trophies/Road';
+import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -47,7 +48,7 @@ const steps = [
     way1: RoadWay.free,
     mapId: 2,
   },
-  { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|1|50', way1: RoadWay.free },
+  { id: 4, level: 4, levelAward: 50, whether: 0, showReward: '1|2|50', way1: RoadWay.shop, buyShopId: 261 },
 ];
 
 test.each([
@@ -139,6 +140,18 @@ test('rewards of the advanced track ask for the guide, then for the plant that t
   (opened[0]!.data as ChosePlantData).callback(7);
   await run(1);
   expect(server.to(CLAIM)[0]!.body).toMatchObject({ id: 2, rewardId: RoadWay.guide, plantId: 7 });
+});
+
+test('the pay page goes with what it has sold', async () => {
+  const { cells, panel, run, tap } = await openRoad(50);
+  vi.spyOn(MallRequest.prototype, 'toPay').mockImplementation(({ success }) => success?.({ error: 0 }));
+  tap(cells(3)[0]!);
+  await run(0.5);
+  const handle = panel.descendant('_btPull')!;
+  expect(handle.activeInTree).toBe(true);
+  tap(panel.descendant('_btPay')!);
+  await run(0.5);
+  expect(handle.activeInTree).toBe(false);
 });
 
 test.each([

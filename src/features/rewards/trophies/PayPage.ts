@@ -69,7 +69,9 @@ export class PayPage extends BaseClass {
           taken = reply.pveScoreRewardStateMap;
         },
         redraw: () => {
+          // Its handle would offer the same once more.
           this._slide(false);
+          this.node.active = false;
           this._bought(taken);
         },
       },
