@@ -3,6 +3,8 @@ import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
 import { Label, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { dayAt, seasonAt } from '#localserver/calendar';
+import { toReserve } from '#localserver/market/people';
+import { nextDraw } from '#localserver/market/terms';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
@@ -17,7 +19,7 @@ import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { RequestPath } from '#src/network/messages/requests/index';
+import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
@@ -193,6 +195,24 @@ test('the new day brings back what a lost reservation of the market has cost, an
   expect(user.getServerData().diamonds).toBe(diamonds + 40);
   await new Promise<unknown>((known) => MarketMgr.Inst.getCBMarketHomeData(known));
   expect(user.getServerData().diamonds).toBe(diamonds + 40);
+});
+
+test('a page that stays open has the diamonds of a lost reservation soon after the draw', async () => {
+  const { clock, game, run, user } = await evening(({ secrets }) => {
+    const now = services.wall.now();
+    const offer = { ...toReserve(now)[0]!, cardPrice: 40, heat: 1e9 };
+    secrets.renting.reserved = [{ offer, drawnAt: nextDraw(now) }];
+  });
+  const { diamonds } = user.getServerData();
+  const heartbeat = async (): Promise<number> => {
+    const { draw } = game.answer('userInfo/getSessionKey', {}) as Told<'userInfo/getSessionKey'>;
+    void MarketMgr.Inst.hearDraw(draw);
+    await run(1);
+    return user.getServerData().diamonds - diamonds;
+  };
+  const before = await heartbeat();
+  clock.sleep(nextDraw(clock.now()) - clock.now());
+  expect([before, await heartbeat(), await heartbeat()]).toEqual([0, 40, 40]);
 });
 
 test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {

@@ -88,8 +88,10 @@ export class DeviceCheck {
       return;
     }
     // Where leaving means a new start, that would throw out the other device.
-    if (!this.isRefused) void gg.userMgr.hearDay(reply.day);
-    else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
+    if (!this.isRefused) {
+      void gg.userMgr.hearDay(reply.day);
+      void upper.market.hearDraw(reply.draw);
+    } else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
   }
 
   private _end(isAnswered: boolean): void {

@@ -86,7 +86,13 @@ export const userInfo = {
   },
   /** Is the player still logged in on this device? `day` tells when the server's began, in milliseconds. */
   'userInfo/getSessionKey': {
-    reply: { session_key: optional(string), canPlayGame: optional(boolean), day: optional(number) },
+    reply: {
+      session_key: optional(string),
+      canPlayGame: optional(boolean),
+      day: optional(number),
+      /** When the market has drawn reservations last; unknown to older servers. */
+      draw: optional(number),
+    },
   },
   'userInfo/getDayFactsV1': { reply: { data: object<DayFacts>() } },
   'userInfo/modifyV1': { body: profile },
