@@ -54,6 +54,9 @@ const DESTROY = '尝试销毁面板';
 export class PanelRouter {
   static readonly Tag = 'PanelRouter';
 
+  /** Settles when what lay above the last scene panel is gone. */
+  sceneIsClear: Promise<void> = Promise.resolve();
+
   private _enabledLog = true;
   private _layers: PanelLayers | null = null;
   private readonly _cache = new Map<string, Cached>();
@@ -226,16 +229,17 @@ export class PanelRouter {
     return this._showingPanelList;
   }
 
-  /** Closes what lies above a new scene panel, one panel a frame, newest first; the tutorial stays. */
+  /**
+   * Closes what lies above a new scene panel, one panel a frame, newest first; the tutorial stays, and the loading
+   * picture, which covers that.
+   */
   enterSceneCloseAllPanel(keepPath: string): void {
     // What the new scene opens itself meanwhile stays.
-    this._closeForScene(
-      keepPath,
-      [...this._cache.values()].filter((cached) => isOpen(cached) || cached.state === State.Loading),
-    );
+    const before = [...this._cache.values()].filter((cached) => isOpen(cached) || cached.state === State.Loading);
+    this.sceneIsClear = new Promise((clear) => this._closeForScene(keepPath, before, clear));
   }
 
-  private _closeForScene(keepPath: string, before: readonly Cached[]): void {
+  private _closeForScene(keepPath: string, before: readonly Cached[], clear: () => void): void {
     const open = before.findLast((cached) => {
       const path = cached.panel.prefabPath;
       return (
@@ -243,15 +247,19 @@ export class PanelRouter {
         cached.node?.parent &&
         cached.panel.layerZIndex >= PanelLayerEnum.UILayer &&
         path !== keepPath &&
-        path !== PanelConfigs.GuideNew.prefabPath
+        path !== PanelConfigs.GuideNew.prefabPath &&
+        path !== PanelConfigs.gameLoad.prefabPath
       );
     });
-    if (!open) return;
+    if (!open) {
+      clear();
+      return;
+    }
     console.debug('EnterScenehidePanel', open.panel.prefabPath);
     this.hide({
       panel: open.panel,
       data: { muteEmitBackMain: true } satisfies MuteBackMain,
-      onHided: () => director.nextFrame(() => this._closeForScene(keepPath, before)),
+      onHided: () => director.nextFrame(() => this._closeForScene(keepPath, before, clear)),
     });
   }
 

@@ -181,6 +181,8 @@ export abstract class ModeEntry extends PopupNavigation {
       // Who closes the page while the battle is being set up has seen his opponents.
       charge?.();
       await gg.panelRouter.showAsync({ panel });
+      // Nobody may see or tap the pages that go only now.
+      await gg.panelRouter.sceneIsClear;
     } catch (error) {
       tellLoadFailure(panel.prefabPath, error);
       this.backMain(() => curtain.lift());

@@ -60,6 +60,30 @@ test('a run costs its stamina once; a second tap is not heard', async () => {
   expect([player.TL, isOpen(GameView), isOpen(lobby), state.isBlocked]).toEqual([0, true, false, false]);
 });
 
+test('the first battle’s loading picture covers the pages before it until they are gone', async () => {
+  const { adventure, arenaMain, gameLoad, prepareMain } = PanelConfigs;
+  const pages = [arenaMain, prepareMain, adventure];
+  const { enter, isOpen, pass, state } = await inLobby({ panels: [GameView, gameLoad, ...pages] });
+  for (const page of pages) ViewMgr.Inst.showResViewWindow(page);
+  await pass(200);
+  vi.spyOn(SubPkgMgr.Inst, 'isEngineCach').mockReturnValue(false);
+  await enter(GAMEMODE.nomal);
+  const { loadOverCb } = TestPanel.shown.at(-1) as { loadOverCb: (close: () => void) => void };
+  loadOverCb(() => gg.panelRouter.hide({ panel: gameLoad }));
+  const seen = new Set<string>();
+  for (let frame = 0; frame < 10; frame++) {
+    await pass(100);
+    if (!isOpen(gameLoad) || !state.isBlocked)
+      seen.add(
+        [GameView, ...pages]
+          .filter(isOpen)
+          .map(({ prefabPath }) => prefabPath)
+          .join(),
+      );
+  }
+  expect([...seen]).toEqual([GameView.prefabPath]);
+});
+
 test('the first battle waits for its code, and costs nothing without it', async () => {
   const { player, enter, pass, isOpen, state } = await inLobby();
   gg.gameMgr._makeBattle = null;
