@@ -58,7 +58,7 @@ class TaiYangNeng extends BuffCard {
   protected override act(): void {
     const { stage, world } = this.battle;
     const { buffParam: sunshine } = this;
-    stage.effect('sunEff', null);
+    stage.sunshine(null, sunshine);
     world.run.subJBNum({
       subNum: -sunshine,
       changeNum: sunshine,

@@ -80,9 +80,10 @@ export interface Screen {
   shop?(place: number, motion: ShopMotion): void;
   /** A plant of the shop flows into a unit. */
   inhale?(place: number, to: Plant, seconds: number): void;
-  /** What is free has changed: refreshes, plants or foods. */
-  prices?(): void;
-  sunshine?(from: Origin, count: number): void;
+  /** What is free has changed: refreshes, plants or foods. Or a talent has prices of its own. */
+  prices?(by: MatchTalent | null, seconds: number): void;
+  /** Without an origin it comes out of the middle. */
+  sunshine?(from: Origin | null, count: number): void;
   /** A can comes to its place, from whoever has made it. */
   can?(place: number, from: Origin | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
@@ -213,8 +214,10 @@ export class Stage {
     this._screen?.shop?.(place, motion);
   }
 
-  prices(): void {
-    this._screen?.prices?.();
+  prices(by: MatchTalent | null = null): number {
+    const seconds = by ? 0.6 : 0;
+    this._screen?.prices?.(by, seconds);
+    return seconds;
   }
 
   inhale(place: number, to: Plant, speed = 1): number {
@@ -223,7 +226,7 @@ export class Stage {
     return seconds;
   }
 
-  sunshine(from: Origin, count: number): number {
+  sunshine(from: Origin | null, count: number): number {
     this._screen?.sunshine?.(from, count);
     return 0.3 + 0.12 * count;
   }

@@ -4,6 +4,7 @@ import type { Battle } from '#src/battle/core/Battle';
 import { isUnit, type Origin, type ShopMotion } from '#src/battle/core/Stage';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { UnitView } from '#src/battle/screen/UnitView';
+import type { MatchTalent } from '#src/battle/talents/MatchTalent';
 import { canInFlight, type EffectName } from '#src/battle/units/effects';
 import type { Plant } from '#src/battle/units/Plant';
 import type { GamePlay } from './GamePlay';
@@ -54,8 +55,19 @@ export class PrepareScreen extends BattleScreen {
     this.sound('game/getPlantEff');
     this._flying.effect('newCardEff', this._pointOf(this.panel.cellOf(this.panel.shopNode, place)));
   }
-  prices(): void {
-    this.panel.drawPrices();
+  prices(by: MatchTalent | null, seconds: number): void {
+    const { panel } = this;
+    panel.drawPrices();
+    if (!by) return;
+    const price = panel.getRefreshBtn().need('price');
+    this._flying.shot('talentEff', 'gold', {
+      from: this._startOf(by),
+      to: this._pointOf(price),
+      seconds,
+      delay: 0,
+      height: 90,
+    });
+    tween(price).delay(seconds).to(0.12, { scale: 1.3 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
   }
   inhale(place: number, to: Plant, seconds: number): void {
     const cell = this.panel.cellOf(this.panel.shopNode, place);
@@ -65,8 +77,9 @@ export class PrepareScreen extends BattleScreen {
   protected override _talentNode(): Node | null {
     return this.panel.getTalentNode();
   }
-  sunshine(from: Origin, count: number): void {
-    this.panel.playYGDownAni(count, isUnit(from) ? from.node : (this._talentNode() ?? this.panel.node));
+  sunshine(from: Origin | null, count: number): void {
+    const place = from && (isUnit(from) ? from.node : this._talentNode());
+    this.panel.playYGDownAni(count, place ?? this.panel.node);
   }
   can(place: number, from: Origin | null, seconds: number): void {
     const { panel } = this;
@@ -83,12 +96,16 @@ export class PrepareScreen extends BattleScreen {
     }
     tween(this.node)
       .delay(seconds)
-      .call(() => panel.refreshGT(place))
+      .call(() => {
+        panel.refreshGT(place);
+        this.sound('game/zhaoHuanY');
+        this.sparkle(panel.cellOf(panel.guanTouContent, place), 'GTSmokeEff', 0.6);
+      })
       .start();
   }
   /** Something has brought what lies there. */
-  sparkle(cell: Node, look: EffectName): void {
-    this._flying.effect(look, this._pointOf(cell));
+  sparkle(cell: Node, look: EffectName, scale = 1): void {
+    this._flying.effect(look, this._pointOf(cell), scale);
   }
   private _pointOf(node: Node): Vec2 {
     return convertPoint(node, this._flying.layer);

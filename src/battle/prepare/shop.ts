@@ -4,7 +4,7 @@ import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
-import { card } from '#src/ui/kit/cards';
+import { card, tierBadge } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { did } from '#src/upper/deeds';
 import { drawIce } from './ice';
@@ -89,8 +89,11 @@ export const shop = topic({
     holder.destroyAllChildren();
     this.drawPrices();
     if (!slot?.food) return;
-    const { itemid, itemname } = slot.food.info;
-    holder.addChild(instantiate(card('card', { picture: getFoodPicPath(itemid), title: itemname })));
+    const { itemid, itemname, rank } = slot.food.info;
+    const spec = card('card', { picture: getFoodPicPath(itemid), title: itemname });
+    // At the left, since free ones say so at the right.
+    const tier = tierBadge('rank', rank, { side: 30, at: [-40, 58] });
+    holder.addChild(instantiate({ ...spec, children: [...spec.children!, tier] }));
   },
 
   /** A can comes to its place; others have been eaten. */
@@ -108,7 +111,9 @@ export const shop = topic({
   /** What is free, and what has its price. */
   drawPrices(): void {
     const { left } = gg.gameMgr.battle;
-    setText(this.getRefreshBtn().need('price/num'), left.refreshPrice(this.getRefreshPlantCost()));
+    const refresh = left.refreshPrice(this.getRefreshPlantCost());
+    setText(this.getRefreshBtn().need('price/num'), refresh);
+    this.getRefreshBtn().need('free').active = refresh === 0;
     for (const [place, cell] of this.shopNode.children.entries()) {
       const slot = left.shopPlants[place];
       drawPrice(cell, !!slot?.plantData, slot?.isFree ? 0 : this.getBuyPlantCost());

@@ -31,6 +31,7 @@ export const refreshButton = withMore(
   text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
   // It shakes around the middle of its place.
   group('price', { at: [42, 1] }, [priceTag('num', 1, { size: [72, 38] })]),
+  badge('free', '免费', { at: [76, 34], active: false }),
 );
 
 /** The first look of a run is free, the others are for a video or an item. */

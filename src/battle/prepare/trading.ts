@@ -1,5 +1,6 @@
 import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Refusal } from '#src/battle/core/side/trading';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
 import { gg } from '#src/framework/gg';
 import { did } from '#src/upper/deeds';
@@ -29,7 +30,8 @@ export const trading = topic({
     this.onShopUIRefresh(shopPlace, fade);
     this.hideAll();
     const isGrass = host !== null && host.plantType !== unit.plantType;
-    if (!isGrass) gg.audioMgr?.playEffect('game/newDownPlant');
+    const sound = unit.plantType === ActionPlant.bbseed ? 'game/bbseedDownPlant' : 'game/newDownPlant';
+    if (!isGrass) gg.audioMgr?.playEffect(sound);
     if (!host) {
       this.screen.drawRow();
       this.screen.bounce(unit);
