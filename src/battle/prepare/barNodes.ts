@@ -1,6 +1,6 @@
 import { Button, Layout, type NodeSpec, use } from '#engine';
 import { PlantCategories } from '#src/enums/team';
-import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
+import { atEdge, box, fill, group, icon, richText, text } from '#src/ui/kit/basic';
 import { symbolButton } from '#src/ui/kit/buttons';
 import { rarities, schoolPicture } from '#src/ui/kit/cards';
 import { boxes, buttonShade, color, rarityColor, textSize } from '#src/ui/kit/look';
@@ -91,7 +91,15 @@ export const bondInfo = (width: number, place: Partial<NodeSpec>): NodeSpec =>
     ]),
     progress('progressBar', { size: [width - 30, 24], text: '', tone: 'green' }),
     paragraph('trammelsContent', textSize.small, width),
-    group('info', { size: [width - 26, 38], active: false }, rarities.map(rule((width - 42) / 3))),
+    group('info', { size: [width - 26, 0], active: false, extra: [use(Layout, { kind: 'column', fit: true })] }, [
+      richText('how', '更多同系精灵、合成超级精灵、更高品质和星级，都会提升羁绊值', {
+        font: 17,
+        width: width - 26,
+        lineHeight: 22,
+        at: [13 - width / 2, 0],
+      }),
+      group('cards', { size: [width - 26, 38] }, rarities.map(rule((width - 42) / 3))),
+    ]),
   ]);
 
 /** The bonds of the schools, in the corner beside the buttons. What is told about them covers no card. */

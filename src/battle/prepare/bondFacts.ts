@@ -29,10 +29,11 @@ export function tellBond(box: Node, bond: TrammelsData): void {
   box.need('trammelsContent').needComponent(RichText).text = told(text, strengthOf(conf).filter(Boolean));
 }
 
-/** Shows or hides what each card brings to its school. */
+/** Shows or hides how it is raised, and what each card brings to its school. */
 export function turnBondRules(box: Node): void {
   const rules = box.need('info');
   rules.active = !rules.active;
   const { tables } = gg.gameMgr.battle.world;
-  for (const rarity of rarities) setText(rules.need(`${rarity}/energy`), `+${tables.energy(0, rarity)?.energy1 ?? 0}`);
+  for (const rarity of rarities)
+    setText(rules.need(`cards/${rarity}/energy`), `+${tables.energy(0, rarity)?.energy1 ?? 0}`);
 }

@@ -1,16 +1,25 @@
 import { instantiate, type Node, tween } from '#engine';
+import { hand } from '#src/ui/kit/hand';
 import { badge } from '#src/ui/kit/meters';
 
 const TIP = 'lvupTipTxts';
 
-/** A word above a card or a unit; nothing takes it away. */
-export function drawTip(cell: Node, word: string | undefined, y: number): void {
+/** A word above a card or a unit; nothing takes it away. Answers a new one. */
+export function drawTip(cell: Node, word: string | undefined, y: number): Node | null {
   const old = cell.child(TIP);
-  if (old?.data === word) return;
+  if (old?.data === word) return null;
   old?.destroy();
-  if (!word) return;
+  if (!word) return null;
   const node = cell.addChild(instantiate(badge(TIP, word, { at: [0, y], color: 0x4f9d2f, font: 19 })));
   node.data = word;
   node.scale = 0;
   tween(node).to(0.2, { scale: 1 }, 'backOut').start();
+  return node;
+}
+
+/** Points at a unit that another one of its kind could join. */
+export function drawMergeTip(cell: Node, canMerge: boolean): void {
+  drawTip(cell, canMerge ? '可以合成' : undefined, 150)?.addChild(
+    instantiate(hand('hand', { active: true, at: [40, 0], scale: 0.7 })),
+  );
 }

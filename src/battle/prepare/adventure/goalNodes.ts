@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { atEdge, box, group, richText, text } from '#src/ui/kit/basic';
+import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { boxes, color } from '#src/ui/kit/look';
 import { markRow, progress } from '#src/ui/kit/meters';
@@ -25,8 +25,12 @@ const besideNews = atEdge({ left: GOAL.left, top: 72 });
 const taskBox = box(
   'newPlayerBox',
   boxes.pill,
-  { size: [GOAL.width, 44], at: [-239, 266], active: false, extra: [besideNews] },
-  [richText('tips', '', { font: 20, color: color.cream, align: 'center' })],
+  { size: [GOAL.width, 56], at: [-239, 260], active: false, extra: [besideNews] },
+  [
+    icon('icon', 'resMainUI/textures/button/newPlayerBtn', { size: [38, 38], at: [-129, 0] }),
+    text('title', '新手任务', { font: 17, color: 0xffd24a, at: [17, 13] }),
+    richText('tips', '', { font: 19, color: color.cream, align: 'center', at: [17, -11] }),
+  ],
 );
 
 /** The next reward for victories; it leads to the others. */

@@ -1,7 +1,7 @@
 import { type Node, tween } from '#engine';
 import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
 import { gg } from '#src/framework/gg';
-import { drawTip } from '../tips';
+import { drawMergeTip, drawTip } from '../tips';
 import { type Hints, hintsFor, superReady } from './hintRules';
 import { topic } from './topic';
 
@@ -14,7 +14,6 @@ const words: { readonly [tip in Tip]?: string } = {
   [Tip.QIANGLIJIACHENG]: '强力加成',
   [Tip.WUXIANYANGCHENG]: '无限养成',
   [Tip.GAOJIGUOXI]: '高级果系',
-  [Tip.PLANTHECHENG]: '可以合成',
   [Tip.GUOGOD]: '果系之王',
   [Tip.MHT]: '果系核心',
   [Tip.FOODFREE]: '免费道具',
@@ -52,8 +51,7 @@ export const hints = topic({
 
   addTip({ shop, merge }: Hints): void {
     for (const [place, cell] of this.shopNode.children.entries()) drawTip(cell, wordOf(shop.get(place)), 101);
-    for (const [place, cell] of this.buyedNode.children.entries())
-      drawTip(cell, merge.includes(place) ? words[Tip.PLANTHECHENG] : undefined, 150);
+    for (const [place, cell] of this.buyedNode.children.entries()) drawMergeTip(cell, merge.includes(place));
   },
 
   _checkCanLvTips(): void {

@@ -13,7 +13,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { text } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
 import type { Held } from '../PrepareState';
-import { drawTip } from '../tips';
+import { drawMergeTip, drawTip } from '../tips';
 import { adviceFor, isStuck, lessonOf } from './lessonRules';
 import { TestGamePlay } from './TestGamePlay';
 
@@ -233,8 +233,7 @@ export class TeachGamePlay extends TestGamePlay {
   _checkPlantTip(): void {
     const advice = adviceFor(gg.gameMgr.getTeachLv(), gg.gameMgr.battle.left);
     for (const [place, cell] of this.shopNode.children.entries()) drawTip(cell, advice.cards.get(place), 101);
-    for (const [place, cell] of this.buyedNode.children.entries())
-      drawTip(cell, advice.merge.includes(place) ? '可以合成' : undefined, 150);
+    for (const [place, cell] of this.buyedNode.children.entries()) drawMergeTip(cell, advice.merge.includes(place));
     this.figerNode.active = advice.refresh;
     this.jtNode.active = advice.arrow >= 0;
     if (!this.jtNode.active) return;
