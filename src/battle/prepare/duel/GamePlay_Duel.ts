@@ -6,6 +6,7 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { GamePlay_Server } from '../GamePlay_Server';
+import { warnOfEnd } from '../lastSeconds';
 import type { Duel, DuelFight, ShowsDuel } from './Duel';
 import type { DuelHead } from './DuelHead';
 
@@ -14,8 +15,6 @@ const AGAIN_MS = 1000;
 const ARMING = 3;
 /** Then the player is told why the match doesn't go on. */
 const PATIENCE = 2;
-/** The last seconds are counted aloud. */
-const LAST = 5;
 
 /** How far the player is in a round. */
 enum Step {
@@ -208,7 +207,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this._at.seconds++;
     this.countDown.text = left > 0 ? `${left}秒` : '';
     if (left > 0) gg.eventManager.emit('onGamePlayTime', left);
-    if (left > 0 && left <= LAST) gg.audioMgr?.playEffect('pvp/pvp_daojishi');
+    warnOfEnd(this.countDown, left);
     if (isOpen && left <= 0 && step === Step.prepares) this._endPreparation(true);
   }
 

@@ -1,4 +1,5 @@
-import { type ClickEvent, type ClipPlayer, type Label, tween } from '#engine';
+import type { ClickEvent, ClipPlayer, Label } from '#engine';
+import { warnOfEnd } from '#src/battle/prepare/lastSeconds';
 import { giveTalent } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { TalentType } from '#src/enums/talents';
@@ -11,7 +12,6 @@ import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
-import { color } from '#src/ui/kit/look';
 import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
 import { GamePlay_Talent } from './GamePlay_Talent';
@@ -21,11 +21,8 @@ import type { Versus } from './Versus';
 /** The preparation ends so many seconds before the room's patience does. */
 const AHEAD = 3;
 const ROUND_X = 230;
-/** The last seconds are counted aloud. */
-const LAST = 5;
 /** From the end of a fight to the curtain. */
 const READING = 3;
-const HURRIED = 0xffb09a;
 /** Between two signs of life, and two looks at a room in which others still fight. */
 const BEAT = 3;
 /** Counted from 0. */
@@ -221,12 +218,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.countDown.text = isCounting ? `${Math.max(0, left)}秒后进入战斗` : isWaiting ? '其他玩家正在战斗' : '';
     this.getStartBtn().active = isCounting;
     if (!isCounting) return;
-    const isLast = left > 0 && left <= LAST;
-    this.countDown.color = isLast ? HURRIED : color.white;
-    if (isLast) {
-      gg.audioMgr?.playEffect('pvp/pvp_daojishi');
-      tween(this.countDown.node).to(0.1, { scale: 1.4 }, 'sineOut').to(0.25, { scale: 1 }, 'backOut').start();
-    }
+    warnOfEnd(this.countDown, left);
     if (left <= 0) this._endPreparation();
   }
 
