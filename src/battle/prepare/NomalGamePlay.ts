@@ -283,7 +283,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     super.onBtnBack();
   }
 
-  /** The scout, who wasn't sent, waits at his button. */
+  /** The scout waits at his button. */
   lookAni(scout: Node): void {
     const layer = this.getSenceTopTempNode();
     const button = this.mainNode.need('watchPreNode');
@@ -343,10 +343,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this.checkNewPlantTipState();
     if (!this._isClickStart) this._withFreeHand(() => this.checkNeedBuy(() => this.checkNewPlantTipState()));
   }
-  override onHeChengOver(unit: Plant): void {
+  override onHeChengOver(): void {
     this._addBattlePrepStatsInfo('num_merges');
     this.checkNewPlantTipState();
-    this._tellSuper(unit);
   }
   override onSellPlant(cardId: number): void {
     gg.gameMgr.saleCount++;

@@ -107,6 +107,7 @@ export const entry = topic(['gameFightCom'], {
     eventManager.on('OrderWinHide', this.onBackShopShow, this);
     eventManager.on('WindowWatchRight', this.watchEvent, this);
     eventManager.on('FREESTATECHANGE', this.updateWatchPreState, this);
+    eventManager.on('OnPlantLevelUp', this._tellSuper, this);
     const rows = [
       [this.shopNode, this.onShopItemTouchStart],
       [this.shopFoodNode, this.onShopFoodItemTouchStart],

@@ -30,6 +30,17 @@ export const lessons = topic({
     if (isAsked || isTouched) ViewMgr.Inst.showNextGUide();
   },
 
+  /** The first super unit is admired, whatever has made it so. */
+  _tellSuper(): void {
+    const { battle } = gg.gameMgr;
+    if (!battle.getIsOnBeiZhan() || gg.userMgr.hasGuide(SUPERPLANT)) return;
+    this._withFreeHand(() => {
+      // It may have been moved or sold meanwhile.
+      const levelIndex = battle.left.buyedPlants.findIndex((unit) => unit?.isSuperPlant());
+      if (levelIndex >= 0 && !this._isClickStart) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex });
+    });
+  },
+
   /** It can only be tapped now. */
   _isHeldStill({ kind }: Held): boolean {
     const type = gg.gameMgr.getGuideType();

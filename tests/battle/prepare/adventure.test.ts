@@ -165,6 +165,17 @@ test('the new super unit stays where its lesson points, and is only touched', as
   expect([battle.getAllPlants()[0]?.name, next.mock.calls.length]).toEqual(['nut', 1]);
 });
 
+test('whatever has made the first unit super, the player is told what that means', async () => {
+  const { battle, run } = await preparation({ row: ['nut', 'hg'] });
+  vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((type) => type !== GUIDETYPE.SUPERPLANT);
+  const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
+  battle.getAllPlants()[1]!.levelUpToTop();
+  await run(3);
+  expect(taught.mock.calls.map(([type, , , parameter]) => [type, parameter])).toEqual([
+    [GUIDETYPE.SUPERPLANT, { levelIndex: 1 }],
+  ]);
+});
+
 test('in his second run a player learns to sell as soon as his row is full', async () => {
   const { battle, drag, panel, run } = await preparation({ row: ['nut', 'lotus', 'pear', 'baihe'], runs: 1 });
   vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((type) => type !== GUIDETYPE.SELL);

@@ -1,5 +1,4 @@
 import { once } from '#engine';
-import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
@@ -7,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
-const { MUBIAO_TEN, NEWUSER, SELL, SHOPFOOD, SUPERPLANT } = GUIDETYPE;
+const { MUBIAO_TEN, NEWUSER, SELL, SHOPFOOD } = GUIDETYPE;
 const { bale, pear, pitaya, taozi } = ActionPlant;
 
 /** Steps of the newcomers' tutorial that stand by themselves. */
@@ -98,16 +97,6 @@ export const teaching = topic(['_btnMuteClick'], {
       gameMgr.getJBNum() >= PLANT_PRICE &&
       gameMgr.battle.getAllPlants().every(Boolean);
     return isDue && this._teach(SELL, over);
-  },
-
-  /** The first super unit is admired. */
-  _tellSuper(unit: Plant): void {
-    if (!unit.isSuperPlant() || gg.userMgr.hasGuide(SUPERPLANT)) return;
-    this._withFreeHand(() => {
-      // It may have been moved or sold meanwhile.
-      const levelIndex = gg.gameMgr.battle.left.buyedPlants.indexOf(unit);
-      if (levelIndex >= 0) ViewMgr.Inst.showGudieNew(SUPERPLANT, null, false, { levelIndex });
-    });
   },
 
   /** Nobody overlooks them in the shop. */
