@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { serverTables as contentTables } from '#content/serverTables';
-import { Component } from '#engine';
+import { Component, Node } from '#engine';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { buildRun } from '#src/battle/run/root';
 import { GAMEMODE } from '#src/enums/run';
@@ -52,7 +52,9 @@ export async function playerWorld(world: World = {}) {
     events.push(
       [
         name,
-        ...values.map((value) => (value instanceof Component ? value.constructor.name : JSON.stringify(value))),
+        ...values.map((value) =>
+          value instanceof Component || value instanceof Node ? value.constructor.name : JSON.stringify(value),
+        ),
       ].join(' '),
     );
     emit(name, ...values);

@@ -31,6 +31,14 @@ export class LookAtRight extends ItemOffer<undefined> {
     this.showStock(isPaid ? EAwardType.lookRightCard : null, this.$('_btUse')!, video);
   }
 
+  /** Wherever he was sent, he then waits at his button. */
+  protected override answer(tell?: () => void): void {
+    super.answer(() => {
+      gg.eventManager.emit('LookClose', copyNode(this.$('_lookIcon')!));
+      tell?.();
+    });
+  }
+
   _onBtUse(): void {
     this.useItem(EAwardType.lookRightCard, () => this._look(Scouted.offerPaid));
   }
@@ -56,7 +64,6 @@ export class LookAtRight extends ItemOffer<undefined> {
   override _onBtClose(): void {
     this.answer(() => {
       gg.gameMgr.setTDData(Scouted.offerDeclined, 'scout_info');
-      gg.eventManager.emit('LookClose', copyNode(this.$('_lookIcon')!));
       gg.eventManager.emit('OrderWinHide');
     });
   }
