@@ -83,7 +83,7 @@ export interface Screen {
   /** What is free has changed: refreshes, plants or foods. Or a talent has prices of its own. */
   prices?(by: MatchTalent | null, seconds: number): void;
   /** Without an origin it comes out of the middle. */
-  sunshine?(from: Origin | null, count: number): void;
+  sunshine?(from: Origin | null, count: number, told?: string): void;
   /** A can comes to its place, from whoever has made it. */
   can?(place: number, from: Origin | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
@@ -226,8 +226,8 @@ export class Stage {
     return seconds;
   }
 
-  sunshine(from: Origin | null, count: number): number {
-    this._screen?.sunshine?.(from, count);
+  sunshine(from: Origin | null, count: number, told?: string): number {
+    this._screen?.sunshine?.(from, count, told);
     return 0.3 + 0.12 * count;
   }
 

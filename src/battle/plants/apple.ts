@@ -12,6 +12,6 @@ export class apple extends named(Plant, [], ['chance', 'sunshine']) {
 
   override *perform({ times }: Aim): Steps {
     this.effect('tf_pingguo');
-    yield this.giveSunshine(times);
+    yield this.giveSunshine(times, '卖出获得');
   }
 }

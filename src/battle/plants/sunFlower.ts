@@ -19,10 +19,11 @@ export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more']
   }
 
   override *perform({ times, subType }: Aim): Steps {
-    this.giveSunshine(times);
+    this.giveSunshine(times, '向日葵产出');
     yield this.playSkillSkeAni();
     if (subType === 0) return;
-    this.giveSunshine(subType, SUNCHANGE_CHANNEL.plantTalentSkill);
+    this.effect('tf_pingguo');
+    this.giveSunshine(subType, '向日葵额外产出', SUNCHANGE_CHANNEL.plantTalentSkill);
     const { att, hp } = this.t;
     if (att + hp > 0) yield this.gain(hp, att, 'baseOtherData');
   }

@@ -24,11 +24,11 @@ export class superSunFlower extends named(Plant, ['sunshine', 'uses'], ['chance'
   }
 
   override *perform({ times, isTalent }: Aim): Steps {
-    if (isTalent) this.giveSunshine(1, SUNCHANGE_CHANNEL.plantTalentSkill);
+    if (isTalent) this.giveSunshine(1, '阳光机器天赋获得', SUNCHANGE_CHANNEL.plantTalentSkill);
     if (times === 0) return;
     this.sound('fruit/superSunFlower');
     this.playSkillSkeAni();
-    yield this.giveSunshine(times);
+    yield this.giveSunshine(times, '阳光机器产出');
     yield* this.ownRune(superSunFlowerRune)?.grow() ?? [];
   }
 }

@@ -41,7 +41,8 @@ export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine
 
   override *perform({ targets, hp, att, times, isTalent }: Aim): Steps {
     if (isTalent) {
-      this.giveSunshine(times, SUNCHANGE_CHANNEL.plantTalentSkill);
+      this.effect('tf_pingguo');
+      this.giveSunshine(times, '紫罗兰天赋获得', SUNCHANGE_CHANNEL.plantTalentSkill);
       return;
     }
     this.battle.stage.float(this, 'word', `X${times}`);

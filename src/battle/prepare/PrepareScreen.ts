@@ -77,9 +77,9 @@ export class PrepareScreen extends BattleScreen {
   protected override _talentNode(): Node | null {
     return this.panel.getTalentNode();
   }
-  sunshine(from: Origin | null, count: number): void {
+  sunshine(from: Origin | null, count: number, told?: string): void {
     const place = from && (isUnit(from) ? from.node : this._talentNode());
-    this.panel.playYGDownAni(count, place ?? this.panel.node);
+    this.panel.playYGDownAni(count, place ?? this.panel.node, told);
   }
   can(place: number, from: Origin | null, seconds: number): void {
     const { panel } = this;

@@ -49,8 +49,8 @@ export const sunshineAnis = topic({
     for (const spent of this.getYgParent().children.filter(({ name }) => name === drop.name)) spent.destroy();
   },
 
-  /** Drops hop out of a node and fly to the counter. */
-  playYGDownAni(count: number, from: Node): void {
+  /** Drops hop out of a node and fly to the counter. Modes may tell it instead. */
+  playYGDownAni(count: number, from: Node, _told?: string): void {
     const layer = this.getSenceTopTempNode();
     const counter = this.getYgParent();
     const mark = counter.need('icon');

@@ -103,7 +103,8 @@ test('a match opens, its talent brings lives, and only then the player may be as
   expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.pvpTips]);
 
   panel.playYGDownAni(3, panel.buyedNode.children[0]!);
-  expect(toasts).toContain('卖出获得3点阳光');
+  gg.gameMgr.battle.left.buyedPlants[0]!.giveSunshine(2, '向日葵产出');
+  expect(toasts).toEqual(expect.arrayContaining(['卖出获得3点阳光', '向日葵产出2点阳光']));
 });
 
 test('the sniper is asked for a target in each round, and his button tells whether he has one', async () => {

@@ -7,6 +7,7 @@ import { PVPMgr } from '../PVPMgr';
 
 /** After the last skill of a deed. */
 const SETTLE = 0.5;
+const SOLD = '卖出获得';
 
 /** A preparation whose room hears of all that the player does with his row. */
 export abstract class GamePlay_Room extends GamePlay_Server {
@@ -54,9 +55,9 @@ export abstract class GamePlay_Room extends GamePlay_Server {
   override clickRefresh(): void {
     this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
   }
-  /** What a sale brings is told; all other sunshine is seen. */
-  override playYGDownAni(count: number, from: Node): void {
-    if (from.parent === this.buyedNode) gg.tzUtils.showToast(`卖出获得${count}点阳光`);
+  /** What plants and their sales bring is told; all other sunshine is seen. */
+  override playYGDownAni(count: number, from: Node, told = from.parent === this.buyedNode ? SOLD : ''): void {
+    if (told) gg.tzUtils.showToast(`${told}${count}点阳光`);
     else super.playYGDownAni(count, from);
   }
 }
