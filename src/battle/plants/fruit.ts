@@ -5,6 +5,7 @@ import {
   named,
   type Plan,
   PlantCategories,
+  type Posture,
   type SkillCall,
   SkillTime,
   type Steps,
@@ -12,9 +13,14 @@ import {
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { randomList } from '#src/framework/data/random';
 
-/** Hatches when the fight begins, and turns into some simple plant when it dies. */
+/** An egg that hatches when the fight begins, and from which some simple plant comes when it dies. */
 export class fruit extends named(DiaoLinPlant, ['rank']) {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBegin];
+  private _hasHatched = false;
+
+  override get posture(): Posture {
+    return this._hasHatched && !this.isDie ? '' : '_1';
+  }
 
   override plan({ skillTime }: SkillCall): Plan | null {
     if (skillTime !== SkillTime.SelfDie) return { targets: [this] };
@@ -39,6 +45,12 @@ export class fruit extends named(DiaoLinPlant, ['rank']) {
       return;
     }
     this.sound('fruit/niudanjingling');
+    this._hasHatched = true;
+    this.refreshUI();
     yield this.playSkillSkeAni('skill', 3);
+  }
+
+  override clearOther(): void {
+    this._hasHatched = false;
   }
 }

@@ -8,16 +8,23 @@ import {
   named,
   type Plan,
   Plant,
+  type Posture,
   SkillTime,
   type Steps,
   type UnitMark,
 } from '#src/battle/units/kit';
 
-/** Begins a fight in a stance in which the next few hits take only so much from it. Poison goes through. */
+/** Before the stance, and after it. */
+const NO_STANCE = -1;
+
+/**
+ * Begins a fight in a stance in which the next few hits take only so much from it. Poison goes through, whatever brings
+ * it.
+ */
 export class jqh extends named(Plant, ['hits', 'most']) {
   override skillTime = [SkillTime.GameBegin];
   override plantSound = 'fruit/machineLJ';
-  private _hitsLeft = 0;
+  private _hitsLeft = NO_STANCE;
   /** What it gets back of the hits that it has held off. */
   private _healing = 0;
 
@@ -33,31 +40,41 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     this.refreshUI();
   }
 
+  override get posture(): Posture {
+    return this._hitsLeft === NO_STANCE ? '' : '_resist';
+  }
   private get _resists(): boolean {
     return this._hitsLeft > 0 && !this.isHaveSilence();
   }
 
+  /** In its stance the hit itself counts, without all that would make it worse. */
   override calculateHarmTimes(
     ...[value, attacker, kind, consume = true]: Parameters<Plant['calculateHarmTimes']>
   ): Harm {
     const harm = super.calculateHarmTimes(value, attacker, kind, consume);
-    if (!this._resists || value === 0 || this.isHaveGuoKeBuff() || attacker?.isHaveZhongDuBuff()) return harm;
-    const taken = Math.min(Math.abs(harm.hurtNum), this.s.most);
-    if (consume) {
+    const isPoisoned = !!attacker?.isHaveZhongDuBuff();
+    if (this.isHaveGuoKeBuff() || !(isPoisoned || this._resists)) return harm;
+    const hit = Math.abs(value);
+    const taken = isPoisoned ? this.getHp() : Math.min(hit, this.s.most);
+    if (consume && !isPoisoned) {
       this._hitsLeft--;
       const percent = this.ownRune(jqhRune)?.value ?? 0;
-      this._healing += calculateDecimal(((Math.abs(harm.hurtNum) - taken) * percent) / 100);
+      this._healing += calculateDecimal(((hit - taken) * percent) / 100);
     }
-    return { ...harm, hurtNum: value < 0 ? 0 - taken : taken };
+    return { ...harm, hurtNum: value < 0 ? 0 - taken : taken, collateral: 0 };
   }
   override skillAttPlantTemp(...facts: Parameters<Plant['skillAttPlantTemp']>): Hit {
     const hit = super.skillAttPlantTemp(...facts);
     this._heal();
+    if (this._hitsLeft === 0) this._hitsLeft = NO_STANCE;
     return hit;
   }
   override *backPos(blocked: number): Steps {
     yield* super.backPos(blocked);
     yield this._heal();
+    if (this._hitsLeft !== 0) return;
+    this.playSkillSkeAni('skill', 3);
+    this._hitsLeft = NO_STANCE;
   }
   private _heal(): number {
     const hp = this._healing;
@@ -72,7 +89,7 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   }
 
   override clearOther(): void {
-    this._hitsLeft = 0;
+    this._hitsLeft = NO_STANCE;
     this._healing = 0;
   }
   override ownMark(): UnitMark | null {

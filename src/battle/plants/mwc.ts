@@ -81,8 +81,9 @@ export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more'], ['blessi
     this.playSkillSkeAni();
     yield this.battle.stage.shot(this, target, { look: 'mwcDieEff' });
     if (target.isDie) return;
-    this.battle.stage.float(target, 'bonus', words[subType as Face]);
-    yield Math.max(target.effect('mwcBuffEff'), this._give(target, subType, hp, att));
+    const face: Face = subType;
+    this.battle.stage.float(target, 'bonus', words[face]);
+    yield Math.max(target.effect(`mwcFace${face}Eff`), this._give(target, face, hp, att));
   }
 
   private _give(target: Plant, face: Face, hp: number, att: number): number {

@@ -132,9 +132,14 @@ export class UnitView extends Component {
     body.angle = 0;
     body.opacity = 255;
     body.tint = WHITE;
-    if (this._skeleton.animation !== 'idle') this._skeleton.play('idle', 0);
+    this._rest();
     this._isStriking = false;
     this._showRest(true);
+  }
+
+  private _rest(): void {
+    const idle = `idle${this.unit.posture}`;
+    if (this._skeleton.animation !== idle) this._skeleton.play(idle, 0);
   }
 
   // What it does
@@ -142,7 +147,7 @@ export class UnitView extends Component {
   skeleton(animation: string, times: number, speed: number): void {
     if (animation === 'idle') this.stand();
     if (CASTING.test(animation)) this._shine();
-    this._skeleton.play(animation, times, speed, () => this._skeleton.play('idle', 0));
+    this._skeleton.play(animation + this.unit.posture, times, speed, () => this._rest());
   }
 
   /** Everybody sees whose skill it is. */
@@ -172,7 +177,7 @@ export class UnitView extends Component {
     this._isStriking = isLunge;
     this._clips.play(this.leap > 0 ? leapOf(name) : name, { speed }, () => isLunge && this.land());
     if (isLunge) this.skeleton('attack', 1, speed / 2);
-    else if (name === 'attack_hl' && this._skeleton.animation === 'attack') this._skeleton.play('idle', 0);
+    else if (name === 'attack_hl' && this._skeleton.animation.startsWith('attack')) this._rest();
     else if (name === 'attack_fei') this._showRest(false);
     else if (name === 'sw_dl') this._wither(speed);
   }
@@ -226,6 +231,7 @@ export class UnitView extends Component {
     if (this._isStriking) return;
     const { unit, node } = this;
     this._dress();
+    if (this._skeleton.animation.startsWith('idle')) this._rest();
     const { basicData, buffData, tempData } = unit._platData;
     this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
     this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));

@@ -18,7 +18,8 @@ import { pictureAt } from '#src/ui/kit/basic';
 import { move } from '#src/ui/kit/clips';
 
 /** White ones, which take a tone, and those that only some looks need. */
-type Shape = 'glow' | 'streak' | 'burst' | 'boom' | 'root' | 'bolt' | 'frost' | 'cloud' | 'tornado' | 'shell' | 'claw';
+type Shape =
+  'glow' | 'streak' | 'burst' | 'boom' | 'root' | 'bolt' | 'frost' | 'cloud' | 'tornado' | 'shell' | 'claw' | 'egg';
 export type Picture = EffectPiece | Shape | 'teeth';
 
 const WHITE_ONES: readonly string[] = ['glow', 'ring', 'spark', 'streak', 'claw', 'puff', 'arrow', 'note'];

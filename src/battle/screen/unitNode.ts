@@ -26,6 +26,8 @@ const hidden = (node: NodeSpec): NodeSpec => ({ ...node, active: false });
 
 /** States that are seen on the body, and move with it. */
 const worn: readonly NodeSpec[] = [
+  // Drawn over a closed spirit, line by line.
+  hidden(piece('eggEff', 'egg', { side: 128, at: [0, 72] })),
   hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
   hidden({ ...piece('goldenbellcoverEff', 'bell', { side: 158, at: [0, 74] }), opacity: 110 }),
   hidden({ ...piece('freezeboss', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }),

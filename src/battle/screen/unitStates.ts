@@ -9,6 +9,7 @@ export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.
 
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
+  ['ske/eggEff', (unit) => unit.posture === '_1'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],

@@ -41,6 +41,9 @@ export interface UnitMark {
   count: number;
 }
 
+/** Ends the names of all animations of a unit that resists, or that is closed. */
+export type Posture = '' | '_resist' | '_1';
+
 /**
  * A unit on a board. A kind says when it acts (`skillTime`), what it plans and what is seen of it; everything else it
  * may replace, as bosses and shells do.
@@ -145,6 +148,10 @@ export abstract class Plant extends join(
   /** How often its skill may fire in a preparation; 0 for no limit that is shown. */
   getBeizhanMaxSkillCount(): number {
     return 0;
+  }
+  /** How it stands, and does all that it does. */
+  get posture(): Posture {
+    return '';
   }
   /** Marks of the kind's own below its strength. */
   ownMark(): UnitMark | readonly UnitMark[] | null {

@@ -54,6 +54,12 @@ export type EffectPiece =
   | 'crown'
   | 'cucumber'
   | 'dice'
+  | 'dice1'
+  | 'dice2'
+  | 'dice3'
+  | 'dice4'
+  | 'dice5'
+  | 'dice6'
   | 'dizzy'
   | 'drop'
   | 'dry'
@@ -226,8 +232,13 @@ const effects = {
   lpEff: row(0.54, 'boom', 'seed', 'cai'),
   lucidumEff1: row(0.6, 'gain', 'mushroom'),
   mushroomEff: row(1.5, 'skull', 'spore', 'ghost'),
-  mwcBuffEff: row(0.8, 'show', 'magic'),
   mwcDieEff: row(0.5, 'spin', 'dice'),
+  mwcFace1Eff: row(0.8, 'show', 'dice1'),
+  mwcFace2Eff: row(0.8, 'show', 'dice2'),
+  mwcFace3Eff: row(0.8, 'show', 'dice3'),
+  mwcFace4Eff: row(0.8, 'show', 'dice4'),
+  mwcFace5Eff: row(0.8, 'show', 'dice5'),
+  mwcFace6Eff: row(0.8, 'show', 'dice6'),
   nepentheEff: row(0.46, 'roots', 'leaf', 'cai'),
   pandEff: row(2.5, 'fall', 'knife', 'white'),
   ningmengEff: row(0.6, 'toss', 'lemon'),

@@ -66,6 +66,14 @@ const motions = {
     closed: [0, 0.3],
     mood: 'sad',
   },
+  /** Stands low and broad, so that nothing moves it. */
+  brace: {
+    length: 1.6,
+    all: { scaleY: [0, 0.86, 0.5, 0.89, 1, 0.86], scaleX: [0, 1.12, 0.5, 1.1, 1, 1.12] },
+    feet: {},
+    mood: 'angry',
+    interval: 0.05,
+  },
   joy: {
     length: 0.9,
     all: {

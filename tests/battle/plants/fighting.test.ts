@@ -309,6 +309,18 @@ test('jqh takes only so much of its next hits, but all of poison', () => {
   begin(world);
   apple.addZhongDuBuff();
   expect(blow()).toBe(56);
+  plant.skillAttPlantTemp(apple, -1);
+  expect(plant.isDie).toBe(true);
+});
+
+test('nothing makes a hit on a jqh in its stance worse, and one without attack counts as well', () => {
+  const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 4), unit('apple', 9, 0)] }).stand();
+  const [plant, apple, weak] = [world.unit(0), world.unit(0, false), world.unit(1, false)];
+  withNumbers(plant, { hits: 2, most: 10 });
+  begin(world);
+  plant.spider_harm_times = { times: 2, validCount: 9 };
+  const blow = (by = apple): number => plant.getSelfCurrntAttNum(by, true).attNum;
+  expect([blow(), blow(weak), blow()]).toEqual([4, 0, 8]);
 });
 
 test('blockMG repeats death skills so often, and stops what would kill it', () => {
