@@ -57,10 +57,11 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     else yield* this._join(host);
   }
 
+  /** The new shell takes the place of any other, also of one that would last. */
   private _cover(unit: Plant): number {
     const level = this._talentLv;
     if (level < WITH_SHELL) return 0;
-    unit.isHaveGuoKe_forever ||= level >= WITH_LASTING_SHELL;
+    unit.isHaveGuoKe_forever = level >= WITH_LASTING_SHELL;
     return unit.addGuoKeBuff({ tells: false });
   }
 
@@ -78,7 +79,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
       battle.left.delBuyedItemData(place);
       battle.world.tell('joined', this, place);
     }
-    this.sound('fruit/parasiticgrass');
+    this.sound(place >= 0 ? 'fruit/parasiticgrass' : 'fruit/parasiticgrass1');
     const seconds = host.gain(hp, att, 'buffData', 'parasiticgrassEff');
     yield Math.max(seconds, this.playSkillSkeAni('skill', 2));
     this.destroy();

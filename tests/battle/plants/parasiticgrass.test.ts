@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { UnitRecord } from '#src/battle/units/records';
 import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 import { garden, unit } from './garden';
@@ -44,15 +45,30 @@ test('its talent brings it back once, with a shell', () => {
   expect(world.board()).toBe('nut 4/1');
 });
 
-test('where its host dies it sprouts again', () => {
-  const world = fight({ left: ['apple', { parasiticgrass: { cultivateLV: 16, baseData: { hp: 7, att: 5 } } }] });
-  world.prepare();
-  const [apple, grass] = [world.unit(0), world.unit(1)];
+/** An apple, and a grass of this star that has just joined it. */
+function joined(cultivateLV: number, apple: Omit<UnitRecord, 'name'> = {}): FightWorld {
+  const world = fight({ left: [{ apple }, { parasiticgrass: { cultivateLV, baseData: { hp: 7, att: 5 } } }] });
+  const grass = world.prepare().unit(1);
   world.battle.clock.run(
     grass.launchingSkills({ skillTime: SkillTime.SelfBorn, trigger: grass, param: null, repeatIdx: 0 }),
   );
   world.run();
-  expect([world.board(), apple.isHaveGuoKe_forever]).toEqual(['apple 9/7', true]);
+  return world;
+}
+
+test('the shell that it brings takes the place of a lasting one, even if it lasts for one fight only', () => {
+  const lasting = { isHaveGuoKe: true, isHaveGuoKe_forever: true };
+  const hosts = [6, 11, 16].map((star) => joined(star, lasting).unit(0));
+  expect(hosts.map((host) => [host.isHaveGuoKeBuff(), host.isHaveGuoKe_forever])).toEqual([
+    [true, true],
+    [true, false],
+    [true, true],
+  ]);
+});
+
+test('where its host dies it sprouts again', () => {
+  const world = joined(16);
+  expect([world.board(), world.unit(0).isHaveGuoKe_forever]).toEqual(['apple 9/7', true]);
   world.stand();
   die(world);
   expect(world.board()).toBe('parasiticgrass 4/3');
