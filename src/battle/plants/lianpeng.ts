@@ -18,6 +18,8 @@ const FIRST_SEEDS = 5;
 export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng, SkillTime.GameBegin];
   private _seeds = FIRST_SEEDS;
+  /** In this fight. They grow again after it. */
+  private _fired = 0;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
     if (skillTime === SkillTime.GameBegin) return this._planVolley();
@@ -47,7 +49,15 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     }
     yield this.playFaGuangAni();
     const shot = { pose: 'skill', delay: 0.5, landing: 'fruit/boom', look: 'lpEff' } as const;
-    yield this.shoot(targets, (target) => this.strike(target, harm, { look: 'lpEff' }), shot);
+    yield this.shoot(
+      targets,
+      (target) => {
+        this._fired++;
+        this.refreshUI();
+        return this.strike(target, harm, { look: 'lpEff' });
+      },
+      shot,
+    );
   }
 
   /** Of two in the row the fuller one counts. */
@@ -63,7 +73,11 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     const { towerSeeds = 0 } = this.battle.options;
     this._setSeeds(typeof other === 'number' ? other : this._seeds + (this.isLeft ? towerSeeds : 0));
   }
-  override ownMark(): UnitMark {
-    return { picture: 'buff_seed', count: this._seeds };
+  override clearOther(): void {
+    this._fired = 0;
+  }
+  override ownMark(): UnitMark | null {
+    const count = this._seeds - this._fired;
+    return count > 0 ? { picture: 'buff_seed', count } : null;
   }
 }
