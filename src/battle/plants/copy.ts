@@ -1,5 +1,6 @@
 import { imitator } from '#src/battle/units/imitating';
 import {
+  ActionPlant,
   type Aim,
   named,
   type Plan,
@@ -26,6 +27,14 @@ export class copy extends imitator(named(Plant, [])) {
     if (skillTime === SkillTime.PlantSelfChangePos && battle.getIsOnFight()) return null;
     if (skillTime === SkillTime.SelfLevelUp) this.beizhanSkillCount--;
     return this.takeUse() ? { targets: [ahead], type: 'copy' } : null;
+  }
+
+  /** What begins before a fight has begun already when it turns into that. */
+  override *launchingSkills(call: SkillCall): Steps {
+    yield* super.launchingSkills(call);
+    const hasCopied = this.getCopyActionType() !== ActionPlant.copy;
+    if (hasCopied && this.battle.getIsOnFight() && this.skillTime.includes(SkillTime.GameBeginPre))
+      yield* this.launchingSkills({ ...call, repeatIdx: call.repeatIdx + 1 });
   }
 
   override *perform({ targets: [model] }: Aim): Steps {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
+import { PlantCategories } from '#src/enums/team';
 import { fight } from '#tests/kit/fight';
 import { type Garden, garden, unit } from './garden';
 
@@ -83,6 +84,15 @@ test('a copy of a copy breathes fire, too', () => {
     for (const place of [0, 1, 2]) world.tell({ eventTime, param: [place] });
   const [harm] = world.unit(0).getSkillData();
   expect(world.unit(0, false).getHp()).toBe(99 - 3 * harm!);
+});
+
+test('what it copies as a fight begins acts at once, if it would have acted by then', () => {
+  const world = fight({ left: ['spider', 'copy'], right: [unit('apple', 99), unit('apple', 99)] }).stand();
+  const [spider, copy] = [world.unit(0), world.unit(1)];
+  spider.plantCategories = PlantCategories.Guo;
+  world.tell({ eventTime: SkillTime.GameBeginPre, param: [1] });
+  const caught = world.battle.getAllPlants(false).filter((foe) => foe!.spider_harm_times.times > 0);
+  expect([copy.getCopyActionType(), caught.length > 0]).toEqual([ActionPlant.spider, true]);
 });
 
 test('it wears the look of its fruit', () => {
