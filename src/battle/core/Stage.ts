@@ -84,6 +84,8 @@ export interface Screen {
   prices?(by: MatchTalent | null, seconds: number): void;
   /** Without an origin it comes out of the middle. */
   sunshine?(from: Origin | null, count: number, told?: string): void;
+  /** A sun comes to a unit, of those that its player has left. */
+  sunTo?(to: Plant, seconds: number): void;
   /** A can comes to its place, from whoever has made it. */
   can?(place: number, from: Origin | null, seconds: number): void;
   /** A blessing is new, or has fewer uses; without any it goes. */
@@ -229,6 +231,12 @@ export class Stage {
   sunshine(from: Origin | null, count: number, told?: string): number {
     this._screen?.sunshine?.(from, count, told);
     return 0.3 + 0.12 * count;
+  }
+
+  sunTo(to: Plant): number {
+    const { seconds } = EFFECTS.sunEff;
+    this._screen?.sunTo?.(to, seconds);
+    return seconds;
   }
 
   can(place: number, from: Origin | null = null): number {

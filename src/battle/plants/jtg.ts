@@ -9,8 +9,11 @@ export class jtg extends named(Plant, ['att', 'hp']) {
   }
 
   override *perform(aim: Aim): Steps {
+    const { battle } = this;
     this.sound('fruit/sun');
-    this.effect('sunEff');
+    // Rooms wait for the row.
+    if (battle.isFightFromServer()) this.effect('sunEff');
+    else yield battle.stage.sunTo(this) / 2;
     yield* this.grow(aim);
   }
 }

@@ -81,6 +81,10 @@ export class PrepareScreen extends BattleScreen {
     const place = from && (isUnit(from) ? from.node : this._talentNode());
     this.panel.playYGDownAni(count, place ?? this.panel.node, told);
   }
+  sunTo(to: Plant, seconds: number): void {
+    const from = this._pointOf(this.panel.getYgParent().need('icon'));
+    this._flying.shot('sunEff', 'gold', { from, to: this._middle(to), seconds, delay: 0, height: 0 });
+  }
   can(place: number, from: Origin | null, seconds: number): void {
     const { panel } = this;
     if (from) {
