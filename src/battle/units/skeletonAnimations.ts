@@ -25,8 +25,8 @@ export const spiritAnimations = name(
     appear: 'show rebirth in draw_show',
     cast: 'faguang skill skill1 skill2 skill3 skill_1 skill_2 skill2_1 skill2_2 reload fix ui kill_input kill_output',
     burst: 'boom',
-    // In place of what these two would be like all the others.
-    brace: 'idle_resist hit_resist',
+    // In place of what these would be like all the others. Who is closed doesn't fall apart.
+    brace: 'idle_resist hit_resist die_1',
   },
   FORMS,
 );
