@@ -68,6 +68,7 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
     // Whoever strengthens the dead for the next fight doesn't bring it back into this one.
     if (this.isDie || this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;
+    this._showKeeping();
     this._isAdding = true;
     this.gainOnTop(part(hp), part(att), 'buffData');
     this._isAdding = false;
@@ -81,26 +82,42 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     const tier = this.battle.world.tables.food(food)?.rank;
     return tier !== undefined && tier <= this.t.tier;
   }
+  /** It acts, so that everybody sees who has done it. */
+  private _showKeeping(): void {
+    if (!this.isDie) this.playSkillSkeAni();
+  }
   override addGuoKeBuff(showing?: Showing): number {
-    if (!showing?.isLent && this._keeps(FoodType.sanjitou)) this.isHaveGuoKe_forever = true;
+    if (!this.isHaveGuoKe_forever && !showing?.isLent && this._keeps(FoodType.sanjitou)) {
+      this.isHaveGuoKe_forever = true;
+      this._showKeeping();
+    }
     return super.addGuoKeBuff(showing);
   }
   override addZhongDuBuff(isTemporary?: boolean, tells?: boolean): number {
-    if (this.battle.getIsOnFight() && !this.isHaveSilence()) this.isIntoxicatedForever = true;
+    if (!this.isIntoxicatedForever && this.battle.getIsOnFight() && !this.isHaveSilence()) {
+      this.isIntoxicatedForever = true;
+      this._showKeeping();
+    }
     return super.addZhongDuBuff(isTemporary, tells);
   }
   override addSputteringBuff(source: TempSputteringType, splash: SplashState, list: BuffType): void {
     const isGiven = source === TempSputteringType.plant || !this.battle.getIsOnFight();
-    if (isGiven && this._keeps(FoodType.xiguazi) && !this.agaveSputtering?.isValid) this._keptSplash = splash;
+    if (isGiven && this._keeps(FoodType.xiguazi) && !this.agaveSputtering?.isValid) {
+      this._keptSplash = splash;
+      this._showKeeping();
+    }
     super.addSputteringBuff(source, splash, list);
   }
   override addAgaveSputteringBuff(splash: AgaveSplash): void {
     const isKept = !this.battle.getIsOnFight() && this._keeps(FoodType.guantou_agave);
+    if (isKept) this._showKeeping();
     super.addAgaveSputteringBuff(isKept ? { ...splash, isForever: true } : splash);
   }
   override setBuffState(list: BuffType, food: FoodState): void {
     const { custom, foodState } = food;
-    if (custom || !KEPT.includes(foodState) || !this._keeps(foodState)) super.setBuffState(list, food);
+    const isKept = !custom && KEPT.includes(foodState) && this._keeps(foodState);
+    if (isKept) this._showKeeping();
+    if (!isKept) super.setBuffState(list, food);
     else if (foodState !== goldenbellcover) super.setBuffState(BuffType.Permanent, food);
     else super.setBuffState(BuffType.Permanent, { ...food, foodSkillTime: FoodSkillTime.EndBeiZhan });
   }
