@@ -123,7 +123,7 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
     if (targets.length === 0) return;
     this.playSkillSkeAni();
     yield 0.3;
-    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossThornEff' }));
+    yield this.together(targets, (target) => this.strike(target, harm, { look: 'bossThornEff', isSplash: true }));
   }
 
   private *_return(index: number, summons: Aim['summons']): Steps {

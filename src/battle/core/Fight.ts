@@ -189,7 +189,10 @@ export class Fight {
     }
     const { damage } = blow;
     if (isShare) battle.stage.effect('talentSoulEff', unit);
-    battle.stage.float(unit, unit.blowLook(attacker), damage);
+    // A played shell only breaks with the next action.
+    const isBlocked = damage === 0 && battle.isPlayingBack() && unit.isHaveGuoKeBuff();
+    if (isBlocked) battle.stage.float(unit, 'blocked');
+    else battle.stage.float(unit, unit.blowLook(attacker), damage);
     if (unit.isDie) {
       yield* this._fall(unit, attacker, blow);
       return;

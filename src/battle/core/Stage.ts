@@ -18,7 +18,17 @@ import {
 
 /** How a number or a word floats over a unit. */
 export type FloatLook =
-  'damage' | 'critical' | 'school' | 'collateral' | 'heal' | 'attack' | 'blocked' | 'immune' | 'word' | 'bonus';
+  | 'damage'
+  | 'critical'
+  | 'school'
+  | 'collateral'
+  | 'heal'
+  | 'attack'
+  | 'blocked'
+  | 'immune'
+  | 'jianse1'
+  | 'word'
+  | 'bonus';
 
 /** Where something comes from: a unit, or the frame of the player whose talent acts. */
 export type Origin = Plant | MatchTalent;

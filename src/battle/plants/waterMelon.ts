@@ -24,6 +24,8 @@ export class waterMelon extends named(Plant, ['percent']) {
     this.sound('fruit/heavy');
     yield 0.5;
     this.sound('fruit/inFruit');
-    yield this.together(targets, (mate, i) => this.strike(mate, harm, { look: 'ldEff', delay: 0.1 * i }));
+    yield this.together(targets, (mate, i) =>
+      this.strike(mate, harm, { look: 'ldEff', isSplash: true, delay: 0.1 * i }),
+    );
   }
 }

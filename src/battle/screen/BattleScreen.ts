@@ -43,7 +43,7 @@ const TALENT = { x: 560, y: 330 };
 const LINE = 34;
 const HARM_LINE = 44;
 /** A bonus goes with gains, and who resists a skill may be hurt by it all the same. */
-const ABOVE_OTHERS: { readonly [L in FloatLook]?: number } = { bonus: 2 * LINE, immune: HARM_LINE };
+const ABOVE_OTHERS: { readonly [L in FloatLook]?: number } = { bonus: 2 * LINE, immune: HARM_LINE, jianse1: HARM_LINE };
 /** From a unit in front to the middle of both. */
 const BETWEEN = 69;
 /** Above both rows. */

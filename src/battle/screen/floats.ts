@@ -28,6 +28,7 @@ const looks: Record<FloatKind, Look> = {
   attack: { font: 36, color: 0xffb63b, mark: 'att', sign: '+' },
   blocked: { font: 32, color: 0xfff2c9, word: '格挡' },
   immune: { font: 32, color: 0xbfe8ff, word: '免疫' },
+  jianse1: { font: 26, color: 0xffe28a, word: '溅射' },
   word: { font: 40, color: 0xfff2c9 },
   bonus: { font: 32, color: 0xffd23e },
   hpUp: { font: 34, color: GREEN, mark: 'hp', sign: '+' },

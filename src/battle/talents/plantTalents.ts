@@ -77,7 +77,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     perform(unit, { att, hp, subType, targets }) {
       unit._removeBuffState(FoodType.KuWei, BuffType.Temp);
       for (const target of targets) {
-        if (subType > 0) target._removeBuffState(FoodType.goldenbellcover, BuffType.Temp);
+        if (subType > 0) target.checkUseGoldenbellcover(unit, true);
         target.addTempData(hp, att);
         target.battle.stage.labels(target, hp, att);
       }

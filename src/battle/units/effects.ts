@@ -139,6 +139,7 @@ const effects = {
   eatFoodEff: row(0.7, 'gain', 'heart'),
   extinguisher: row(0.5, 'toss', 'extinguisher'),
   goldenbellcoverEff: row(0.5, 'show', 'bell'),
+  goldenbellcoverPo: row(0.5, 'shards'),
   inhaleEff: row(0.6, 'toss', 'wisp', 'ghost'),
   jiban: row(0.5, 'gain', 'star'),
   lajBoomEff: row(1.5, 'skull', 'spore', 'ghost'),

@@ -12,6 +12,8 @@ export interface HitOptions {
   delay?: number;
   /** Seen on whom it hits. */
   look?: EffectName;
+  /** Whom it hits reads that it is a splash. */
+  isSplash?: boolean;
   /** Comes from a plant's own skill; golden bells stop nothing else. */
   isPlantSkill?: boolean;
   /** The kind that bosses may be immune to. */
@@ -37,6 +39,9 @@ export interface Hit {
   /** Seconds of the flinch. */
   seconds: number;
 }
+
+/** What keeps a hit from taking health. */
+type Stop = 'immune' | 'blocked' | null;
 
 /** The hits of skills. They are booked on the fight's own layer, so they end with the fight. */
 export const hits = topic({
@@ -66,8 +71,8 @@ export const hits = topic({
     const isLost = hp < 0 && change === 0;
     if (stop || isLost || booked !== 0 || shield !== this._protectHP)
       (options.book ?? source?.book)?.write(this, { hp: booked, shield: this._protectHP, isAbsorbed: isLost });
-    if (stop) this.battle.stage.float(this, stop);
-    else {
+    this._tellHit(stop, options);
+    if (!stop) {
       if (hp <= 0 && options.tellsHurt !== false) this.emitHunt(0 - change);
       if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
     }
@@ -90,7 +95,7 @@ export const hits = topic({
   },
 
   /** What keeps a hit from taking health; a shell or a golden bell breaks of it. */
-  _stopHit(source: Plant | null, harm: number, options: HitOptions): 'immune' | 'blocked' | null {
+  _stopHit(source: Plant | null, harm: number, options: HitOptions): Stop {
     const { isPiercing = false, isPlantSkill = false } = options;
     if (this._withstands(options)) return 'immune';
     if (!isPiercing && this.isHaveGuoKeBuff()) {
@@ -98,6 +103,12 @@ export const hits = topic({
       return 'blocked';
     }
     return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
+  },
+
+  /** In words; the damage has its number. */
+  _tellHit(stop: Stop, { isSplash = false }: HitOptions): void {
+    if (stop) this.battle.stage.float(this, stop);
+    if (isSplash && stop !== 'immune') this.battle.stage.float(this, 'jianse1');
   },
 
   _withstands({ immunity }: HitOptions): boolean {
@@ -110,13 +121,11 @@ export const hits = topic({
     const { hp, isAbsorbed, shield } = hit ?? { hp: null, shield: this._protectHP };
     if (hit) this.notePlayedHit(hit, source, false);
     this._protectHP = shield;
-    let isStopped = this._withstands(options);
-    const mayBreak = hp !== null && hp <= 0 && !isAbsorbed && !isStopped;
-    if (mayBreak && !options.isPiercing && this.isHaveGuoKeBuff()) this.removeGuoKeBuff(0);
-    else if (mayBreak && hp === 0) isStopped = this.checkUseGoldenbellcover(source, !!options.isPlantSkill);
+    const stop = hp !== null && hp <= 0 && !isAbsorbed ? this._stopHit(source, 0, options) : null;
+    this._tellHit(stop, options);
     const change = hp ?? 0;
     if (change < 0 && source) this.battle.world.tell('skillHarm', source, -change);
-    const hasDied = this._book(change, isStopped ? 0 : att, options, 0);
+    const hasDied = this._book(change, stop === 'immune' ? 0 : att, options, 0);
     return { damage: 0 - change, hasDied, seconds: change < 0 ? this._flinch(options) : 0 };
   },
 

@@ -46,6 +46,7 @@ export const shields = topic({
     if (!this.getFoodDataIsHaveType(FoodType.goldenbellcover)) return false;
     this._removeBuffState(FoodType.goldenbellcover, BuffType.Temp);
     this.battle.stage.refresh(this);
+    this.effect('goldenbellcoverPo');
     return true;
   },
 

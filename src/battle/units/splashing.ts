@@ -66,7 +66,7 @@ export const splashing = topic({
     const { clock, stage } = battle;
     const hasShell = target.isHaveGuoKeBuff();
     stage.effect('zzEff', target);
-    const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false });
+    const hit = target.skillAttPlantTemp(this, -harm, 0, { isFloating: false, isSplash: true });
     if (!hasShell) stage.float(target, isCritical ? 'critical' : 'damage', hit.damage);
     if (!hit.hasDied) return hit.damage;
     battle.PlantEvent({ eventTime: SkillTime.SelfDie, plant: target, isAendToTop: true, param: this }, target.isLeft);

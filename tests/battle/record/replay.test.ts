@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { sheets } from '#content/sheets';
+import type { Battle } from '#src/battle/core/Battle';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { Playback } from '#src/battle/core/record/Playback';
 import { battleTables } from '#src/battle/core/tables';
@@ -64,6 +65,27 @@ const details: [what: string, left: UnitSpec[], right: UnitSpec[]][] = [
 ];
 test.each(details)('a unit that %s does so on every screen', (_, left, right) => {
   expect(replay(fight({ left, right }).fight).difference).toBe('');
+});
+
+test('a played fight says what has stopped a hit as the fight itself does, and also where a shell has stopped a blow', () => {
+  const words = (battle: Battle): string[] => {
+    const said: string[] = [];
+    vi.spyOn(battle.stage, 'float').mockImplementation(({ name }, look) => {
+      if (look === 'blocked' || look === 'immune') said.push(`${name} ${look}`);
+    });
+    return said;
+  };
+  const own = fight({ left: ['pitaya'], right: [{ hg: { tempFoodBuff: bell } }, 'nut', 'juzi'] });
+  const said = words(own.battle);
+  const records = [own, fight({ left: ['juzi'], right: ['nut'] })].map((world) => recordFight(world.fight).action_list);
+  const played = records.map((record) => {
+    const { battle } = fight();
+    const heard = words(battle);
+    new Playback(battle, record).start(() => {});
+    battle.clock.finish(3600);
+    return heard;
+  });
+  expect([said, ...played]).toEqual([['hg immune', 'nut blocked'], said, ['nut blocked']]);
 });
 
 /** Acts when the fight begins. */
