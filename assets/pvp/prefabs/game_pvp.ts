@@ -5,6 +5,7 @@ import { EmojiBubble } from '#src/features/modes/rooms/emojis/EmojiBubble';
 import { emojiBar, emojiBubble } from '#src/features/modes/rooms/emojis/emojiNodes';
 import { FightTalent } from '#src/features/modes/rooms/round/FightTalent';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
+import { lifeStyles } from '#src/features/modes/rooms/round/lifeLevels';
 import { talentInfo } from '#src/features/modes/rooms/talentInfo';
 import { passMark } from '#src/features/modes/seasons/pass/passMark';
 import { atEdge, box, icon, text } from '#src/ui/kit/basic';
@@ -25,6 +26,7 @@ export default serverView(GameFighting_pvp, {
     bubbles: [ref('ownEmoji', EmojiBubble), ref('otherEmoji', EmojiBubble)],
     emojis: ref('emojiBar', EmojiBar),
   },
+  lifeStyles: lifeStyles.map((style) => ({ ...style, radius: 19 })),
   underResult: [
     box('bonus', boxes.toast, { size: [330, 50], at: [0, -66], active: false }, [
       text('label', '', { font: 23, color: color.cream }),

@@ -158,9 +158,9 @@ export abstract class GameFighting_Server extends GameFighting {
 
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
-    this._drawLives(...this.shown.lives);
+    this.drawLives(...this.shown.lives);
   }
-  private _drawLives(own: number, other: number): void {
+  protected drawLives(own: number, other: number): void {
     setText(this.node.need('ownLives'), Math.max(0, own));
     setText(this.node.need('otherLives'), Math.max(0, other));
   }
@@ -170,7 +170,7 @@ export abstract class GameFighting_Server extends GameFighting {
     const { isViewerLeft, lives, record } = this.shown;
     const [own, other] = lives;
     super.playResultSkeAni(type, 0);
-    this._drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
+    this.drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
     const { baseHp } = outcomeOf(record, isViewerLeft);
     const { battle } = gg.gameMgr;
     // Only some modes let the winner's units count.

@@ -1,15 +1,26 @@
-import { type ConcreteComponentClass, Label, Layout, type NodeSpec, ref, type Settings, use } from '#engine';
+import {
+  type BoxStyle,
+  type ConcreteComponentClass,
+  Label,
+  Layout,
+  type NodeSpec,
+  ref,
+  type Settings,
+  use,
+} from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
-import { tierPicture } from '#src/ui/kit/cards';
+import { plate, tierPicture } from '#src/ui/kit/cards';
 import { boxes, color } from '#src/ui/kit/look';
 import { DicePair, dicePair } from './DicePair';
 import { type FightOptions, fightView } from './fightView';
 import type { GameFighting_Server } from './GameFighting_Server';
 
-const lives = (name: string, side: 'left' | 'right'): NodeSpec =>
-  box(
+const LIVES = { ...boxes.pill, radius: 19 };
+
+const lives = (name: string, side: 'left' | 'right', styles: readonly BoxStyle[]): NodeSpec =>
+  plate(
     name,
-    { ...boxes.pill, radius: 19 },
+    styles,
     { size: [96, 38], at: [side === 'left' ? -564 : 564, 236], extra: [atEdge({ [side]: 28, top: 104 })] },
     [
       icon('heart', 'resComm/textures/symbol/heartFull', { size: [28, 28], at: [-28, 0] }),
@@ -43,10 +54,15 @@ const cost: NodeSpec = box(
   ],
 );
 
+interface ServerOptions<P extends GameFighting_Server> extends FightOptions<P> {
+  /** Where the plates of both players' lives change with them. */
+  lifeStyles?: readonly BoxStyle[];
+}
+
 /** A computed fight, for its prefab. */
 export function serverView<P extends GameFighting_Server>(
   Panel: ConcreteComponentClass<P>,
-  { more = [], settings, underResult = [], ...options }: FightOptions<P> = {},
+  { lifeStyles = [LIVES], more = [], settings, underResult = [], ...options }: ServerOptions<P> = {},
 ): NodeSpec {
   const bound = {
     countDown: ref('countDown', Label),
@@ -57,8 +73,8 @@ export function serverView<P extends GameFighting_Server>(
     settings: { ...bound, ...settings } as Settings<P>,
     more: [
       text('countDown', '', { font: 26, outlined: true, at: [0, 256], extra: [atEdge({ top: 90 })] }),
-      lives('ownLives', 'left'),
-      lives('otherLives', 'right'),
+      lives('ownLives', 'left', lifeStyles),
+      lives('otherLives', 'right', lifeStyles),
       dicePair,
       ...more,
     ],

@@ -9,6 +9,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { EmojiClientRow } from '#src/tables/rows/player';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { PassState } from '../../seasons/pass/PassMode';
 import { showPass } from '../../seasons/pass/passMark';
@@ -18,6 +19,7 @@ import { EmojiMgr, PVP_BATTLE_STATE } from '../emojis/EmojiMgr';
 import { throwEmoji } from '../emojis/throwEmoji';
 import { PVPMgr } from '../PVPMgr';
 import type { FightTalent } from './FightTalent';
+import { lifeLevel } from './lifeLevels';
 
 const FIRST_MAP = 101;
 /** The emoji that hits the other one. */
@@ -94,6 +96,12 @@ export class GameFighting_pvp extends GameFighting_Server {
   }
   override playFightBgm(): void {
     gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
+  }
+
+  protected override drawLives(...lives: [own: number, other: number]): void {
+    super.drawLives(...lives);
+    for (const [i, name] of ['ownLives', 'otherLives'].entries())
+      this.node.need(name).needComponent(BoxSwitch).index = lifeLevel(lives[i]!);
   }
 
   override endRound(type: RoundResult): number {
