@@ -78,12 +78,14 @@ const pick = ([from, to]: Spread): number => lerp(from, to, chance());
 /** Small pictures that fly off a node. A finite burst ends once, also where nobody sees it. */
 export class Particles extends Drawable {
   static override readonly className: string = 'Particles';
-  static override readonly settings: readonly string[] = ['picture', 'style', 'playOnLoad', 'speed'];
+  static override readonly settings: readonly string[] = ['picture', 'style', 'playOnLoad', 'speed', 'inRealTime'];
 
   /** Starts when the node is first shown; else `restart` does. */
   playOnLoad = true;
   /** On top of the speed of game time. */
   speed = 1;
+  /** At normal speed, also while the game is paused. */
+  inRealTime = false;
 
   private _picture: Picture | null = null;
   private _style: ParticleStyle = {};
@@ -128,6 +130,8 @@ export class Particles extends Drawable {
     if (!this.isValid) return;
     for (let i = 0; i < this._full.burst; i++) this._bear(0);
     this._emission = new Emission(this, this._full.duration, this._full.rate);
+    this._emission.ignoreSpeed = this.inRealTime;
+    this._emission.ignorePause = this.inRealTime;
     director.tasks.start(this._emission);
     this.changed();
   }

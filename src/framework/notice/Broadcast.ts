@@ -119,6 +119,7 @@ export class Broadcast extends Component {
       .delay(0.5)
       .call(() => void gg.audioMgr?.playEffect('main/peakNoOne'))
       .repeat(3, round)
+      .inRealTime()
       .start();
   }
 }

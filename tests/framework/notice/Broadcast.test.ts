@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director } from '#engine';
+import { director, Particles } from '#engine';
 import type { GameMgr } from '#src/battle/run/GameMgr';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
@@ -85,10 +85,11 @@ test('a hidden bar scrolls on unseen', async () => {
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('fireworks go off three times, and then are gone', async () => {
+test('fireworks go off three times, and then are gone, also while a fight is paused', async () => {
   const { game, bar, marquee } = await world();
   gg.audioMgr = AudioMgr.Inst;
   const sound = vi.spyOn(gg.audioMgr, 'playEffect');
+  director.pause();
   bar.showNotice(marquee(2, '甲'));
   await game.run(0.4);
   expect(sound).not.toHaveBeenCalled();
@@ -98,4 +99,6 @@ test('fireworks go off three times, and then are gone', async () => {
   expect(sound.mock.calls).toEqual([['main/peakNoOne']]);
   expect(bursts).toEqual(Array(3).fill(['yh1_ske', 'yh2_ske', 'yh3_ske']).flat());
   expect(bar.skeNode.active).toBe(false);
+  const flying = bar.skeNode.getComponentsInChildren(Particles).flatMap(({ particles }) => particles);
+  expect(flying).toEqual([]);
 });

@@ -14,6 +14,7 @@ const burst = (name: string, x: number, y: number, colors: readonly number[]): N
       extra: [
         use(Particles, {
           playOnLoad: false,
+          inRealTime: true,
           style: {
             burst: 60,
             duration: 0,
@@ -30,6 +31,7 @@ const burst = (name: string, x: number, y: number, colors: readonly number[]): N
       extra: [
         use(Particles, {
           playOnLoad: false,
+          inRealTime: true,
           picture: pictureAt('resComm/textures/notice/star', 34, 34),
           style: {
             burst: 9,
