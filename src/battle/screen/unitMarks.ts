@@ -10,9 +10,11 @@ const holds =
   (unit) =>
     unit.getFoodDataIsHaveType(state);
 
-const { guantou_dragon, guantou_lianzi, guantou_pirate, guantou_rose, guantou_spider } = FoodType;
-/** In the coming fight it will be somebody else. */
-const disguises = [guantou_pirate, guantou_rose, guantou_lianzi, guantou_dragon, guantou_spider];
+/** Who it will be in the coming fight; of several cans the first one counts. */
+const disguiseOf = (unit: Plant) =>
+  (['pirate', 'rose', 'lianzi', 'dragon', 'spider'] as const).find((who) =>
+    unit.getFoodDataIsHaveType(FoodType[`guantou_${who}`]),
+  );
 
 /** The grass looks richer with the player's own card. */
 function grassPicture({ battle }: Plant): string {
@@ -44,7 +46,7 @@ const marks: readonly (readonly [picture: string | ((unit: Plant) => string), sh
   ['buff_down', (unit) => unit.attHpEffect < 0],
   ['buff_jcyj', holds(FoodType.guantou_jcyj)],
   ['buff_lhlj', holds(FoodType.guantou_lhlj)],
-  ['buff_transform', (unit) => disguises.some((can) => holds(can)(unit))],
+  [(unit) => `transform_${disguiseOf(unit)}`, (unit) => disguiseOf(unit) !== undefined],
   ['buff_fireMark', (unit) => unit.fire_mark.count],
   ['buff_dian', (unit) => unit.getSDNum()],
 ];
