@@ -1,5 +1,5 @@
 import { EIconPic } from '#src/enums/pictures';
-import type { CHALLENGEMODE } from '#src/enums/run';
+import { CHALLENGEMODE } from '#src/enums/run';
 import type { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
@@ -7,6 +7,13 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 
 /** In place of a school: the player chooses one. */
 const FREE_CHOICE = 100;
+
+/** In the order of their roads. */
+export const difficulties = [
+  { mode: CHALLENGEMODE.easy, caption: '普通' },
+  { mode: CHALLENGEMODE.hard, caption: '困难' },
+  { mode: CHALLENGEMODE.lunatic, caption: '地狱' },
+] as const;
 
 const all = (): readonly LevelRobotRow[] => Level_Robot_Config.GetDataList() ?? [];
 

@@ -11,13 +11,19 @@ import { GageTaskBossInfo } from './GageTaskBossInfo';
 
 const chosen: BoxStyle = { ...boxes.tabOn, radius: 16 };
 
-const level = row({ size: [236, 70], bare: true }, [
-  plate('_plate', [boxes.row, chosen], { size: [236, 66] }, [
-    icon('_star', '', { size: [38, 38], at: [-88, 0] }),
-    text('_name', '', { font: 22, align: 'left', at: [-62, 0], box: [168, 34] }),
+const LEVEL = [236, 96] as const;
+const level = row({ size: LEVEL, bare: true }, [
+  plate('_plate', [boxes.row, chosen], { size: LEVEL }, [
+    icon('_boss', '', { size: [74, 74], at: [-74, 2] }),
+    icon('_star', '', { size: [36, 36], at: [-98, -26] }),
+    text('_name', '', { font: 21, align: 'left', at: [-32, 0], box: [142, 34] }),
+    group('_school', { at: [0, -20] }, [
+      text('label', '指定派系：', { font: 18, align: 'left', at: [-32, 0] }),
+      icon('icon', '', { size: [32, 32], at: [74, 0] }),
+    ]),
   ]),
-  group('_btLevel$', { size: [236, 66], extra: [use(Button, { pressedScale: 1 })] }),
-  redPoint({ at: [110, 26] }, '_red'),
+  group('_btLevel$', { size: LEVEL, extra: [use(Button, { pressedScale: 1 })] }),
+  redPoint({ at: [110, 40] }, '_red'),
 ]);
 
 const reward = row({ size: [84, 84], bare: true }, [
@@ -35,6 +41,14 @@ const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
     text('label', '', { font: 24, color: color.white, box: [80, 32] }),
   ]);
 
+/** How hard the road is, in the colours of its difficulty. */
+const difficulty = plate(
+  '_difficulty',
+  [color.green, color.gold, 0xa667e0].map((fill) => ({ ...boxes.pill, fill, fillAlpha: 1, radius: 18 })),
+  { size: [76, 38], at: [168, 286] },
+  [text('label', '', { font: 21, outlined: true })],
+);
+
 const RIGHT = 292;
 const PLANTS = 10;
 
@@ -42,7 +56,8 @@ export default popup(
   '第1关',
   { size: [1080, 580], panel: use(GageTaskBossInfo, { title: ref('titlePlate/title', Label) }) },
   [
-    rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 216] }),
+    rows('_levels', { row: level, columns: 1, gap: 12, align: 'start', at: [-396, 220] }),
+    difficulty,
     box(
       'stage',
       { fill: [0x8a7fd0, 0xf2b6a0], radius: 24, edge: { color: color.wood, width: 4 } },
@@ -58,15 +73,15 @@ export default popup(
         greenButton('_btReward$', '领取', { size: [104, 44], font: 22, at: [98, -104] }),
       ],
     ),
-    box('skill', boxes.field, { size: [370, 162], at: [RIGHT, 140] }, [
-      richText('_skill', '', { font: 21, width: 340, at: [-170, 68], anchor: [0, 1] }),
+    box('skill', boxes.field, { size: [370, 152], at: [RIGHT, 145] }, [
+      richText('_skill', '', { font: 21, width: 340, at: [-170, 64], anchor: [0, 1] }),
     ]),
-    text('choose', '选择派系', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 34] }),
-    text('_count', '', { font: 21, align: 'right', at: [RIGHT + 184, 34], box: [200, 30] }),
-    rows('_schools', { row: school, gap: 2, at: [RIGHT, -8] }),
+    text('_choose', '', { font: 21, color: color.softInk, align: 'left', at: [RIGHT - 184, 52] }),
+    rows('_schools', { row: school, gap: 2, at: [RIGHT, 12] }),
+    text('_count', '', { font: 20, align: 'left', at: [RIGHT - 184, -29], box: [370, 30] }),
     group(
       '_team',
-      { at: [RIGHT, -92] },
+      { at: [RIGHT, -101] },
       Array.from({ length: PLANTS }, (_, i) =>
         icon(`${i}`, '', { size: [58, 58], at: [((i % 5) - 2) * 70, i < 5 ? 26 : -34] }),
       ),

@@ -17,7 +17,7 @@ import { fitText, setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { ChallengeBossMgr } from '../ChallengeBossMgr';
-import { bossPicture, hasReward, isPassed, levelsAt, missingFor, schoolOf } from '../levels';
+import { bossPicture, difficulties, hasReward, isPassed, levelsAt, missingFor, schoolOf } from '../levels';
 import { bestSchool, bringSchool, leastPlants, ownTeam, schools } from './schools';
 
 declare module '#src/framework/panels/PanelData' {
@@ -28,7 +28,7 @@ declare module '#src/framework/panels/PanelData' {
 
 type Data = (typeof PanelConfigs.GageTaskBossInfo)['takes'];
 
-const SKILL_HEIGHT = 128;
+const SKILL_HEIGHT = 124;
 const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
 const SHOWN_PLANTS = 10;
 
@@ -45,6 +45,9 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   protected override fill(data?: Data): void {
     if (!data) return;
     setTitle(this.title, `第${data.config.belong}关`);
+    const difficulty = data.config.challenge - 1;
+    this.$('_difficulty', BoxSwitch)!.index = difficulty;
+    setText(this.$('_difficulty'), difficulties[difficulty]?.caption ?? '');
     // The server may still be counting the last victory.
     gg.eventManager.on('ChallengeBossGetReward', this._redraw, this);
     gg.userMgr.setCurrTeamIndex(GAMEMODE.chanllenge, EditorTeamNum.TeamChangeBoss);
@@ -79,7 +82,14 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   private _draw(level: LevelRobotRow): void {
     this.$('_levels', CustomList)!.setList(levelsAt(level), (cell, one) => {
       cell!.$('_plate', BoxSwitch)!.index = one === level ? 1 : 0;
-      setText(cell!.$('_name'), one.checkpointName);
+      loadIconSprite(cell!.$('_boss')!, bossPicture(one));
+      const school = schoolOf(one);
+      const name = cell!.$('_name')!;
+      setText(name, one.checkpointName);
+      name.y = school === null ? 0 : 18;
+      const badge = cell!.$('_school')!;
+      badge.active = school !== null;
+      if (school !== null) loadIconSprite(badge.need('icon'), schoolPicture(school));
       loadIconSprite(cell!.$('_star')!, `resComm/textures/symbol/${isPassed(one) ? 'starFull' : 'starEmpty'}`);
       cell!.$('_red')!.active = hasReward(one);
     });
@@ -112,6 +122,8 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
 
   private _drawTeam(level: LevelRobotRow): void {
     const isFree = schoolOf(level) === null;
+    const wish = missingFor(level) ? '' : '请选择指定派系通缉BOSS';
+    setText(this.$('_choose'), isFree ? wish : '指定派系：');
     this.$('_schools', CustomList)!.setList(isFree ? schools : [this._school], (cell, school) => {
       cell!.$('_plate', BoxSwitch)!.index = school === this._school ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, schoolPicture(school));

@@ -25,7 +25,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { BossBookMgr } from '../book/BossBookMgr';
 import { ChallengeBossMgr } from '../ChallengeBossMgr';
-import { levelOf, mainLevels } from '../levels';
+import { difficulties, levelOf, mainLevels } from '../levels';
 import { drawPlace } from './placeCell';
 
 interface RoadData {
@@ -39,11 +39,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const difficulties = [
-  { mode: CHALLENGEMODE.easy, caption: '普通' },
-  { mode: CHALLENGEMODE.hard, caption: '困难' },
-  { mode: CHALLENGEMODE.lunatic, caption: '地狱' },
-];
 /** Places that are seen before the next one. */
 const BEFORE = 3;
 

@@ -36,7 +36,7 @@ export function drawPlace(cell: BaseClass, level: LevelRobotRow, reached: number
   };
   setText(number, belong);
   const levels = levelsAt(level);
-  drawStars(cell.$('_stars')!, levels.length, levels.filter(isPassed).length, isDone);
+  drawStars(cell.$('_stars')!, levels.length, levels.filter(isPassed).length);
   cell.$('_red')!.active = levels.some(hasReward);
 }
 
@@ -49,8 +49,7 @@ function drawRoad(road: Node, place: number, isLast: boolean): void {
   road.angle = (Math.atan2(rise, STEP) * 180) / Math.PI;
 }
 
-function drawStars(stars: Node, count: number, won: number, areShown: boolean): void {
-  stars.active = areShown;
+function drawStars(stars: Node, count: number, won: number): void {
   for (const [i, star] of stars.children.entries()) {
     star.active = i < count;
     star.x = (i - (count - 1) / 2) * 36;
