@@ -68,5 +68,6 @@ export const towerBook: BookMode = {
     choose: (isPaid, id, cardId) => claim('demonTower/chooseCardV1', { payState: Number(isPaid), id, cardId }),
     claim: () => claim('demonTower/getPassRewardV1', { collectionMethod: 1, rewardId: 0 }),
   }),
+  sold: (isBought) => isBought && gg.tzUtils.showToast('购买成功'),
   setWaiting: (isWaiting) => gg.userMgr.setTowerPassRewardsNotReceived(isWaiting, true),
 };

@@ -1,5 +1,5 @@
-import { Button } from '#engine';
-import { IRewadItemType } from '#src/enums/rewards';
+import { Button, Label } from '#engine';
+import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -24,6 +24,9 @@ export interface Prize {
   ground?: number;
 }
 
+/** They are known by their names. */
+const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
+
 export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   readChoice(rewardType, detailRewardType) !== undefined;
 
@@ -36,8 +39,12 @@ export class PrizeCell extends BaseClass {
     this.$('_ground', BoxSwitch)!.index = ground > 2 ? 1 : 0;
     const isOpen = isChoice(reward);
     const plant = { type: IRewadItemType.plant, rewardID: chosen, num: reward.rewardNum };
-    this.$('_item', MallAwardItem)!.init(chosen ? plant : awardOf(reward));
-    this.$('_item', MallAwardItem)!.write('_labName', '');
+    const item = this.$('_item', MallAwardItem)!;
+    item.init(chosen ? plant : awardOf(reward));
+    const isNamed = named.includes(reward.rewardType);
+    setText(this.$('_name'), isNamed ? item.$('_labName', Label)!.text : '');
+    item.write('_labName', '');
+    if (isNamed && reward.rewardNum === 1) item.write('_labNum', '');
     this.$('_spLing')!.active = state === PrizeState.ready;
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;

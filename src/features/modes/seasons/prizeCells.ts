@@ -1,6 +1,6 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
 import { awardItem } from '#src/ui/kit/awards';
-import { box, group, icon, type Place } from '#src/ui/kit/basic';
+import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
 import { plainButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { endless, move } from '#src/ui/kit/clips';
@@ -25,6 +25,7 @@ export const prizeCell = (name: string, { choose = false, ...place }: Place & { 
       { size: [128, 128], at: [0, 12], extra: [breathing] },
     ),
     awardItem('_item', { at: [0, -5], scale: 0.94 }),
+    text('_name', '', { font: textSize.small, outlined: true, at: [0, -64], box: [138, 28] }),
     box('_spGetOver', { fill: color.cream, fillAlpha: 0.62, radius: 18 }, { size: [112, 112], at: [0, 12] }, [
       icon('done', 'resComm/textures/symbol/check', { size: [64, 64] }),
     ]),
