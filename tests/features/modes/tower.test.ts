@@ -211,6 +211,18 @@ test('tasks whose reward waits come first, those that have brought theirs last',
   expect([order[0], order[1]! > order[2]!, order.at(-1)]).toEqual([2, true, 3]);
 });
 
+test.each([
+  [9, 0],
+  [25, 2],
+  [100, 10],
+])('after %i floors, %i bosses have a mark', async (floors, marks) => {
+  const { mgr, panelOf, press } = await climber();
+  mgr.setTowerFloor(floors);
+  await press(towerHomePage, '_btMark');
+  const shown = [...panelOf(PanelConfigs.towerMark).walk()].filter(({ active, name }) => name === '_mark' && active);
+  expect(shown).toHaveLength(marks);
+});
+
 test('a game that is left open has a new gift each day, and in a new season other bosses and no old climb', async () => {
   const { clock, enter, isOpen, mgr, press, settle, toasts } = await climber();
   const bossOf = () => mgr.getNextBossConfig(1)!.team;

@@ -280,6 +280,10 @@ export class TowerHomePage extends BaseClass {
   _onBtRankReward(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.towerRankTip);
   }
+  _onBtMark(): void {
+    if (!this._mgr.tables) gg.tzUtils.showToast(WAIT);
+    else ViewMgr.Inst.showResViewWindow(PanelConfigs.towerMark);
+  }
   _onBtShop(): void {
     goShop({ entranceType: ShopType.ShopRune });
   }

@@ -21,7 +21,7 @@ const night: Light = {
 
 const WINDOW = [470, 452] as const;
 const left = (name: string, picture: string, caption: string, i: number) =>
-  pictureButton(name, picture, caption, { at: [-586, 214 - 106 * i], extra: [atEdge({ left: 22 })] });
+  pictureButton(name, picture, caption, { at: [-586, 214 - 98 * i], extra: [atEdge({ left: 22 })] });
 
 /** One thing that the boss can do. */
 const chip = box('chip', { fill: [0x8a72c6, 0x6b59a6], radius: 20 }, { size: [134, 42] }, [
@@ -86,6 +86,7 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
   left('_btShop$', 'resIconPic/award_item/itemaward33', '符文商店', 2),
   left('_btBaodian$', 'resComm/textures/symbol/medal1', '通行证', 3),
   left('_btSweep$', 'resComm/textures/symbol/speed', '扫荡', 4),
+  left('_btMark$', 'resComm/textures/symbol/starFull', '印记', 5),
   box('clock', boxes.pill, { size: [236, 42], at: [434, 322], extra: [atEdge({ right: 88, top: 16 })] }, [
     icon('icon', 'resComm/textures/symbol/clock', { size: [28, 28], at: [-96, 0] }),
     text('_countDown', '', { font: 21, color: color.white, box: [180, 30], at: [14, 0] }),
