@@ -73,6 +73,7 @@ export class TalentMap extends BaseClass {
     });
     for (const [i, slot] of this.$('_slots')!.children.entries()) {
       const id = this._formation[i] ?? 0;
+      setText(slot.need('name'), this._rows.find((row) => row.id === id)?.name ?? '');
       slot.getComponent(BoxSwitch)!.index = id > 0 && id === this._chosen ? 1 : 0;
       slot.need('icon').active = id > 0;
       if (id) loadIconSprite(slot.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');

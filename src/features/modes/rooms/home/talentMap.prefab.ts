@@ -3,7 +3,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { list } from '#src/ui/kit/lists';
-import { boxes, buttonStyles, color } from '#src/ui/kit/look';
+import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { dusk, garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
 import { TalentMap } from './TalentMap';
@@ -31,8 +31,9 @@ const slots = [0x4a3466, 0x4d9a2a].map(
   (fill, i): BoxStyle => ({ fill, fillAlpha: 0.8, radius: 16, edge: { color: i ? color.white : 0xbfa6e0, width: 3 } }),
 );
 const slot = (_: unknown, i: number): NodeSpec =>
-  plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 80, 0], extra: [use(Button)] }, [
+  plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 92, 0], extra: [use(Button)] }, [
     icon('icon', '', { size: [54, 54] }),
+    text('name', '', { font: textSize.tiny, outlined: true, box: [90, 24], at: [0, -48] }),
   ]);
 
 export default page('天赋编队', { panel: use(TalentMap), ground: garden({ light: dusk }) }, [
@@ -51,8 +52,8 @@ export default page('天赋编队', { panel: use(TalentMap), ground: garden({ li
       [text('label', '', { font: 28, outlined: true, at: [0, 1] })],
     ),
   ]),
-  group('formation', { at: [40, -306], extra: [atEdge({ bottom: 54 })] }, [
+  group('formation', { at: [40, -282], extra: [atEdge({ bottom: 78 })] }, [
     group('_slots', {}, Array.from({ length: 12 }, slot)),
-    text('_count', '', { font: 26, outlined: true, at: [-530, 0] }),
+    text('_count', '', { font: 26, outlined: true, at: [-606, 0] }),
   ]),
 ]);
