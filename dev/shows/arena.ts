@@ -28,3 +28,6 @@ export const arenaRival = opened(PanelConfigs.SoloRightPreview, {
   rival,
   standing: { score: 640, division: 3, pass: 1, row, talent },
 });
+export const arenaHome = opened(PanelConfigs.prepareMain, undefined, {
+  'soloArena/getTeamLineupV1': { lineupMap: {} },
+});

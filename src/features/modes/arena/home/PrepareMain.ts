@@ -105,6 +105,7 @@ export class PrepareMain extends BaseClass {
     const hasRow = this._mgr.hasTeam(this._place);
     setText(this.$('_rowName'), `阵容${this._place}`);
     this.$('_empty')!.active = this._hasTeams && !hasRow;
+    if (hasRow) this.$('_hand')!.active = false;
     showLineup(this.$('_row')!, this._mgr.teamAt(this._place));
   }
   private _drawTeam(): void {
@@ -122,9 +123,13 @@ export class PrepareMain extends BaseClass {
     if (this._hasTeams && !this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
       gg.storage.setItem(HINTED, '1');
       const text = { content: '当前还没有精灵阵容，请先去挑战添加阵容', leftStr: '确定', rightStr: '取消' };
-      open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._onBtChallenge() });
+      const point = (): void => {
+        if (this.isValid) this.$('_hand')!.active = true;
+      };
+      open(PanelConfigs.nomalTipWIndow, null, { text }, true, point);
       return;
     }
+    this.$('_hand')!.active = false;
     open(PanelConfigs.MateGame1v1, null, { team: place, lineup: this._mgr.teamAt(place) });
   }
   _onBtChallenge(): void {

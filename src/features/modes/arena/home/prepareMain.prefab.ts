@@ -2,6 +2,7 @@ import { type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, pictureButton, plainButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { endless, move } from '#src/ui/kit/clips';
+import { hand } from '#src/ui/kit/hand';
 import { boxes } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -53,6 +54,7 @@ const row: NodeSpec = box('bench', { ...boxes.window, radius: 26 }, { size: [714
   text('_empty', '还没有阵容，先去挑战吧', { font: 26, outlined: true, at: [-70, -14], active: false }),
   plainButton('_btSwitch$', '切换阵容', { size: [130, 54], font: 22, at: [270, 34] }),
   yellowButton('_btChallenge$', '挑战', { size: [130, 54], font: 26, at: [270, -32] }),
+  hand('_hand', { at: [270, -32] }),
 ]);
 
 const side = [68, 68] as const;
