@@ -74,3 +74,7 @@ const coins = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.pv
 const result = { mode, isWon: true, title: '第2名', rank: 2, score: 30, awards: coins, results: [0, 1, 1] };
 export const roomResult = opened(PanelConfigs.pvpResult, { ...result, bonus: coins, bonusPlant: 2 });
 export const roomSeries = opened(PanelConfigs.pvpTips3, { ...result, bonus: coins, bonusPlant: 2 });
+
+const box = { boxNum: 1, isTaken: false, callback() {} };
+export const roomBox = opened(PanelConfigs.pvpMallChoosePopup, { ...box, isCanGet: true });
+export const roomBoxClosed = opened(PanelConfigs.pvpMallChoosePopup, { ...box, isCanGet: false });

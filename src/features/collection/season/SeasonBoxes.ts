@@ -72,7 +72,8 @@ export class SeasonBoxes extends BaseClass {
     const callback = (reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void => {
       if (this.isValid) this.draw({ ...this._boxes!, ...reply });
     };
-    const data = { boxNum, isCanGet: this._isOpen(boxNum), callback };
+    const isTaken = this._boxes.pvpChooseGiftRewardStateMap[boxNum] === TAKEN;
+    const data = { boxNum, isCanGet: this._isOpen(boxNum), isTaken, callback };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallChoosePopup, null, data);
   }
 

@@ -58,6 +58,6 @@ export const roomNeeds: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['
   pvpGatePassPay: sale,
   pvpGatePassLevel: { ...sale, levelsLeft: 138 },
   pvpGatePassChoosePopup: choice,
-  pvpMallChoosePopup: { boxNum: 1, isCanGet: true, callback() {} },
+  pvpMallChoosePopup: { boxNum: 1, isCanGet: true, isTaken: false, callback() {} },
   ruleWindow2: SeriesState.promotion,
 };

@@ -7,12 +7,14 @@ import type { RequestReply } from '#src/network/messages/requests/index';
 import { claim } from '#src/network/requests/claim';
 import { type PvpChooseGiftRow, serverTables } from '#src/tables/server/index';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { PVPMgr } from '../PVPMgr';
 
 interface BoxData {
   boxNum: number;
   /** Enough rooms were played, and nothing is taken yet. */
   isCanGet: boolean;
+  isTaken: boolean;
   callback(reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void;
 }
 
@@ -27,7 +29,10 @@ export class PVPMallChoosePopup extends ChoicePopup<BoxData, PvpChooseGiftRow> {
   static override readonly className: string = 'PVPMallChoosePopup';
   protected override readonly panel = PanelConfigs.pvpMallChoosePopup;
 
-  protected override choicesOf({ boxNum }: BoxData): Choice<PvpChooseGiftRow>[] {
+  protected override choicesOf({ boxNum, isCanGet, isTaken }: BoxData): Choice<PvpChooseGiftRow>[] {
+    const button = this.$('_btConfirm', PriceButton)!;
+    if (isTaken) button.offer = 'taken';
+    else button.show(isCanGet ? 'claim' : { locked: '' }, '领 取');
     return serverTables.allConfigData.pvpChooseGiftConfig
       .filter(({ position }) => position === boxNum)
       .map((value) => ({ value, award: { type: IRewadItemType.plant, rewardID: value.rewardCardId, num: 1 } }));
