@@ -7,8 +7,12 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import { levelOf } from './plants';
 
 /** The reward with the player's plant in place of what is left to him; refused when that one can't be chosen. */
-export function choosePlant({ account, tables }: Call, reward: ServerReward, plantId = 0): ServerReward {
-  const choice = readChoice(reward.rewardType, reward.detailRewardType);
+export function choosePlant(
+  { account, tables }: Pick<Call, 'account' | 'tables'>,
+  reward: ServerReward,
+  plantId = 0,
+): ServerReward {
+  const choice = readChoice(reward.rewardType, reward.detailRewardType, tables.optionalConfig);
   if (!choice) return reward;
   const isRight = plantsOfChoice(tables.cardConfig, choice).some(({ id }) => id === plantId);
   if (!isRight || (choice.isOwnOnly && levelOf(account, plantId) === 0)) throw new Refusal(REFUSED, '请选择精灵');

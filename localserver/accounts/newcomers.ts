@@ -2,6 +2,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
+import { choosePlant } from './choosing';
 
 /** What a newcomer takes: for a task, or with kind 1 a plant of a stage, with kind 2 the end of one. */
 export interface NewcomerClaim {
@@ -24,8 +25,9 @@ export function newcomerReward(
   if (kind === 0) {
     const task = tables.newPlayerTaskNewConfig.find((row) => row.id === id);
     if (!task || account.newPlayerTaskBaseRewardMap[id]) return null;
+    const rewards = task.taskRewardList.map((reward) => choosePlant({ account, tables }, reward, plant));
     account.newPlayerTaskBaseRewardMap[id] = 1;
-    return task.taskRewardList;
+    return rewards;
   }
   const stage = tables.newPlayerTaskRewardConfig.find((row) => row.id === id);
   if (!stage) return null;

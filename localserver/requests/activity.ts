@@ -146,13 +146,13 @@ export const activity: Requests = {
     return { rewards, rewardIds: won.map(({ id }) => id) };
   },
 
-  'activity/getTaskScoreRewardV1': ({ account }, { id, isBuy }) => {
-    const record = recordOf(account, 'recharge');
+  'activity/getTaskScoreRewardV1': (call, { id, isBuy, selectId }) => {
+    const record = recordOf(call.account, 'recharge');
     const row = tablesOf(record).rechargeTaskRewardConfig.find(({ rewardId }) => rewardId === id);
     if (!row || !isScoreDue(record, row, isBuy)) return notNow();
+    const rewards = (isBuy ? row.levelReward2 : row.levelReward1).map((reward) => chosen(call, reward, selectId));
     record[isBuy ? 'paid' : 'free'].push(id);
-    const rewards = isBuy ? row.levelReward2 : row.levelReward1;
-    grantRewards(account, rewards);
+    grantRewards(call.account, rewards);
     return { rewards };
   },
 

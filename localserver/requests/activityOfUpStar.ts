@@ -4,6 +4,7 @@ import { AscendTask } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
+import { choosePlant } from '../accounts/choosing';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { advance, asPlant, costOf, isStarDue, isTaskDue } from '../activities/heroes';
@@ -59,12 +60,13 @@ export const activityOfUpStar: Requests = {
     return { heroesRoadFreeRewardMap: record.free, heroesRoadChooseCardInitLevel: record.levelBefore };
   },
 
-  'activityOfUpStar/getHeroesRoadFreeRewardV1': ({ account }, { id }) => {
+  'activityOfUpStar/getHeroesRoadFreeRewardV1': (call, { id, cardId }) => {
+    const { account } = call;
     const record = recordOf(account, 'heroes');
     const row = heroRewards.find(({ rewardId }) => rewardId === id);
     if (!row || !isStarDue(account, record, row)) return notNow();
+    const rewards = [choosePlant(call, asPlant(record, row.rewardInfoBean), cardId)];
     record.free[id] = 1;
-    const rewards = [asPlant(record, row.rewardInfoBean)];
     grantRewards(account, rewards);
     return { heroesRoadFreeRewardMap: record.free, rewards };
   },

@@ -24,6 +24,10 @@ export enum EActivityTaskType {
   arenaTopThree = 22,
   newPlayerTeach = 23,
   game1v1Win = 24,
+  collectSummonPlant = 101,
+  collectFruitPlant = 102,
+  collectCannedPlant = 103,
+  getCannedPlant = 104,
   collectGenre = 105,
 }
 

@@ -21,6 +21,8 @@ export enum ERewardTypes {
   randomCardNumOrdinary = 18,
   randomCardNumRare = 19,
   randomCardNumSuperRare = 20,
+  /** One of the plants that a row of `optionalConfig` lists. */
+  chooseOptionalTablePlant = 22,
 }
 
 /** The kind of an item that the reward widgets show. */

@@ -21,6 +21,7 @@ const choices: readonly ERewardTypes[] = [
   ERewardTypes.optionalLimitedCard,
   ERewardTypes.optionalRareCard,
   ERewardTypes.optionalSuperRareCard,
+  ERewardTypes.chooseOptionalTablePlant,
 ];
 
 export const packsOf = (kind: PackKind): GiftPackRow[] =>

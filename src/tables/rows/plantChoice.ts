@@ -1,6 +1,6 @@
 import { eventPlants } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
-import type { CardConfigRow } from '../server/rows';
+import type { CardConfigRow, OptionalRow } from '../server/rows';
 import { PlantRareType } from './rarities';
 
 const SEASON = 10;
@@ -18,17 +18,25 @@ export interface PlantChoice {
 }
 
 /** Rewards that leave the plant to the player. The reward's id is the rarity, or the school where the kind tells that. */
-const choices: Readonly<Partial<Record<ERewardTypes, (id: number) => PlantChoice>>> = {
+type Read = (id: number, lists: readonly OptionalRow[]) => PlantChoice | undefined;
+const choices: Readonly<Partial<Record<ERewardTypes, Read>>> = {
   [ERewardTypes.optionalCard]: (rarity) => ({ rarity }),
   [ERewardTypes.optionalHaveCard]: (rarity) => ({ rarity, isOwnOnly: true }),
   [ERewardTypes.optionalLimitedCard]: () => ({ rarity: PlantRareType.superRare, plants: eventPlants }),
   [ERewardTypes.optionalRareCard]: (school) => ({ rarity: PlantRareType.rare, school }),
   [ERewardTypes.optionalSuperRareCard]: (school) => ({ rarity: PlantRareType.superRare, school }),
+  [ERewardTypes.chooseOptionalTablePlant](id, lists) {
+    const row = lists.find((list) => list.id === id);
+    return row && { rarity: row.backGround, plants: row.optionalRange };
+  },
 };
 
-/** Undefined for a reward that leaves nothing open. */
-export const readChoice = (itemType: ERewardTypes, itemId: number): PlantChoice | undefined =>
-  choices[itemType]?.(itemId);
+/** Undefined for a reward that leaves nothing open. Only some goods may name one of the `lists`; the others go without. */
+export const readChoice = (
+  itemType: ERewardTypes,
+  itemId: number,
+  lists: readonly OptionalRow[] = [],
+): PlantChoice | undefined => choices[itemType]?.(itemId, lists);
 
 export const plantsOfChoice = (
   cards: readonly CardConfigRow[],

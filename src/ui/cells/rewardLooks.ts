@@ -76,6 +76,9 @@ const kinds: Partial<Record<ERewardTypes, Draw>> = {
   [ERewardTypes.optionalLimitedCard]: choice(() => PlantRareType.superRare),
   [ERewardTypes.optionalRareCard]: choice(() => PlantRareType.rare),
   [ERewardTypes.optionalSuperRareCard]: choice(() => PlantRareType.superRare),
+  [ERewardTypes.chooseOptionalTablePlant]: choice(
+    ({ rewardID }) => tables().optionalConfig.find(({ id }) => id === rewardID)?.backGround ?? PlantRareType.ordinary,
+  ),
   [ERewardTypes.randomDrawCard]: (cell, data) => {
     const pool = tables().drawCardConfig.find(({ id }) => id === data.rewardID);
     return pool ? randomBox(cell, pool.cost[0], data) : null;

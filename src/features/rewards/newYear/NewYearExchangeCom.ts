@@ -12,7 +12,7 @@ import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
-import { ChosenPlants, isOpenReward } from './chosenPlants';
+import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, unmet } = ERewardState;

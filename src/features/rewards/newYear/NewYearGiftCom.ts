@@ -12,7 +12,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { ChosenPlants } from './chosenPlants';
+import { ChosenPlants } from '../choices/chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet } = ERewardState;
@@ -31,10 +31,7 @@ export class NewYearGiftCom extends BaseClass {
       setText(cell!.$('_name'), name);
       setText(cell!.$('_discount'), `${discount}折`);
       setText(cell!.$('_limit'), `限购（${event().getGiftBuyCount(goodsId)}/${limit0}）`);
-      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), {
-        chosen: this._plants.of(goodsId),
-        keep: (plant) => this._plants.keep(goodsId, plant),
-      });
+      fillRewards(cell!.$('_rewards', CustomList), pack.reward.map(toServerReward), this._plants.choiceOf(goodsId));
       const isOver = event().getGiftState(pack) === alreadyGet;
       cell!.$('_btBuy', PriceButton)!.offer = isOver ? 'soldOut' : { yuan: payNum };
     });
@@ -49,8 +46,8 @@ export class NewYearGiftCom extends BaseClass {
     }
     const { goodsId } = pack;
     const redraw = (): void => this.draw();
-    const choose = this._plants.ask(goodsId, pack.reward.map(toServerReward), () => this.isValid && redraw());
-    const order = { goodsId, channel: EShopChannel.rechargeGift, configId: this._plants.of(goodsId), choose };
+    const choosing = this._plants.order(goodsId, pack.reward.map(toServerReward), () => this.isValid && redraw());
+    const order = { goodsId, channel: EShopChannel.rechargeGift, ...choosing };
     const bought = (): void => event().addGiftBuyNum(goodsId);
     return buy({ ...goodsSale(order), source: '新年活动折扣礼包', bought, redraw }, this);
   }

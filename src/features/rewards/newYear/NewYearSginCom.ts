@@ -9,7 +9,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { initRewadItem } from '#src/ui/cells/rewardCells';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { ChosenPlants, isOpenReward } from './chosenPlants';
+import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { NewYearActivityMgr } from './NewYearActivityMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;

@@ -11,9 +11,11 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { isOwned, NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
 interface NewcomerData {
@@ -41,6 +43,9 @@ const cellOf = (reward: ServerReward) => {
 export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'NewPalyerTaskNew';
   protected override readonly panel = PanelConfigs.newPlayerTaskNew;
+
+  /** By task. */
+  private readonly _plants = new ChosenPlants();
 
   private get _chain(): NewPlayerTaskNewMgr {
     return NewPlayerTaskNewMgr.Inst;
@@ -100,7 +105,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       setText(cell.$('_title'), `任务${i + 1}`);
       setText(cell.$('_text'), task.taskInfo.replace('n', `<color=${done >= need ? GREEN : RED}>${need}</color>`));
       setProgress(cell.$('_bar'), Math.min(done, need), need);
-      drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList);
+      drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList, this._plants.choiceOf(task.id));
       const isGoing = isLocked || state === NewcomerState.open;
       cell.$('_btGo')!.active = isGoing;
       cell.$('_btGo')!.opacity = isLocked ? 140 : 255;
@@ -124,8 +129,10 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   async _onBtGet({ target }: ClickEvent): Promise<void> {
     const task = this.getJs(target)?.getData<NewcomerTaskRow>();
     if (!task) return;
-    if (this._isClaimable(task)) await this._claim(task.id, NewcomerReward.task);
-    else gg.tzUtils.showToast('奖励已领取');
+    const choose = this._plants.ask(task.id, task.taskRewardList, () => this._draw());
+    if (!this._isClaimable(task)) gg.tzUtils.showToast('奖励已领取');
+    else if (choose) choose();
+    else await this._claim(task.id, NewcomerReward.task, this._plants.of(task.id));
   }
 
   /** Guests aren't among what the reward popup lists; they introduce themselves. */
@@ -203,17 +210,18 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   }
 }
 
-function drawReward(holder: Node, reward: ServerReward): void {
+function drawReward(holder: Node, reward: ServerReward, choice?: OpenChoice): void {
   const cell = cellOf(reward);
-  gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1 }, holder.need('rewardItemNew'));
+  const choosing = isOpenReward(reward) && { chosen: choice?.chosen, chooseCardCallback: choice?.keep };
+  gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1, ...choosing }, holder.need('rewardItemNew'));
 }
 
 /** One in the middle, or two side by side. */
-function drawRewards(holders: readonly Node[], rewards: readonly ServerReward[]): void {
+function drawRewards(holders: readonly Node[], rewards: readonly ServerReward[], choice: OpenChoice): void {
   for (const [i, holder] of holders.entries()) {
     const reward = rewards[i];
     holder.active = !!reward;
     holder.x = rewards.length > 1 ? (i - 0.5) * 78 : 0;
-    if (reward) drawReward(holder, reward);
+    if (reward) drawReward(holder, reward, choice);
   }
 }

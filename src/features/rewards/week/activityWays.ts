@@ -72,6 +72,10 @@ const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecor
   [EActivityTaskType.meleeLookUpgrade]: [ValuableBookEntrance, toPasses],
   [EActivityTaskType.havePlant]: [ShopEntrance, toShop],
   [EActivityTaskType.haveRarePlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.collectSummonPlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.collectFruitPlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.collectCannedPlant]: [ShopEntrance, toShop],
+  [EActivityTaskType.getCannedPlant]: [ShopEntrance, toShop],
   [EActivityTaskType.collectGenre]: [ShopEntrance, toShop],
 };
 

@@ -25,8 +25,15 @@ export interface HeroTaskRow {
   condition: number;
   /** Hidden from players whose state is above it. */
   newTask: number;
-  /** "m" stands for the condition, "n" for the plant. */
+  /** "m" stands for the condition, "n" for the plant. Groups 7 to 9 have more letters, which the next columns fill. */
   intro: string;
+  /** "x": a rarity. */
+  conditionX?: number;
+  /** "a" is a plant with 1, and a school with 2. */
+  conditionMType?: number;
+  conditionM?: number;
+  /** "b". */
+  conditionN?: number;
   rewardInfoBeanList: readonly ServerReward[];
 }
 

@@ -1,20 +1,20 @@
-import type { ERewardTypes } from '#src/enums/rewards';
+import { ERewardTypes } from '#src/enums/rewards';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { plantRows } from '#src/player/plants/plantRows';
 import { type PlantChoice, plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
-import type { CardConfigRow } from '#src/tables/server/index';
+import { type CardConfigRow, serverTables } from '#src/tables/server/index';
 
 export interface ChoiceReward {
   itemType: ERewardTypes;
-  /** The school, where the kind tells the rarity; else the rarity. */
+  /** The school, where the kind tells the rarity; the list, where there is one; else the rarity. */
   itemId: number;
   /** How many cards the player gets. */
   itemNum: number;
 }
 
-const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
+export const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
   [PlantRareType.ordinary]: '普通',
   [PlantRareType.rare]: '稀有',
   [PlantRareType.superRare]: '超稀有',
@@ -22,15 +22,18 @@ const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
 
 export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId) !== null;
 
+export const choiceOf = ({ itemType, itemId }: Pick<ChoiceReward, 'itemType' | 'itemId'>): PlantChoice =>
+  readChoice(itemType, itemId, serverTables.allConfigData.optionalConfig) ?? { rarity: itemId };
+
 /** The player's own plants come first. */
-export function plantsToChoose({ itemType, itemId }: ChoiceReward): CardConfigRow[] {
-  const plants = plantsOfChoice(plantRows(), readChoice(itemType, itemId) ?? { rarity: itemId });
+export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
+  const plants = plantsOfChoice(plantRows(), choiceOf(reward));
   return [...plants.filter(({ id }) => isOwned(id)), ...plants.filter(({ id }) => !isOwned(id))];
 }
 
-export function choiceTitle({ itemType, itemId }: ChoiceReward): string {
-  const { rarity, school, isOwnOnly, plants } = readChoice(itemType, itemId) ?? ({ rarity: itemId } as PlantChoice);
-  if (plants) return '自选限定精灵';
+export function choiceTitle(reward: ChoiceReward): string {
+  const { rarity, school, isOwnOnly } = choiceOf(reward);
+  if (reward.itemType === ERewardTypes.optionalLimitedCard) return '自选限定精灵';
   const ofSchool = school === undefined ? '' : (PlantCategoriesName[school as PlantCategories] ?? '');
   return `自选${isOwnOnly ? '已有' : ''}${ofSchool}${rarityWords[rarity] ?? ''}精灵`;
 }

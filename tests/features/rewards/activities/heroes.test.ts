@@ -1,14 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { heroDraws, heroPlants, heroRewards, heroTasks, heroWords } from '#content/rewards/activities/heroes';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { AscendTask } from '#src/enums/activityTasks';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERewardTypes } from '#src/enums/rewards';
+import { introOf } from '#src/features/rewards/activities/heroes/HeroTasks';
 import { PlantAscendHelpMgr } from '#src/features/rewards/activities/heroes/PlantAscendHelpMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { playerWorld } from '#tests/player/fixture';
 
 const ID = ActivityLimitId.RoadGrowth;
 const [plant = 0] = heroPlants[0]!;
@@ -93,6 +96,16 @@ test('a star of the activity waits, an older one does not; deeds are told in one
   expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
   hero.completeTask(AscendTask.pvpWin);
   expect(hero.getDwActivityProg(AscendTask.pvpWin)).toBe(1);
+});
+
+test.each([
+  [1, {}, '西瓜 3 x y a b'],
+  [7, { conditionX: 2, conditionMType: 1, conditionM: ActionPlant.taozi, conditionN: 4 }, '西瓜 3 稀有 3 桃太郎 4'],
+  [9, { conditionMType: 2, conditionM: 0 }, '西瓜 3  3 无派系 0'],
+])('the text of a task in group %i has its letters filled', async (groupId, columns, text) => {
+  await playerWorld();
+  const row = { ...heroTasks[0]!, groupId, condition: 3, intro: 'n m x y a b', ...columns };
+  expect(introOf(row, '西瓜')).toBe(text);
 });
 
 test('a new day asks for the record, unless the activity has ended with the old one', async () => {

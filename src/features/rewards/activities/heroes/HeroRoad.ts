@@ -4,14 +4,17 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toGoods, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import type { HeroRewardRow } from '#src/network/messages/requests/activityOfUpStar';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { choiceOf, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { type Choosing, ChosenPlants, isOpenReward } from '../../choices/chosenPlants';
 import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
@@ -23,11 +26,23 @@ export const ofPlant = (reward: ServerReward, plant: number): ServerReward =>
     ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant }
     : reward;
 
+const forPlayer = (reward: ServerReward): ServerReward => ofPlant(reward, road().getActivityChoosePlant());
+
+const packRewards = ({ packageId }: HeroRewardRow): ServerReward[] =>
+  road()
+    .getGiftPack(packageId)
+    ?.reward1.map((reward) => forPlayer(toServerReward(reward))) ?? [];
+
 /** Buys the pack of a star, or the one that brings the plant. */
-export function buyHeroPack(row: HeroRewardRow, section: BaseClass, redraw: () => void): Promise<void> {
+export function buyHeroPack(
+  row: HeroRewardRow,
+  section: BaseClass,
+  redraw: () => void,
+  choosing: Choosing = { configId: row.rewardId },
+): Promise<void> {
   return buy(
     {
-      ...goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, configId: row.rewardId }),
+      ...goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, ...choosing }),
       source: '精灵升星成长之路',
       bought: () => road().addHeroesRoadPayReward(row),
       redraw,
@@ -40,19 +55,20 @@ export function buyHeroPack(row: HeroRewardRow, section: BaseClass, redraw: () =
 export class HeroRoad extends BaseClass {
   static override readonly className: string = 'HeroRoad';
 
+  /** By star. */
+  private readonly _freePlants = new ChosenPlants();
+  private readonly _packPlants = new ChosenPlants();
+
   draw(): void {
-    const plant = road().getActivityChoosePlant();
     fillList(this.$('_list', VirtualList), road().getHeroPathConfig(), (cell, row) => {
       const { discountRate, needStar, num, packageId, rewardId, rewardInfoBean } = row;
       setText(cell.$('_star'), needStar === 0 ? '解锁' : `${needStar}星`);
-      fillRewards(cell.$('_free', CustomList), [ofPlant(rewardInfoBean, plant)]);
+      fillRewards(cell.$('_free', CustomList), [forPlayer(rewardInfoBean)], this._freePlants.choiceOf(rewardId));
       cell.$('_btGet', PriceButton)!.offer = this._freeOffer(row);
-      const pack = road().getGiftPack(packageId);
-      const rewards = pack?.reward1.map((reward) => ofPlant(toServerReward(reward), plant)) ?? [];
-      fillRewards(cell.$('_rewards', CustomList), rewards);
+      fillRewards(cell.$('_rewards', CustomList), packRewards(row), this._packPlants.choiceOf(rewardId));
       setText(cell.$('_limit'), `${road().home?.heroesRoadPayRewardMap[rewardId] ?? 0}/${num}  ${discountRate}折`);
       const isSold = road().getHeroPathRewardState('paid', row) === alreadyGet;
-      cell.$('_btBuy', PriceButton)!.offer = isSold ? 'soldOut' : { yuan: pack?.payNum ?? 0 };
+      cell.$('_btBuy', PriceButton)!.offer = isSold ? 'soldOut' : { yuan: road().getGiftPack(packageId)?.payNum ?? 0 };
     });
   }
 
@@ -67,25 +83,55 @@ export class HeroRoad extends BaseClass {
     if (!row) return;
     const state = road().getHeroPathRewardState('free', row);
     const old = row.needStar === 0 ? '活动期间解锁精灵才能领取奖励' : '活动期间提升星级才能领取奖励';
+    const plant = this._freePlants.of(row.rewardId);
     if (road().isOldStar(row)) gg.tzUtils.showToast(old);
     else if (state !== canGet) gg.tzUtils.showToast(state === unmet ? '星级未达到' : '奖励已领取');
-    else
-      return buy(
-        {
-          price: 'free',
-          take: () => road().getHeroesRoadFreeReward(row),
-          source: '精灵升星成长之路',
-          redraw: () => this.draw(),
-        },
-        this,
-      );
+    else if (isOpenReward(row.rewardInfoBean) && !plant) this._chooseAndClaim(row);
+    else return this._claim(row, plant);
+  }
+
+  private _chooseAndClaim(row: HeroRewardRow): void {
+    const goods = toGoods(row.rewardInfoBean);
+    const { isOwnOnly: isSetMaskForNotMyPlant, rarity } = choiceOf(goods);
+    const plants = plantsToChoose(goods).map(({ id }) => id);
+    const claim = (plant: number): void => {
+      this._freePlants.keep(row.rewardId, plant);
+      if (this.isValid) void this._claim(row, plant);
+    };
+    const receiveObject = { state: canGet, func: claim };
+    openChoosePlantWin({
+      rarity,
+      plants,
+      num: goods.itemNum,
+      callback: claim,
+      receiveObject,
+      isSetMaskForNotMyPlant,
+    });
+  }
+
+  private _claim(row: HeroRewardRow, plant?: number): Promise<void> {
+    return buy(
+      {
+        price: 'free',
+        take: () => road().getHeroesRoadFreeReward(row, plant),
+        source: '精灵升星成长之路',
+        redraw: () => this.draw(),
+      },
+      this,
+    );
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
     const row = this.getJs(target)?.getData<HeroRewardRow>();
     const state = row && road().getHeroPathRewardState('paid', row);
     if (!row || state === alreadyGet) return;
-    if (state === unmet) gg.tzUtils.showToast('精灵星级未达到');
-    else return buyHeroPack(row, this, () => this.draw());
+    if (state === unmet) {
+      gg.tzUtils.showToast('精灵星级未达到');
+      return;
+    }
+    const redraw = (): void => this.draw();
+    const { rewardId } = row;
+    const choosing = this._packPlants.order(rewardId, packRewards(row), () => this.isValid && redraw(), rewardId);
+    return buyHeroPack(row, this, redraw, choosing);
   }
 }

@@ -1,17 +1,42 @@
 import { type ClickEvent, VirtualList } from '#engine';
 import { ERewardState } from '#src/enums/states';
+import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import type { HeroTaskRow } from '#src/network/messages/requests/activityOfUpStar';
 import { plantRow } from '#src/player/plants/plantRows';
+import type { PlantRareType } from '#src/tables/rows/rarities';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList } from '#src/ui/kit/fill';
+import { rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { fillStep } from '../step';
 import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
 const tasks = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 const order = [canGet, unmet, alreadyGet];
+
+/** Groups that ask for other plants, too. */
+const detailed: readonly number[] = [7, 8, 9];
+const A_PLANT = 1;
+const A_SCHOOL = 2;
+
+const schoolWord = (school: PlantCategories): string =>
+  school === PlantCategories.Other ? '无派系' : (PlantCategoriesName[school] ?? '');
+
+export function introOf(row: HeroTaskRow, plantName: string): string {
+  const { condition, conditionM = 0, conditionMType, conditionN = 0, conditionX = 0, groupId } = row;
+  const intro = row.intro.replace('m', String(condition));
+  if (!detailed.includes(groupId)) return intro.replace('n', plantName);
+  const plant = conditionMType === A_PLANT ? plantRow(conditionM)?.name : undefined;
+  const who = conditionMType === A_SCHOOL ? schoolWord(conditionM) : (plant ?? '');
+  return intro
+    .replace('y', String(condition))
+    .replace('x', rarityWords[conditionX as PlantRareType] ?? '')
+    .replace('a', who)
+    .replace('b', String(conditionN))
+    .replace('n', plantName);
+}
 
 /** What is to be done with the chosen plant. */
 export class HeroTasks extends BaseClass {
@@ -28,8 +53,13 @@ export class HeroTasks extends BaseClass {
       );
     fillList(this.$('_list', VirtualList), steps, (cell, { row, done, state }) => {
       cell.saveData(row);
-      const text = row.intro.replace('m', String(row.condition)).replace('n', name);
-      fillStep(cell, { text, done, of: row.condition, rewards: row.rewardInfoBeanList, state });
+      fillStep(cell, {
+        text: introOf(row, name),
+        done,
+        of: row.condition,
+        rewards: row.rewardInfoBeanList,
+        state,
+      });
     });
   }
 

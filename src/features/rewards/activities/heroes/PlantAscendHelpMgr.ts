@@ -120,8 +120,8 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return serverTables.allConfigData.giftPackConfig.find((pack) => pack.id === id);
   }
 
-  getHeroesRoadFreeReward({ rewardId }: HeroRewardRow) {
-    const fields = { id: rewardId, cardId: this.getActivityChoosePlant() };
+  getHeroesRoadFreeReward({ rewardId }: HeroRewardRow, cardId = this.getActivityChoosePlant()) {
+    const fields = { id: rewardId, cardId };
     return this.take('activityOfUpStar/getHeroesRoadFreeRewardV1', fields, ({ heroesRoadFreeRewardMap }) => ({
       heroesRoadFreeRewardMap,
     }));

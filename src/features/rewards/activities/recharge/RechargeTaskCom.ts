@@ -8,8 +8,10 @@ import { serverTables } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants, isOpenReward } from '../../choices/chosenPlants';
 import { fillStep } from '../step';
 import { RechargePage } from './RechargePage';
 import { scoreBar } from './scoreBar';
@@ -23,6 +25,8 @@ const { alreadyGet, canGet, unmet } = ERewardState;
 /** Tasks whose stages open day by day, and what their score brings on two tracks. */
 export class RechargeTaskCom extends RechargePage {
   static override readonly className: string = 'RechargeTaskCom';
+
+  private readonly _plants = { Free: new ChosenPlants(), Paid: new ChosenPlants() };
 
   protected override draw(): void {
     this._drawScores();
@@ -40,13 +44,13 @@ export class RechargeTaskCom extends RechargePage {
     this.$('_btBuyBook')!.active = !isBuy && price !== undefined;
     this.$('_btBuyBook', PriceButton)!.offer = { yuan: price ?? 0 };
     this.$('_scores', CustomList)!.setList(rows, (cell, row, i) => {
-      const { level, levelReward1, levelReward2 } = row;
+      const { level, levelReward1, levelReward2, rewardId } = row;
       setText(cell!.$('_level'), level);
       cell!.$('_bar', ProgressBar)!.progress = scoreBar(levels, i, score);
       const isReached = level <= score;
       cell!.$('_reached')!.active = isReached;
-      fillRewards(cell!.$('_free', CustomList), levelReward1);
-      fillRewards(cell!.$('_paid', CustomList), levelReward2);
+      fillRewards(cell!.$('_free', CustomList), levelReward1, this._plants.Free.choiceOf(rewardId));
+      fillRewards(cell!.$('_paid', CustomList), levelReward2, this._plants.Paid.choiceOf(rewardId));
       this._drawPrize(cell!, 'Free', row, isReached);
       this._drawPrize(cell!, 'Paid', row, isReached && isBuy);
     });
@@ -60,18 +64,23 @@ export class RechargeTaskCom extends RechargePage {
   }
 
   _onBtFree({ target }: ClickEvent): Promise<void> | void {
-    return this._takeScore(target, false);
+    return this._takeScore(target, 'Free');
   }
 
   _onBtPaid({ target }: ClickEvent): Promise<void> | void {
-    return this._takeScore(target, true);
+    return this._takeScore(target, 'Paid');
   }
 
-  private _takeScore(target: ClickEvent['target'], isBuy: boolean): Promise<void> | void {
+  /** What the row leaves open is asked for, and taken at once. */
+  private async _takeScore(target: ClickEvent['target'], track: 'Free' | 'Paid'): Promise<void> {
     const row = this.getJs(target, 2)?.getData<RechargeScoreRow>();
+    const isBuy = track === 'Paid';
     if (!row || !this.mgr.isScoreDue(row, isBuy)) return;
-    const take = () => this.mgr.getTaskScoreReward(row.rewardId, isBuy);
-    return buy({ price: 'free', take, source: '运营活动任务积分奖励' }, this);
+    const open = (isBuy ? row.levelReward2 : row.levelReward1).find(isOpenReward);
+    const choice = open && (this._plants[track].of(row.rewardId) ?? (await chooseReward(open)));
+    if (choice === null || !this.isValid) return;
+    const take = () => this.mgr.getTaskScoreReward(row.rewardId, isBuy, choice);
+    await buy({ price: 'free', take, source: '运营活动任务积分奖励' }, this);
   }
 
   _onBtBuyBook(): Promise<void> {

@@ -14,6 +14,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { ChosenPlants } from '../../choices/chosenPlants';
 import { ActivityPage } from '../ActivityPage';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { ShipmasterTreasureMgr } from './ShipmasterTreasureMgr';
@@ -25,6 +26,7 @@ export class ShipmasterTreasure extends ActivityPage {
   static override readonly className: string = 'ShipmasterTreasure';
 
   private readonly _uncovered = new Set<number>();
+  private readonly _plants = new ChosenPlants();
 
   protected override get end(): number {
     return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
@@ -52,7 +54,7 @@ export class ShipmasterTreasure extends ActivityPage {
         ? { ...reward, itemType: ERewardTypes.card, itemId: plant }
         : reward,
     );
-    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward));
+    fillRewards(cell.$('_rewards', CustomList), rewards.map(toServerReward), this._plants.choiceOf(pack.id));
     this._cover(cell, !this._uncovered.has(groupId));
     cell.$('_btBuy', PriceButton)!.offer = treasure().isBought(pack) ? 'soldOut' : { yuan: payNum };
   }
@@ -77,10 +79,16 @@ export class ShipmasterTreasure extends ActivityPage {
       gg.tzUtils.showToast('礼包已全部购买');
       return;
     }
+    const chosen = (): void => {
+      // He sees then what he has chosen.
+      this._uncovered.add(pack.groupId);
+      if (this.isValid) this.draw();
+    };
     const order = { goodsId: pack.id, channel: EShopChannel.shipmasterTreasure };
+    const rewards = pack.reward1.map(toServerReward);
     return buy(
       {
-        ...goodsSale({ ...order, configId: treasure().getChoosePlantId(pack) }),
+        ...goodsSale({ ...order, ...this._plants.order(pack.id, rewards, chosen, treasure().getChoosePlantId(pack)) }),
         source: '船长的宝藏',
         bought: () => treasure().addXsBoxyBuyPackageId(pack.id),
         redraw: () => this.draw(),
