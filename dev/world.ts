@@ -36,6 +36,12 @@ export function buildWorld(stage: Node): void {
     userCupNum: 252,
     userMaxCupNum: 320,
     seasonId: 3,
+    // the passes on sale, season by season
+    monthlyCardState: {
+      goldPassShopId: [301, 301, 301],
+      luxuryGoldPassShopId: [302, 302, 302],
+      upgradeLuxuryGoldPassShopId: [303, 303, 303],
+    },
     physicalStrengthData: {
       userPhysicalStrength: 28,
       maxPhysicalStrength: 30,

@@ -7,3 +7,8 @@ import { opened } from '../opened';
 export const adventureBook = opened(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook, bookReplies);
 export const bossesBook = opened(PanelConfigs.ValuableBookEntrance, BookType.ChallengeBossBook, bookReplies);
 export const roomsPass = opened(PanelConfigs.ValuableBookEntrance, BookType.GatePass, bookReplies);
+
+const track = { claimed: {}, chosen: {} };
+const sale = { home: { level: 12, today: 4, state: 0, free: track, paid: track, bought: {} }, changed() {} };
+export const roomsPassSale = opened(PanelConfigs.pvpGatePassPay, sale);
+export const roomsPassUpgrade = opened(PanelConfigs.pvpGatePassPay, { ...sale, home: { ...sale.home, state: 1 } });

@@ -17,6 +17,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { passPlant } from './Pass';
 import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
+import { showPass } from './passMark';
 
 export interface PassSaleData {
   home: PassHome;
@@ -71,7 +72,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     this._drawPlant(state);
   }
 
-  private _drawOffer(kind: keyof PassGoods, _offer: Node): void {
+  private _drawOffer(kind: keyof PassGoods, offer: Node): void {
+    showPass(offer.need('owners/pass'), offers[kind].opens);
     const goods = findGoods(serverTables.allConfigData, this.mode.goods[kind] ?? 0);
     this.$(`_btBuy#${kind}`, PriceButton)!.offer = goods ? { yuan: goods.payNum } : 'soldOut';
     // What is left open has a place of its own.

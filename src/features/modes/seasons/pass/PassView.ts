@@ -21,6 +21,9 @@ import { type PassSource, PassState } from './PassMode';
 
 /** Between two steps of the way. */
 export const STEP = 176;
+/** Widths of what stands on the way: at a step, and where the player is. */
+export const MEDAL = 84;
+export const HERE = 52;
 
 /** Time that is left, without the minutes. */
 export function passTime(end: number): string {
@@ -77,6 +80,7 @@ export abstract class PassView extends BaseClass<undefined> {
   protected draw(pass: Pass): void {
     this._drawGift();
     setText(this.$('_labLevel'), pass.home.level);
+    setText(this.$('_here'), pass.home.level);
     const isWaiting = pass.ready.length > 0;
     this.mode.setWaiting(isWaiting);
     this.$('_spRedpot')!.active = isWaiting;
@@ -105,7 +109,15 @@ export abstract class PassView extends BaseClass<undefined> {
     if (!this.pass) return;
     const { offset, view } = this._scroll;
     const left = -view.width / 2;
-    const at = left + offset.x + STEP * (0.5 + this.pass.walked);
+    const { walked } = this.pass;
+    const step = Math.floor(walked);
+    const near = (MEDAL + HERE) / 2 / STEP;
+    // At a step its medal tells the level; between two, neither is covered.
+    const between = walked === step ? 0 : Math.min(1 - near, Math.max(near, walked - step));
+    const at = left + offset.x + STEP * (0.5 + step + between);
+    const here = this.$('_here')!;
+    here.active = between > 0;
+    here.x = at;
     const bar = this.$('_bar')!;
     bar.x = left;
     bar.width = Math.min(view.width, Math.max(0, at - left));

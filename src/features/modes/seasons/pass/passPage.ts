@@ -3,10 +3,10 @@ import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/ba
 import { blueButton, greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
-import { boxes, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
+import { boxes, buttonShade, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { prizeCell } from '../prizeCells';
-import { STEP } from './PassView';
+import { HERE, MEDAL, STEP } from './PassView';
 
 /** Of both tracks, from the middle of the way. */
 const UP = 122;
@@ -26,7 +26,7 @@ const medal = (fill: readonly [number, number]): BoxStyle => ({
 
 const step = row({ size: [STEP, 440], bare: true }, [
   prizeCell('_free', { at: [0, UP], choose: true }),
-  plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [84, 52] }, [
+  plate('_medal', [medal([0xcbb9dd, 0x9b86b8]), medal([0xffe27a, 0xf6a51c])], { size: [MEDAL, 52] }, [
     text('label', '', { font: 24, outlined: true, box: [74, 36] }),
   ]),
   prizeCell('_pay', { at: [0, -UP - 4], choose: true }),
@@ -47,11 +47,17 @@ const way = (): NodeSpec => {
   const steps = list('_scrollView', { row: step, size: [LIST, 440], gap: 0, horizontal: true });
   const [view] = steps.children!;
   const walked = box('_bar', { fill: [0xffe27a, 0xf6a51c], radius: 8 }, { size: [10, 16], anchor: [0, 0.5] });
+  const here = box(
+    '_here',
+    { fill: color.green, radius: 19, edge: { color: color.white, width: 3 } },
+    { size: [HERE, 38], active: false },
+    [text('label', '', { font: 20, edge: buttonShade.green, box: [HERE - 10, 28] })],
+  );
   return {
     ...steps,
     // Inside the edges of both tracks.
     components: [...steps.components!, atEdge({ left: 5, right: 5 })],
-    children: [{ ...view!, children: [walked, ...view!.children!] }],
+    children: [{ ...view!, children: [walked, here, ...view!.children!] }],
   };
 };
 
