@@ -1,4 +1,4 @@
-import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
 import { StarCom_Style } from '../badges/StarComm';
 import { LeaderboardItem } from '../cells/LeaderboardItem';
 import { RankPodium } from '../cells/RankPodium';
@@ -72,19 +72,19 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
         font: 22,
         align: 'left',
         color: color.softInk,
-        box: [110, 28],
+        box: [plants ? 94 : 110, 28],
         at: [names + 32, -height * 0.2],
       }),
       icon('_changeFlag', '', {
         size: [18, 18],
-        at: plants ? [names + 132, -height * 0.2] : [-left - 74, 0],
+        at: plants ? [names + 138, -height * 0.2] : [-left - 74, 0],
         extra: [use(CustomSprite, { spriteFrame: [symbol('rise', 18), symbol('fall', 18)] })],
       }),
       text('_changeLabel', '', {
         font: textSize.small,
         align: 'left',
-        box: [34, 26],
-        at: plants ? [names + 144, -height * 0.2] : [-left - 60, 0],
+        box: [32, 26],
+        at: plants ? [names + 149, -height * 0.2] : [-left - 60, 0],
       }),
       ...(plants
         ? [
@@ -137,8 +137,14 @@ function winner(place: number): NodeSpec {
       box(`name`, boxes.pill, { size: [NAME, 34], at: [aside, top - 98] }, [
         text(`_nameLabel${place}`, '', { font: textSize.small, color: color.white, box: [NAME - 8, 28] }),
       ]),
-      icon(`_scoreIcon${place}`, '', { size: [28, 28], at: [-36, top - 138] }),
-      text(`_cupLabel${place}`, '', { font: 22, outlined: true, box: [76, 30], at: [20, top - 138] }),
+      group(
+        'score',
+        { size: [width, 30], at: [0, top - 138], extra: [use(Layout, { align: 'center', spacingX: 3 })] },
+        [
+          icon(`_scoreIcon${place}`, '', { size: [28, 28] }),
+          text(`_cupLabel${place}`, '', { font: textSize.small, outlined: true }),
+        ],
+      ),
     ]),
     group(`_plant${place}`, { at: [0, top - 4], scale: place === 1 ? 0.62 : 0.5 }),
     starLevel(`_star${place}`, StarCom_Style.style1, { at: [width / 2 - 22, top + 14] }),

@@ -6,10 +6,11 @@ import { RankType } from '#src/network/messages/RankType';
 import { askRanks, type Ranks } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { AskingPage } from '#src/ui/base/AskingPage';
+import { byDivision } from '#src/ui/cells/byDivision';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
-import { byDivision, byFloor } from '../ranks/boards';
+import { byFloor } from '../ranks/boards';
 
 const byRoomDivision = async ({ bands }: Ranks): Promise<Board> =>
   // The arena for two has the divisions of the ranked rooms.

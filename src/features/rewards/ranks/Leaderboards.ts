@@ -12,12 +12,13 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
+import { byDivision } from '#src/ui/cells/byDivision';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { byDivision, type RankedMode, rankedModes, type ShownBoard } from './boards';
+import { type RankedMode, rankedModes, type ShownBoard } from './boards';
 
 export interface LeaderboardsData {
   rankType?: RankType;

@@ -4,8 +4,6 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
-import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
-import type { Rank } from '#src/network/requests/ranks';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
 import { upper } from '#src/upper/index';
@@ -31,10 +29,6 @@ export interface RankedMode {
 }
 
 const ALL_TIME_FROM = 1000;
-
-export const byDivision = (bands: readonly DivisionBand[]): Board => ({
-  mark: ({ score }: Rank) => `resComm/textures/division/${divisionOf(score, bands)}`,
-});
 
 /** Places of the tower count won floors. */
 export const byFloor: Board = {

@@ -2,7 +2,6 @@ import { type ClickEvent, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { divisionOf } from '#src/network/messages/ranks';
 import { askLater } from '#src/network/requests/askServer';
 import { askRoomRanks, askSoloRanks, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
@@ -11,6 +10,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { showTab } from '#src/ui/base/showTab';
 import { awardOf } from '#src/ui/cells/awardOf';
+import { byDivision } from '#src/ui/cells/byDivision';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
@@ -18,7 +18,6 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { WAITING } from '#src/ui/kit/hubs';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { divisionPicture } from '../SegmentUiCom';
 
 interface Tab {
   caption: string;
@@ -117,7 +116,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     const { last = [], now, ownLast = null } = ranks ?? {};
     const bands = now?.bands ?? [];
     const look: Board = {
-      mark: ({ score }) => divisionPicture(divisionOf(score, bands)),
+      ...byDivision(bands),
       unranked: '200+',
       rowTitle: '阵容',
     };

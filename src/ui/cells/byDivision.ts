@@ -1,0 +1,11 @@
+import { type DivisionBand, divisionOf } from '#src/network/messages/ranks';
+import { Segment_Config } from '#src/tables/configs';
+import type { Board } from './LeaderboardItem';
+
+const nameOf = (division: number): string => Segment_Config.getDataByKey(String(division), 'Name')?.NameShow ?? '';
+
+/** For modes with divisions: the shield stands before the score, and its name. */
+export const byDivision = (bands: readonly DivisionBand[]): Board => ({
+  mark: ({ score }) => `resComm/textures/division/${divisionOf(score, bands)}`,
+  score: ({ score }) => `${nameOf(divisionOf(score, bands))} ${score}`,
+});
