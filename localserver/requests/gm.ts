@@ -10,6 +10,7 @@ import { newAccount } from '../accounts/newAccount';
 import { keepPlant, levelOf, ownPlant } from '../accounts/plants';
 import { raffleOf } from '../accounts/raffle';
 import { grant } from '../accounts/rewards';
+import { newTower } from '../accounts/tower';
 import { recordOf } from '../activities/index';
 import { standingOf } from '../standings/Standing';
 import { Refusal } from './Refusal';
@@ -85,6 +86,11 @@ export const gm: Requests = {
     const { sessionKey } = account.secrets;
     const fresh = newAccount(tables, now);
     Object.assign(account, fresh, { secrets: { ...fresh.secrets, sessionKey } });
+    return {};
+  },
+
+  'gm/clearTowerData': ({ account: { secrets } }) => {
+    secrets.tower = newTower(secrets.tower.season, secrets.tower.last);
     return {};
   },
 

@@ -13,10 +13,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { setProgress, setText } from '#src/ui/kit/fill';
 
-type Boxes = Pick<
-  Told<'pvp/pvpShopHomePageV1'>,
-  'pvpChooseGiftProgress' | 'pvpChooseGiftRewardCardMap' | 'pvpChooseGiftRewardStateMap'
->;
+type Boxes = Told<'pvp/pvpShopHomePageV1'>;
 
 const TAKEN = '1';
 const conditionOf = (box: number): number =>
@@ -73,7 +70,7 @@ export class SeasonBoxes extends BaseClass {
       if (this.isValid) this.draw({ ...this._boxes!, ...reply });
     };
     const isTaken = this._boxes.pvpChooseGiftRewardStateMap[boxNum] === TAKEN;
-    const data = { boxNum, isCanGet: this._isOpen(boxNum), isTaken, callback };
+    const data = { boxNum, isCanGet: this._isOpen(boxNum), isTaken, homeData: this._boxes, callback };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpMallChoosePopup, null, data);
   }
 

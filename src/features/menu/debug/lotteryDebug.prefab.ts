@@ -24,12 +24,13 @@ const list: readonly Control[] = [
 
 const legend = [
   '1钻石 2金币 3皮肤币 4-6宝箱 7金种子 8医疗箱 9急救包 10阳光卡 11完美开局 12精灵 13皮肤 14宝典等级 15宝典经验',
-  '16体力 17等级 18经验 19免广告券 20奖杯 22满星精灵 23排位通行证等级 25竞技场币 26抽奖券 29单抽券 30十抽券 31十胜进度',
+  '16体力 17等级 18经验 19免广告券 20奖杯 22满星精灵 23排位通行证等级 24排位积分 25竞技场币',
+  '26抽奖券 27活动任务积分 28节日活动积分 29单抽券 30十抽券 31十胜进度 32远古水晶',
 ];
 
 export default popup('账号调试', { size: [1100, 620], panel: use(LotteryDebug) }, [
   ...controls(LotteryDebug, list, 8, 520),
   ...legend.map((line, i) =>
-    text(`legend${i}`, line, { font: 16, color: color.softInk, at: [0, -226 - 26 * i], box: [1040, 24] }),
+    text(`legend${i}`, line, { font: 16, color: color.softInk, at: [0, -216 - 26 * i], box: [1040, 24] }),
   ),
 ]);

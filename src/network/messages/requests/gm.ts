@@ -6,6 +6,8 @@ export const gm = {
   /** `type` numbers the resources by themselves; some need to be told which plant or skin is meant. */
   'gm/addUserInfo': { body: { type: number, addNum: number, detailType: optional(number) } },
   'gm/clearUserData': {},
+  /** The season's climb begins anew. */
+  'gm/clearTowerData': {},
   'gm/addUserAllCard': {},
   'gm/addUserAllTalent': {},
 } satisfies Area<'gm'>;

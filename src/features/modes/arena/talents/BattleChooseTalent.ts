@@ -1,8 +1,9 @@
-import { type ClickEvent, Label, RichText, services, tween } from '#engine';
+import { type ClickEvent, EditBox, Label, RichText, services, tween } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
@@ -41,9 +42,22 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     if (!data) return;
     this._offer = data;
     setText(this.$('_highest'), `当前段位最高可刷新出${data.talentLv}级科技`);
-    for (let i = 0; i < PLACES; i++) this._drawCard(i);
+    this._drawCards();
+    this.$('_test')!.active = !platform.isOpenServerSave;
     this._drawTime(data.left);
     gg.eventManager.on('onGamePlayTime', this._count, this);
+  }
+
+  private _drawCards(): void {
+    for (let i = 0; i < PLACES; i++) this._drawCard(i);
+  }
+
+  /** Shows testers a talent at all its levels. */
+  _onBtTest(): void {
+    const id = Number(this.$('_lvEditor', EditBox)!.text);
+    if (!this._offer || !talentAt(id)) return;
+    this._offer = { ...this._offer, offers: [1, 2, 3].map((lv) => ({ id, lv })) };
+    this._drawCards();
   }
 
   private _drawCard(i: number): void {

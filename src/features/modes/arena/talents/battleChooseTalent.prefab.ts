@@ -1,6 +1,8 @@
 import { type BoxStyle, Button, type NodeSpec, use } from '#engine';
-import { icon, richText, text } from '#src/ui/kit/basic';
+import { group, icon, richText, text } from '#src/ui/kit/basic';
+import { plainButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
+import { editField } from '#src/ui/kit/fields';
 import { color, rarityColor } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
@@ -31,4 +33,8 @@ export default popup('请选择一个科技进入战斗', { size: [860, 540], pa
   ...[0, 1, 2].map(place),
   text('_time', '', { font: 22, at: [0, 196] }),
   text('_highest', '', { font: 20, color: color.softInk, at: [0, -216] }),
+  group('_test', { at: [306, -222], active: false }, [
+    editField('_lvEditor', { placeholder: '天賦id', size: [110, 42], font: 18, at: [-34, 0] }),
+    plainButton('_btTest$', '试', { size: [56, 42], font: 20, at: [60, 0] }),
+  ]),
 ]);

@@ -14,7 +14,6 @@ import type { RequestReply, Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
-import { vq_common } from '#src/platform/vq_common';
 import { isOwned } from '#src/player/record/isOwned';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
@@ -29,7 +28,7 @@ import { choiceTitle } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { passTime } from '../../seasons/pass/PassView';
-import { PVPMgr } from '../PVPMgr';
+import { reportShop } from './reportShop';
 
 interface MallData {
   /** The tab to begin with. */
@@ -97,10 +96,7 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 
   private _report(id: number, text: string): void {
-    const { arenaCoin = 0, pvpDrawCardNum = 0 } = this._home ?? {};
-    const { pvpScore = 0 } = PVPMgr.Inst.pvpPlayerData ?? {};
-    const facts = [pvpScore, gg.userMgr.getPvpCompleteNum(3), arenaCoin, pvpDrawCardNum].join('_');
-    vq_common.mpsdk.reportEvent(id, text, facts);
+    reportShop(id, text, this._home);
   }
 
   private _drawTime(): void {

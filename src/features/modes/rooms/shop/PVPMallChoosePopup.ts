@@ -8,13 +8,15 @@ import { claim } from '#src/network/requests/claim';
 import { type PvpChooseGiftRow, serverTables } from '#src/tables/server/index';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { PVPMgr } from '../PVPMgr';
+import { reportShop, type ShopFacts } from './reportShop';
 
 interface BoxData {
   boxNum: number;
   /** Enough rooms were played, and nothing is taken yet. */
   isCanGet: boolean;
   isTaken: boolean;
+  /** For the report. */
+  homeData?: ShopFacts;
   callback(reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void;
 }
 
@@ -47,7 +49,8 @@ export class PVPMallChoosePopup extends ChoicePopup<BoxData, PvpChooseGiftRow> {
     if (!reply) return false;
     showPayFinishAward([{ itemType: 2, itemId: rewardCardId, itemNum: 1 }]);
     data.callback(reply);
-    PVPMgr.Inst.report(data.boxNum === 1 ? ReportDef.ReportPvp1_13 : ReportDef.ReportPvp1_14, rewardCardId);
+    const report = data.boxNum === 1 ? ReportDef.ReportPvp1_13 : ReportDef.ReportPvp1_14;
+    reportShop(report, String(rewardCardId), data.homeData ?? null);
     return true;
   }
 }

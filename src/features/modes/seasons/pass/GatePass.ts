@@ -1,8 +1,10 @@
+import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
@@ -48,8 +50,9 @@ export abstract class GatePass extends PassView {
   }
 
   protected override looked({ chosen, reward }: StepReward): void {
+    const plant = reward.rewardType === ERewardTypes.card ? reward.detailRewardType : chosen;
     const { level } = this.pass!.home;
-    this.mode.report(ReportDef.ReportPvp203, level, this.leftTime, chosen, reward.detailRewardType);
+    if (plant) this.mode.report(ReportDef.ReportPvp203, level, this.leftTime, plant, plantRow(plant)?.quality ?? 0);
   }
   protected override chosen({ id }: PassStep, plantId: number): void {
     this.mode.report(ReportDef.ReportPvp204, this.pass!.home.level, this.leftTime, id, plantId);
@@ -63,7 +66,9 @@ export abstract class GatePass extends PassView {
   _onBtWatch(): void {
     const home = this.pass?.home;
     if (!home || home.state === PassState.luxury) return;
-    this.mode.report(ReportDef.ReportPvp205, home.level, this.leftTime);
+    const claimed = [home.free, home.paid].flatMap((track) => Object.entries(track.claimed));
+    const steps = claimed.flatMap(([step, state]) => (state === '1' ? Number(step) : []));
+    this.mode.report(ReportDef.ReportPvp205, home.level, Math.max(0, ...steps), this.leftTime);
     ViewMgr.Inst.showResViewWindow(this.mode.payPanel, null, this._saleOf(home));
   }
   _onBtAddLevel(): void {

@@ -17,6 +17,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { passPlant } from './Pass';
 import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
+import { passTime } from './PassView';
 import { showPass } from './passMark';
 
 export interface PassSaleData {
@@ -123,11 +124,11 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     const kind = name as keyof PassGoods;
     const { opens, reports } = offers[kind];
     const data = this._data!;
-    const report = (id: number): void => this.mode.report(id, data.home.level, this._plant);
+    const end = Number(this.mode.table.seasonEndTime);
+    const report = (id: number): void => this.mode.report(id, data.home.level, passTime(end), this._plant);
     report(reports[0]);
     const choose = (): void => this._onBtChoose();
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
-    const end = Number(this.mode.table.seasonEndTime);
     const bought = (): void => {
       // A payment that arrives after the season brings its rewards, but not the pass of the next one.
       const isLate = vq_common.servertime.now >= end;

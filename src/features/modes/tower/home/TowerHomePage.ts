@@ -14,6 +14,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askLater, lookUp } from '#src/network/requests/askServer';
+import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerFloorRow } from '#src/tables/server/index';
@@ -60,6 +61,7 @@ export class TowerHomePage extends BaseClass {
     eventManager.on('towerPassRewardsNotReceived', this._askRedPoints, this);
     eventManager.on('TransskyUpdate', this._initUI, this);
     audioMgr?.playBgm('tower/towerMain');
+    this.$('_btClear')!.active = !platform.isOpenServerSave;
     this._drawTeam();
     this._drawStart();
     this.$('_btBaodian')!.active = vq_common.config.getUms_IOS_PayOpen();
@@ -283,6 +285,12 @@ export class TowerHomePage extends BaseClass {
   _onBtMark(): void {
     if (!this._mgr.tables) gg.tzUtils.showToast(WAIT);
     else ViewMgr.Inst.showResViewWindow(PanelConfigs.towerMark);
+  }
+  /** For testers. */
+  async _onBtClear(): Promise<void> {
+    const isCleared = await lookUp('gm/clearTowerData', {});
+    if (isCleared) this._mgr.clearTowerGameData(true);
+    gg.tzUtils.showToast(isCleared ? '清理完成 重接此界面' : '清理失败');
   }
   _onBtShop(): void {
     goShop({ entranceType: ShopType.ShopRune });

@@ -91,6 +91,13 @@ export default page('精灵魔塔', { panel: use(TowerHomePage), ground }, [
     icon('icon', 'resComm/textures/symbol/clock', { size: [28, 28], at: [-96, 0] }),
     text('_countDown', '', { font: 21, color: color.white, box: [180, 30], at: [14, 0] }),
   ]),
+  plainButton('_btClear$', '清理', {
+    size: [84, 42],
+    font: 20,
+    at: [264, 322],
+    active: false,
+    extra: [atEdge({ right: 334, top: 16 })],
+  }),
   symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
     size: [48, 48],
     at: [600, 322],

@@ -1,0 +1,14 @@
+import { gg } from '#src/framework/gg';
+import type { Told } from '#src/network/messages/requests/index';
+import { vq_common } from '#src/platform/vq_common';
+import { PVPMgr } from '../PVPMgr';
+
+export type ShopFacts = Partial<Pick<Told<'pvp/pvpShopHomePageV1'>, 'arenaCoin' | 'pvpDrawCardNum'>>;
+
+/** What a report of the arena's shop tells of its player. */
+export function reportShop(id: number, text: string, home: ShopFacts | null): void {
+  const { arenaCoin = 0, pvpDrawCardNum = 0 } = home ?? {};
+  const { pvpScore = 0 } = PVPMgr.Inst.pvpPlayerData ?? {};
+  const facts = [pvpScore, gg.userMgr.getPvpCompleteNum(3), arenaCoin, pvpDrawCardNum].join('_');
+  vq_common.mpsdk.reportEvent(id, text, facts);
+}
