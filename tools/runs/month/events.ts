@@ -54,7 +54,7 @@ async function recharge(): Promise<void> {
       if (!reply) return;
       take(reply.rewards);
     }
-  // Until the record has come once more, points of quick claims may count twice.
+  // The record tells of the points that were claimed.
   if (!(await events.load())) return;
   for (const row of events.rechargeTaskIntegralConfig)
     if (events.isScoreDue(row, false)) {

@@ -79,7 +79,12 @@ export abstract class ActivityMgr<P extends FreePath> {
     return reply;
   }
 
-  /** Shown at once. A late answer may tell of what the record knows already, or of yesterday: so that is asked for anew. */
+  /** So much was won or paid, which the record may tell of already: added to it, some could be spent twice. */
+  protected noteGain(amount: number): void {
+    if (amount) void this.load();
+  }
+
+  /** Shown at once, so that nobody buys it twice. A late answer may tell of what the record knows already, or of yesterday: so that is asked for anew. */
   protected noteBought(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
     this.change(changed);
     void this.load();

@@ -106,9 +106,8 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     return this.home?.userRedLantern ?? 0;
   }
 
-  /** The server may have told of them before their popup opened. */
   addUserRedLantern(count: number): void {
-    if (this.home) this.noteBought(({ userRedLantern }) => ({ userRedLantern: userRedLantern + count }));
+    if (this.home) this.noteGain(count);
   }
 
   getExchangeRewardCount(id: number): number {

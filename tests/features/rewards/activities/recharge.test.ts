@@ -2,11 +2,13 @@ import { expect, test } from 'vitest';
 import { rechargeTables } from '#content/rewards/activities/recharge';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RechargeTask } from '#src/enums/activityTasks';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE } from '#src/enums/run';
 import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
 import { scoreBar } from '#src/features/rewards/activities/recharge/scoreBar';
 import type { PanelRecord } from '#src/framework/contracts';
+import { changeRewardType } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -64,6 +66,22 @@ test('a payment that the record tells of already isn’t counted twice', async (
   gg.eventManager.emit('MoneyBuyChange', 30);
   await run(0.5);
   expect(mgr.rechargeActivityData!.rechargeNum).toBe(before);
+});
+
+test('points whose popup opens after the record has told of them count once', async () => {
+  const { mgr, run } = await rechargeWorld();
+  const row = mgr.rechargeTaskConfig.find(({ type }) => type === RechargeTask.useCan)!;
+  mgr.completeTask(row.type, row.taskCondition[0]);
+  await run(0.8);
+  const reply = await mgr.getTaskReward(row.taskId);
+  await mgr.load();
+  const seen = [mgr.rechargeTaskActivityData?.score];
+  gg.userMgr.batchUpdateCurrency(changeRewardType(reply!.rewards), '');
+  seen.push(mgr.rechargeTaskActivityData?.score);
+  await run(0.5);
+  seen.push(mgr.rechargeTaskActivityData?.score);
+  const { rewardNum } = reply!.rewards.find(({ detailRewardType }) => detailRewardType === EAwardType.LimitScore)!;
+  expect(seen).toEqual([rewardNum, rewardNum, rewardNum]);
 });
 
 test.each([

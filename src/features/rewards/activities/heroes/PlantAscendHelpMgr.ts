@@ -194,7 +194,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
   }
 
   addIntegral(crystals: number): void {
-    this.noteBought(({ ancientCrystallization: held }) => ({ ancientCrystallization: held + crystals }));
+    this.noteGain(crystals);
   }
 
   /** Of the next draw, and of all that are left. */

@@ -73,11 +73,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
 
   constructor() {
     super();
-    gg.eventManager.on('MoneyBuyChange', this._paid, this);
-  }
-
-  private _paid(yuan: number): void {
-    this.noteBought(({ recharge }) => ({ recharge: { ...recharge, rechargeNum: recharge.rechargeNum + yuan } }));
+    gg.eventManager.on('MoneyBuyChange', this.noteGain, this);
   }
 
   // The lucky board
@@ -260,7 +256,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   }
 
   addLimitScore(score: number): void {
-    if (score) this.noteBought(({ task: tasks }) => ({ task: { ...tasks, score: tasks.score + score } }));
+    this.noteGain(score);
   }
 
   getTaskScoreReward(rewardId: number, isBuy: boolean, selectId?: number) {
