@@ -117,9 +117,11 @@ export const TimeUtils = {
     return Math.floor((a - start) / DAY) === Math.floor((b - start) / DAY);
   },
 
-  /** In the game's own time zone weeks begin on Monday. */
+  /** Weeks begin on Monday. */
   getWeekId(time: number): number {
-    return Math.floor((Math.floor(dayOf(time) / DAY) + 4) / 7);
+    const { day, month, year } = dateParts(time);
+    // Day 0 was a Thursday.
+    return Math.floor((Date.UTC(year, month - 1, day) / DAY + 3) / 7);
   },
 
   isSameWeek(a: number, b: number): boolean {

@@ -35,9 +35,11 @@ test('dates', () => {
   expect(T.getMonthTotalDay(2024, 2)).toBe(29);
 });
 
-test('weeks begin on Monday', () => {
+test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])('weeks begin on Monday: %s', (zone) => {
+  vi.stubEnv('TZ', zone);
   const days = ['2023-12-31T23:59', '2024-01-01T00:00', '2024-01-07T23:59', '2024-01-08T00:00'];
   expect(days.map((day) => T.getWeekId(at(day)))).toEqual([2817, 2818, 2818, 2819]);
+  vi.stubEnv('TZ', 'Asia/Shanghai');
 });
 
 test('days apart', () => {

@@ -2,7 +2,7 @@ import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type {
@@ -201,7 +201,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   /** From 0. */
   rechargeTaskOpenDay(): number {
     const { openDay = 0, openTime = 0 } = this.home ?? {};
-    return Math.floor((vq_common.servertime.now - openTime) / DAY) || openDay;
+    return TimeUtils.GetDayCntWith0FromTime(openTime, vq_common.servertime.now) || openDay;
   }
 
   getRechargeTaskActivityData(taskId: number): RechargeTaskRecord {
