@@ -35,6 +35,7 @@ export const trading = topic({
     if (!host) {
       this.screen.drawRow();
       this.screen.bounce(unit);
+      if (unit.isHaveGuoKeBuff()) unit.showGuoKe();
     }
     this._pay(cost, FOR_PLANTS);
     const standing = host ?? unit;

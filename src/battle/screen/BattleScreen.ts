@@ -196,9 +196,7 @@ export class BattleScreen extends Component implements Screen {
   }
 
   appear(unit: Plant, x: number): void {
-    const view = this._place(unit, x);
-    view.stand();
-    view.skeleton('show', 1, 1);
+    this._place(unit, x).appear();
   }
 
   /** What changes several times in a frame is drawn once. */

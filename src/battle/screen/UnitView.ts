@@ -18,6 +18,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
+import { RuneQuality, runeLight } from '#src/tables/rows/runes';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { icon, pictureAt } from '#src/ui/kit/basic';
 import { schoolPicture } from '#src/ui/kit/cards';
@@ -37,6 +38,11 @@ const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
 const CROWN_FALL = 110;
 
+/** States that change its blows. */
+const BLOWS: readonly string[] = ['info/fire', 'info/zw_att1'];
+/** How long a unit has been there before its shell comes. */
+const SHELL_COMES = 0.6;
+
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
 /** Green can be read at once on a dark pill alone. */
@@ -44,6 +50,8 @@ export function drawRaised(pill: Node, isRaised: boolean): void {
   pill.need('label').needComponent(Label).color = isRaised ? RAISED : WHITE;
   pill.needComponent(BoxSwitch).index = Number(isRaised);
 }
+
+const beat = (pill: Node) => tween(pill).to(0.08, { scale: 1.26 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
 
 /** In the look that it wears. Who copies another one looks like it. */
 export const skeletonOf = (unit: Plant): string =>
@@ -170,6 +178,16 @@ export class UnitView extends Component {
       .start();
   }
 
+  /** Comes in the middle of a battle. */
+  appear(): void {
+    this.stand();
+    this.skeleton('show', 1, 1);
+    const shell = this.node.need('ske/shieldEff');
+    const { opacity } = shell;
+    shell.opacity = 0;
+    tween(shell).delay(SHELL_COMES).to(0.3, { opacity }).start();
+  }
+
   clip(name: ClipName, speed: number): void {
     const isLunge = name === 'attack_gj';
     // Whoever has flown off already comes back to wither.
@@ -229,19 +247,30 @@ export class UnitView extends Component {
   /** Everything that follows the unit's data. */
   draw(): void {
     if (this._isStriking) return;
-    const { unit, node } = this;
+    const { unit } = this;
     this._dress();
     if (this._skeleton.animation.startsWith('idle')) this._rest();
+    this._drawStates();
     const { basicData, buffData, tempData } = unit._platData;
     this._write('zw_att', unit.getAtt(), basicData.att !== 0 && (buffData.att > 0 || tempData.att > 0));
     this._write('zw_hp', Math.max(0, unit.getHp()), basicData.hp !== 0 && (buffData.hp > 0 || tempData.hp > 0));
-    for (const [path, shows] of states) node.need(path).active = shows(unit);
     if (this._isGrowing && !unit.isLevelUp && unit.isSuperPlant()) this._crown();
     this._isGrowing = unit.isLevelUp;
     this._info.need('zw_dun/label').needComponent(Label).text = String(unit.getProtectHP());
     this._drawMarks();
     this._drawRunes();
     this._drawTop();
+  }
+
+  private _drawStates(): void {
+    const attack = this._info.need('zw_att');
+    const isFirst = attack.need('label').needComponent(Label).text === '';
+    for (const [path, shows] of states) {
+      const part = this.node.need(path);
+      const isShown = shows(this.unit);
+      if (isShown && !part.active && !isFirst && BLOWS.includes(path)) beat(attack);
+      part.active = isShown;
+    }
   }
 
   /** The crown falls on its head. */
@@ -263,7 +292,7 @@ export class UnitView extends Component {
     if (text === label.text) return;
     const isFirst = label.text === '';
     label.text = text;
-    if (!isFirst) tween(pill).to(0.08, { scale: 1.26 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
+    if (!isFirst) beat(pill);
   }
 
   private _drawMarks(): void {
@@ -284,10 +313,15 @@ export class UnitView extends Component {
   /** The best rune that it wears lights the ground, or a boss's halo. */
   private _drawRunes(): void {
     const aura = this.node.need('runeDiEff');
-    const best = Math.max(0, ...this.unit.runeList.map(({ config }) => config.quality));
+    const lights = this.unit.runeList.map(({ config, skillConfig }) => runeLight(config.quality, skillConfig.showLv));
+    const best = Math.max(0, ...lights);
     const hasHalo = this.unit instanceof BossPlant && this.unit.hasHalo;
     aura.active = best > 0 || hasHalo;
-    if (aura.active) aura.tint = hasHalo ? tones.red : rarityColor(best);
+    if (!aura.active) return;
+    aura.tint = hasHalo ? tones.red : rarityColor(Math.min(best, RuneQuality.Orange));
+    aura.children.forEach((more, i) => {
+      more.active = best > RuneQuality.Orange + i;
+    });
   }
 
   /** The copy that it would have more comes and goes. */

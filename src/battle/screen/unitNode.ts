@@ -85,10 +85,19 @@ const top: NodeSpec = group('zw_top', { at: [0, 148], active: false }, [
 /** A unit's node stands on the ground below its body. */
 export const unitNode = (name: string): NodeSpec =>
   group(name, { size: [PLACE_WIDTH, 150], anchor: [0.5, 0], extra: [use(ClipPlayer)] }, [
-    hidden({ ...piece('runeDiEff', 'ring', { side: 120, at: [0, 4] }), scale: [1, 0.34] }),
+    hidden({
+      ...piece('runeDiEff', 'ring', { side: 120, at: [0, 4] }),
+      scale: [1, 0.34],
+      // An orange rune's light grows twice.
+      children: [
+        hidden(piece('lv2', 'glow', { side: 190, tone: 'gold' })),
+        hidden(piece('lv3', 'ring', { side: 150, tone: 'gold' })),
+      ],
+    }),
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
+    hidden({ ...piece('agaveEff', 'glow', { side: 190, tone: 'cai', at: [0, 66], isLight: true }), opacity: 120 }),
     hidden(piece('castEff', 'glow', { side: 210 })),
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
     mark('silenceEff', 44, [36, 134], 'silence'),

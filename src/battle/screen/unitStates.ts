@@ -1,8 +1,9 @@
 import type { Plant } from '#src/battle/units/Plant';
 import { FoodType } from '#src/enums/skill';
 
+const hasAgave = (unit: Plant): boolean => !unit.isHaveSilence() && unit.agaveSputtering?.isValid === true;
 const splashes = (unit: Plant): boolean =>
-  !unit.isHaveSilence() && (unit.getFoodDataIsHaveType(FoodType.xiguazi) || unit.agaveSputtering?.isValid === true);
+  hasAgave(unit) || (!unit.isHaveSilence() && unit.getFoodDataIsHaveType(FoodType.xiguazi));
 
 /** Not while it still grows. */
 export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
@@ -12,6 +13,7 @@ export const states: readonly (readonly [path: string, shows: (unit: Plant) => b
   ['ske/eggEff', (unit) => unit.posture === '_1'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
+  ['agaveEff', hasAgave],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],
   ['ske/webEff', (unit) => unit.spider_harm_times.times > 0],
   ['ske/burningEff', (unit) => unit.isHaveBurning()],

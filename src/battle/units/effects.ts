@@ -144,6 +144,7 @@ const effects = {
   jiban: row(0.5, 'gain', 'star'),
   lajBoomEff: row(1.5, 'skull', 'spore', 'ghost'),
   levelUpEff: row(0.5, 'burst', 'star'),
+  ljtxEff: row(0.4, 'gain', 'spore', 'ghost'),
   longjuanfengEff: row(0.5, 'tornado', 'leaf', 'white'),
   newCardEff: row(0.5, 'burst', 'spark'),
   nomalDiaolingEff1: row(2, 'wilt', 'dry'),

@@ -40,12 +40,15 @@ export const status = topic({
   },
   addGuoKeBuff({ isSeen = true, tells = true }: Showing = {}): number {
     if (this._isHaveGuoKe) return 0;
-    const { stage } = this.battle;
     this._isHaveGuoKe = true;
     this._getGuoKe();
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetGuoKe, plant: this }, this.isLeft);
-    stage.refresh(this);
-    if (!isSeen) return 0;
+    this.battle.stage.refresh(this);
+    return isSeen ? this.showGuoKe() : 0;
+  },
+  /** It glows as its shell comes. */
+  showGuoKe(): number {
+    const { stage } = this.battle;
     stage.sound('game/getDunEff');
     return Math.max(this.playFaGuangAni(), stage.effect('shieldIn', this));
   },
@@ -96,7 +99,7 @@ export const status = topic({
     this.battle.stage.sound('game/addZhongDuEff');
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetZhongDu, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
-    return 0.4;
+    return this.effect('ljtxEff');
   },
   removeZhongDuBuff(isAll: boolean, tells = true): void {
     const wasPoisoned = this._isHaveZhongDu || this._isHaveZhongDuTemp;

@@ -50,6 +50,10 @@ export interface RuneLevelRow {
   random: number;
 }
 
+/** Its light: that of its quality, and for orange ones 3 to 5 by its level. */
+export const runeLight = (quality: RuneQuality, showLv = 1): number =>
+  quality === RuneQuality.Orange ? quality + showLv - 1 : quality;
+
 /** A rune of the player's. */
 export interface OwnedRune {
   incrementId: number;

@@ -9,6 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { runeLight } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -122,7 +123,10 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     const { id } = this._plant;
     const runes = RuneMgr.INST;
     const worn = (gg.userMgr.getUserCardRune(id) ?? []).flatMap((rune) => runes.getRuneByIncrementId(rune) ?? []);
-    const best = Math.max(0, ...worn.map(({ quality }) => quality));
+    const lights = worn.map(({ id: rune, level, quality }) =>
+      runeLight(quality, runes.getRuneSkill(rune, level)?.showLv),
+    );
+    const best = Math.max(0, ...lights);
     const aura = this.$('_aura')!;
     aura.active = best > 0;
     if (best > 0) aura.needComponent(BoxSwitch).index = best - 1;

@@ -61,14 +61,14 @@ const looks = group('_looks', { size: [460, 130], at: [0, -286], extra: [use(Pla
   }),
 ]);
 
-/** Of its best rune, by rarity. */
-const auras = rarities.map(
-  (rarity): BoxStyle => ({
-    fill: rarityColor(rarity),
-    fillAlpha: 0.35,
+/** Of its best rune, by rarity; an orange one's gets brighter twice. */
+const auras = [...rarities.map(rarityColor), 0xffd95c, 0xfff6bd].map(
+  (light, i): BoxStyle => ({
+    fill: light,
+    fillAlpha: 0.35 + 0.15 * Math.max(0, i - 2),
     radius: 32,
-    edge: { color: rarityColor(rarity), width: 6 },
-    shadow: { color: rarityColor(rarity), alpha: 0.9, y: 0, blur: 16 },
+    edge: { color: light, width: 6 },
+    shadow: { color: light, alpha: 0.9, y: 0, blur: 16 + 12 * Math.max(0, i - 2) },
   }),
 );
 const glow = endless(
