@@ -58,6 +58,9 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       },
       shot,
     );
+    // Also those that have found nobody any more.
+    this._fired = this._seeds;
+    this.refreshUI();
   }
 
   /** Of two in the row the fuller one counts. */
