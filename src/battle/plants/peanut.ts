@@ -18,12 +18,14 @@ export class peanut extends named(KePlant, ['att', 'hp', 'most', 'moreHp', 'more
     const plan = this.leave(soldiers);
     const homeless = count - plan.summons!.length;
     if (homeless === 0) return plan;
-    return { ...plan, targets: this.team(PlantCategories.Ke), hp: moreHp * homeless, att: moreAtt * homeless };
+    const gains = { hp: moreHp * homeless, att: moreAtt * homeless };
+    return { ...plan, ...gains, targets: this.team(PlantCategories.Ke), times: homeless };
   }
 
-  override *perform({ index, summons, targets, hp, att }: Aim): Steps {
+  override *perform({ index, summons, targets, hp, att, times }: Aim): Steps {
     yield this.wither(0.5);
     yield* this.ZhaoHuan(index, summons, { staysWhole: true });
-    yield this.together(targets, (target) => target.gain(hp, att));
+    if (targets.length > 0) this.battle.stage.float(this, 'word', `x${times}`);
+    yield this.together(targets, (target) => target.gain(hp, att, 'tempData', 'peanutEff'));
   }
 }

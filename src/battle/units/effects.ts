@@ -246,6 +246,7 @@ const effects = {
   ningmengEff: row(0.6, 'toss', 'lemon'),
   papayaShotEff: row(0.6, 'toss', 'bomb', 'fruit'),
   parasiticgrassEff: row(0.6, 'roots', 'leaf', 'cai'),
+  peanutEff: row(0.6, 'show', 'nut', 'shell'),
   pearEff: row(0.6, 'gain', 'leaf', 'fruit'),
   pgyEff: row(0.6, 'gain', 'feather', 'flower'),
   piphyllumEff: row(0.8, 'fall', 'star', 'ghost'),
