@@ -78,3 +78,4 @@ export const roomSeries = opened(PanelConfigs.pvpTips3, { ...result, bonus: coin
 const box = { boxNum: 1, isTaken: false, callback() {} };
 export const roomBox = opened(PanelConfigs.pvpMallChoosePopup, { ...box, isCanGet: true });
 export const roomBoxClosed = opened(PanelConfigs.pvpMallChoosePopup, { ...box, isCanGet: false });
+export const roomShield = opened(PanelConfigs.PVPTips2, { ...result, isWon: false, bonus: [], bonusPlant: 0 });

@@ -3,14 +3,13 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { SeriesState } from '#src/network/messages/rooms';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import { fillRow } from '../results/resultRewards';
 import { type MatchResult, sequelOf } from './MatchResult';
-import { drawMarks } from './SegmentUiCom';
+import { drawSeries } from './SegmentUiCom';
 
 const AWARDS_AT = 0.4;
 
@@ -32,8 +31,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     medal.active = isWon && rank > 0;
     if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${rank}`);
     setText(this.$('_score'), mode.bands.length > 0 ? pointsText(isWon, score) : '');
-    this.$('_series')!.active = mode.series !== SeriesState.none;
-    drawMarks(this.$('_marks')!, results);
+    drawSeries(this.$('_series')!, mode.series, results);
     fillRow(this.$('_awards')!, awards, 0.8, AWARDS_AT);
     this.$('_rays')!.active = isWon;
     gg.audioMgr?.playEffect(isWon ? 'pvp/pvp_result' : 'pvp/pvpZhanDouShiBai');

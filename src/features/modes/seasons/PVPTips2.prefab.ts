@@ -4,7 +4,7 @@ import { color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
 import { PVPTips2 } from './PVPTips2';
-import { seriesMarks } from './segment';
+import { seriesStrip } from './segment';
 
 export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
   group('_won', { at: [0, 40] }, [
@@ -22,7 +22,7 @@ export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
   group('_lost', { at: [0, 40], active: false }, [
     text('caption', '本次比赛失败，接受守护可以消除本次失败', { font: 24, box: 500, at: [0, 76] }),
     text('_points', '', { font: 54, color: color.red, at: [0, 0] }),
-    seriesMarks('_marks', { at: [-36, 0] }),
+    seriesStrip('_series'),
   ]),
   text('_left', '', { font: 19, color: color.softInk, at: [0, -76] }),
   priceButton('_btOk$', { size: [240, 72], at: [0, -134] }),

@@ -15,7 +15,7 @@ import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { fillRow } from '../results/resultRewards';
 import { isSeriesLost, type MatchResult } from './MatchResult';
-import { drawMarks } from './SegmentUiCom';
+import { drawSeries } from './SegmentUiCom';
 
 /** For a video there is more after a victory, and a defeat is undone. */
 export class PVPTips2 extends PopupPanel<MatchResult> {
@@ -39,10 +39,8 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
       for (const [i, card] of this.$('_plants')!.children.entries()) card.active = i + 1 === bonusPlant;
       return;
     }
-    const isSeries = mode.series !== SeriesState.none;
-    setText(this.$('_points'), isSeries ? '' : score);
-    this.$('_marks')!.active = isSeries;
-    drawMarks(this.$('_marks')!, results);
+    setText(this.$('_points'), mode.series === SeriesState.none ? score : '');
+    drawSeries(this.$('_series')!, mode.series, results);
   }
 
   /** The day has a limit for coins, also for those of a video. */

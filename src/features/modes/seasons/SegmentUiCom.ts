@@ -24,6 +24,11 @@ const seriesWords: Readonly<Record<SeriesState, string>> = {
   [SeriesState.relegation]: '两次胜利即可保段',
 };
 
+const seriesKinds = {
+  [SeriesState.promotion]: { name: '晋级赛', symbol: 'rise' },
+  [SeriesState.relegation]: { name: '保级赛', symbol: 'shield' },
+} as const;
+
 const HIGHEST = 5;
 const DELAY = 0.8;
 const SECONDS = 1.2;
@@ -108,8 +113,18 @@ export class SegmentUiCom extends Component {
   }
 }
 
+/** Hides the strip when none runs. */
+export function drawSeries(strip: Node, series: SeriesState, results: readonly number[]): void {
+  strip.active = series !== SeriesState.none;
+  if (series === SeriesState.none) return;
+  const { name, symbol } = seriesKinds[series];
+  setText(strip.need('name'), name);
+  loadIconSprite(strip.need('kind'), `resComm/textures/symbol/${symbol}`);
+  drawMarks(strip.need('marks'), results);
+}
+
 /** Won, lost, and still to come. */
-export function drawMarks(marks: Node, results: readonly number[]): void {
+function drawMarks(marks: Node, results: readonly number[]): void {
   for (const [i, mark] of marks.children.entries()) {
     const result = results[i];
     mark.getComponent(BoxSwitch)!.index = result === undefined ? 0 : result ? 1 : 2;

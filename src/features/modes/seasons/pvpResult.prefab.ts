@@ -6,7 +6,7 @@ import { color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { dim } from '#src/ui/kit/windows';
 import { PVPResult } from './PVPResult';
-import { seriesMarks } from './segment';
+import { seriesStrip } from './segment';
 
 const PLATE = [620, 128] as const;
 const shine = (fill: readonly [number, number], edge: number, lip: number): BoxStyle => ({
@@ -42,7 +42,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
   ]),
   group('under', {}, [
     text('_score', '', { font: 44, outlined: true, at: [0, -44] }),
-    group('_series', { at: [0, -96], active: false }, [seriesMarks('_marks', { at: [-36, 0] })]),
+    seriesStrip('_series', { at: [0, -96] }),
     text('tip', '点击继续', {
       font: 24,
       outlined: true,

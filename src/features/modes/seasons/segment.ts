@@ -27,8 +27,15 @@ const result = (i: number): NodeSpec =>
     icon('lost', 'resComm/textures/symbol/close', { size: [15, 15], active: false }),
   ]);
 
-/** The three matches of a series: `drawMarks` fills them. */
-export const seriesMarks = (name: string, place: Place = {}): NodeSpec => group(name, place, [0, 1, 2].map(result));
+const seriesMarks = (place: Place): NodeSpec => group('marks', place, [0, 1, 2].map(result));
+
+/** What a series is about, and its three matches: `drawSeries` fills them. */
+export const seriesStrip = (name: string, place: Place = {}): NodeSpec =>
+  group(name, { ...place, active: false }, [
+    icon('kind', '', { size: [36, 36], at: [-92, 0] }),
+    text('name', '', { font: 22, outlined: true, at: [-36, 0] }),
+    seriesMarks({ at: [24, 0] }),
+  ]);
 
 /** A player's place in a mode with divisions; `getComponent(SegmentUiCom).show(…)`. */
 export const segment = (name: string, place: Place & { bar?: number } = {}): NodeSpec => {
@@ -52,7 +59,7 @@ export const segment = (name: string, place: Place & { bar?: number } = {}): Nod
         { size: [330, 42], at: [0, -52], active: false },
         [
           text('word', '', { font: 20, color: color.white, at: [-62, 0], box: [190, 30] }),
-          seriesMarks('marks', { at: [64, 0] }),
+          seriesMarks({ at: [64, 0] }),
         ],
       ),
     ]),
