@@ -7,7 +7,7 @@ import { guideButton, rewardsButton } from './topBarNodes';
 export default prepareView(NomalGamePlay, {
   more: [
     ...goalNodes,
-    calling(guideButton, NomalGamePlay, 'onGba'),
+    calling(guideButton(), NomalGamePlay, 'onGba'),
     calling(rewardsButton, NomalGamePlay, 'showRewardView'),
   ],
 });

@@ -296,15 +296,6 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       .start();
   }
 
-  /** It covers the whole screen, so that no fight may begin behind it. */
-  onGba(): void {
-    if (this._isClickStart || !this.isCanCLick) return;
-    this.hideAll();
-    gg.audioMgr?.playEffect('main/mainBtn');
-    void gg.tzUtils.showBlock();
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.gba, () => gg.tzUtils.hideBlock());
-  }
-
   override watchEvent(isPaid: boolean): void {
     if (isPaid) gg.gameMgr.scoutCount++;
     super.watchEvent(isPaid);

@@ -1,11 +1,13 @@
 import type { Node } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** Where the run stands. */
+/** Where the run stands, and what makes a good team. */
 export const topBar = topic({
   refreshRoundUI(): void {
     setText(this.mainNode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
@@ -36,5 +38,14 @@ export const topBar = topic({
   /** The wins. */
   initSLabel(counter: Node): void {
     setText(counter, gg.gameMgr.gettRoundSNum());
+  },
+
+  /** It covers the whole screen, so that no fight may begin behind it. */
+  onGba(): void {
+    if (this._isClickStart || !this.isCanCLick) return;
+    this.hideAll();
+    gg.audioMgr?.playEffect('main/mainBtn');
+    void gg.tzUtils.showBlock();
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gba, () => gg.tzUtils.hideBlock());
   },
 });

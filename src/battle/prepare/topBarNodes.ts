@@ -58,8 +58,9 @@ export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/
 });
 
 /** What makes a good team. */
-export const guideButton = symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
-  at: [580, 108],
-  size: [60, 60],
-  extra: [atEdge({ right: 30, top: 222 })],
-});
+export const guideButton = (right = 30, top = 222): NodeSpec =>
+  symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
+    at: [610 - right, 330 - top],
+    size: [60, 60],
+    extra: [atEdge({ right, top })],
+  });

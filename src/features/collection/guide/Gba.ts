@@ -20,6 +20,7 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { GbaMgr } from './GbaMgr';
 import { TrackKind, type TrackStep } from './rewardTrack';
 
@@ -82,6 +83,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     });
     setText(this.$('_title'), TeamName[set.teamType as TEAMTYPE] ?? set.name);
     this._setPlantList(set);
+    this.$('_award', CustomSprite)!.index = GbaMgr.Inst._collectAwardIsOver(setId) ? 1 : 0;
     this._initShowReward(set);
     if (isNew) this._showNextStep(set);
   }
@@ -91,9 +93,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
       cell!.getComponent(BoxSwitch)!.index = type === shown ? 1 : 0;
       loadIconSprite(cell!.$('_icon')!, `resComm/textures/genre/${type}`);
       setText(cell!.$('_label'), TeamName[type as TEAMTYPE] ?? '');
-      cell!.$('_red')!.active = GbaMgr.Inst.getGenreTypeConfigList(type).some((set) =>
-        GbaMgr.Inst.checkAwardRedPoint(set),
-      );
+      cell!.$('_red')!.active = GbaMgr.Inst.checkGenreRedPoint(type);
     });
   }
 
@@ -148,6 +148,27 @@ export class Gba extends BaseClass<GuideData | undefined> {
     if (!set || set.id === this._currId) return;
     this._updateView(set.id);
     vq_common.mpsdk.reportEvent(ReportDef.P6002, String(set.id));
+  }
+
+  onLastGba(): void {
+    this._turn(-1);
+  }
+
+  onNextGba(): void {
+    this._turn(1);
+  }
+
+  /** Beyond the last style comes the first. */
+  private _turn(way: 1 | -1): void {
+    const { styles } = GbaMgr.Inst;
+    const next = styles.at((styles.indexOf(GbaMgr.Inst.getGenreType(this._currId)) + way) % styles.length);
+    if (next === undefined) return;
+    gg.audioMgr?.playEffect('main/main_fanye');
+    this._updateView(GbaMgr.Inst.getGenreTypeConfigList(next)[0]!.id);
+  }
+
+  _onBtAll(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.gbaGroup);
   }
 
   _onBtSet({ target }: ClickEvent): void {

@@ -102,6 +102,10 @@ export class GbaMgr {
     return this.getRewardTrack(set).some(({ status }) => status === ERewardState.canGet);
   }
 
+  checkGenreRedPoint(genre: TEAMTYPE): boolean {
+    return this.getGenreTypeConfigList(genre).some((set) => this.checkAwardRedPoint(set));
+  }
+
   checkRedPoint(): boolean {
     return this.configArr.some((set) => this.checkAwardRedPoint(set));
   }

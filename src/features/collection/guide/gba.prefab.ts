@@ -2,18 +2,27 @@ import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, use } from '#engine';
 import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
-import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
+import { atEdge, box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
+import { blueButton, greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate, tabPlate } from '#src/ui/kit/cards';
 import { calling } from '#src/ui/kit/clicks';
 import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { Gba } from './Gba';
 
 const STYLE = [190, 62] as const;
 const SET = [150, 46] as const;
+
+const chests = ['chest', 'chestOpen'].map((name) => pictureAt(`resComm/textures/symbol/${name}`, 40, 40));
+
+/** To the style before or after. */
+const turn = (name: string, handler: string, x: number, angle: number) => {
+  const place = { size: [50, 50], at: [x, 246], turn: angle } as const;
+  return calling(symbolButton(name, 'resComm/textures/symbol/arrow', 'yellow', place), Gba, handler);
+};
 
 const style = tabPlate('_btStyle$', { size: STYLE, extra: [use(BaseClass), use(Button)] }, [
   icon('_icon', '', { size: [42, 42], at: [-64, 1] }),
@@ -48,17 +57,21 @@ const step = plate(
 );
 
 export default page('流派攻略', { panel: use(Gba) }, [
+  blueButton('_btAll$', '全部流派', { size: [170, 54], font: 23, at: [526, 312], extra: [atEdge({ right: 20 })] }),
   group('styles', { size: [STYLE[0], 560], at: [-524, -40], extra: [atEdge({ left: 20 })] }, [
     rows('_styles', { row: style, columns: 1, gap: 8 }),
   ]),
   box('board', boxes.window, { size: [1000, 580], at: [106, -40] }, [
-    text('_title', '', { font: 34, align: 'left', at: [-460, 246] }),
+    turn('last', 'onLastGba', -450, 180),
+    text('_title', '', { font: 34, box: [150, 44], at: [-340, 246] }),
+    turn('next', 'onNextGba', -230, 0),
     rows('_sets', { row: set, gap: 10, at: [150, 246] }),
     rows('_plants', { row: plant, gap: 18, at: [0, 138] }),
     blueButton('_btVideo$', '教学视频', { size: [180, 58], font: 23, at: [-200, 34] }),
     greenButton('_btTest$', '试一试', { size: [180, 58], font: 23, at: [0, 34] }),
     blueButton('_btGroup$', '图文攻略', { size: [180, 58], font: 23, at: [200, 34] }),
-    text('caption', '收集奖励', { font: 24, align: 'left', at: [-460, -26] }),
+    icon('_award', '', { size: [40, 40], at: [-440, -26], extra: [use(CustomSprite, { spriteFrame: chests })] }),
+    text('caption', '收集奖励', { font: 24, align: 'left', at: [-412, -26] }),
     list('_track', { row: step, size: [930, 200], horizontal: true, gap: 14, at: [0, -146] }),
   ]),
 ]);

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { Label } from '#engine';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -12,4 +14,27 @@ test('a plant of the guide tells about itself', async () => {
   expect(asked.map(({ panel, data }) => [panel, data])).toEqual([
     [PanelConfigs.commonPlantInfo, { cardId: set.cardId[0] }],
   ]);
+});
+
+test('the arrows go round all styles, and the board of them leads back to the guide', async () => {
+  const { isOpen, open, panelOf, run, tap } = await panelWorld();
+  const sets = serverTables.allConfigData!.cardCollectionRewardConfig;
+  const guide = await open(PanelConfigs.gba, { genreId: sets.at(-1)!.id });
+  await gg.panelRouter.loadAsync(PanelConfigs.gbaGroup);
+  const title = () => guide.descendant('_title')!.needComponent(Label).text;
+  const shown = [title()];
+  for (const spot of ['next', 'next', 'last', 'last'].map((name) => guide.descendant(name)!)) {
+    tap(spot);
+    await run(0.3);
+    shown.push(title());
+  }
+  const [first, second] = sets.map(({ name }) => name);
+  const last = sets.at(-1)!.name;
+  expect(shown).toEqual([last, first, second, first, last]);
+
+  tap(guide.descendant('_btAll')!);
+  await run(0.6);
+  tap(panelOf(PanelConfigs.gbaGroup).descendant('_genres')!.descendant('content')!.children[1]!);
+  await run(0.6);
+  expect([title(), isOpen(PanelConfigs.gba), isOpen(PanelConfigs.gbaGroup)]).toEqual([second, true, false]);
 });

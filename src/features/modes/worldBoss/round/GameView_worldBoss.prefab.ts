@@ -1,5 +1,5 @@
 import { prepareView } from '#src/battle/prepare/prepareView';
-import { rewardsButton } from '#src/battle/prepare/topBarNodes';
+import { guideButton, rewardsButton } from '#src/battle/prepare/topBarNodes';
 import { atEdge, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
 import { GamePlay_worldBoss } from './GamePlay_worldBoss';
@@ -9,6 +9,8 @@ export default prepareView(GamePlay_worldBoss, {
   more: [
     strikers,
     calling(rewardsButton, GamePlay_worldBoss, 'showRewardView'),
+    // The strikers have its usual place.
+    calling(guideButton(104, 294), GamePlay_worldBoss, 'onGba'),
     text('countDown', '', { font: 22, outlined: true, at: [0, 274], active: false, extra: [atEdge({ top: 68 })] }),
   ],
 });
