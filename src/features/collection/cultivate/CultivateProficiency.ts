@@ -8,6 +8,7 @@ import { type ProficientRow, serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setProgress, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
 
 declare module '#src/framework/panels/PanelData' {
@@ -39,12 +40,13 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
     const all = steps();
     const points = all.slice(0, index).reduce((sum, { proficientNum }) => sum + proficientNum, proficient);
     setText(this.$('_points'), `当前熟练度：${points}`);
+    this.$('_stage', CustomSprite)!.index = Math.min(index, all.length - 1);
     const list = this.$('_steps', CustomList)!;
     list.setList(all, (cell, { id, proficientNum }, i) => {
       if (!cell) return;
       const isReached = i < index;
       const isTaken = taken.includes(id);
-      setText(cell.$('_step'), i + 1);
+      cell.$('_step', CustomSprite)!.index = i;
       setProgress(cell.$('_bar'), isReached ? proficientNum : i === index ? proficient : 0, proficientNum);
       cell.$('_btTake')!.active = isReached && !isTaken;
       cell.$('_taken')!.active = isTaken;

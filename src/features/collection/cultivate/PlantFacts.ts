@@ -1,5 +1,6 @@
 import { type Node, RichText } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
+import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor } from '#src/framework/text/markers';
 import { getPlantSkillShow, getPlantSkillUpShow } from '#src/framework/text/plantSkills';
@@ -12,6 +13,7 @@ import { fitText, setProgress, setText } from '#src/ui/kit/fill';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateMgr } from './CultivateMgr';
 import { canGetPlants } from './CultivatePromotion';
+import { skinsOfStar } from './upgrades';
 
 const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
@@ -43,15 +45,32 @@ export class PlantFacts extends BaseClass {
     this.$('_touzi', CustomSprite)!.index = rank - 1;
     this.$('_series', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(type);
     this.$('_stage', BoxSwitch)!.index = quality - 1;
-    this.$('_stars')!.children.forEach((star, i) => {
-      star.needComponent(CustomSprite).index = i < level - 1 ? 1 : 0;
-    });
+    setText(this.$('_seriesName'), PlantCategoriesName[type as PlantCategories] ?? '');
+    this._showStars(id, level);
     this._showStrength(id, level);
     this._showSkill(id);
     this._showTalent(id, level);
     this._showNextStar(id, level);
     this._showPrice(id, level, own?.excessCardsNum ?? 0);
     this.$('_btPlantProficiency')!.need('red').active = CultivateMgr.Inst.proficientCanReceive(id);
+  }
+
+  /** Marks those with which a look or a level of the talent begins, and names the talent's next one. */
+  private _showStars(id: number, level: number): void {
+    const talent = plantTool().getTalentInfoCfg(id);
+    const levels = talent ? [talent.lv1Start, talent.lv2Start, talent.lv3Start] : [];
+    const stars = this.$('_stars')!.children;
+    for (const [i, star] of stars.entries()) {
+      star.needComponent(CustomSprite).index = i < level - 1 ? 1 : 0;
+      star.need('talent').active = levels.includes(i + 1);
+      star.need('look').active = skinsOfStar(id, i + 1).length > 0;
+    }
+    const next = levels.findIndex((star) => star >= Math.max(1, level));
+    const tip = this.$('_talentTip')!;
+    tip.active = next >= 0;
+    if (!tip.active) return;
+    setText(tip, next ? '天赋提升' : '天赋解锁');
+    tip.x = stars[levels[next]! - 1]!.x;
   }
 
   /** With its runes; what the talent adds stands beside it. */

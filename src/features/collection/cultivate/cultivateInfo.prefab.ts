@@ -10,7 +10,7 @@ import { calling } from '#src/ui/kit/clicks';
 import { endless, move } from '#src/ui/kit/clips';
 import { rows } from '#src/ui/kit/lists';
 import { boxes, color, rarityColor, textSize } from '#src/ui/kit/look';
-import { progress } from '#src/ui/kit/meters';
+import { badge, progress } from '#src/ui/kit/meters';
 import { page } from '#src/ui/kit/windows';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { runePage } from '../runes/runePageView';
@@ -35,15 +35,22 @@ const stages = rarities.map(
 );
 
 const starPictures = ['starEmpty', 'starFull'].map((star) => pictureAt(`${symbol}/${star}`, 26, 26));
+/** What begins with a star is marked below it. */
+const mark = (name: string, picture: string): NodeSpec =>
+  icon(name, picture, { size: [22, 22], at: [0, -23], active: false });
 const stars = group(
   '_stars',
-  { at: [0, 200] },
+  { at: [0, 202] },
   Array.from({ length: 15 }, (_, i) =>
-    icon(`${i}`, '', {
-      size: [26, 26],
-      at: [(i - 7) * 24, 0],
-      extra: [use(CustomSprite, { spriteFrame: starPictures })],
-    }),
+    withMore(
+      icon(`${i}`, '', {
+        size: [26, 26],
+        at: [(i - 7) * 24, 0],
+        extra: [use(CustomSprite, { spriteFrame: starPictures })],
+      }),
+      mark('talent', 'resComm/textures/notice/sparkles'),
+      mark('look', `${symbol}/shirt`),
+    ),
   ),
 );
 
@@ -78,10 +85,11 @@ const glow = endless(
 );
 
 const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({ left: 0, right: 660 })] }, [
-  box('name', { ...boxes.pill, radius: 30 }, { size: [360, 60], at: [0, 250] }, [
-    tierMark('_touzi', 46, { at: [-148, 0] }),
-    text('_plantName', '', { font: 34, color: color.white, box: [230, 50] }),
-    schoolMark('_series', 46, { at: [148, 0] }),
+  box('name', { ...boxes.pill, radius: 30 }, { size: [420, 60], at: [0, 250] }, [
+    tierMark('_touzi', 46, { at: [-178, 0] }),
+    text('_plantName', '', { font: 34, color: color.white, box: [210, 50], at: [-40, 0] }),
+    schoolMark('_series', 46, { at: [96, 0] }),
+    text('_seriesName', '', { font: textSize.small, color: color.white, box: [70, 30], at: [158, 0] }),
   ]),
   stars,
   plate('_stage', stages, { size: [340, 76], at: [0, -176] }),
@@ -95,6 +103,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
   symbolButton('_btLast$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [-262, -30], turn: 180 }),
   symbolButton('_btNext$', `${symbol}/arrow`, 'plain', { size: [56, 72], at: [262, -30] }),
   pictureButton('_btPlantProficiency$', `${button}/btnBaodian`, '熟练度', { size: [68, 68], at: [-262, 130] }),
+  badge('_talentTip', '天赋解锁', { at: [0, 154], color: 0xa667e0 }),
   looks,
 ]);
 

@@ -1,16 +1,22 @@
-import { Layout, use } from '#engine';
-import { box, group, icon, richText, text } from '#src/ui/kit/basic';
+import { Layout, type NodeSpec, use } from '#engine';
+import { box, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { row, rows } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { progress } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateProficiency } from './CultivateProficiency';
 
+/** A plant grows with its proficiency. */
+const stages = Array.from({ length: 5 }, (_, i) => pictureAt(`resComm/textures/symbol/growth${i}`, 46, 46));
+const medal = (name: string, side: number, at: readonly [number, number]): NodeSpec =>
+  box(`${name}Plate`, { ...boxes.field, radius: side / 2 }, { size: [side, side], at }, [
+    icon(name, '', { size: [side - 14, side - 14], extra: [use(CustomSprite, { spriteFrame: stages })] }),
+  ]);
+
 const step = row({ size: [164, 296] }, [
-  box('medal', { ...boxes.title, radius: 28, lip: undefined }, { size: [56, 56], at: [0, 104] }, [
-    text('_step', '', { font: textSize.big, color: color.white }),
-  ]),
+  medal('_step', 56, [0, 104]),
   progress('_bar', { size: [136, 24], at: [0, 54], tone: 'green', text: '' }),
   group('rewards', {
     size: [160, 90],
@@ -27,7 +33,8 @@ const step = row({ size: [164, 296] }, [
 const rule = '<b>任意模式中，每胜利一回合，增加<color=#4fb32b>1</color>点熟练度（训练场不计入）</b>';
 
 export default popup('熟练度', { size: [960, 500], panel: use(CultivateProficiency) }, [
-  text('_points', '', { font: 26, at: [0, 184] }),
+  medal('_stage', 46, [-130, 182]),
+  text('_points', '', { font: 26, align: 'left', at: [-96, 182] }),
   rows('_steps', { row: step, gap: 12, at: [0, 0] }),
   richText('rule', rule, { font: textSize.small, align: 'center', color: color.softInk, at: [0, -196] }),
 ]);

@@ -219,3 +219,15 @@ test('a plant of the recharge activity is to be had there, as long as that is op
   await press(cultivateInfo, 'btnUpgrade');
   expect(asked.map(({ panel }) => panel)).toEqual([PanelConfigs.rechargeActivity]);
 });
+
+test.each([
+  ['the first level of the talent', 1, '天赋解锁', 5],
+  ['that level is reached', 6, '天赋提升', 9],
+  ['the last level is reached', 14, null, null],
+])('the stars of a plant tell which one brings more talent: %s', async (_what, level, words, star) => {
+  const { open } = await gardener({ level });
+  const page = await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const tip = page.descendant('_talentTip')!;
+  const marked = page.descendant('_stars')!.children.findIndex(({ x }) => x === tip.x) + 1;
+  expect(tip.active ? [tip.need('label').needComponent(Label).text, marked] : [null, null]).toEqual([words, star]);
+});
