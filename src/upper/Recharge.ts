@@ -6,6 +6,10 @@ export class Recharge {
   requestRechargeData(): void {}
   addLimitScore(_score: number): void {}
   completeTask(_type: RechargeTask, _amount = 1): void {}
+  /** The one plant that its round is about. */
+  getActivityOnePlant(): number | null {
+    return null;
+  }
   isOpenHylsActivity(): boolean {
     return false;
   }

@@ -1,5 +1,12 @@
 import { stopTweens, tween } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
+import { phaseOf } from '#src/features/rewards/contest/phases';
+import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { single } from '#src/framework/single';
+import { setText } from '#src/ui/kit/fill';
+import { upper } from '#src/upper/index';
 import { ALWAYS_FIRST, type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
 import { Sidebar } from './Sidebar';
 import { topic } from './topic';
@@ -25,8 +32,17 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     this._drawModes();
     this._showRightMore();
     this._drawPeak();
+    this._drawThemes();
     this.initBannerShow();
     if (there.has('btnGetDiamond')) this._checkBtnGetDiamond();
+  },
+
+  /** What this round of the activity and this phase of the contest are about. */
+  _drawThemes(): void {
+    const plant = upper.recharge.getActivityOnePlant();
+    const picture = plant ? gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) : null;
+    void loadIconSprite(this.at('btnLinHuActive').need('icon'), picture ?? 'resMainUI/textures/button/btnLinHuActive');
+    setText(this.at('btnRisingStar'), phaseOf(MeleeRankActivityMgr.INST.loopPhase).short);
   },
 
   /** News of an activity: its button may come or go. */

@@ -2,15 +2,17 @@ import { day, dusk, type Light, sunset } from '#src/ui/kit/scenery';
 
 interface Phase {
   name: string;
+  /** On a button. */
+  short: string;
   call: string;
   /** The later the phase, the later the day. */
   light: Light;
 }
 
 export const phases: readonly Phase[] = [
-  { name: '新人挑战赛', call: '和身边的新园丁比一比，看谁赢得的奖杯更多！', light: day },
-  { name: '乱斗精英赛', call: '更强的对手，更丰厚的奖励，继续向前冲！', light: sunset },
-  { name: '乱斗大师赛', call: '最后一战！让大家记住你的名字！', light: dusk },
+  { name: '新人挑战赛', short: '挑战赛', call: '和身边的新园丁比一比，看谁赢得的奖杯更多！', light: day },
+  { name: '乱斗精英赛', short: '精英赛', call: '更强的对手，更丰厚的奖励，继续向前冲！', light: sunset },
+  { name: '乱斗大师赛', short: '大师赛', call: '最后一战！让大家记住你的名字！', light: dusk },
 ];
 
 /** Phases count from 1. */
