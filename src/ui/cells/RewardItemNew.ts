@@ -24,6 +24,10 @@ export interface RewardItemData {
   num: number;
   /** Show the count on a plant too. */
   isPlantShowNum?: boolean;
+  /** Colours the cell in place of the reward's own rarity. */
+  rarity?: number;
+  /** The path of a picture that the cell shows in place of the reward's own. */
+  picture?: string;
   /** Colour of a second frame, counted from 0; none when it isn't a number. */
   frameIndex?: number | null;
   /** False for a cell that doesn't react to touches. */
@@ -110,6 +114,8 @@ export class RewardItemNew extends Component {
     this.resetIconShow();
     const look = data && drawReward(this, data);
     if (!look) return;
+    const own = data.picture ? this._pictures.find(({ node }) => node.active) : undefined;
+    if (own) look.picture = this.showPicture(own, data.picture!);
     if (look.picture) look.picture.then(this.ifSame(() => this._finish(data, look)));
     else this._finish(data, look);
     if (data.chosen) this._showChosen(data.chosen);
@@ -229,7 +235,7 @@ export class RewardItemNew extends Component {
   }
 
   private _finish(data: RewardItemData, look: RewardLook): void {
-    const { type, rewardID, num, frameIndex, isPlantShowNum, isClick = true, parent } = data;
+    const { type, rewardID, num, rarity, frameIndex, isPlantShowNum, isClick = true, parent } = data;
     const isRandom = randomCounts.includes(type);
     const hidesCount = uncounted.includes(type) || (type === ERewardTypes.card && !isPlantShowNum);
     this.labNum.text = isRandom ? `${rewardID}~${num}` : String(num);
@@ -237,6 +243,7 @@ export class RewardItemNew extends Component {
 
     this.itemFrame.node.active = typeof frameIndex === 'number';
     if (typeof frameIndex === 'number') this.itemFrame.index = frameIndex;
+    if (rarity) this.background.index = rarity - 1;
     this.shineNode.active = this._rewardIsShine(this.background.index);
 
     this._tap = look.tap ?? null;

@@ -37,6 +37,11 @@ test.each<[string, RewardItemData, ReturnType<typeof look>]>([
     { plate: 0, count: '1234567', shines: false, pictures: ['itemaward2'] },
   ],
   [
+    'item with a colour and a picture of its own',
+    { type: Kind.props, rewardID: 2, num: 5, rarity: 3, picture: 'resIconPic/sign_icon/signIcon_12' },
+    { plate: 2, count: '5', shines: true, pictures: ['signIcon_12'] },
+  ],
+  [
     'item without a count',
     { type: Kind.props, rewardID: 1, num: 0 },
     { plate: 2, count: null, shines: true, pictures: ['itemaward1'] },

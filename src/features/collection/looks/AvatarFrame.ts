@@ -1,7 +1,9 @@
-import { type ClickEvent, Sprite, VirtualList } from '#engine';
+import { type ClickEvent, type Node, Sprite, VirtualList } from '#engine';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { setHeadFrame } from '#src/framework/loading/heads';
+import { changeDragonBones, loadDragonData } from '#src/framework/loading/skeletons';
+import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
@@ -53,12 +55,14 @@ export class AvatarFrame extends PopupPanel {
     const chosen = this._chosen;
     fillList(this.$('_frames', VirtualList), this._rows(), (cell, row) => {
       void setHeadFrame(row.boxID, cell.$('_icon', Sprite)!);
+      showEffect(cell.$('_effect')!, row);
       cell.getComponent(BoxSwitch)!.index = row === chosen ? 1 : 0;
       cell.$('_locked')!.active = !this._isOwn(row);
       cell.$('_using')!.active = row.boxID === gg.userMgr.userWearHeadBoxId;
     });
     if (!chosen) return;
     void setHeadFrame(chosen.boxID, this.$('_frame', Sprite)!);
+    showEffect(this.$('_headEffect')!, chosen);
     setText(this.$('_name'), chosen.boxName);
     setText(this.$('_way'), `获得途径：${chosen.text}`);
     this.$('_btWear')!.active = this._isOwn(chosen) && chosen.boxID !== gg.userMgr.userWearHeadBoxId;
@@ -88,4 +92,14 @@ export class AvatarFrame extends PopupPanel {
     gg.tzUtils.showToast('穿戴成功');
     if (this.isValid) this.closeWindow();
   }
+}
+
+/** What moves around some frames. */
+function showEffect(node: Node, { effect }: HeadBoxRow): void {
+  node.active = !!effect;
+  node.data = effect;
+  if (!effect) return;
+  loadDragonData(`${BundleConfigs.AvatarFrame}/effects/${effect}_ske`, (data) => {
+    if (node.isValid && node.data === effect) changeDragonBones(node, data);
+  });
 }

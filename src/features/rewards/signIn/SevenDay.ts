@@ -1,5 +1,6 @@
 import type { ClickEvent, Node } from '#engine';
 import type { SignRecord, SignWeek } from '#src/battle/run/signIn';
+import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DayType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
@@ -24,6 +25,8 @@ interface SignDay {
   signType: DayType;
   name: string;
   rewards: readonly ServerReward[];
+  /** In place of the first reward's. */
+  picture?: string;
 }
 
 const numerals = ['1', '2', '3', '4', '5', '6', '七'];
@@ -100,10 +103,15 @@ export class SevenDay extends AskingPage {
 const isOpen = ({ signType }: SignDay): boolean => signType === DayType.CURDAY || signType === DayType.CANSIGN;
 
 /** The first time through the table has rewards of its own. */
-function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 'name' | 'rewards'> {
-  if (isFirst && row?.type1 !== undefined) return { name: row.name1 ?? '', rewards: row.rewardInfoBeanList1 ?? [] };
-  return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [] };
+function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 'name' | 'rewards' | 'picture'> {
+  if (isFirst && row?.type1 !== undefined)
+    return { name: row.name1 ?? '', rewards: row.rewardInfoBeanList1 ?? [], picture: pictureOf(row.icon1) };
+  return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [], picture: pictureOf(row?.icon) };
 }
+
+/** Nine letters stand before its number. */
+const pictureOf = (icon?: string): string | undefined =>
+  icon ? gg.gameMgr.getPlantPicPath2(Number(icon.slice(9)), EIconPic.sign_icon) : undefined;
 
 function drawDay(cell: BaseClass, day: SignDay, i: number, looked: (day: SignDay) => void): void {
   const isReady = isOpen(day);
@@ -113,15 +121,16 @@ function drawDay(cell: BaseClass, day: SignDay, i: number, looked: (day: SignDay
   setText(cell.$('_name'), day.signType === DayType.CANSIGN ? '补签' : day.name);
   cell.$('_got')!.active = isSigned;
   for (const name of ['_canReward', '_redpot', '_btDay']) cell.$(name)!.active = isReady;
-  showRewards(cell.$('_rewards')!, day.rewards, isReady, () => looked(day));
+  showRewards(cell.$('_rewards')!, day, isReady, () => looked(day));
 }
 
 /** Those of a day that waits are taken by a tap, the others tell what they are. */
-function showRewards(row: Node, rewards: readonly ServerReward[], isReady: boolean, looked: () => void): void {
+function showRewards(row: Node, { picture, rewards }: SignDay, isReady: boolean, looked: () => void): void {
   row.scale = Math.min(0.8, row.width / (CELL * Math.max(1, rewards.length)));
-  row.getComponent(CustomList)!.setList(rewards, (_cell, reward, _i, item) => {
+  row.getComponent(CustomList)!.setList(rewards, (_cell, reward, i, item) => {
     const isPlantShowNum = reward.rewardType === ERewardTypes.card && reward.rewardNum > 1;
-    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum }, item);
+    const own = i ? undefined : picture;
+    void gg.gameMgr.initRewadItem({ ...rewardCell(reward), isClick: !isReady, isPlantShowNum, picture: own }, item);
     item.offTarget(row);
     if (!isReady) item.on('touchEnd', looked, row);
   });

@@ -1,4 +1,4 @@
-import { type ClickEvent, VirtualList } from '#engine';
+import { type ClickEvent, Label, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -13,6 +13,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { colorName } from '#src/ui/kit/cards';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { activityWay } from './activityWays';
 import { drawDays, isTooEarly } from './dayTabs';
@@ -120,7 +121,15 @@ export class SevenAdventure extends PopupPanel {
       const state = tasks.getTaskState(sevenAdventureIntegral, row.id);
       box.x = (BAR * row.requireExp) / all;
       const plantId = plantIn(row);
-      if (plantId) loadIconSprite(box.need('icon'), CultivateMgr.Inst.getPlantOrSkinIcon(plantId));
+      const plant = plantId && CultivateMgr.Inst.getPlantConfig1(plantId);
+      if (plant) {
+        loadIconSprite(box.need('icon'), CultivateMgr.Inst.getPlantOrSkinIcon(plant.id));
+        const name = box.child('name')?.getComponent(Label);
+        if (name) {
+          name.text = plant.name;
+          colorName(name, plant.quality);
+        }
+      }
       box.need('red').active = state === ActivityState.reached;
       box.need('icon').opacity = state === ActivityState.taken ? 110 : 255;
       box.need('taken').active = state === ActivityState.taken;

@@ -30,12 +30,14 @@ export function dayTaskRow(width: number): NodeSpec {
 }
 
 export function fillDayTask(cell: BaseClass, task: SevenDayTaskRow, done: number, state: ERewardState): void {
-  const { exp, requirement, rewards, taskContent, typeId } = task;
+  const { exp, quality, requirement, rewards, taskContent, typeId } = task;
   setText(cell.$('_text'), markedOnPaper(taskContent));
   setProgress(cell.$('_bar'), Math.min(done, requirement), requirement);
   setText(cell.$('_points'), exp);
   cell.$('_btGet')!.active = state === ERewardState.canGet;
   cell.$('_btGo')!.active = state === ERewardState.unmet && activityWay(typeId) !== null;
   cell.$('_taken')!.active = state === ERewardState.alreadyGet;
-  if (rewards[0]) gg.gameMgr.initRewadItem(rewardCell(rewards[0]), cell.$('_reward')!.need('rewardItemNew'));
+  if (!rewards[0]) return;
+  const reward = { ...rewardCell(rewards[0]), rarity: quality };
+  gg.gameMgr.initRewadItem(reward, cell.$('_reward')!.need('rewardItemNew'));
 }
