@@ -1,4 +1,5 @@
 import { use } from '#engine';
+import { tierMark } from '#src/features/collection/cultivate/collectionCards';
 import { plantTile } from '#src/features/collection/looks/plantTile';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
@@ -23,6 +24,7 @@ export default popup('', { size: [800, 560], panel: use(GageChoosePop) }, [
   ]),
   plantTile('_card', { size: [200, 250], hasStrength: true, at: [-262, 74] }, [
     badge('_reserved', '已预约', { at: [0, -60], color: color.green, active: false }),
+    tierMark('_rank', 40, { at: [0, -102] }),
   ]),
   text('_name', '', { font: 26, box: [220, 34], at: [-262, -76] }),
   text('_owner', '', { font: 20, color: color.softInk, box: [230, 28], at: [-262, -110] }),

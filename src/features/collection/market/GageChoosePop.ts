@@ -13,6 +13,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { MarketMgr } from './MarketMgr';
 import { formartPlayerName } from './sorts';
 
@@ -56,6 +57,7 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     setText(this.$('_note'), isReservation ? '未预约成功时退还预约费用' : '租期6小时');
     setText(this.$('_price'), cardPrice);
     fillTile(this.$('_card', BaseClass)!, { id: cardId, level: cardLevel });
+    this.$('_rank', CustomSprite)!.index = (CultivateMgr.Inst.getPlantConfig1(cardId)?.rank ?? 0) - 1;
     setText(this.$('_name'), CultivateMgr.Inst.getPlantOrSkinName(cardId));
     setText(this.$('_owner'), `拥有者：${formartPlayerName(name)}`);
     this.$('_reserved')!.active = MarketMgr.Inst.isSubscribePlant(id);

@@ -1,9 +1,12 @@
 import { type ClickEvent, Toggle, ToggleGroup } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
 import { IRewadItemType } from '#src/enums/rewards';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { setText } from '#src/ui/kit/fill';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
 import { isOwned } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
@@ -51,6 +54,7 @@ export class OptionalCompensation extends ChoicePopup<ChoiceKind, number> {
 
   private _choosesFrom(kind: ChoiceKind): void {
     super.fill(kind);
+    void loadIconSprite(this.$('_item'), getPlantPicPath2(choiceItems[kind].item, EIconPic.award_item) ?? '');
     this._drawCount(kind);
   }
 

@@ -1,4 +1,4 @@
-import { text } from '#src/ui/kit/basic';
+import { icon, text } from '#src/ui/kit/basic';
 import { greenButton, tabs, yellowButton } from '#src/ui/kit/buttons';
 import { textSize } from '#src/ui/kit/look';
 import { choiceWindow } from '#src/ui/popups/CommonChosePlantPopup/choiceWindow';
@@ -21,7 +21,8 @@ export default choiceWindow(
   OptionalCompensation,
   [
     tabs('_kinds', kinds, { size: [114, 46], font: textSize.small, at: [0, 198] }),
-    text('_count', '', { align: 'left', at: [-356, -225] }),
+    icon('_item', '', { size: [46, 46], at: [-334, -225] }),
+    text('_count', '', { align: 'left', at: [-304, -225] }),
     ten,
   ],
   greenButton('_btPick#1$', '选一个', { size: [180, 66], at: [70, -225] }),
