@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -9,7 +10,9 @@ import { forgetSingles } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { serverTables } from '#src/tables/server/index';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
+import { ShopType } from '#src/ui/popups/ways/menus';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { apple, grape, juzi, taozi } = ActionPlant;
@@ -152,4 +155,26 @@ test.each([
   server.answer('task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [], ...empty });
   await chain.getTaskReward(id, kind);
   expect(reports.mock.calls.map(([sent]) => sent)).toEqual([report]);
+});
+
+test('a plant that no video brings leads to the pack of its set, as long as that can be bought', async () => {
+  const { catchOpenings, open, run, tap } = await newcomer();
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  const packs = () =>
+    panel
+      .descendant('_plants')!
+      .descendant('content')!
+      .children.map((row) => row.descendant('_btPack')!)
+      .filter(({ activeInTree }) => activeInTree);
+  const asked = catchOpenings();
+  tap(packs()[0]!);
+  await run(0.3);
+  const set = serverTables.allConfigData.cardCollectionRewardConfig.find(({ cardId }) => cardId.includes(apple))!;
+  expect(asked.map(({ panel, data }) => [panel, data])).toEqual([
+    [PanelConfigs.ShopEntrance, { entranceType: ShopType.ShopGba, genreId: set.id }],
+  ]);
+  const pack = GbaMgr.Inst.getGenrePack(set.id)!;
+  gg.userMgr.getServerData().monthlyCardState.genreGiftPackStateMap = { [pack.id]: 1 };
+  gg.eventManager.emit('CultivateNewUpdate');
+  expect(packs()).toEqual([]);
 });

@@ -1,6 +1,7 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
@@ -8,12 +9,15 @@ import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
+import type { GiftPackRow, NewcomerStageRow, NewcomerTaskRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { goShop } from '#src/ui/popups/ways/jumps';
+import { ShopType } from '#src/ui/popups/ways/menus';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
 import { isOwned, NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
@@ -172,6 +176,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       cell.$('_owned')!.active = isMine;
       cell.$('_btPlant')!.active = !isMine && hasVideo;
       cell.$('_btPlant', PriceButton)!.offer = { video: eVideoPoint.newPlayerTask };
+      cell.$('_btPack')!.active = !isMine && !hasVideo && !!packWith(id);
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_last')!, last);
@@ -191,6 +196,11 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     await this._claim(stage.id, NewcomerReward.video, plant);
   }
 
+  _onBtPack({ target }: ClickEvent): void {
+    const pack = packWith(this.getJs(target)?.getData<number>());
+    if (pack) goShop({ entranceType: ShopType.ShopGba, genreId: pack.page3 });
+  }
+
   async _onBtLast(): Promise<void> {
     const stage = this._chain.currentStage;
     if (!stage) return;
@@ -208,6 +218,13 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   _onBtGuide(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.gba);
   }
+}
+
+/** The pack of the plant's set, if that can be bought. */
+function packWith(plant = 0): GiftPackRow | null {
+  const set = GbaMgr.Inst.configArr.find(({ cardId }) => cardId.includes(plant));
+  const pack = set ? GbaMgr.Inst.getGenrePack(set.id) : null;
+  return pack && vq_common.config.getUms_PayOpen() && gg.gameMgr.isCanBuyGenrePackById(pack.id) ? pack : null;
 }
 
 function drawReward(holder: Node, reward: ServerReward, choice?: OpenChoice): void {

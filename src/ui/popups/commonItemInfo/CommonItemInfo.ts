@@ -2,16 +2,15 @@ import { type Box, type ClickEvent, LAST, type Label, type Node, type RichText, 
 import { EShowType } from '#src/enums/EShowType';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { fitText, setText } from '#src/ui/kit/fill';
+import { fitText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { followItemWay, goArenaPass } from '../ways/itemWays';
-import { isInRun, isShown, leave, refuse } from '../ways/jumps';
-import { From } from '../ways/menus';
-import { fitWays } from '../ways/wayList';
-import { describeItem, leadsOn, type Way } from './itemFacts';
+import { leave, mayLeave } from '../ways/jumps';
+import type { From } from '../ways/menus';
+import { fillWays, fitWays } from '../ways/wayList';
+import { describeItem, type Way } from './itemFacts';
 
 export interface ItemInfoData {
   showData: { type: EShowType; id: number };
@@ -60,10 +59,7 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
 
   setList(ways: readonly Way[]): void {
     this.ndWay.active = ways.length > 0;
-    this.layout.setList(ways, (_cell, way, _i, row) => {
-      setText(row.need('_labWay'), way.text);
-      row.need('go').active = leadsOn(way);
-    });
+    fillWays(this.layout, ways);
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 
@@ -81,12 +77,4 @@ export class CommonItemInfo extends PopupPanel<ItemInfoData> {
   hideView(): void {
     leave(this.panel);
   }
-}
-
-function mayLeave(from = From.nomal): boolean {
-  if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
-  const { towerGameResult, towerRoundResult } = PanelConfigs;
-  if ([towerRoundResult, towerGameResult].some(isShown) || from === From.gameResult) return refuse('结算界面不可跳转');
-  if (isInRun()) return refuse('此界面不可跳转');
-  return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
 }

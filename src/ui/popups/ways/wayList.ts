@@ -1,8 +1,11 @@
 import { Button, type ComponentClass, type Node, type NodeSpec, use } from '#engine';
 import { atEdge, box, icon, text } from '#src/ui/kit/basic';
 import { calling } from '#src/ui/kit/clicks';
+import { setText } from '#src/ui/kit/fill';
 import { row, scrollGrid } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import type { CustomList } from '#src/ui/widgets/CustomList';
+import { leadsOn, type Way } from '../commonItemInfo/itemFacts';
 
 const WAY_HEIGHT = 50;
 const GAP = 12;
@@ -37,3 +40,10 @@ export function fitWays(window: Node, ways: Node, count: number, upperPart: numb
   ways.setSize(ways.width, Math.min(heightOf(count), MAX_HEIGHT - upperPart - MARGIN));
   window.setSize(window.width, upperPart + (ways.active ? ways.height + MARGIN : 0));
 }
+
+/** What an item's row tells of them. */
+export const fillWays = (list: CustomList, ways: readonly Way[]): void =>
+  list.setList(ways, (_cell, way, _i, row) => {
+    setText(row.need('_labWay'), way.text);
+    row.need('go').active = leadsOn(way);
+  });
