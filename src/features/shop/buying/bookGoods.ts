@@ -1,5 +1,5 @@
 import { gg } from '#src/framework/gg';
-import { serverTables } from '#src/tables/server/index';
+import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { findGoods } from './findGoods';
 
 const GOODS = 10;
@@ -11,6 +11,8 @@ interface BookGoods {
   payNum: number;
   /** What it costs without the coupon that the player has. */
   fullPrice?: number;
+  /** What it brings at once. */
+  reward?: GoodsReward;
 }
 
 /** What opens the bought track of the book of adventures. */
@@ -18,5 +20,6 @@ export function bookGoods(): BookGoods {
   const hasCoupon = gg.userMgr.pvePassCoupon > 0;
   const goodsId = hasCoupon ? CHEAP_GOODS : GOODS;
   const priceOf = (id: number): number => findGoods(serverTables.allConfigData, id)?.payNum ?? 0;
-  return { goodsId, payNum: priceOf(goodsId), fullPrice: hasCoupon ? priceOf(GOODS) : undefined };
+  const [reward] = findGoods(serverTables.allConfigData, goodsId)?.rewards ?? [];
+  return { goodsId, payNum: priceOf(goodsId), fullPrice: hasCoupon ? priceOf(GOODS) : undefined, reward };
 }

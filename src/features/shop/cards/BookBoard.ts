@@ -5,7 +5,7 @@ import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { rewardCell, type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -44,17 +44,21 @@ function bookRewards(): ServerReward[] {
   return [...sums.values()].sort((a, b) => worthOf(b) - worthOf(a));
 }
 
-/** Offers the book of adventures as long as the player hasn't bought it. */
+/** Offers the book of adventures. */
 export class BookBoard extends BaseClass {
   static override readonly className: string = 'BookBoard';
 
   draw(): void {
-    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock && !gg.userMgr.isPayMeleeBook();
+    this.node.active = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
     if (!this.node.active) return;
-    const { fullPrice, payNum } = bookGoods();
+    const { fullPrice, payNum, reward } = bookGoods();
+    const isBought = gg.userMgr.isPayMeleeBook();
+    this.$('_bought')!.active = isBought;
+    this.$('_btBook')!.active = !isBought;
     fillRewards(this.$('_rewards', CustomList), bookRewards());
+    if (reward) gg.gameMgr.initRewadItem(rewardCell(toServerReward(reward)), this.$('_own')!.need('rewardItemNew'));
     this.$('_btBook', PriceButton)!.offer = { yuan: payNum };
-    setText(this.$('_fullPrice'), fullPrice ? `原价${fullPrice}元` : '');
+    setText(this.$('_fullPrice'), fullPrice && !isBought ? `原价${fullPrice}元` : '');
   }
 
   _onBtBook(): Promise<void> {

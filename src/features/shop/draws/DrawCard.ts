@@ -130,7 +130,9 @@ export class DrawCard extends ToggleManager<undefined> {
     }
     this._tab = tab;
     super.showIndex(tab);
-    for (const part of ['_drawCardBox', '_btPreview', '_btFeature']) this.$(part)!.active = tab !== SEASON;
+    const ofDraws = ['_drawCardBox', '_btPreview', '_btFeature', '_seed', '_diamond'];
+    for (const part of ofDraws) this.$(part)!.active = tab !== SEASON;
+    this.$('_arenaCoins')!.active = tab === SEASON;
     if (tab === SEASON) {
       this._renewSeason();
       return;

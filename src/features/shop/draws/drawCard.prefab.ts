@@ -88,6 +88,7 @@ const summonPoints = group(
 const header = group('header', { size: [340, 60], at: [352, 320], extra: [atEdge({ right: 118, top: 10 })] }, [
   counter('_seed', `${currencies}/Seed`, { size: [162, 40], at: [-89, 0], plus: '_btAddGold$' }),
   currencyBadge('_diamond', CurrencyBadge.Diamond, { at: [89, 0] }),
+  currencyBadge('_arenaCoins', CurrencyBadge.pvpGold, { at: [89, 0], active: false }),
 ]);
 
 const corner = atEdge({ right: 22, top: 10 });

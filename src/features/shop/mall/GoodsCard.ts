@@ -5,10 +5,11 @@ import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import type { GoodsReward } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
-import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
+import { schoolPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { showOwnPlant } from './ownPlant';
 
 /** One thing that goods bring. */
 export interface GoodsCell {
@@ -33,6 +34,8 @@ export interface GoodsFace {
   caption?: string;
   /** At the corner. */
   sign?: string;
+  /** Of whom a look is for. */
+  school?: number;
   /** Shows how far the player's own one is from its next star. */
   plant?: number;
 }
@@ -60,7 +63,19 @@ export class GoodsCard extends BaseClass {
   }
 
   draw(face: GoodsFace): void {
-    const { name, rarity = 0, picture, count = '', cells = [], note = '', offer, caption, sign, plant = 0 } = face;
+    const {
+      name,
+      rarity = 0,
+      picture,
+      count = '',
+      cells = [],
+      note = '',
+      offer,
+      caption,
+      sign,
+      school,
+      plant = 0,
+    } = face;
     this.node.needComponent(BoxSwitch).index = rarity;
     this.$('_plate', BoxSwitch)!.index = rarity;
     setText(this.$('_plate'), name);
@@ -70,16 +85,16 @@ export class GoodsCard extends BaseClass {
     setText(this.$('_note'), note);
     setText(this.$('_sign'), sign ?? '');
     this.$('_sign')!.active = !!sign && offer !== 'soldOut';
+    if (school !== undefined) void loadIconSprite(this.$('_school'), schoolPicture(school));
     this._plant = plant;
-    this.$('_level')!.active = false;
-    this._countCopies();
+    showOwnPlant(this, plant);
     this.drawCells(cells);
     const button = this.$('_btBuy', PriceButton)!;
     button.show(offer, caption);
   }
 
   private _countCopies(): void {
-    if (this._plant) this.$('_level', CommonLevelBar)!.initData(this._plant);
+    if (this._plant) showOwnPlant(this, this._plant);
   }
 
   private _drawPicture(path: string | undefined, isSoldOut: boolean): void {

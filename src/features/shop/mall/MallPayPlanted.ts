@@ -4,8 +4,8 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { serverTables } from '#src/tables/server/index';
-import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { setText } from '#src/ui/kit/fill';
+import { showOwnPlant } from './ownPlant';
 import { SlotPopup } from './SlotPopup';
 
 /** More copies of a plant that the player has. */
@@ -18,9 +18,8 @@ export class MallPayPlanted extends SlotPopup {
     setText(this.$('_name'), plant?.name ?? '');
     setText(this.$('_num'), `x${rewardNum}`);
     void loadIconSprite(this.$('_picture'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate) ?? '');
-    const bar = this.$('_level', CommonLevelBar)!;
-    bar.initData(id);
+    showOwnPlant(this, id);
     // Nothing is missing any more.
-    this.$('_caption')!.active = bar.node.active;
+    this.$('_caption')!.active = this.$('_level')!.active;
   }
 }

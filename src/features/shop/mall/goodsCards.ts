@@ -1,7 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type BoxStyle, Button, Layout, type NodeSpec, use } from '#engine';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { levelBar } from '#src/ui/kit/badges';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
 import { buttonShade, buttonStyles, color, rarityColor, textSize } from '#src/ui/kit/look';
@@ -10,6 +9,7 @@ import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { GoodsCard } from './GoodsCard';
+import { ownPlant } from './ownPlant';
 
 const rarities = [0, 1, 2, 3];
 
@@ -81,7 +81,7 @@ const card = (look: CardLook): NodeSpec => {
     stamp(y),
     cells(-16, canChoose),
     text('_note', '', { font: 18, color: color.softInk, box: [226, 28], at: [0, -74] }),
-    levelBar('_level', { size: [150, 24], at: [12, -66] }),
+    ...ownPlant([150, 24], [12, -66]),
     priceButton('_btBuy$', { size: [204, 60], font: 28, at: [0, -126] }),
     nameplate([190, 48], 174, textSize.normal),
     badge('_sign', '新', { at: [104, 146], size: [56, 30], font: textSize.tiny }),
@@ -99,11 +99,12 @@ export const goodsCard = card({ side: 164, y: 50, canLook: true });
 export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], extra: [use(GoodsCard)] }, [
   group('_rays', { at: [-52, 17] }, [turningRays(110, { opacity: 150 })]),
   icon('_picture', '', { size: [76, 76], at: [-52, 17] }),
+  icon('_school', '', { size: [32, 32], at: [92, 42] }),
   text('_count', '', { font: 26, outlined: true, box: [110, 34], at: [50, 26] }),
   stamp(20),
   cells(0),
   text('_note', '', { font: 17, color: color.softInk, box: [110, 26], at: [50, -6] }),
-  levelBar('_level', { size: [90, 20], at: [50, -6] }),
+  ...ownPlant([90, 20], [50, -6]),
   priceButton('_btBuy$', { size: [196, 44], font: 24, at: [0, -48] }),
   nameplate([176, 38], 84, textSize.small),
   badge('_sign', '双倍', { at: [90, 62], size: [60, 28], font: textSize.tiny }),

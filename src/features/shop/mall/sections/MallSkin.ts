@@ -18,12 +18,16 @@ export class MallSkin extends MallSection {
     const { cardConfig, skinConfig } = serverTables.allConfigData;
     this.lay(
       skinConfig,
-      (skin) => ({
-        name: skin.name,
-        rarity: cardConfig.find(({ id }) => id === skin.cardId)?.quality,
-        picture: gg.gameMgr.getPlantPicPath2(skin.goodsId, EIconPic.plant_skin),
-        ...skinOffer(skin),
-      }),
+      (skin) => {
+        const plant = cardConfig.find(({ id }) => id === skin.cardId);
+        return {
+          name: skin.name,
+          rarity: plant?.quality,
+          school: plant?.type,
+          picture: gg.gameMgr.getPlantPicPath2(skin.goodsId, EIconPic.plant_skin),
+          ...skinOffer(skin),
+        };
+      },
       LINES,
     );
   }

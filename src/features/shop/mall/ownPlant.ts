@@ -1,0 +1,22 @@
+import type { NodeSpec } from '#engine';
+import { gg } from '#src/framework/gg';
+import { StarCom_Style, StarComm } from '#src/ui/badges/StarComm';
+import type { BaseClass } from '#src/ui/base/BaseClass';
+import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
+import { levelBar, starLevel } from '#src/ui/kit/badges';
+
+/** How far the player's own plant is: the way to its next star, or the last one. */
+export const ownPlant = (size: readonly [number, number], at: readonly [number, number]): NodeSpec[] => [
+  levelBar('_level', { size, at }),
+  starLevel('_star', StarCom_Style.style1, { at, active: false }),
+];
+
+/** Nothing for a plant that the player doesn't have. */
+export function showOwnPlant(card: BaseClass, plantId: number): void {
+  const bar = card.$('_level', CommonLevelBar)!;
+  const plant = gg.userMgr.getMyPlant(plantId);
+  bar.initData(plantId);
+  const star = card.$('_star', StarComm)!;
+  star.node.active = !!plant && !bar.node.active;
+  star.level = plant ? plant.level - 1 : 0;
+}
