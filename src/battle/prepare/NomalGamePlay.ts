@@ -132,6 +132,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this.screen.effect('zhaoHuanSmokeEff', unit, 0, {});
     audioMgr?.playEffect('game/zhaoHuanY');
     this.scheduleOnce(() => audioMgr?.playEffect('main/xinshoufuli'), 0.1);
+    const isUntaught = userMgr.is011PrePlayer() || userMgr.getGuideStepNew() === -1;
+    if (userMgr.getAllRoundNum() === 1 && gameMgr.getRound() === 0 && isUntaught)
+      userMgr.newUserReport(ReportDef.newUserReport53, platform.version);
   }
 
   /** Wins, and how many end the run. */
