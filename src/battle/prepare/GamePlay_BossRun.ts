@@ -68,7 +68,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
   }
 
   override onBtnBack(): void {
-    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
+    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
     const { answers = ['是', '否'], content, loss, no, yes } = this.leaving;
     const text = { titleStr: '提示', content, leftStr: answers[0], rightStr: answers[1] };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, loss, fn: yes, fnNo: no });

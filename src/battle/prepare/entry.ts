@@ -7,6 +7,7 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelComponent, type ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { platform } from '#src/platform/records/current';
+import { tellLoadFailure } from '#src/start/loadForSure';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { upper } from '#src/upper/index';
@@ -58,6 +59,11 @@ export const entry = topic(['gameFightCom'], {
     this.fightContent.addChild(node);
     this.gameFightCom = node.getComponent(PanelComponent) as GameFightCom | null;
     gg.gameMgr.setGameFightCom(this.gameFightCom);
+  },
+
+  /** It is to begin now: the player is told when it still can't be had. */
+  async needFight(): Promise<void> {
+    await this.initGameCon((error) => this.isValid && tellLoadFailure('fight', error));
   },
 
   loadGame(): void {

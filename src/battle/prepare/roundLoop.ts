@@ -5,7 +5,6 @@ import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { tellLoadFailure } from '#src/start/loadForSure';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
@@ -93,8 +92,7 @@ export const roundLoop = topic({
 
   /** It couldn't be had when the panel opened. */
   async _fetchFight(keepsSunshine: boolean): Promise<void> {
-    const tell = (error: unknown): boolean => this.isValid && tellLoadFailure('fight', error);
-    await gg.tzUtils.blockWhile(() => this.initGameCon(tell));
+    await gg.tzUtils.blockWhile(() => this.needFight());
     if (this.isValid && this.gameFightCom) this.onStartClick(keepsSunshine);
   },
 

@@ -99,6 +99,14 @@ test('a won floor leads on at once, or past a small reward that is credited', as
   expect([isOpen(towerRoundResult), where()]).toEqual([false, 'shop']);
 });
 
+test('the way back is there though the fight’s file was lost when the panel opened', async () => {
+  const { press, where } = await climbing();
+  Object.assign(gg.gameMgr.getGamePlayCom()!, { gameFightCom: null });
+  await press(GameView_Tower, 'backBtn');
+  await press(PanelConfigs.nomalTipWIndow, 'rightButton');
+  expect(where()).toBe('home');
+});
+
 test('nobody helps out with sunshine in the tower', async () => {
   const { isOpen, press, toasts } = await climbing();
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);

@@ -254,7 +254,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   /** False when the fight's screen can't be had. */
   private async _watch(fight: DuelFight): Promise<boolean> {
-    await this.initGameCon();
+    await this.needFight();
     if (!this.isValid || !this.gameFightCom) return false;
     this._letGo();
     this.closePopups();

@@ -79,6 +79,18 @@ test('who builds a row anew is told that it will replace the one that he has', a
   expect(panel.descendant('purpose')!.needComponent(Label).text).toContain('完成后将替换原阵容');
 });
 
+test('who builds a row may leave though the fight’s file was lost when the panel opened', async () => {
+  const { isOpen, open, run, tap } = await panelWorld({ mode: GAMEMODE.prepare1v1 });
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const panel = await open(PanelConfigs.GameView_1v1Prepare);
+  await vi.dynamicImportSettled();
+  await run(1);
+  Object.assign(gg.gameMgr.getGamePlayCom()!, { gameFightCom: null });
+  tap(panel.descendant('backBtn')!);
+  await run(0.5);
+  expect(isOpen(PanelConfigs.nomalTipWIndow)).toBe(true);
+});
+
 test('the home doesn’t open over a match into which its player was led back meanwhile', async () => {
   const { catchOpenings } = await panelWorld({ mode: GAMEMODE.main });
   const opened = catchOpenings();

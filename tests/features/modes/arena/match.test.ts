@@ -147,6 +147,17 @@ test('a fight is shown though the match goes on while its screen loads', async (
   expect(isOver()).toBe(true);
 });
 
+test('whose fight can’t be had is told so', async () => {
+  const { become, match, panel, run, toasts } = await inMatch();
+  Object.assign(panel, { gameFightCom: null });
+  vi.spyOn(panel, 'initGameCon').mockImplementation(async (lost) => lost?.(new Error('lost')));
+  match.fightData = fight();
+  become(battle);
+  gg.eventManager.emit('DuelMoved');
+  await run(1);
+  expect(toasts).toContain('网络差或资源加载失败');
+});
+
 test('news that come while the panel asks are not lost', async () => {
   const { become, match, panel, run } = await inMatch();
   const { look } = match;

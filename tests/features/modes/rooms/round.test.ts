@@ -208,6 +208,21 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
 });
 
+test('whose fight can’t be had is told so, and goes on with the next round', async () => {
+  const { panel, room, run, toasts } = await inRoom();
+  await run(3);
+  giveFight(room);
+  Object.assign(panel, { gameFightCom: null });
+  vi.spyOn(panel, 'initGameCon').mockImplementation(async (lost) => lost?.(new Error('lost')));
+  const states = [SeatState.fighting, SeatState.preparing];
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    room.myPVPData!.currentState = states.shift()!;
+  });
+  panel.showReusltPanel();
+  await run(6);
+  expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
+});
+
 test('the curtain opens on the goods of the new round', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);

@@ -273,9 +273,10 @@ export class GamePlay_pvp extends GamePlay_Talent {
     const { talent } = this.talent;
     if (isPrepared) await this._mgr.endPreparation(talent ? talentSaveOf(talent) : undefined);
     const fight = await this._mgr.fetchFight();
+    if (fight) await this.needFight();
     if (!this.isValid || !this._mgr.roomInfo) return;
     this.wait(false);
-    if (!fight) {
+    if (!fight || !this.gameFightCom) {
       await this._return();
       return;
     }

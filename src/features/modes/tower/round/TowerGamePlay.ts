@@ -247,7 +247,7 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override onBtnBack(): void {
-    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver() || !this.gameFightCom) return;
+    if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
     this._backIsReset = false;
     if (this._mgr.checkTowerIsOver()) {
       super.onBtnBack();
