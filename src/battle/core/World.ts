@@ -134,8 +134,9 @@ export interface BattleNews {
   levelUp: [unit: Plant];
   /** It has left its place to become a part of somebody else. */
   joined: [unit: Plant, place: number];
-  /** A talent has given the player sunshine. */
+  /** A talent has given the player sunshine, by luck or for what he gave up. */
   luck: [sunshine: number];
+  given: [sunshine: number];
   /** There is no plant left that the shop could offer. */
   shopIsEmpty: [];
 }

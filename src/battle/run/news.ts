@@ -95,6 +95,7 @@ const listeners: Listeners = {
   },
 
   luck: (_hub, sunshine) => gg.tzUtils.showToast(`幸运女神给你带来${sunshine}点阳光`),
+  given: (_hub, sunshine) => gg.tzUtils.showToast(`获得${sunshine}阳光`),
 
   shopIsEmpty: () => gg.tzUtils.showToast('没有植物请更换账号 或 重置-------导致原因:服务器地址更换'),
 };

@@ -57,10 +57,11 @@ export abstract class RoomTalent extends MatchTalent {
     const { formChannel, id } = this;
     this.battle.world.run.subJBNum({ subNum: price, changeNum: -price, formChannel, plantID: id });
   }
-  /** For who works each so many times. */
+  /** For who works each so many times; full when it has just done so. */
   protected get countOfFew(): string {
     const [every = 1] = this.numbers;
-    return `${this.state.count % every}/${every}`;
+    const { count } = this.state;
+    return `${count && (count % every || every)}/${every}`;
   }
   protected count(by = 1): void {
     this.state.count += by;

@@ -22,6 +22,7 @@ export class yiHunDaFa extends RoomTalent {
   }
   private *_thank(): Steps {
     const [sunshine = 0] = this.numbers;
+    this.battle.world.tell('given', sunshine);
     yield Math.max(this.act(), this.earn(sunshine));
   }
 }

@@ -91,6 +91,13 @@ function giveFight(room: PVPMgr): void {
 const livesOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string =>
   node.descendant('_btHead#0')!.need('lives/label').getComponent(Label)!.text;
 
+/** What floats over the heads. */
+const newsOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string[] =>
+  node.descendant('playList')!.children.flatMap((head) => {
+    const news = head.need('news');
+    return news.active ? news.getComponent(Label)!.text : [];
+  });
+
 test('a match opens, its talent brings lives, and only then the player may be asked whether he leaves', async () => {
   const { catchOpenings, node, panel, run, toasts } = await inRoom();
   const opened = catchOpenings();
@@ -124,7 +131,7 @@ test('the sniper is asked for a target in each round, and his button tells wheth
 });
 
 test('a sacrifice is paid for once the room has heard of it', async () => {
-  const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
+  const { node, panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(false);
   await run(4);
   const owned = () => [gg.gameMgr.getLifeNum(), gg.gameMgr.getJBNum()];
@@ -135,6 +142,7 @@ test('a sacrifice is paid for once the room has heard of it', async () => {
   tap(panel.talent.node);
   await run(1);
   expect([owned(), told.mock.lastCall]).toMatchObject([[26, 12], [{ useCount: 1 }]]);
+  expect(newsOf(node)).toEqual(['-2']);
 });
 
 test('the high priest says whether he is on', async () => {
@@ -157,7 +165,13 @@ test('a passive talent tells how far it has counted, and nothing comes of a tap 
   await run(1);
   tap(panel.talent.node);
   await run(1);
-  expect(panel.talent.node.need('count/label').getComponent(Label)!.text).toBe('1/2');
+  const count = panel.talent.node.need('count/label').getComponent(Label)!;
+  expect(count.text).toBe('1/2');
+  panel.onRefreshShopClick();
+  await run(1);
+  expect(count.text).toBe('2/2');
+  await run(2);
+  expect(count.text).toBe('0/2');
   expect([toasts.includes('每回合只能使用一次'), told.mock.calls]).toEqual([false, []]);
 });
 
@@ -221,6 +235,19 @@ test('whose fight can’t be had is told so, and goes on with the next round', a
   panel.showReusltPanel();
   await run(6);
   expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
+});
+
+test('back from a fight, the players see who has lost how many lives', async () => {
+  const { node, panel, room, run } = await inRoom();
+  await run(4);
+  vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
+    Object.assign(room.myPVPData!, { currentRoundId: 2, remainHp: 24, lastRoundBattleResult: SeatResult.lost });
+    for (const player of room.pvpDataList)
+      Object.assign(player, { currentRoundId: 2, lastRoundBattleResult: SeatResult.won });
+  });
+  panel.onBtStart();
+  await run(1);
+  expect(newsOf(node)).toEqual(['败 -4', ...Array(5).fill('胜')]);
 });
 
 test('the curtain opens on the goods of the new round', async () => {

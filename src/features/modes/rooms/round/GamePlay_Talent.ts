@@ -77,7 +77,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     });
     // What it has ordered comes with a new shop.
     if (talent.id === TalentType.fuZhiZhe) this._exchange(gg.gameMgr.battle.left.renewShop(false));
-    this.playList.draw(false);
+    this.playList.draw();
   }
 
   /** Of the high priest, who only acts when he is asked to. */

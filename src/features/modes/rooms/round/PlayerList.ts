@@ -27,14 +27,14 @@ export class PlayerList extends Component {
 
   /** Lives of the player that his talent is still to bring. */
   owed = 0;
-  /** By head, as they were drawn last. */
+  /** By player, as they were told last. */
   private readonly _lives = new Map<string, number>();
   private readonly _heads = new Map<string, Node>();
   private _round = 0;
   /** The last round in which the player was shown whom he meets. */
   private _called = 0;
 
-  /** With `tells` on, what has changed is seen. */
+  /** With `tells` on, what has changed since it was told last is seen. Nobody sees it behind a curtain. */
   draw(tells = true): void {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
     if (!own) return;
@@ -45,14 +45,16 @@ export class PlayerList extends Component {
     for (const [i, player] of players.entries()) {
       const head = this._headOf(player, i);
       const x = order.indexOf(player) * STEP + STEP / 2 - this.node.width / 2;
-      if (this._lives.has(player.openID) && tells) {
-        this._tell(head, player, isNewRound && this._round > 0);
+      const isNew = !this._lives.has(player.openID);
+      if (isNew) head.x = x;
+      else if (tells) {
+        this._tell(head, player, isNewRound);
         if (head.x !== x) tween(head).delay(0.6).to(0.3, { x }, 'quadInOut').start();
-      } else head.x = x;
+      }
       this._drawHead(head, player, own, pairs);
-      this._lives.set(player.openID, this._livesOf(player));
+      if (isNew || tells) this._lives.set(player.openID, this._livesOf(player));
     }
-    this._round = own.currentRoundId;
+    if (tells || this._round === 0) this._round = own.currentRoundId;
   }
 
   /** Talents may change the player's own before the room hears of it. */
@@ -91,7 +93,9 @@ export class PlayerList extends Component {
     head.need('own').active = player === own;
     showPass(head.need('pass'), player.gamePassPayState);
     head.need('foe').active = !isOut && player.openID === own.nextRoundUserId;
-    head.need('fighting').active = !isOut && player !== own && player.currentState === SeatState.fighting;
+    const state = isOut || player === own ? SeatState.out : player.currentState;
+    head.need('fighting').active = state === SeatState.fighting;
+    head.need('preparing').active = state === SeatState.preparing;
     head.need('dead').active = isOut;
     head.need('talent').tint = isOut ? FALLEN : WHITE;
     const lives = this._livesOf(player);
@@ -104,13 +108,17 @@ export class PlayerList extends Component {
     const lost = this._lives.get(player.openID)! - this._livesOf(player);
     if (!isNewRound && lost === 0) return;
     const news = head.need('news');
-    setText(news, lost === 0 ? results[player.lastRoundBattleResult] : `${lost < 0 ? '+' : ''}${-lost}`);
+    // Others only lose lives in fights, which may end later than the player's own.
+    const hasFought = isNewRound || player !== PVPMgr.Inst.myPVPData;
+    const result = hasFought ? results[player.lastRoundBattleResult] : '';
+    setText(news, `${result}${lost === 0 ? '' : ` ${lost < 0 ? '+' : ''}${-lost}`}`.trim());
     stopTweens(news);
-    Object.assign(news, { active: true, opacity: 255, scale: 0, y: -14 });
+    // The lives below it can still be read.
+    Object.assign(news, { active: true, opacity: 255, scale: 0, y: 18 });
     tween(news)
       .to(0.2, { scale: 1.1 }, 'backOut')
       .delay(1.4)
-      .to(0.3, { y: 20, opacity: 0 })
+      .to(0.3, { y: 40, opacity: 0 })
       .call(() => {
         news.active = false;
       })

@@ -12,6 +12,7 @@ import { textSize } from '#src/ui/kit/look';
 import { writeTalent } from '../talentInfo';
 
 const HOLD = 0.5;
+const FULL = 2;
 
 /** What the player has brought into the room: a tap uses it, holding it tells what it does. */
 export class TalentButton extends Component {
@@ -22,6 +23,7 @@ export class TalentButton extends Component {
   /** It waits for the unit that it is to work on. */
   isArmed = false;
   private _id = 0;
+  private _label = '';
 
   get talent(): RoomTalent | null {
     const { talent } = gg.gameMgr.battle.left;
@@ -65,12 +67,25 @@ export class TalentButton extends Component {
     const { id, label, state } = talent;
     if (id !== this._id) loadIconSprite(this.node.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
     this._id = id;
+    this.node.need('ring').getComponent(BoxSwitch)!.index = talent.isActive ? 1 : 0;
     const isOn = id === TalentType.zhiWuDaJiSi && state.count > 0;
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
+    if (label !== this._label) this._write(label);
+  }
+
+  private _write(label: string): void {
+    this._label = label;
     const count = this.node.need('count');
     count.active = label !== '';
     count.width = captionWidth(label, textSize.tiny) + 20;
     setText(count, label);
+    this.unschedule(this._countAnew);
+    const [done, most] = label.split('/');
+    if (done === most) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
+  }
+  /** A full count has been read. */
+  private _countAnew(): void {
+    setText(this.node.need('count'), this._label.replace(/^\d+/, '0'));
   }
 
   /** Why not, in the words that the player reads; null when it works. */

@@ -29,6 +29,7 @@ const head = (i: number): NodeSpec =>
       icon('talent', '', { size: [42, 42], at: [0, 16] }),
       icon('dead', 'resComm/textures/symbol/close', { size: [46, 46], at: [0, 16], active: false }),
       icon('fighting', 'resComm/textures/symbol/sword', { size: [30, 30], at: [32, 36], active: false }),
+      icon('preparing', 'resComm/textures/symbol/clock', { size: [26, 26], at: [32, 36], active: false }),
       badge('foe', '对手', { at: [-26, 42], font: 17, active: false }),
       passMark('pass', { at: [-38, -15], scale: 0.58 }),
       plate('lives', lifeStyles, { size: [52, 25], at: [0, -15] }, [
@@ -36,7 +37,7 @@ const head = (i: number): NodeSpec =>
         text('label', '', { font: 18, color: color.white, box: [28, 24], at: [9, 0] }),
       ]),
       text('name', '', { font: 17, outlined: true, box: [STEP - 8, 22], at: [0, -38] }),
-      text('news', '', { font: 34, outlined: true, active: false }),
+      text('news', '', { font: 29, outlined: true, active: false }),
     ],
   );
 

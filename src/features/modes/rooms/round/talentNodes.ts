@@ -1,7 +1,7 @@
 import { type BoxStyle, type NodeSpec, use } from '#engine';
 import { atEdge, group, icon, text } from '#src/ui/kit/basic';
 import { plate } from '#src/ui/kit/cards';
-import { buttonStyles, color } from '#src/ui/kit/look';
+import { buttonStyles, color, rarityColor } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { talentInfo } from '../talentInfo';
 import { TalentButton } from './TalentButton';
@@ -11,11 +11,16 @@ const round = (style: BoxStyle): BoxStyle => ({ ...style, radius: SIDE / 2 });
 
 /** Used up for now, ready, or switched on. */
 const plates = [buttonStyles.gray, buttonStyles.blue, buttonStyles.yellow].map(round);
+/** It acts by itself, or waits for the player; cards of talents have the same colours. */
+const rings = [1, 3].map(
+  (rarity): BoxStyle => ({ fill: color.white, radius: SIDE / 2 + 7, edge: { color: rarityColor(rarity), width: 7 } }),
+);
 
 export const talentButton: NodeSpec = group(
   'btnUseTalent',
   { size: [SIDE, SIDE], at: [566, 164], active: false, extra: [use(TalentButton), atEdge({ right: 26 })] },
   [
+    plate('ring', rings, { size: [SIDE + 14, SIDE + 14] }),
     plate('plate', plates, { size: [SIDE, SIDE] }),
     icon('icon', '', { size: [62, 62], at: [0, 3] }),
     text('caption', '天赋', { font: 19, outlined: true, at: [0, -46] }),
