@@ -9,7 +9,7 @@ const harm = box(
   { ...boxes.pill, radius: 20 },
   { size: [376, 96], at: [-352, 298], extra: [atEdge({ left: 96, top: 12 })] },
   [
-    icon('boss', 'resPreLoad/icon_tj_new/tj_-99', { size: [86, 86], at: [-142, 0] }),
+    icon('boss', '', { size: [86, 86], at: [-142, 0] }),
     richText('tips', '', { font: 17, color: color.white, lineHeight: 22, at: [-94, 20] }),
     progress('bar', { size: [266, 24], at: [42, -28], text: '', dark: true }),
   ],
