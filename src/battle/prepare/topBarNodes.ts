@@ -58,9 +58,9 @@ export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/
 });
 
 /** What makes a good team. */
-export const guideButton = (right = 30, top = 222): NodeSpec =>
+export const guideButton = (top = 222): NodeSpec =>
   symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
-    at: [610 - right, 330 - top],
+    at: [580, 330 - top],
     size: [60, 60],
-    extra: [atEdge({ right, top })],
+    extra: [atEdge({ right: 30, top })],
   });

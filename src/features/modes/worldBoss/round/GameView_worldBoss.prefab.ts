@@ -10,7 +10,7 @@ export default prepareView(GamePlay_worldBoss, {
     strikers,
     calling(rewardsButton, GamePlay_worldBoss, 'showRewardView'),
     // The strikers have its usual place.
-    calling(guideButton(104, 294), GamePlay_worldBoss, 'onGba'),
+    calling(guideButton(368), GamePlay_worldBoss, 'onGba'),
     text('countDown', '', { font: 22, outlined: true, at: [0, 274], active: false, extra: [atEdge({ top: 68 })] }),
   ],
 });
