@@ -39,9 +39,9 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
 
   /** What this round of the activity and this phase of the contest are about. */
   _drawThemes(): void {
-    const plant = upper.recharge.getActivityOnePlant();
-    const picture = plant ? gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) : null;
-    void loadIconSprite(this.at('btnLinHuActive').need('icon'), picture ?? 'resMainUI/textures/button/btnLinHuActive');
+    const plant = this._thereBtns.has('btnLinHuActive') ? upper.recharge.getActivityOnePlant() : null;
+    const picture = plant ? gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) : undefined;
+    if (picture) void loadIconSprite(this.at('btnLinHuActive').need('icon'), picture);
     setText(this.at('btnRisingStar'), phaseOf(MeleeRankActivityMgr.INST.loopPhase).short);
   },
 

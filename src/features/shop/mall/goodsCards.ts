@@ -104,7 +104,7 @@ export const smallCard: NodeSpec = plate('goods', grounds, { size: [236, 178], e
   stamp(20),
   cells(0),
   text('_note', '', { font: 17, color: color.softInk, box: [110, 26], at: [50, -6] }),
-  ...ownPlant([90, 20], [50, -6]),
+  ...ownPlant([90, 20], [50, -6], 50),
   priceButton('_btBuy$', { size: [196, 44], font: 24, at: [0, -48] }),
   nameplate([176, 38], 84, textSize.small),
   badge('_sign', '双倍', { at: [90, 62], size: [60, 28], font: textSize.tiny }),

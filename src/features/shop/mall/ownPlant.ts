@@ -5,10 +5,14 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { CommonLevelBar } from '#src/ui/cards/CommonLevelBar';
 import { levelBar, starLevel } from '#src/ui/kit/badges';
 
-/** How far the player's own plant is: the way to its next star, or the last one. */
-export const ownPlant = (size: readonly [number, number], at: readonly [number, number]): NodeSpec[] => [
-  levelBar('_level', { size, at }),
-  starLevel('_star', StarCom_Style.style1, { at, active: false }),
+/** How far the player's own plant is: the way to its next star, or the last one, which stands at `middle`. */
+export const ownPlant = (
+  size: readonly [number, number],
+  [x, y]: readonly [number, number],
+  middle = 0,
+): NodeSpec[] => [
+  levelBar('_level', { size, at: [x, y] }),
+  starLevel('_star', StarCom_Style.style1, { at: [middle, y], active: false }),
 ];
 
 /** Nothing for a plant that the player doesn't have. */
