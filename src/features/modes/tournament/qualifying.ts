@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
+import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -45,6 +46,10 @@ export const qualifying = topic(own, {
     const text = serverTables.allConfigData.globalConfig?.find(({ id }) => id === SETTINGS)?.globalLock ?? '';
     const [targetHarm = 0, bossID = 0, bossAtt = 0, bossHP = 0, roundCount = 0] = text.split(';').map(Number);
     return { targetHarm, bossID, bossAtt, bossHP, roundCount };
+  },
+
+  get trialBossPicture(): string {
+    return gg.gameMgr.getPlantPicPath2(this.qualifierGlobalData.bossID, EIconPic.plant_cardView) ?? '';
   },
 
   updateQualifierHarm(change: number, isLeft: boolean): void {

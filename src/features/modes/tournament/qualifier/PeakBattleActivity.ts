@@ -4,6 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { DAY, HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
@@ -52,6 +53,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     eventManager.on('PreliminaryLineupDataUpdate', this._drawRow, this);
     eventManager.on('onTeamChange', this._drawTeam, this);
     eventManager.on('TransskyUpdate', this._renew, this);
+    loadIconSprite(this.$('_boss'), this._mgr.trialBossPicture);
     this._drawRow();
     this._drawTeam();
     this._tick();

@@ -38,7 +38,7 @@ export default page(
     box('_downTime', boxes.pill, { size: [420, 46], at: [0, 316], extra: [atEdge({ top: 20 })] }, [
       richText('downTimeRich', '', { font: 24, color: color.white, align: 'center' }),
     ]),
-    icon('boss', 'resPreLoad/icon_tj_new/tj_-99', { size: [212, 212], at: [0, 156] }),
+    icon('_boss', '', { size: [212, 212], at: [0, 156] }),
     box('plate', boxes.window, { size: [700, 222], at: [0, -56] }, [
       text('caption', '参赛阵容', { font: 24, color: color.softInk, at: [0, 79] }),
       group('_row', {}, unitSlots([0, -18])),

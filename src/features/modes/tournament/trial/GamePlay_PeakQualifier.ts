@@ -1,6 +1,5 @@
 import { ProgressBar } from '#engine';
 import { GamePlay_BossRun } from '#src/battle/prepare/GamePlay_BossRun';
-import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -25,9 +24,9 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
   override refreshRoundUI(): void {
     super.refreshRoundUI();
     const { qualifierGlobalData, qualifierHarm } = this._mgr;
-    const { bossID, roundCount, targetHarm } = qualifierGlobalData;
+    const { roundCount, targetHarm } = qualifierGlobalData;
     const harm = this.mainNode.need('harm');
-    loadIconSprite(harm.need('boss'), gg.gameMgr.getPlantPicPath2(bossID, EIconPic.plant_cardView) ?? '');
+    loadIconSprite(harm.need('boss'), this._mgr.trialBossPicture);
     harm.need('bar').needComponent(ProgressBar).progress = Math.min(1, qualifierHarm / Math.max(1, targetHarm));
     setText(harm.need('bar'), `${qualifierHarm}/${targetHarm}`);
     const aim = `<b>累计伤害达到<color=#ffc015>${targetHarm}血量</color>后\n即可获得<color=#ffc015>巅峰预选赛资格</color></b>`;
