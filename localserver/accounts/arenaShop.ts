@@ -5,6 +5,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isOwned } from '#src/player/record/isOwned';
+import { ARENA_POOL } from '#src/tables/rows/featured';
 import type { PvpExchangeRow } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
@@ -40,7 +41,8 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   if (!row) throw new Refusal(ResCode.PARAM_ERROR);
   if (isSoldOut(call, row)) throw new Refusal(REFUSED, '已售罄');
   const { detailRewardType, rewardNum, rewardType } = row.rewardInfoBean;
-  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(call, detailRewardType) : null;
+  const featured = Number(account.drawCardUpCardIdMap[ARENA_POOL] ?? 0);
+  const drawn = rewardType === ERewardTypes.randomDrawCard ? plantInBox(call, detailRewardType, featured) : null;
   const reward = drawn
     ? { rewardType: ERewardTypes.card, detailRewardType: drawn, rewardNum }
     : choosePlant(call, row.rewardInfoBean, plant);

@@ -81,8 +81,8 @@ function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: Plan
 }
 
 /** The plant in a box that is opened as it is sold. Null for every other item. */
-export function plantInBox(drawer: Drawer, id: number): number | null {
+export function plantInBox(drawer: Drawer, id: number, featured = 0): number | null {
   const pool = drawPools.find((each) => each.id === id);
   if (!pool?.odds.includes(100)) return null;
-  return plantOf(drawer, pool, pool.odds.indexOf(100) + 1, 0);
+  return plantOf(drawer, pool, pool.odds.indexOf(100) + 1, featured);
 }

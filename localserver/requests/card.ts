@@ -6,6 +6,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { DrawCardBoxCount, DrawCardPoolType, isTreePool, summonBoxes, TAKEN } from '#src/features/shop/draws/pools';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { ARENA_POOL, featuredRarity } from '#src/tables/rows/featured';
 import type { CardLevel } from '#src/tables/rows/levels';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
@@ -182,8 +183,9 @@ export const card: Requests = {
 
   'card/syncUpCardIdV1': ({ account, tables }, { cardPoolId, cardId }) => {
     const { drawCardUpCardIdMap, drawCardUpDailySyncNumMap } = account;
-    const plants = plantsOfChoice(tables.cardConfig, { rarity: PlantRareType.superRare });
-    if (!isTreePool(cardPoolId) || !plants.some(({ id }) => id === cardId)) throw new Refusal(ResCode.PARAM_ERROR);
+    const isPool = isTreePool(cardPoolId) || cardPoolId === ARENA_POOL;
+    const plants = plantsOfChoice(tables.cardConfig, { rarity: featuredRarity(cardPoolId) });
+    if (!isPool || !plants.some(({ id }) => id === cardId)) throw new Refusal(ResCode.PARAM_ERROR);
     if (Number(drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) throw new Refusal(REFUSED, '每天只能选择一次');
     drawCardUpCardIdMap[cardPoolId] = String(ownPlant(account, cardId).id);
     drawCardUpDailySyncNumMap[cardPoolId] = '1';

@@ -2,18 +2,22 @@ import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { boxText, drawPools, drawRules } from '#content/shop/draws';
 import type { Account } from '#localserver/accounts/Account';
+import { exchange } from '#localserver/accounts/arenaShop';
 import { drawPlants } from '#localserver/accounts/draws';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grantRewards, item } from '#localserver/accounts/rewards';
+import type { Call } from '#localserver/requests/Call';
 import { Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
 import { DrawCardPoolType, TAKEN } from '#src/features/shop/draws/pools';
+import type { ServerReward } from '#src/framework/data/rewards';
+import { ARENA_POOL } from '#src/tables/rows/featured';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { folder, localServer } from './client';
 
 const { Diamond, Seed } = DrawCardPoolType;
-const { rare, superRare } = PlantRareType;
+const { ordinary, rare, superRare } = PlantRareType;
 const MANY = 100_000;
 
 const qualities = new Map(serverTables.cardConfig.map(({ id, quality }) => [id, quality]));
@@ -121,6 +125,28 @@ test('one owned plant a day is featured, and comes far more often than the other
       copies[k]! += JSON.parse(account.userCardMap[id] ?? '{}').excessCardsNum ?? 0;
   }
   expect(copies[0]!).toBeGreaterThan(5 * Math.max(...copies.slice(1)));
+});
+
+test('the plant that is featured in the arena’s shop comes more often as its daily gift', async () => {
+  const [featured, best] = [ordinary, superRare].map(
+    (rarity) => plantsOfChoice(serverTables.cardConfig, { rarity })[0]!.id,
+  ) as [number, number];
+  const own = (id: number) => [id, JSON.stringify({ id, level: 1, excessCardsNum: 0 })];
+  const { me } = await visitor({ userCardMap: Object.fromEntries([featured, best].map(own)) });
+  const choose = (cardId: number) => me.ask('card/syncUpCardIdV1', { cardPoolId: ARENA_POOL, cardId });
+  expect(await choose(best)).toMatchObject({ error: 1001 });
+  const { drawCardUpCardIdMap } = await choose(featured);
+
+  const gift = serverTables.pvpExchangeConfig.find(({ spendNum }) => spendNum === 0)!.id;
+  const counts = new Map<number, number>();
+  for (let day = 0; day < 2000; day++) {
+    const account = { ...newAccount(serverTables, 0), drawCardUpCardIdMap };
+    const [{ detailRewardType: id }] = exchange({ account, tables: serverTables } as Call, gift) as [ServerReward];
+    counts.set(id, (counts.get(id) ?? 0) + 1);
+  }
+  const often = counts.get(featured)!;
+  counts.delete(featured);
+  expect(often).toBeGreaterThan(5 * Math.max(...counts.values()));
 });
 
 test('plants that have all their copies are drawn only where no others are left', () => {

@@ -22,6 +22,12 @@ const currencyPictures: Readonly<Record<CurrencyBadge, string>> = {
   [CurrencyBadge.pvpGold]: 'resComm/textures/currency/PVPGold',
 };
 
+/** There is a way to more. */
+export const plusSign = (place: Place): NodeSpec =>
+  box('plus', { ...buttonStyles.green, radius: 14, lip: undefined, edge: undefined }, { ...place, size: [28, 28] }, [
+    icon('icon', 'resComm/textures/symbol/plus', { size: [18, 18] }),
+  ]);
+
 /** The counter of one of the player's currencies, which keeps itself up to date; `plus` leads to more of it. */
 export function currencyBadge(
   name: string,
@@ -44,16 +50,7 @@ export function currencyBadge(
       box: [room, height - 4],
       at: [height + 4 + room / 2 - width / 2, 0],
     }),
-    ...(plus
-      ? [
-          box(
-            'plus',
-            { ...buttonStyles.green, radius: 14, lip: undefined, edge: undefined },
-            { size: [28, 28], at: [width / 2 - 22, 0] },
-            [icon('icon', 'resComm/textures/symbol/plus', { size: [18, 18] })],
-          ),
-        ]
-      : []),
+    ...(plus ? [plusSign({ at: [width / 2 - 22, 0] })] : []),
     ...(kind === CurrencyBadge.TL
       ? [text('time', '', { font: textSize.tiny, outlined: true, at: [0, -height / 2 - 12], active: false })]
       : []),

@@ -4,6 +4,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
+import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -15,7 +16,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isLimited } from '#src/tables/rows/plantChoice';
-import { PlantRareType } from '#src/tables/rows/rarities';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
@@ -316,16 +316,7 @@ export class DrawCard extends ToggleManager<undefined> {
   }
 
   _onBtFeature(): void {
-    const { pool: cardPoolId } = this;
-    if (Number(gg.userMgr.getServerData().drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) {
-      gg.tzUtils.showToast('每天只能选择一次');
-      return;
-    }
-    const callback = (): void => {
-      if (this.isValid) this._showFeatured();
-    };
-    const data = { cardPoolId, quality: PlantRareType.superRare, callback };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardChoosePopup, null, data);
+    featurePlant(this.pool, () => this.isValid && this._showFeatured());
   }
 
   _onBtClose(): void | Promise<void> {

@@ -6,13 +6,14 @@ import { claim } from '#src/network/requests/claim';
 import { plantRows } from '#src/player/plants/plantRows';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import type { PlantRareType } from '#src/tables/rows/rarities';
+import { setText } from '#src/ui/kit/fill';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
-import { isOwned } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
+import { isOwned, rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 
 export interface FeaturedData {
   cardPoolId: number;
   quality: PlantRareType;
-  callback?: (cardId: number) => void;
+  callback?: (cardId: number) => unknown;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -27,6 +28,11 @@ export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
 
   protected override readonly panel = PanelConfigs.drawCardChoosePopup;
   protected override readonly closedText = '还未拥有该精灵';
+
+  protected override fill(data?: FeaturedData): void {
+    super.fill(data);
+    if (data) setText(this.$('_rule'), `当出现${rarityWords[data.quality]}精灵时，所选精灵概率大大提升！`);
+  }
 
   protected override choicesOf({ cardPoolId, quality }: FeaturedData): Choice<number>[] {
     const featured = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[cardPoolId]);

@@ -10,7 +10,7 @@ export default choiceWindow(
   '概率提升',
   DrawCardChoosePopup,
   [
-    text('rule', '当出现超稀有精灵时，所选精灵概率大大提升！', { font: 22, at: [0, 222] }),
+    text('_rule', '', { font: 22, at: [0, 222] }),
     text('own', '且只能选择已有精灵进行提升', { font: textSize.small, color: color.softInk, at: [0, 195] }),
     text('note', '注：每日只能选择一次', { font: textSize.tiny, color: color.softInk, at: [250, -222] }),
   ],

@@ -1,6 +1,6 @@
 import { PlantRareType } from '#src/tables/rows/rarities';
 
-/** As the server numbers them. The ranked rooms' season has 10. */
+/** As the server numbers them. */
 export enum DrawCardPoolType {
   Diamond = 1,
   Seed = 2,

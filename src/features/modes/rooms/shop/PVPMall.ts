@@ -5,6 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
+import { featurePlant } from '#src/features/shop/buying/featurePlant';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -16,6 +17,7 @@ import { claim } from '#src/network/requests/claim';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { isOwned } from '#src/player/record/isOwned';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { ARENA_POOL } from '#src/tables/rows/featured';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -27,6 +29,7 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { choiceTitle } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
+import { tellCoins } from '../../seasons/arenaCoins';
 import { passTime } from '../../seasons/pass/PassView';
 import { reportShop } from './reportShop';
 
@@ -130,7 +133,10 @@ export class PVPMall extends ToggleManager<MallData> {
       const name = plant ? '' : nameOf(row.rewardInfoBean);
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
-      setText(cell.$('_limit'), this._limitText(row));
+      const isGift = row.spendNum === 0;
+      cell.$('_btFeature')!.active = isGift;
+      cell.$('_red')!.active = isGift && !this._isClosed(row);
+      setText(cell.$('_limit'), isGift ? '每日福利' : this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
     });
   }
@@ -214,6 +220,14 @@ export class PVPMall extends ToggleManager<MallData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
   }
 
+  /** Of the plants that the gift may be. */
+  _onBtFeature(): void {
+    featurePlant(ARENA_POOL);
+  }
+
+  _onBtCoins(): void {
+    tellCoins();
+  }
   _onBtRule(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pvpDrawCard });
   }

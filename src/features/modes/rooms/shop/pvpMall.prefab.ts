@@ -1,13 +1,14 @@
 import { type BoxStyle, ref, Toggle, use } from '#engine';
 import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
-import { box, icon, text } from '#src/ui/kit/basic';
-import { plainButton, symbolButton, tabs } from '#src/ui/kit/buttons';
+import { box, text } from '#src/ui/kit/basic';
+import { plainButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { dusk, garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
+import { arenaCoins } from '../../seasons/arenaCoins';
 import { PVPMall } from './PVPMall';
 
 const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑换', prop: '道具兑换' };
@@ -16,7 +17,9 @@ const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑
 const goods = row({ size: [146, 300] }, [
   awardItem('_item', { at: [0, 62] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
-  text('_limit', '', { font: 18, color: color.softInk, box: [140, 26], at: [0, -56] }),
+  plainButton('_btFeature$', '概率提升', { size: [116, 34], font: 18, at: [0, -29] }),
+  redPoint({ at: [62, -74] }, '_red'),
+  text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -60] }),
   priceButton('_btBuy$', { size: [130, 58], at: [0, -104], font: 24 }),
 ]);
 
@@ -36,10 +39,7 @@ export default page(
       tabs('tabs', names, { size: [154, 50], gap: 8, at: [-222, 232] }),
       text('clock', '赛季刷新倒计时', { font: 17, color: color.softInk, at: [180, 244] }),
       text('_endTime', '', { font: 21, box: [150, 30], at: [180, 220] }),
-      box('coins', boxes.pill, { size: [176, 44], at: [354, 232] }, [
-        icon('icon', 'resComm/textures/currency/PVPGold', { size: [34, 34], at: [-66, 0] }),
-        text('_labGold', '0', { font: 23, color: color.white, box: [110, 32], at: [16, 0] }),
-      ]),
+      arenaCoins('_labGold', { at: [356, 232] }),
       symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', { size: [46, 44], at: [484, 232] }),
       list('_goods', { row: goods, size: [1096, 316], horizontal: true, centred: true, gap: 10, at: [0, 38] }),
       seasonBoxStrip('_season', { at: [0, -194] }),

@@ -13,6 +13,7 @@ import { offerAgain } from '#src/ui/base/offerAgain';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { tellCoins } from '../arenaCoins';
 import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
 import { divisionNames, divisionPicture } from '../SegmentUiCom';
 import type { RoadMode, ScoreHome } from './RoadMode';
@@ -169,6 +170,10 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   _onBtJump(): void {
     if (this._home) this._list.scrollToRow(this._next - 1, JUMP_SECONDS);
+  }
+
+  _onBtCoins(): void {
+    tellCoins();
   }
 
   // Rewards

@@ -8,6 +8,7 @@ import { rankedGround, rankedLights } from '#src/ui/kit/rankedGrounds';
 import { garden, sunset } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 import { page } from '#src/ui/kit/windows';
+import { arenaCoins } from '../arenaCoins';
 import { prizeCell } from '../prizeCells';
 import { GAP } from './ScoreRoad';
 
@@ -98,10 +99,7 @@ export const roadPage = (panel: ComponentSpec): NodeSpec =>
     ...onlookers,
     way(),
     blueButton('_btAgain$', '重新加载', { font: textSize.normal, active: false }),
-    box('coins', boxes.pill, { size: [190, 46], at: [430, 319], extra: [atEdge({ right: 96, top: 18 })] }, [
-      icon('icon', 'resComm/textures/currency/PVPGold', { size: [36, 36], at: [-72, 0] }),
-      text('_labJJGold', '0', { font: 24, color: color.white, box: [120, 32], at: [16, 0] }),
-    ]),
+    arenaCoins('_labJJGold', { at: [430, 319], extra: [atEdge({ right: 96, top: 18 })] }),
     symbolButton('_btJump$', 'resMainUI/textures/mode/test', 'plain', {
       size: [52, 52],
       at: [590, 320],

@@ -1,0 +1,19 @@
+import { Button, type NodeSpec, use } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
+import { EShowType } from '#src/enums/EShowType';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { plusSign } from '#src/ui/kit/badges';
+import { box, icon, type Place, text } from '#src/ui/kit/basic';
+import { boxes, color } from '#src/ui/kit/look';
+
+/** What the player has of them; its panel calls `tellCoins` when it is tapped. */
+export const arenaCoins = (label: string, place: Place): NodeSpec =>
+  box('_btCoins$', boxes.pill, { ...place, size: [190, 46], extra: [use(Button), ...(place.extra ?? [])] }, [
+    icon('icon', 'resComm/textures/currency/PVPGold', { size: [36, 36], at: [-72, 0] }),
+    text(label, '0', { font: 24, color: color.white, box: [100, 32], at: [2, 0] }),
+    plusSign({ at: [73, 0] }),
+  ]);
+
+/** What they buy, and where more of them are earned. */
+export const tellCoins = (): void =>
+  ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: EShowType.prop, id: EAwardType.pvpGold } });
