@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
-import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -178,21 +177,21 @@ test('the account on the platform knows how many plants its player has', async (
   expect(told).toHaveBeenLastCalledWith(2);
 });
 
-test.each([
-  [PanelConfigs.pvpInviteBook, () => vi.spyOn(PVPMgr.prototype, 'enterPVP')],
-  [PanelConfigs.pvpSoloInviteBook, () => vi.spyOn(ArenaMainMgr.prototype, 'enterArena')],
-])('who follows an invitation isn’t taught about the lobby on the way', async (invitation, spyOnEntrance) => {
-  const { lobby, open, run, tap } = await inLobby();
-  const entrance = spyOnEntrance().mockResolvedValue(undefined as never);
-  const greets = vi.spyOn(lobby, '_mainShowEdCb');
-  vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();
-  const letter = await open(invitation);
-  await run(1);
-  tap(letter.descendant('_btGo')!);
-  await run(1);
-  expect(entrance).toHaveBeenCalledTimes(1);
-  expect(greets).not.toHaveBeenCalled();
-});
+test.each([PanelConfigs.pvpInviteBook, PanelConfigs.pvpSoloInviteBook])(
+  'who follows an invitation isn’t taught about the lobby on the way',
+  async (invitation) => {
+    const { lobby, open, run, tap } = await inLobby();
+    const entrance = vi.spyOn(ArenaMainMgr.prototype, 'enterArena').mockResolvedValue();
+    const greets = vi.spyOn(lobby, '_mainShowEdCb');
+    vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();
+    const letter = await open(invitation);
+    await run(1);
+    tap(letter.descendant('_btGo')!);
+    await run(1);
+    expect(entrance).toHaveBeenCalledTimes(1);
+    expect(greets).not.toHaveBeenCalled();
+  },
+);
 
 test('nobody is greeted or taught while something is on its way to the lobby', async () => {
   const { isOpen, lobby, run } = await inLobby();

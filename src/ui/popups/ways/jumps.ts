@@ -57,7 +57,9 @@ export function goPassBook(): true {
 }
 
 export function goArena(): true {
-  void upper.arenaHub.enterArena();
+  const panel = PanelConfigs.arenaMain;
+  if (isShown(panel)) gg.panelRouter.lift({ panel });
+  else void upper.arenaHub.enterArena();
   return true;
 }
 

@@ -1,19 +1,8 @@
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
-import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { ArenaMainMgr } from './ArenaMainMgr';
+import { PvpInviteBook } from '../../rooms/letters/PvpInviteBook';
 
-/** Invites the player when the arena opens for him. */
-export class PvpSoloInviteBook extends PopupPanel {
+/** The same when the arena opens for him. */
+export class PvpSoloInviteBook extends PvpInviteBook {
   static override readonly className: string = 'PvpSoloInviteBook';
   protected override readonly panel = PanelConfigs.pvpSoloInviteBook;
-  protected override fill(): void {}
-
-  _onBtGo(): void {
-    if (this.isClosing) return;
-    // The hub would cover it while it closes, and the lobby has nothing to tell on the way.
-    gg.panelRouter.hide({ panel: this.panel, data: { muteEmitBackMain: true } satisfies MuteBackMain });
-    void ArenaMainMgr.Inst.enterArena();
-  }
 }

@@ -2,9 +2,9 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import { PVPMgr } from '../PVPMgr';
+import { ArenaMainMgr } from '../../arena/hub/ArenaMainMgr';
 
-/** Invites the player when the ranked rooms open for him. */
+/** Invites the player to the hub of the arenas when the ranked rooms open for him. */
 export class PvpInviteBook extends PopupPanel {
   static override readonly className: string = 'PvpInviteBook';
   protected override readonly panel = PanelConfigs.pvpInviteBook;
@@ -12,8 +12,8 @@ export class PvpInviteBook extends PopupPanel {
 
   _onBtGo(): void {
     if (this.isClosing) return;
-    // The home would cover it while it closes, and the lobby has nothing to tell on the way.
+    // The hub would cover it while it closes, and the lobby has nothing to tell on the way.
     gg.panelRouter.hide({ panel: this.panel, data: { muteEmitBackMain: true } satisfies MuteBackMain });
-    void PVPMgr.Inst.enterPVP(true);
+    void ArenaMainMgr.Inst.enterArena();
   }
 }
