@@ -14,7 +14,7 @@ const chosen: BoxStyle = { ...boxes.tabOn, radius: 16 };
 const LEVEL = [236, 96] as const;
 const level = row({ size: LEVEL, bare: true }, [
   plate('_plate', [boxes.row, chosen], { size: LEVEL }, [
-    icon('_boss', '', { size: [74, 74], at: [-74, 2] }),
+    icon('_head', '', { size: [74, 74], at: [-74, 2] }),
     icon('_star', '', { size: [36, 36], at: [-98, -26] }),
     text('_name', '', { font: 21, align: 'left', at: [-32, 0], box: [142, 34] }),
     group('_school', { at: [0, -20] }, [

@@ -82,7 +82,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   private _draw(level: LevelRobotRow): void {
     this.$('_levels', CustomList)!.setList(levelsAt(level), (cell, one) => {
       cell!.$('_plate', BoxSwitch)!.index = one === level ? 1 : 0;
-      loadIconSprite(cell!.$('_boss')!, bossPicture(one));
+      loadIconSprite(cell!.$('_head')!, bossPicture(one));
       const school = schoolOf(one);
       const name = cell!.$('_name')!;
       setText(name, one.checkpointName);
