@@ -164,6 +164,21 @@ export const peakWatch = at(
 );
 /** The right one wins with two units left. */
 const turn = [{ type: 0, leftBattleArray: [], rightBattleArray: row.slice(0, 2) }];
+const record = {
+  action_list: [turn, turn],
+  battle_result: 0,
+  leftPlayerDeductBlood: 3,
+  leftPlayerBaseDeductBlood: 1,
+  leftPlayer: '1',
+  rightPlayer: '2',
+  leftPlayerInfo: player(1),
+  rightPlayerInfo: player(2),
+  leftHp: 10,
+  rightHp: 4,
+  leftPriority: 0,
+  rightPriority: 0,
+  totalResult: 0,
+};
 export const peakFight = at(
   evening(5) + MINUTE,
   PanelConfigs.peakBattlePlaybackFight as Panel,
@@ -174,21 +189,13 @@ export const peakFight = at(
       id: 1,
       round: 2,
       until: 0,
-      record: {
-        action_list: [turn, turn],
-        battle_result: 0,
-        leftPlayerDeductBlood: 3,
-        leftPlayerBaseDeductBlood: 1,
-        leftPlayer: '1',
-        rightPlayer: '2',
-        leftPlayerInfo: player(1),
-        rightPlayerInfo: player(2),
-        leftHp: 10,
-        rightHp: 4,
-        leftPriority: 0,
-        rightPriority: 0,
-        totalResult: 0,
-      },
+      record,
     },
   },
+);
+export const peakOwn = at(
+  evening(4, 20),
+  PanelConfigs.peakBattlePlaybackFight as Panel,
+  { openPageState: round64 },
+  { state: TPeakBattlePlaybackType.playback, fightListData: [record, record, record], isQualifierFirst: true },
 );

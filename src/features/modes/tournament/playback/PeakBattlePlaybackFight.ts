@@ -22,7 +22,7 @@ import { type PlaybackRequest, readRow, TPeakBattlePlaybackType } from '../fight
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
 import { WordBarrage } from '../talk/WordBarrage';
-import { HIDDEN, MARKS } from './marks';
+import { HIDDEN, MARKS, STRIDE } from './marks';
 
 const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
 /** New rows can be looked at before they fight, and so can the last result of the preliminary. */
@@ -169,6 +169,17 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     this.gameUINode.need('top/roundNum').active = state === watchBattle;
   }
 
+  /** When the next fight shows: until then the result lies over the marks. */
+  override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
+    super.showCommonWoterAni(isOpen, done);
+    const way = Math.min(this._seen, this._fights.length - 1);
+    if (isOpen && way > 0)
+      tween(this.node.need('line'))
+        .to(0.3, { width: way * STRIDE })
+        .ignoreSpeed()
+        .start();
+  }
+
   private _playOwn(at: number): void {
     const record = this._fights[at];
     if (!record) return;
@@ -210,6 +221,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     const isSecret = !!this._request.isQualifierFirst;
     const row = this.node.need('marks');
     row.active = this._fights.length > 0;
+    this.node.need('line').x = ((1 - this._fights.length) * STRIDE) / 2;
     for (const [i, mark] of row.children.entries()) {
       const record = this._fights[i];
       mark.active = !!record;

@@ -10,7 +10,7 @@ import { badge } from '#src/ui/kit/meters';
 import { unitSlots } from '../../results/unitSlots';
 import { stadium } from '../stadium';
 import { barrage } from '../talk/barrageView';
-import { MARKS } from './marks';
+import { MARKS, STRIDE } from './marks';
 import { PeakBattlePlaybackFight as Panel } from './PeakBattlePlaybackFight';
 
 const player = (name: 'left' | 'right'): NodeSpec => {
@@ -52,17 +52,24 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
 const looks = [0x7d8aa0, 0xd9a441, color.green, 0x4b3d98].map(
   (ground): BoxStyle => ({ fill: ground, radius: 24, edge: { color: color.white, width: 3 } }),
 );
+const MARK = 48;
+/** Grows from mark to mark. */
+const line = box(
+  'line',
+  { fill: 0xffd24a, radius: 5 },
+  { size: [0, 10], anchor: [0, 0.5], at: [0, 186], extra: [atEdge({ top: 170 })] },
+);
 const marks = group(
   'marks',
   {
     size: [300, 50],
     at: [0, 186],
     active: false,
-    extra: [atEdge({ top: 150 }), use(Layout, { spacingX: 18, align: 'center' })],
+    extra: [atEdge({ top: 150 }), use(Layout, { spacingX: STRIDE - MARK, align: 'center' })],
   },
   Array.from({ length: MARKS }, (_, i) =>
     calling(
-      plate(`mark${i}`, looks, { size: [48, 48], extra: [use(Button)] }, [
+      plate(`mark${i}`, looks, { size: [MARK, MARK], extra: [use(Button)] }, [
         text('label', '', { font: 24, color: color.white, box: [40, 40] }),
       ]),
       Panel,
@@ -79,4 +86,4 @@ const promoted = box(
   [text('label', '晋级64强', { font: 28, edge: 0x99480b, box: [180, 40] })],
 );
 
-export default serverView(Panel, { more: [marks, promoted, preparation, barrage] });
+export default serverView(Panel, { more: [line, marks, promoted, preparation, barrage] });
