@@ -27,6 +27,8 @@ export const missions = opened(PanelConfigs.dispatch, undefined, {
   },
 });
 
+export const missionPlants = opened(PanelConfigs.dispatchSelectPlant, { type: 1 });
+
 const query = { pageNum: 1, sortType: 4 };
 const page = (offers: ReturnType<typeof toRent>) => ({ data: pageOf(offers, serverTables.cardConfig, query) });
 

@@ -16,6 +16,7 @@ export interface TileOptions extends Place {
   size: readonly [width: number, height: number];
   /** Shows attack and health in place of the line. */
   hasStrength?: boolean;
+  hasName?: boolean;
 }
 
 const free = { fill: color.dim, fillAlpha: 0.08, radius: 16, edge: { color: 0xd9c08a, width: 3 } };
@@ -24,13 +25,13 @@ const grounds = [free, ...[1, 2, 3].map(cardStyle)];
 /** A plant with its school, its stars and a line below: `fillTile` shows it. Lists copy it as their row. */
 export function plantTile(
   name: string,
-  { hasStrength = false, ...options }: TileOptions,
+  { hasName = false, hasStrength = false, ...options }: TileOptions,
   more: readonly NodeSpec[] = [],
 ): NodeSpec {
   const { size, extra = [], ...place } = options;
   const [width, height] = size;
   const [left, top, low] = [-width / 2, height / 2, -height / 2];
-  const side = Math.min(width * 0.78, height - 62);
+  const side = Math.min(width * 0.78, height - (hasName ? 84 : 62));
   const pill = [Math.min(52, width * 0.42), 28] as const;
   return plate(name, grounds, { ...place, size, extra: [use(BaseClass), ...extra] }, [
     group('_plant', { size }, [
@@ -38,6 +39,7 @@ export function plantTile(
       schoolMark('_school', 32, { at: [left + 22, top - 22] }),
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [40, 40], at: [-left - 22, top - 24] }),
       text('_level', '', { font: 17, isLively: true, at: [-left - 22, top - 24] }),
+      ...(hasName ? [text('_name', '', { font: 18, box: [width - 14, 24], at: [0, low + 48] })] : []),
       ...(hasStrength
         ? [
             attackPill('_att', '', { size: pill, at: [left + pill[0] / 2 + 10, low + 22] }),
@@ -65,6 +67,8 @@ export function fillTile(cell: BaseClass, tile: Tile | null): void {
   void loadIconSprite(cell.$('_icon', Sprite), CultivateMgr.Inst.getPlantOrSkinIcon(tile.id));
   cell.$('_school', CustomSprite)!.index = gg.gameMgr.getSeriesIndex(row.cardType);
   cell.$('_level', Digits)!.text = String(Math.max(0, tile.level - 1));
+  const name = cell.node.descendant('_name');
+  if (name) setText(name, row.cardName);
   const line = cell.node.descendant('_line');
   if (line) {
     setText(line, tile.line ?? '');
