@@ -210,6 +210,13 @@ export const informationSheet: readonly InformationRow[] = [
     Text: '挑战赛共有#三个阶段#，每个阶段两天。\n和身边的新园丁比一比#奖杯#，阶段结束时按#名次#领取奖励。\n三个阶段过后，每周的冲榜活动就会开启。',
   },
   {
+    ID: 13001,
+    Title: '冲榜活动',
+    Text:
+      '每周在#乱斗#和#魔塔#中争夺名次，周日结束时结算；#暴风#和#战旗#的名次随赛季结算。\n' +
+      '名次奖励通过#邮件#发放，点开每个榜单的奖励说明可以查看。\n#礼包#每周限量，每天看视频还可以免费领取一份。',
+  },
+  {
     ID: 2001,
     Title: '世界BOSS',
     Text:
@@ -227,7 +234,7 @@ export const informationSheet: readonly InformationRow[] = [
   ...arenaRules,
   ...bookRules,
   ...newYearRules,
-  tournamentRules,
+  ...tournamentRules,
 ];
 
 export const headBoxSheet: readonly HeadBoxRow[] = [

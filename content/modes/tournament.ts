@@ -56,7 +56,8 @@ export const tournamentMail = (end: number, place: number, rewards: Letter['rewa
     rewards,
   );
 
-export const tournamentRules: InformationRow = {
+const Title = '巅峰战场';
+const whole: InformationRow = {
   ID: 15005,
   Title: '巅峰赛规则',
   Text:
@@ -64,3 +65,20 @@ export const tournamentRules: InformationRow = {
     `周六和周日20:00进行正赛：每场比赛从试炼阵容开始，双方各有#10点#生命，落败时失去的生命随对手剩余的精灵增加。六回合后#生命#多者胜，生命相同则#试炼伤害#高者胜。\n` +
     '第一回合备战结束前没有到场视为#弃权#。没有及时领取的奖励，周一通过邮件发放。',
 };
+
+/** Step by step on the first days of the week, then as a whole. */
+export const tournamentRules: readonly InformationRow[] = [
+  {
+    ID: 15001,
+    Title,
+    Text: `#巅峰试炼#：周五18:00前挑战试炼官，#${trialSettings.rounds}个回合#累计造成#${trialSettings.aim}点伤害#，就能用这支队伍参赛。达标后也可以再次挑战，换上更强的阵容。`,
+  },
+  { ID: 15002, Title, Text: '#预选赛#：周五20:00自动开打，不用到场。每人四场，胜场最多的#64强#晋级。' },
+  { ID: 15003, Title, Text: '#正赛#：周六和周日20:00举行，请准时到场，缺席视为#弃权#。' },
+  {
+    ID: 15004,
+    Title,
+    Text: '#奖励#：名次越高，奖励越多，止步预选赛也有#参与奖#。没有及时领取的奖励，周一通过邮件发放。',
+  },
+  whole,
+];

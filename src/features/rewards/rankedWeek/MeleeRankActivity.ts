@@ -4,9 +4,11 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { type HubPage, PageHub } from '#src/ui/base/PageHub';
 import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { MeleeRankActivityMgr } from './MeleeRankActivityMgr';
 
 export enum EMeleeRankActivityType {
@@ -98,6 +100,10 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
       gg.tzUtils.showToast('活动已结束');
       this.closeWindow();
     }
+  }
+
+  _onBtRule(): void {
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.MeleeRankActivity });
   }
 
   /** Both modes in which players meet are settled with their season, not with the week. */

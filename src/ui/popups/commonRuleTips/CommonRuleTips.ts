@@ -7,7 +7,8 @@ import { setTitle } from '#src/ui/kit/windows';
 import type { ETipID } from './ETipID';
 
 export interface RuleTipsData {
-  tipId: ETipID;
+  /** Several are read one after the other, below the first one's title. */
+  tipId: ETipID | readonly ETipID[];
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -31,9 +32,9 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
   labRichText!: RichText;
 
   protected override fill(data: RuleTipsData | undefined): void {
-    const row = data?.tipId ? information_Config.getDataByKey(data.tipId, 'ID') : null;
-    setTitle(this.labTitle, row?.Title ?? '');
-    this.labRichText.text = ruleText(row?.Text);
+    const rows = [data?.tipId ?? []].flat().flatMap((id) => information_Config.getDataByKey(id, 'ID') ?? []);
+    setTitle(this.labTitle, rows[0]?.Title ?? '');
+    this.labRichText.text = rows.map(({ Text }) => ruleText(Text)).join('\n');
     const { content } = this;
     content.setSize(content.width, clamp(this.labRichText.node.height + AROUND, LOWEST, content.height));
   }

@@ -16,6 +16,7 @@ import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { setText } from '#src/ui/kit/fill';
+import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { showUnit } from '../../results/unitSlots';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import type { TrialRow } from '../PeakState';
@@ -157,6 +158,11 @@ export class PeakBattleActivity extends BaseClass<undefined> {
   }
   _onBtTeam(): void {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.peak_qualifier);
+  }
+  _onBtRule(): void {
+    const { PeakBattleRule1, PeakBattleRule2, PeakBattleRule3, PeakBattleRule4 } = ETipID;
+    const tipId = [PeakBattleRule1, PeakBattleRule2, PeakBattleRule3, PeakBattleRule4];
+    open(PanelConfigs.commonRuleTips, null, { tipId });
   }
   _onBtList(): void {
     open(PanelConfigs.peakBattleList);

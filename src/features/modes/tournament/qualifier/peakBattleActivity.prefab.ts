@@ -1,7 +1,7 @@
 import { Button, type NodeSpec, RichText, ref, use } from '#engine';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, group, icon, richText, text } from '#src/ui/kit/basic';
-import { greenButton, pictureButton, plainButton } from '#src/ui/kit/buttons';
+import { greenButton, pictureButton, plainButton, symbolButton } from '#src/ui/kit/buttons';
 import { boxes, color } from '#src/ui/kit/look';
 import { turningRays } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -35,6 +35,11 @@ export default page(
   { panel: use(PeakBattleActivity, { downTimeRich: ref('downTimeRich', RichText) }), ground: stadium },
   [
     turningRays(620, { at: [0, 120], opacity: 120 }, 40),
+    symbolButton('_btRule$', 'resComm/textures/symbol/question', 'blue', {
+      size: [46, 44],
+      at: [-380, 319],
+      extra: [atEdge({ left: 226, top: 18 })],
+    }),
     box('_downTime', boxes.pill, { size: [420, 46], at: [0, 316], extra: [atEdge({ top: 20 })] }, [
       richText('downTimeRich', '', { font: 24, color: color.white, align: 'center' }),
     ]),
