@@ -5,6 +5,7 @@ import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
@@ -173,11 +174,11 @@ export class GameOver extends BaseClass<RunResult> {
     if (!isEndless) return;
     const { endlessLayers, multipleRewardTimes: times = 1 } = this._result;
     const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === endlessLayers);
-    const mayHoldPlants = row && [row.orangeHeroNum, row.purpleHeroNum, row.blueHeroNum].some(rangeOf);
-    setText(
-      this.$('_boxGold'),
-      `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}${mayHoldPlants ? '  精灵×?' : ''}`,
-    );
+    // The best plants that it may hold.
+    const rarity = row ? [row.blueHeroNum, row.purpleHeroNum, row.orangeHeroNum].findLastIndex(rangeOf) + 1 : 0;
+    this.$('_boxCard')!.active = rarity > 0;
+    if (rarity) loadIconSprite(this.$('_boxCard'), `resComm/textures/loadSp/optional${rarity}`);
+    setText(this.$('_boxGold'), `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}`);
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const left = challengeNum - pveEndlessDailyNum;
     this.$('_triesLeft')!.active = left > 0;

@@ -1,5 +1,6 @@
 import { Label, tween } from '#engine';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks } from '#src/network/requests/ranks';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
@@ -30,6 +31,9 @@ export class GameOverCupRankCom extends BaseClass {
       this.$('_rankTitle'),
       titles[phase - 1] ?? `${gg.gameMgr.getPveRankSegment(gg.userMgr.getCup())}阶乱斗场排名`,
     );
+    const medal = titles.length + 1 - phase;
+    this.$('_phase')!.active = medal > 0;
+    if (medal > 0) loadIconSprite(this.$('_phase'), `resComm/textures/symbol/medal${medal}`);
     this.$('_places')!.active = false;
     const ranks = await askRanks(RankType.LD_WINNUM);
     if (!ranks?.own) return false;

@@ -26,7 +26,8 @@ export const cupStrip = (name: string, at: Place): NodeSpec =>
     group('_places', {}, [
       box('ground', boxes.pill, { size: [328, 244] }),
       box('titlePlate', { ...boxes.title, radius: 18 }, { size: [280, 48], at: [0, 134] }, [
-        text('_rankTitle', '', { font: textSize.normal, edge: buttonShade.orange, box: [256, 34], at: [0, 1] }),
+        icon('_phase', '', { size: [34, 34], at: [-114, 1], active: false }),
+        text('_rankTitle', '', { font: textSize.normal, edge: buttonShade.orange, box: [192, 34], at: [0, 1] }),
       ]),
       group('rows', { at: [0, -6] }, [
         rows('_others', { row: place('row', [boxes.row], color.ink), columns: 1, gap: 8 }),

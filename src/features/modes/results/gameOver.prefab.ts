@@ -1,6 +1,6 @@
 import { Layout, type NodeSpec, TouchBlocker, use, WayOut } from '#engine';
-import { atEdge, box, fill, group, richText, text, withMore } from '#src/ui/kit/basic';
-import { blueButton, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
+import { atEdge, box, fill, group, icon, richText, text, withMore } from '#src/ui/kit/basic';
+import { blueButton, captionWidth, greenButton, symbolButton, yellowButton } from '#src/ui/kit/buttons';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { counter, markRow } from '#src/ui/kit/meters';
 import { garden, turningRays } from '#src/ui/kit/scenery';
@@ -10,11 +10,26 @@ import { GameOver } from './GameOver';
 
 const VIDEO = 'resComm/textures/symbol/video';
 
+const boxCard = icon('_boxCard', '', { size: [30, 30], active: false });
+
 /** Those that are there stand in the middle. */
 const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
 
-const captioned = (name: string, button: NodeSpec): NodeSpec =>
-  withMore(button, text(name, '', { font: 18, outlined: true, at: [0, 60] }));
+const captioned = (name: string, button: NodeSpec, ...more: readonly NodeSpec[]): NodeSpec =>
+  withMore(
+    button,
+    group('caption', { size: [320, 30], at: [0, 60], extra: [use(Layout, { align: 'center', spacingX: 8 })] }, [
+      text(name, '', { font: 18, outlined: true }),
+      ...more,
+    ]),
+  );
+
+/** What makes the next run a better one. */
+const advice = (i: number, picture: string, caption: string): NodeSpec =>
+  box(`advice${i}`, boxes.pill, { size: [212, 50], at: [i * 226 - 68, -62] }, [
+    icon('icon', picture, { size: [34, 34], at: [-captionWidth(caption, 21) / 2 - 6, 0] }),
+    text('label', caption, { font: 21, color: color.white, at: [18, 0] }),
+  ]);
 
 const rays = turningRays(1500, { at: [0, 150], opacity: 110 }, 30);
 
@@ -38,7 +53,12 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
       text('_bonus', '', { font: 28, color: 0xffd23e, outlined: true, align: 'left', at: [10, 0] }),
     ]),
     group('_rewards', { size: [860, 130], at: [0, -94] }),
-    text('_noRewards', '再接再厉，下次一定能行！', { font: 28, outlined: true, at: [0, -94] }),
+    group('_noRewards', { at: [0, -76] }, [
+      text('comfort', '再接再厉，下次一定能行！', { font: 28, outlined: true }),
+      text('how', '如何变强', { font: 24, outlined: true, at: [-238, -62] }),
+      advice(0, 'resComm/textures/loadSp/optional2', '解锁更多精灵'),
+      advice(1, 'resComm/textures/symbol/starFull', '升星精灵'),
+    ]),
     text('_layers', '', { font: 22, outlined: true, at: [0, -95] }),
     group('_endless', { size: [860, 110], at: [0, -149] }),
     richText('_hint', '', { font: 24, color: color.white, align: 'center', at: [0, -211] }),
@@ -48,6 +68,6 @@ export default group('root', { size: [1280, 720], extra: [fill, use(GameOver), u
     blueButton('_btDetail$', '战报', { size: [190, 80] }),
     symbolButton('_btShare$', 'resComm/textures/symbol/share', 'blue', { size: [76, 80] }),
     captioned('_triesLeft', greenButton('_btHide$', '继续', { size: [240, 84], font: 36, extra: [use(WayOut)] })),
-    captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO })),
+    captioned('_boxGold', yellowButton('_btBox$', '再领一次', { size: [240, 80], font: 26, icon: VIDEO }), boxCard),
   ]),
 ]);
