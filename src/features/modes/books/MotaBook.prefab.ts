@@ -1,16 +1,16 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { TouchBlocker, use } from '#engine';
-import { atEdge, box, group, icon, richText, text, withMore } from '#src/ui/kit/basic';
+import { atEdge, box, icon, richText, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
-import { list, row } from '#src/ui/kit/lists';
+import { list, row, rows } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
 import { bookPage } from './bookPage';
 import { MotaBook } from './MotaBook';
 
 const task = row({ size: [700, 92] }, [
   text('_name', '', { font: 21, color: color.softInk, align: 'left', at: [-328, 24] }),
-  richText('_goal', '', { font: 20, at: [-328, -4], width: 470, anchor: [0, 1] }),
-  group('cell', { at: [180, 0], scale: 0.56 }, [rewardItemNew]),
+  richText('_goal', '', { font: 18, at: [-328, -4], width: 400, anchor: [0, 1] }),
+  rows('_rewards', { row: rewardItemNew, align: 'end', gap: 16, at: [216, 0], scale: 0.5 }),
   greenButton('_btTake$', '领取', { size: [112, 52], font: 23, at: [280, 0] }),
   icon('_done', 'resComm/textures/symbol/check', { size: [46, 46], at: [280, 0] }),
 ]);

@@ -1,12 +1,13 @@
 import { type ClickEvent, RichText, VirtualList } from '#engine';
-import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToNSkill } from '#src/framework/text/markers';
 import { claim } from '#src/network/requests/claim';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TowerTaskRow } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
+import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { CustomList } from '#src/ui/widgets/CustomList';
 import type { Pass } from '../seasons/pass/Pass';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { PassBook } from './PassBook';
@@ -35,7 +36,7 @@ export class MotaBook extends PassBook {
     cell.$('_goal', RichText)!.text = `${goal}<color=#e0921e>（${done}/${taskCondition}）</color>`;
     cell.$('_btTake')!.active = tower.isMotaTaskReady(task);
     cell.$('_done')!.active = tower.isMotaTaskTaken(task);
-    gg.gameMgr.initRewadItem(rewardCell(reward[0]!), cell.node.need('cell').child('rewardItemNew'));
+    fillRewards(cell.$('_rewards', CustomList), reward);
   }
 
   _onBtTasks(): void {

@@ -26,6 +26,8 @@ export interface Prize {
 
 /** They are known by their names. */
 const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
+/** Their pictures don't tell what they are. */
+const kinds: Readonly<Record<number, string>> = { [ERewardTypes.emote]: '表情', [ERewardTypes.talent]: '天赋' };
 
 export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   readChoice(rewardType, detailRewardType) !== undefined;
@@ -42,7 +44,7 @@ export class PrizeCell extends BaseClass {
     const item = this.$('_item', MallAwardItem)!;
     item.init(chosen ? plant : awardOf(reward));
     const isNamed = named.includes(reward.rewardType);
-    setText(this.$('_name'), isNamed ? item.$('_labName', Label)!.text : '');
+    setText(this.$('_name'), isNamed ? item.$('_labName', Label)!.text : (kinds[reward.rewardType] ?? ''));
     item.write('_labName', '');
     if (isNamed && reward.rewardNum === 1) item.write('_labNum', '');
     this.$('_spLing')!.active = state === PrizeState.ready;
