@@ -39,7 +39,7 @@ export const plantCard = (name: string, place: Place = {}): NodeSpec =>
     schoolMark('_school', 32, { at: [WIDTH / 2 - 20, HEIGHT / 2 - 20] }),
     icon('_star', 'resComm/textures/symbol/starLevel', { size: [42, 42], at: [24 - WIDTH / 2, -20] }),
     runeMarks('_runes', { at: [WIDTH / 2 - 18, 26] }),
-    text('_starLevel', '', { font: 18, isLively: true, at: [24 - WIDTH / 2, -20] }),
+    text('_starLevel', '', { font: 18, outlined: true, isLively: true, at: [24 - WIDTH / 2, -21] }),
     text('_name', '', { font: textSize.small, box: [WIDTH - 24, 28], at: [0, -50] }),
     box('trough', { ...boxes.trough, radius: 12 }, { size: BAR, at: [0, -80] }, [
       plate('_bar', bars, { size: BAR, anchor: [0, 0.5], at: [-BAR[0] / 2, 0] }),

@@ -9,7 +9,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { group, icon, type Place, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill, plate } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
-import { cardStyle, color } from '#src/ui/kit/look';
+import { cardStyle, color, textSize } from '#src/ui/kit/look';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 
 export interface TileOptions extends Place {
@@ -38,7 +38,7 @@ export function plantTile(
       icon('_icon', '', { size: [side, side], at: [0, top - side / 2 - 10] }),
       schoolMark('_school', 32, { at: [left + 22, top - 22] }),
       icon('_star', 'resComm/textures/symbol/starLevel', { size: [40, 40], at: [-left - 22, top - 24] }),
-      text('_level', '', { font: 17, isLively: true, at: [-left - 22, top - 24] }),
+      text('_level', '', { font: textSize.tiny, outlined: true, isLively: true, at: [-left - 22, top - 25] }),
       ...(hasName ? [text('_name', '', { font: 18, box: [width - 14, 24], at: [0, low + 48] })] : []),
       ...(hasStrength
         ? [
