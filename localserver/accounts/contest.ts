@@ -39,7 +39,7 @@ export const wasContestOver = ({ end, phase }: Contest, time: number): boolean =
 function groupOf({ account, player }: Visitor): Group {
   const { begin, best = BEST[0]!, end, from, phase } = account.secrets.contest;
   return {
-    name: `contest/${luckIdOf(player!)}/${phase}`,
+    name: `contest/${luckIdOf(player)}/${phase}`,
     from,
     to: from + best,
     people: 50,

@@ -14,9 +14,9 @@ const bookFacts = (account: Account): Partial<I_UserServerData> => ({
 });
 
 function placeOf({ player, store }: Call): serverBattleState {
-  if (store.rooms.roomOf(player!, 'ranked')) return serverBattleState.pvp;
-  if (store.rooms.roomOf(player!, 'finals')) return serverBattleState.peakGame;
-  return store.rooms.roomOf(player!, 'arena') ? serverBattleState.battle1v1 : serverBattleState.none;
+  if (store.rooms.roomOf(player, 'ranked')) return serverBattleState.pvp;
+  if (store.rooms.roomOf(player, 'finals')) return serverBattleState.peakGame;
+  return store.rooms.roomOf(player, 'arena') ? serverBattleState.battle1v1 : serverBattleState.none;
 }
 
 /** What the record tells of seasons and passes. It follows from the rest, so it isn't kept. */

@@ -22,8 +22,8 @@ export function passWorldBoss(visitor: Visitor): void {
   if (end === 0 || now < end + LAST_REPORTS) return;
   account.secrets.bossFights = noBossFights;
   const boss = new WorldBoss(store, begunWindow(end - 1));
-  if (boss.scoreOf(player!) === 0) return;
-  const { own } = boss.board({ ...visitor, account, now: end });
+  if (boss.scoreOf(player) === 0) return;
+  const { own } = boss.board({ account, now: end, player, store });
   const place = (own.ranking ?? 0) + 1;
   const row = worldBossRankConfig.find(({ maxRank, minRank }) => place >= minRank && place <= maxRank);
   if (row) sendLetter(visitor, bossMail(end, place, row.rewardInfoBeans));

@@ -33,7 +33,7 @@ import { like, list, watch } from './watching';
 
 function matchStatus(call: Call): Telling {
   if (currentMatch(call)) return tellMatchStatus(MatchStatus.inMatch);
-  const since = call.store.rooms.searches.arena.since(call.player!);
+  const since = call.store.rooms.searches.arena.since(call.player);
   return since === null ? tellMatchStatus(MatchStatus.none) : tellMatchStatus(MatchStatus.searching, since);
 }
 
@@ -43,7 +43,7 @@ const search = answering(ReqSoloArenaMatch, (call, { team }) => {
 });
 
 const cancel = answering(ReqCancelMatch, (call) => {
-  call.store.rooms.searches.arena.cancel(call.player!);
+  call.store.rooms.searches.arena.cancel(call.player);
   return matchStatus(call);
 });
 

@@ -53,6 +53,6 @@ export const watch = answering(ReqPlaybackData, ({ store }, { id, round }) => {
 });
 
 export const like = answering(ReqLike, ({ player, store }, { id }) => {
-  const likes = store.replays.like(String(id), store.userIdOf(player!)) ?? missing();
+  const likes = store.replays.like(String(id), store.userIdOf(player)) ?? missing();
   return tell(LIKES, ResLike, { id, likes });
 });

@@ -20,7 +20,7 @@ type Key = [name: LadderName, span: number, ...PlayerKey];
 const keyOf = (name: LadderName, { player }: Visitor, time: number): Key => [
   name,
   spanOf(name, time)?.number ?? 0,
-  ...player!,
+  ...player,
 ];
 
 export function climberOf(
@@ -29,7 +29,7 @@ export function climberOf(
   row: readonly ShownPlant[] = [],
 ): Climber {
   const { avatar, nick, userWearHeadBoxId: headBox } = account;
-  return { id: store.userIdOf(player!), name: nick, avatar, headBox, score, row };
+  return { id: store.userIdOf(player), name: nick, avatar, headBox, score, row };
 }
 
 /**

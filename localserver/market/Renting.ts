@@ -65,7 +65,7 @@ export function passRenting({ account, now, player }: Visitor): void {
   renting.reserved = renting.reserved.filter(({ drawnAt }) => drawnAt > now);
   for (const drawn of new Set(due.map(({ drawnAt }) => drawnAt))) {
     const together = due.filter(({ drawnAt }) => drawnAt === drawn);
-    const won = wonOf(player!, together);
+    const won = wonOf(player, together);
     const refund = costOf(together.filter((reservation) => reservation !== won));
     account.diamonds += refund;
     account.marketRefunds += refund;

@@ -60,7 +60,7 @@ function change(call: Call, listing: string, edit: (lending: Lending) => Partial
 /** Owners whose next tenant the player would have become have none. */
 function cancelWins(call: Call): void {
   const { now, player, store } = call;
-  const id = luckIdOf(player!);
+  const id = luckIdOf(player);
   for (const [owner, lending] of lendings(call)) {
     const tenants = lending.tenants.filter((tenant) => tenant.since <= now || tenant.player !== id);
     if (tenants.length < lending.tenants.length) store.lendings.put(owner, { ...lending, tenants });
@@ -103,12 +103,12 @@ export function reserve(call: Call, id: unknown, cardId: number): void {
   renting.reservedToday++;
   // Who wins is settled by now. So the owner has his share from the draw on, whenever the winner comes.
   const together = renting.reserved.filter(({ drawnAt }) => drawnAt === reservation.drawnAt);
-  const tenant = { name: account.nick, since: reservation.drawnAt, player: luckIdOf(player!) };
-  const won = wonOf(player!, together) === reservation ? [tenant] : [];
+  const tenant = { name: account.nick, since: reservation.drawnAt, player: luckIdOf(player) };
+  const won = wonOf(player, together) === reservation ? [tenant] : [];
   change(call, offer.id, ({ bookings, tenants }) => ({ bookings: bookings + 1, tenants: [...tenants, ...won] }));
 }
 
-const own = ({ player, store }: Call): Lending | undefined => store.lendings.get(player!);
+const own = ({ player, store }: Call): Lending | undefined => store.lendings.get(player);
 
 export const ownRecord = (call: Call) => {
   const lending = own(call);
@@ -127,7 +127,7 @@ export function collect(call: Call): ServerReward[] {
   const income = incomeOf(call);
   const lending = own(call);
   account.secrets.renting.income = 0;
-  if (lending) store.lendings.put(player!, withoutIncome(lending, now));
+  if (lending) store.lendings.put(player, withoutIncome(lending, now));
   const rewards = income > 0 ? [item(EAwardType.JEWEL, income)] : [];
   grantRewards(account, rewards);
   return rewards;
@@ -139,8 +139,8 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   if (cardLevel <= 0) throw new Refusal(REFUSED, '未拥有该精灵');
   if (ownRecord(call)) throw new Refusal(REFUSED, '只能出租一个精灵');
   account.secrets.renting.income = incomeOf(call);
-  store.lendings.put(player!, {
-    id: `${store.userIdOf(player!)}/${now}`,
+  store.lendings.put(player, {
+    id: `${store.userIdOf(player)}/${now}`,
     name: account.nick,
     cardId,
     cardLevel,
@@ -165,7 +165,7 @@ export function renew(call: Call): void {
     account.secrets.renting.income = incomeOf(call);
     Object.assign(renewed, withoutIncome(withCount(renewed, now), now), { cardLevel, since: now });
   }
-  store.lendings.put(player!, renewed);
+  store.lendings.put(player, renewed);
 }
 
 export function withdraw(call: Call, cardId: number): ServerReward[] {
@@ -173,6 +173,6 @@ export function withdraw(call: Call, cardId: number): ServerReward[] {
   if (record?.cardId !== cardId) throw new Refusal(REFUSED, '没有出租该精灵');
   if (!record.canDelisting) throw new Refusal(REFUSED, '暂时不能下架');
   const rewards = collect(call);
-  call.store.lendings.remove(call.player!);
+  call.store.lendings.remove(call.player);
   return rewards;
 }

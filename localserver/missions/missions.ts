@@ -51,7 +51,7 @@ export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables
   return closed < 0 ? DOORS.length : closed;
 }
 
-const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${luckIdOf(player!)}/${type}`;
+const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${luckIdOf(player)}/${type}`;
 
 const underWay = ({ secrets }: Account): [type: number, mission: Mission][] =>
   Object.entries(secrets.missions.byType).flatMap(([type, mission]) =>

@@ -8,6 +8,10 @@ import { upToDate } from '../accounts/upToDate';
 import type { PlayerKey, Store } from '../store';
 import { Refusal } from './Refusal';
 
+function notLoggedIn(): never {
+  throw new Refusal(ResCode.TOKEN_INVALID, '请重新登录');
+}
+
 const KEY = /"sessionKey":"([^"]*)"/;
 
 /** One request and the record of the player who sent it. */
@@ -22,11 +26,16 @@ export class Call {
     readonly tables: ServerTables,
     readonly store: Store,
     readonly now: number,
-    readonly player: PlayerKey | null,
+    /** Null when he hasn't said who he is. */
+    readonly sender: PlayerKey | null,
     /** As the client has it; the player's key may hold a shorter one. */
-    readonly openId = player?.[1] ?? '',
+    readonly openId = sender?.[1] ?? '',
   ) {
-    this._stored = player ? store.accounts.get(player) : undefined;
+    this._stored = sender ? store.accounts.get(sender) : undefined;
+  }
+
+  get player(): PlayerKey {
+    return this.sender ?? notLoggedIn();
   }
 
   private get _account(): Account | null {
@@ -39,13 +48,12 @@ export class Call {
 
   /** Changes to it count once the request is answered without a refusal. */
   get account(): Account {
-    if (!this._account) throw new Refusal(ResCode.TOKEN_INVALID, '请重新登录');
-    return this._account;
+    return this._account ?? notLoggedIn();
   }
 
   /** How the player's own client names him in a room. */
   get ownKey(): string {
-    const [gameId, , serverId] = this.player!;
+    const [gameId, , serverId] = this.player;
     return (serverId === 'null' ? [gameId, this.openId] : [serverId, gameId, this.openId]).join('_');
   }
 
@@ -56,7 +64,7 @@ export class Call {
 
   /** True when the player is new. */
   register(): boolean {
-    if (!this.player) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!this.sender) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
     this.store.giveUserId(this.player);
     this._opened = newAccount(this.tables, this.now);
@@ -81,7 +89,7 @@ export class Call {
   }
 
   save(): void {
-    const news = this.player && this._news;
-    if (this.player && news) this.store.accounts.put(this.player, news);
+    const news = this.sender && this._news;
+    if (this.sender && news) this.store.accounts.put(this.sender, news);
   }
 }

@@ -31,7 +31,7 @@ export const championships: Requests = {
       ...(ranking < WINNERS && { plant: JSON.stringify(firstOf(row)) }),
     }));
     const place = places.findIndex(({ guest }) => guest.id === id);
-    const prize = week && store.tournaments.prize(week.number, player!);
+    const prize = week && store.tournaments.prize(week.number, player);
     return {
       rankInfo,
       userRankInfo: { name, avatar, headBox, ranking: place < 0 ? null : place },
@@ -43,11 +43,11 @@ export const championships: Requests = {
   'championships/getRankRewardV1': (call) => {
     const { account, player, store } = call;
     const week = lastTournament(call.store);
-    const prize = week && store.tournaments.prize(week.number, player!);
+    const prize = week && store.tournaments.prize(week.number, player);
     if (!prize || prize.isTaken) return notNow();
     const rewards = withoutDoubles(account, rewardOf(prize.place));
     grantRewards(account, rewards);
-    store.tournaments.keepPrize(week.number, player!, { ...prize, isTaken: true });
+    store.tournaments.keepPrize(week.number, player, { ...prize, isTaken: true });
     return { rewards };
   },
 };

@@ -25,7 +25,7 @@ const luckOf = ({ secrets }: Account, round: number, what: string): number =>
   chanceOf(`${secrets.run?.luck}/${round}/${what}`)();
 
 function findPlayer({ account, player, store }: Call, round: number): Found | null {
-  const near = store.lineups.near(round, account.userCupNum, player!, NEAREST);
+  const near = store.lineups.near(round, account.userCupNum, player, NEAREST);
   const luckFor = (other: PlayerKey): number => luckOf(account, round, String(other));
   const [other] = near.toSorted((a, b) => luckFor(b) - luckFor(a));
   const found = other && store.lineups.get(round, other);

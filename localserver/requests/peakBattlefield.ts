@@ -27,18 +27,18 @@ export const peakBattlefield: Requests = {
     const isPossible = Number.isInteger(damage) && damage >= aim && damage <= MOST_DAMAGE;
     const board = isPossible ? readBoard(call, lineup, undefined, rounds, noneLent) : null;
     if (!board?.row.some((unit) => unit)) throw new Refusal(REFUSED, '阵容数据异常');
-    store.tournaments.enter(weekAt(now).number, player!, { guest: guestOf(call, 'rooms', 0), row: board.row, damage });
+    store.tournaments.enter(weekAt(now).number, player, { guest: guestOf(call, 'rooms', 0), row: board.row, damage });
     return {};
   },
 
   'peakBattlefield/getPreliminaryLineupV1': reads(({ now, player, store }) => ({
-    lineup: store.tournaments.entry(weekAt(now).number, player!)?.row,
+    lineup: store.tournaments.entry(weekAt(now).number, player)?.row,
   })),
 
   'peakBattlefield/getPreliminaryResultV1': reads(({ now, openId, player, store }) => {
     const { tournaments } = store;
     const week = weekAt(now).number;
-    const userId = store.userIdOf(player!);
+    const userId = store.userIdOf(player);
     const entrants = (hasFought(tournaments, week) && tournaments.entrants(week)) || [];
     const own = entrants.findIndex(({ guest }) => guest.id === userId);
     const fights = tournaments.ownFights(week, own);
@@ -51,6 +51,6 @@ export const peakBattlefield: Requests = {
     const gathered = tournaments.entrants(week) ?? [];
     // Until they fight, players come, and rivals leave them their places.
     const entrants = hasFought(tournaments, week) ? gathered : withRivals(tournaments.entries(week), gathered);
-    return { userDataList: entryList(entrants, store.userIdOf(player!)) };
+    return { userDataList: entryList(entrants, store.userIdOf(player)) };
   }),
 };

@@ -79,7 +79,7 @@ export const pve: Requests = {
         spend(account, EAwardType.JEWEL, price);
       }
       secrets.endlessRuns += times;
-      store.skips.forget(player!);
+      store.skips.forget(player);
       run.endless = { floor: 0, opponents: endlessOpponents(tables.pveEndlessConfig, run.level), times };
     }
     const { floor, opponents, times } = run.endless;
@@ -102,12 +102,12 @@ export const pve: Requests = {
     // The next floor is being fought already.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
     if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
-    const [, openId] = player!;
-    void store.skips.begin(player!, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
+    const [, openId] = player;
+    void store.skips.begin(player, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
     return {};
   },
 
-  'pve/getEndlessSkipResultV1': reads(({ player, store }) => store.skips.stateOf(player!)),
+  'pve/getEndlessSkipResultV1': reads(({ player, store }) => store.skips.stateOf(player)),
 };
 
 /** Badges are counted by the leaderboards. */

@@ -27,8 +27,8 @@ const refuse = (code: RoomCode): never => {
 
 /** Where the player sits. To ask for anything there is a sign of life. */
 function seatIn({ now, player, store }: Call, roomId: string): { room: Room; seat: Seat } {
-  store.rooms.heard(player!, now);
-  return store.rooms.find(player!, roomId) ?? refuse(RoomCode.closed);
+  store.rooms.heard(player, now);
+  return store.rooms.find(player, roomId) ?? refuse(RoomCode.closed);
 }
 
 /** The room as the client asks for it. */
@@ -78,7 +78,7 @@ const offerOf = ({ secrets }: Call['account']) => ({
 export const room: Requests = {
   'room/match': reads((call) => {
     const { account, now, player, store } = call;
-    const current = store.rooms.roomOf(player!, 'ranked');
+    const current = store.rooms.roomOf(player, 'ranked');
     if (current) return handleOf(current);
     const { chosen } = account.secrets.rankedTalents;
     if (!chosen) throw new Refusal(ResCode.PARAM_ERROR);
@@ -88,13 +88,13 @@ export const room: Requests = {
 
   'room/cancelMatch': reads(({ player, store }) => {
     // Whoever went away now would lose the room.
-    if (store.rooms.roomOf(player!, 'ranked')) throw new Refusal(REFUSED, '匹配已经成功');
-    store.rooms.searches.ranked.cancel(player!);
+    if (store.rooms.roomOf(player, 'ranked')) throw new Refusal(REFUSED, '匹配已经成功');
+    store.rooms.searches.ranked.cancel(player);
     return {};
   }),
 
   'room/info': reads(({ player, store }) => {
-    const current = store.rooms.roomOf(player!, 'ranked');
+    const current = store.rooms.roomOf(player, 'ranked');
     if (!current) throw new Refusal(ResCode.NO_ROOM_INFO);
     return handleOf(current);
   }),
@@ -165,7 +165,7 @@ export const room: Requests = {
     const standing = standingOf(call, MODE);
     const { last, today } = standing;
     // Who knows how it has ended for him needn't come back.
-    if (last?.id === roomId) call.store.roomStore.unseat(call.player!, { id: roomId, mode: 'ranked' });
+    if (last?.id === roomId) call.store.roomStore.unseat(call.player, { id: roomId, mode: 'ranked' });
     // Where a rank couldn't be booked there is nothing to wait for.
     else if (seatIn(call, roomId).seat.rank) return refuse(RoomCode.closed);
     const { firstPlant, plant, results } = divided[MODE];
@@ -198,7 +198,7 @@ export const room: Requests = {
     return {};
   },
 
-  'room/getUserRoomBattleRecordV1': reads(({ player, store }) => ({ records: store.roomStore.historyOf(player!) })),
+  'room/getUserRoomBattleRecordV1': reads(({ player, store }) => ({ records: store.roomStore.historyOf(player) })),
 
   'room/getArenaTalentV1': reads(({ account }) => {
     const { chosen } = account.secrets.rankedTalents;

@@ -16,7 +16,7 @@ export const syncData: Requests = {
       const row = readLineup(given);
       if (!row?.some((unit) => unit) || !isPossibleRow(account, row, round)) continue;
       const bonuses = possibleBonuses(otherDataList[round], round);
-      store.lineups.put(round, player!, { nick, avatar, cupNum, row, bonuses });
+      store.lineups.put(round, player, { nick, avatar, cupNum, row, bonuses });
     }
     return {};
   },

@@ -23,7 +23,7 @@ export const worldBoss: Requests = {
       activityEndTime: window.end,
       worldBossHp: boss.health(now),
       worldBossTotalHp: boss.total,
-      userTotalDamage: boss.scoreOf(player!),
+      userTotalDamage: boss.scoreOf(player),
     };
   }),
 

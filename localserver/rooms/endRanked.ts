@@ -33,7 +33,7 @@ export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Sea
   account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
   Object.assign(account.secrets.rankedTalents, { chosen: 0, offer: [], rerolls: 0 });
   const record = { room: id, time: call.now, rankId: rank, addScore: points, battleRoundList: fought.row };
-  call.store.roomStore.addToHistory(call.player!, record);
+  call.store.roomStore.addToHistory(call.player, record);
 }
 
 /** No points for a room that couldn't go on, and no price. Whoever had his rank keeps what it has brought. */

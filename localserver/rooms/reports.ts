@@ -24,13 +24,13 @@ export interface Visit {
 export const rivalOf = (place: number): number => 1 - place;
 
 export const visitTo = ({ player }: Call, room: Room | null): Visit | null => {
-  const place = room?.seats.findIndex((seat) => isOf(player!, seat)) ?? -1;
+  const place = room?.seats.findIndex((seat) => isOf(player, seat)) ?? -1;
   return room && place >= 0 ? { room, place, seat: room.seats[place]! } : null;
 };
 
 /** The match that he has to play on, or whose end he hasn't seen. */
 export const visitOf = (call: Call, mode: RoomMode): Visit | null =>
-  visitTo(call, call.store.rooms.roomOf(call.player!, mode));
+  visitTo(call, call.store.rooms.roomOf(call.player, mode));
 
 export function parse(text: string): unknown {
   const value = parseText(text);

@@ -138,7 +138,7 @@ export class GameServer {
   }
 
   private _change(path: string, call: Call, sent: JsonObject | null): Answer {
-    const { player } = call;
+    const { sender: player } = call;
     const { body, key } = open(sent, call.sessionKey);
     const request = this._find(path);
     // Nothing comes of reading twice.

@@ -130,13 +130,13 @@ const seen: Command = async (server, session, data) => {
 
 const receive = answering(ReceiveStopRank, ({ player, store }) => {
   const week = store.tournaments.current();
-  if (week) store.tournaments.receive(week.number, player!);
+  if (week) store.tournaments.receive(week.number, player);
   return null;
 });
 
 const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
   const week = store.tournaments.current();
-  if (week) store.tournaments.noteQualified(week.number, player!);
+  if (week) store.tournaments.noteQualified(week.number, player);
   return null;
 });
 

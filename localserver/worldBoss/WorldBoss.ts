@@ -56,8 +56,8 @@ export class WorldBoss {
   strike(visitor: Visitor, harm: number, row: readonly ShownPlant[]): void {
     const now = Math.min(visitor.now, this.window.end);
     const before = this.fall(now);
-    const score = this.scoreOf(visitor.player!) + harm;
-    const key = this._keyOf(visitor.player!);
+    const score = this.scoreOf(visitor.player) + harm;
+    const key = this._keyOf(visitor.player);
     this._store.scores.put(key, { ...climberOf(visitor, score, row), at: visitor.now, morning: null });
     // From now on it doesn't follow from the sum any more.
     const fall = before ?? (this.fall(now) === null ? null : now);

@@ -219,3 +219,24 @@ test('no value that a request may hold breaks the server, spoils a record or bri
   expect(faults).toEqual([]);
   expect(complaints.mock.calls).toEqual([]);
 });
+
+test.each([
+  ['nobody says who he is', {}],
+  ['somebody has never logged in', { gameId: 1, openId: 'new', serverId: 201 }],
+])('no request breaks the server when %s', async (_what, player) => {
+  const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const server = new SilentServer(NOW);
+  const app = Fastify();
+  onTestFinished(async () => {
+    await app.close();
+    await server.end();
+  });
+  speakJson(app);
+  server.game.addTo(app);
+  for (const path of Object.keys(requests) as RequestPath[]) {
+    const fields = Object.entries((catalogue[path] as Exchange).body ?? {});
+    const payload = Object.fromEntries(fields.map(([name, { kind }]) => [name, known[name] ?? first[kind]]));
+    await app.inject({ method: 'POST', url: `/data/${path}`, payload: JSON.stringify({ ...payload, ...player }) });
+  }
+  expect(complaints.mock.calls).toEqual([]);
+});
