@@ -1,5 +1,6 @@
 import { serverTables } from '#content/serverTables';
 import type { Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import {
   OptionalCompensationMgr,
   OptionalCompensationSelType,
@@ -13,6 +14,13 @@ export const newcomers = (stage: Node): void => {
   opened(PanelConfigs.newPlayerTaskNew)(stage);
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: 1, taskId: 3, completeNum: 0 };
 };
+
+/** Lent for two runs. */
+export const guest = opened(PanelConfigs.GotPlantNewPlayer, {
+  plantID: ActionPlant.taozi,
+  isNewPlayerPage: true,
+  runs: 2,
+});
 
 export const choices = (stage: Node): void => {
   const { rewardData } = OptionalCompensationMgr.Inst;

@@ -10,6 +10,8 @@ interface NewcomerData {
   plantID: number;
   /** It is the reward of a task, and stays for longer than one run. */
   isNewPlayerPage?: boolean;
+  /** For how many. */
+  runs?: number;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -43,14 +45,18 @@ export class GotPlantNewPlayer extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'GotPlantNewPlayer';
   protected override readonly panel = PanelConfigs.GotPlantNewPlayer;
 
-  protected override fill({ plantID, isNewPlayerPage = false }: NewcomerData): void {
+  protected override fill({ plantID, isNewPlayerPage = false, runs }: NewcomerData): void {
     gg.audioMgr?.playEffect('other/overRewardOpen');
-    this.initUI(plantID, isNewPlayerPage);
+    this.initUI(plantID, isNewPlayerPage, runs);
   }
 
-  initUI(plantId: number, isNewPlayerPage = false): void {
+  initUI(plantId: number, isNewPlayerPage = false, runs = 0): void {
     const { strength, skill, visit, isReward = false } = introductions[plantId] ?? {};
-    const lines = [strength && `<color=#FF893C>${strength}</color>`, skill, isNewPlayerPage ? null : visit];
+    const lines = [
+      strength && `<color=#FF893C>${strength}</color>`,
+      skill,
+      isNewPlayerPage ? runs > 0 && `我来陪你冒险${runs}局！` : visit,
+    ];
     this.$('_skill', RichText)!.text = `<b><i>${lines.filter(Boolean).join('\n')}</i></b>`;
     setText(this.$('_name'), CultivateMgr.Inst.getPlantOrSkinName(plantId));
     setText(this.$('_btClose'), isReward || isNewPlayerPage ? '收下' : '确定');

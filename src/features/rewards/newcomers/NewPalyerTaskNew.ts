@@ -1,10 +1,12 @@
 import { type ClickEvent, type Node, VirtualList } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -37,6 +39,9 @@ const SOURCE = '新手任务奖励';
 const GREEN = '#00a005';
 const RED = '#e03020';
 const CARD = ERewardTypes.card;
+/** The first charge brings him. */
+const SOLD = ActionPlant.taozi;
+const { firstCharge } = PanelConfigs;
 
 const cellOf = (reward: ServerReward) => {
   const guest = guestOf(reward);
@@ -110,6 +115,10 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       setText(cell.$('_text'), task.taskInfo.replace('n', `<color=${done >= need ? GREEN : RED}>${need}</color>`));
       setProgress(cell.$('_bar'), Math.min(done, need), need);
       drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList, this._plants.choiceOf(task.id));
+      const trial = cell.$('_trial')!;
+      trial.active = task.taskRewardList.some(guestOf);
+      if (state === NewcomerState.taken) spToGrayContainChilds(trial);
+      else spToNomalContainChilds(trial);
       const isGoing = isLocked || state === NewcomerState.open;
       cell.$('_btGo')!.active = isGoing;
       cell.$('_btGo')!.opacity = isLocked ? 140 : 255;
@@ -150,7 +159,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     const bought = ({ all }: { all: readonly ServerReward[] }): void => {
       const guest = all.map(guestOf).find(Boolean);
       if (!guest) return;
-      const data = { plantID: guest.plant, isNewPlayerPage: true };
+      const data = { plantID: guest.plant, isNewPlayerPage: true, runs: guest.runs };
       ViewMgr.Inst.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, data, false, this._teachOn);
     };
     ViewMgr.Inst.hideGuideNode();
@@ -174,9 +183,10 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       drawReward(cell.$('_plant')!, { rewardType: CARD, detailRewardType: id, rewardNum: 1 });
       cell.$('_plant')!.opacity = isMine ? 255 : 150;
       cell.$('_owned')!.active = isMine;
-      cell.$('_btPlant')!.active = !isMine && hasVideo;
-      cell.$('_btPlant', PriceButton)!.offer = { video: eVideoPoint.newPlayerTask };
-      cell.$('_btPack')!.active = !isMine && !hasVideo && !!packWith(id);
+      const isSold = !hasVideo && id === SOLD;
+      cell.$('_btPlant')!.active = !isMine && (hasVideo || isSold);
+      cell.$('_btPlant', PriceButton)!.offer = isSold ? 'go' : { video: eVideoPoint.newPlayerTask };
+      cell.$('_btPack')!.active = !isMine && !hasVideo && !isSold && !!packWith(id);
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_last')!, last);
@@ -192,6 +202,11 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     const plant = this.getJs(target)?.getData<number>();
     const stage = this._chain.currentStage;
     if (!plant || !stage) return;
+    if (!stage.videoRewardList.some(({ detailRewardType }) => detailRewardType === plant)) {
+      if (vq_common.config.getUms_PayOpen()) ViewMgr.Inst.showResViewWindow(firstCharge, null, { id: plant });
+      else gg.tzUtils.showToast('ios暂未开放');
+      return;
+    }
     this._chain.reportVideoAsked(stage.id);
     await this._claim(stage.id, NewcomerReward.video, plant);
   }

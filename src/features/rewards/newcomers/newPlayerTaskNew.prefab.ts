@@ -4,7 +4,7 @@ import { box, group, icon, richText, text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color, textSize } from '#src/ui/kit/look';
-import { progress } from '#src/ui/kit/meters';
+import { badge, progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
 import { NewPalyerTaskNew } from './NewPalyerTaskNew';
@@ -27,6 +27,7 @@ const taskRow = row({ size: [166, 262] }, [
   richText('_text', '', { font: 18, align: 'center', width: 146, at: [0, 74] }),
   reward(0),
   reward(1),
+  badge('_trial', '试用', { color: color.blue, at: [0, -24], active: false }),
   progress('_bar', { size: [140, 24], at: [0, -57], text: '' }),
   blueButton('_btGo$', '前往', { ...claim, at: [0, -97] }),
   priceButton('_btGet$', { ...claim, at: [0, -97] }),
