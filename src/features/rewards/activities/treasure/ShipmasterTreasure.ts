@@ -65,11 +65,20 @@ export class ShipmasterTreasure extends ActivityPage {
   }
 
   _onBtBox({ target }: ClickEvent): void {
-    const cell = this.getJs(target, 2);
+    this._turn(this.getJs(target, 2));
+  }
+
+  _onBtTurn({ target }: ClickEvent): void {
+    this._turn(this.getJs(target));
+  }
+
+  /** From the chest to what is in it, and back. */
+  private _turn(cell: BaseClass | null): void {
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
-    this._uncovered.add(pack.groupId);
-    this._cover(cell, false);
+    const isOpen = this._uncovered.delete(pack.groupId);
+    if (!isOpen) this._uncovered.add(pack.groupId);
+    this._cover(cell, isOpen);
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
