@@ -52,6 +52,23 @@ export class PrizeBoard extends Component {
     for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
   }
 
+  /** Prizes that were all gone come back one after the other. */
+  refill(): void {
+    for (const [i, cell] of this.node.children.entries()) {
+      const gone = cell.need('gone');
+      gone.active = true;
+      const end = (): void => {
+        gone.active = false;
+        gone.opacity = 255;
+      };
+      tween(gone)
+        .delay(i * 0.06)
+        .to(0.2, { opacity: 0 })
+        .call(end)
+        .start();
+    }
+  }
+
   /** Runs over the places that are still open, and stops at the one that was won. */
   run(target: number, open: readonly number[]): void {
     let until = 0;

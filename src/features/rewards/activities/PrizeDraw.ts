@@ -1,4 +1,4 @@
-import type { ClickEvent } from '#engine';
+import { type ClickEvent, once } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { describePrize } from './describePrize';
 import { LIGHT_SECONDS, PrizeBoard } from './PrizeBoard';
 import { playOut } from './playOut';
 
@@ -73,13 +74,14 @@ export abstract class PrizeDraw extends BaseClass {
       void gg.gameMgr.initRewadItem(
         {
           ...rewardCell(reward),
-          isPlantShowNum: true,
+          isPlantShowNum: reward.rewardType !== ERewardTypes.card,
           scale: 0.9,
           chosen: picks[id],
           chooseCardCallback: (choice) => void this._choose(id, choice),
         },
         cell.need('rewardItemNew'),
       );
+      describePrize(cell, reward);
       cell.need('gone').active = drawn.includes(id);
       cell.need('shine').active = quality > 1;
     }
@@ -141,8 +143,22 @@ export abstract class PrizeDraw extends BaseClass {
     const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
     if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
     else if (this.isValid) this.$('_board', PrizeBoard)!.rest(left);
-    await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll));
+    let isEmpty = isAll || left.length === 1;
+    const closed = once(() => {
+      if (isEmpty) this._refill();
+      isEmpty = false;
+    }, this);
+    await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll), closed);
     this._isRunning = false;
-    if (this.isValid) this.draw();
+    if (!this.isValid) return;
+    this.draw();
+    // Until the player has seen what he has won.
+    if (isEmpty) for (const cell of this.$('_board')!.children) cell.need('gone').active = true;
+  }
+
+  private _refill(): void {
+    gg.audioMgr?.playEffect('main/lotteryRefresh');
+    this.draw();
+    this.$('_board', PrizeBoard)!.refill();
   }
 }

@@ -4,9 +4,14 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
 /** Keeps the hub still while a page plays out what was won, then shows and credits it, also when the page is gone. */
-export async function playOut(seconds: number, rewards: readonly ServerReward[], source: string): Promise<void> {
+export async function playOut(
+  seconds: number,
+  rewards: readonly ServerReward[],
+  source: string,
+  closed?: () => void,
+): Promise<void> {
   gg.eventManager.emit('limitActivityBlockAll', true);
   await wait(seconds * 1000);
   gg.eventManager.emit('limitActivityBlockAll', false);
-  showRewards(rewards, { source });
+  showRewards(rewards, { source, closed });
 }

@@ -1,19 +1,23 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { type NodeSpec, use } from '#engine';
-import { box, group, icon, type Place } from '#src/ui/kit/basic';
-import { boxes, color } from '#src/ui/kit/look';
+import { box, group, icon, type Place, text } from '#src/ui/kit/basic';
+import { boxes, color, textSize } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { PrizeBoard } from './PrizeBoard';
 
 const SIDE = 112;
 
-const cell = (name: string, at: readonly [number, number], scale = 1): NodeSpec =>
+const cell = (name: string, at: readonly [number, number], scale = 0.88): NodeSpec =>
   box(name, boxes.row, { size: [SIDE, SIDE], at, scale }, [
     box('shine', { fill: color.gold, fillAlpha: 0.35, radius: 14 }, { size: [104, 104], active: false }),
     rewardItemNew,
+    group('living', { at: [0, -34], scale: 0.36 }),
+    badge('limited', '限定', { at: [-34, 44], active: false }),
     box('gone', { fill: color.dim, fillAlpha: 0.6, radius: 16 }, { size: [SIDE, SIDE], active: false }, [
       icon('check', 'resComm/textures/symbol/check', { size: [52, 52] }),
     ]),
     box('light', { radius: 18, edge: { color: color.red, width: 7 } }, { size: [118, 118], active: false }),
+    text('name', '', { font: textSize.small, outlined: true, at: [0, -14 - SIDE / 2], box: [130, 26] }),
   ]);
 
 export interface PrizeCellsOptions extends Place {
@@ -42,5 +46,5 @@ const around = [
 export const prizeRing = ({ gap: [x, y], ...place }: PrizeCellsOptions): NodeSpec =>
   group('_board', { ...place, extra: [use(PrizeBoard)] }, [
     ...around.map(([column, line], i) => cell(`prize${i}`, [column * x, line * y])),
-    cell('prize8', [0, 0], 1.3),
+    cell('prize8', [0, 2], 1),
   ]);

@@ -169,6 +169,22 @@ test('a draw asks for the open plant, goes on by itself, and takes its tickets o
   });
 });
 
+test('a board that was emptied stays so until the player has seen his prizes, then it is full again', async () => {
+  const { mgr, open, panelOf, run, tap } = await rechargeWorld(100);
+  await mgr.selectLotteryPlant(4, ActionPlant.wandou);
+  for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.commonGotTips])
+    await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: lucky });
+  await run(0.5);
+  const gone = () => panel.descendant('_board')!.children.filter((cell) => cell.need('gone').active).length;
+  tap(panel.descendant('_btAll')!);
+  await run(3);
+  expect(gone()).toBe(9);
+  tap(panelOf(PanelConfigs.commonGotTips).descendant('confirm')!);
+  await run(2);
+  expect(gone()).toBe(0);
+});
+
 test('a task brings points, and they bring what lies on both tracks', async () => {
   const { game, mgr, open, run, tap, user } = await rechargeWorld();
   for (const panel of [PanelConfigs.RechargeTask, PanelConfigs.commonGotTips])

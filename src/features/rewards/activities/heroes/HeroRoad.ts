@@ -1,4 +1,4 @@
-import { type ClickEvent, VirtualList } from '#engine';
+import { type ClickEvent, Sprite, VirtualList } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
@@ -6,9 +6,11 @@ import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { type ServerReward, toGoods, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HeroRewardRow } from '#src/network/messages/requests/activityOfUpStar';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
+import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { choiceOf, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
@@ -62,10 +64,16 @@ export class HeroRoad extends BaseClass {
   draw(): void {
     fillList(this.$('_list', VirtualList), road().getHeroPathConfig(), (cell, row) => {
       const { discountRate, needStar, num, packageId, rewardId, rewardInfoBean } = row;
+      const isReached = road().isReached(row);
+      const card = cell.$('_card', Sprite)!;
+      card.grey = !isReached;
+      void loadIconSprite(card, getPlantIconPath(road().getActivityChoosePlant()));
       setText(cell.$('_star'), needStar === 0 ? '解锁' : `${needStar}星`);
       fillRewards(cell.$('_free', CustomList), [forPlayer(rewardInfoBean)], this._freePlants.choiceOf(rewardId));
       cell.$('_btGet', PriceButton)!.offer = this._freeOffer(row);
-      fillRewards(cell.$('_rewards', CustomList), packRewards(row), this._packPlants.choiceOf(rewardId));
+      const rewards = packRewards(row);
+      fillRewards(cell.$('_rewards', CustomList), rewards, this._packPlants.choiceOf(rewardId));
+      cell.$('_locks', CustomList)!.setList(isReached ? [] : rewards, () => {});
       setText(cell.$('_limit'), `${road().home?.heroesRoadPayRewardMap[rewardId] ?? 0}/${num}  ${discountRate}折`);
       const isSold = road().getHeroPathRewardState('paid', row) === alreadyGet;
       cell.$('_btBuy', PriceButton)!.offer = isSold ? 'soldOut' : { yuan: road().getGiftPack(packageId)?.payNum ?? 0 };

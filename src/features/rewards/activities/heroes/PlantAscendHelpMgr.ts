@@ -109,8 +109,13 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return (this.home?.heroesRoadChooseCardInitLevel ?? 0) > needStar;
   }
 
-  getHeroPathRewardState(track: 'free' | 'paid', { needStar, num, rewardId }: HeroRewardRow): ERewardState {
-    if (!this.home || needStar < 0 || this._level <= needStar) return unmet;
+  isReached({ needStar }: HeroRewardRow): boolean {
+    return needStar >= 0 && this._level > needStar;
+  }
+
+  getHeroPathRewardState(track: 'free' | 'paid', row: HeroRewardRow): ERewardState {
+    if (!this.home || !this.isReached(row)) return unmet;
+    const { num, rewardId } = row;
     const { heroesRoadFreeRewardMap: free, heroesRoadPayRewardMap: paid } = this.home;
     const isTaken = track === 'free' ? (free[rewardId] ?? 0) > 0 : (paid[rewardId] ?? 0) >= num;
     return isTaken ? alreadyGet : canGet;

@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { box, group, text } from '#src/ui/kit/basic';
+import { box, group, icon, text } from '#src/ui/kit/basic';
 import { greenButton, redPoint, symbolButton } from '#src/ui/kit/buttons';
 import { plate, tabPlate } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
@@ -34,11 +34,17 @@ const plant = row({ size: CARD, bare: true }, [
 /** Beside the plant. */
 const WIDTH = 650;
 const LIST = { size: [WIDTH + 16, 420], at: [103, -32] } as const;
+/** At the corner of a reward. */
+const lock = group('lock', { size: [120, 120] }, [
+  icon('icon', 'resComm/textures/symbol/lock', { size: [52, 52], at: [-44, 40] }),
+]);
 const star = row({ size: [WIDTH, 100] }, [
-  text('_star', '', { font: textSize.normal, at: [-284, 0], box: [70, 40] }),
+  icon('_card', '', { size: [64, 64], at: [-284, 10] }),
+  text('_star', '', { font: textSize.small, outlined: true, at: [-284, -30], box: [70, 28] }),
   rows('_free', { row: rewardItemNew, at: [-208, 0], scale: 0.6 }),
   priceButton('_btGet$', { size: [116, 54], font: 22, at: [-106, 0] }),
   rows('_rewards', { row: rewardItemNew, align: 'start', gap: 14, at: [-20, 0], scale: 0.6 }),
+  rows('_locks', { row: lock, align: 'start', gap: 14, at: [-20, 0], scale: 0.6 }),
   text('_limit', '', { font: textSize.small, color: color.softInk, at: [244, 31], box: [130, 26] }),
   priceButton('_btBuy$', { size: [130, 48], font: 22, at: [244, -10] }),
 ]);
@@ -66,7 +72,7 @@ export default activityPage(use(PlantAscendHelp), [
     group('_path', { extra: [use(HeroRoad)] }, [list('_list', { row: star, ...LIST })]),
     group('_tasks', { active: false, extra: [use(HeroTasks)] }, [list('_list', { row: stepRow(WIDTH), ...LIST })]),
     group('_blessing', { active: false, extra: [use(HeroBoard)] }, [
-      prizeGrid({ gap: [122, 122], at: [-190, -36] }),
+      prizeGrid({ gap: [126, 134], at: [-190, -22] }),
       counter('_crystals', 'resIconPic/award_item/itemaward20', { size: [200, 46], at: [230, 110] }),
       text('one', '抽1次', { font: textSize.normal, at: [230, 50] }),
       priceButton('_btOne$', { size: [220, 64], at: [230, 0] }),

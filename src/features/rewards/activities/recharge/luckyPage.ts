@@ -55,7 +55,7 @@ const board = [
   turningRays(300, { opacity: 70 }, 40),
   bulbs('oddBulbs', 1),
   bulbs('evenBulbs', 0),
-  prizeRing({ gap: [170, 134] }),
+  prizeRing({ gap: [170, 136], at: [0, 10] }),
 ];
 
 /** A board whose frame runs round the best prize, and beside it what a draw costs. */
