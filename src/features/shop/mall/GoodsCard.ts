@@ -1,4 +1,5 @@
 import { type Node, Sprite, tween } from '#engine';
+import { ERewardTypes } from '#src/enums/rewards';
 import { rewardCell, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
@@ -39,6 +40,13 @@ export interface GoodsFace {
   /** Shows how far the player's own one is from its next star. */
   plant?: number;
 }
+
+/** What isn't told by its picture. */
+const kindWords: Readonly<Partial<Record<ERewardTypes, string>>> = {
+  [ERewardTypes.battleProps]: '道具',
+  [ERewardTypes.skin]: '皮肤',
+  [ERewardTypes.headBox]: '头像框',
+};
 
 /** So many cells have their full size. */
 const ROOMY = 3;
@@ -118,6 +126,10 @@ export class GoodsCard extends BaseClass {
         const node = cell!.node.child(part);
         if (node) node.active = isShown;
       }
+      const kind = cell!.node.child('_kind');
+      const word = reward ? kindWords[reward.itemType] : undefined;
+      if (kind) kind.active = !!word;
+      if (kind && word) setText(kind, word);
       if (!reward) return;
       const data = { ...rewardCell(toServerReward(reward)), isPlantShowNum: reward.itemNum > 1, isClick: !isOpen };
       void gg.gameMgr.initRewadItem(data, holder.children[0]);

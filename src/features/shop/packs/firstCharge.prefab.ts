@@ -28,6 +28,7 @@ export default popup('首充礼包', { size: [860, 560], panel: use(FirstCharge)
     group('_plant', { size: [224, 224], at: [0, -130] }),
   ]),
   badge('_worth', '99倍超值', { size: [136, 40], font: 24, at: [-334, 176] }),
+  badge('_levelUp', '升至1星', { size: [112, 36], font: 20, color: color.green, at: [-70, 176] }),
   text('_note', '', { font: 20, color: color.softInk, box: [WIDTH, 30], at: [COLUMN, 186] }),
   group(
     '_rows',

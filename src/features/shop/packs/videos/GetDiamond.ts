@@ -14,10 +14,13 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { serverTables, type VideoDayRow, type VideoTotalRow } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showTab } from '#src/ui/base/showTab';
 import { setProgress, setText } from '#src/ui/kit/fill';
+import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 import { CustomList } from '#src/ui/widgets/CustomList';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { diamondPause } from './diamondPause';
 import { boxOfToday, dayState, GiftState, hasDayGift, hasStepGift, stepState } from './videoGifts';
@@ -134,6 +137,7 @@ export class GetDiamond extends PopupPanel {
     this.$('_boxes', CustomList)!.setList(days, (cell, day) => {
       const state = dayState(day);
       setText(cell!.$('_day'), `第${day.id}天`);
+      cell!.$('_picture', CustomSprite)!.index = day.quality - 1;
       drawState(cell!.$('_box')!, state);
       cell!.$('_today')!.active = day === today;
     });
@@ -179,26 +183,26 @@ export class GetDiamond extends PopupPanel {
   // For all videos
 
   private _drawLadder(): void {
-    const count = gg.userMgr.totalVideoCount;
-    this.$('_steps', CustomList)!.setList(steps(), (cell, step) => {
-      const state = stepState(step);
-      void gg.gameMgr.initRewadItem(
-        { ...rewardCell(step.rewardInfoBean), isPlantShowNum: true, isClick: state !== GiftState.due },
-        cell!.$('_reward')!.children[0],
-      );
-      drawState(cell!.$('_state')!, state);
-      setText(
-        cell!.$('_count'),
-        state === GiftState.due ? '可领取' : `${Math.min(count, step.requireVideoNums)}/${step.requireVideoNums}`,
-      );
-      cell!.node.child('_btStep')!.active = state === GiftState.due;
-    });
-    setText(this.$('_total'), `累计观看 ${count} 个视频`);
+    const last = this.$('_last', BaseClass)!;
+    this.$('_steps', CustomList)!.setList(steps().slice(0, -1), (cell, step) => drawStep(cell!, step));
+    last.saveData(steps().at(-1));
+    drawStep(last, steps().at(-1)!);
+    const next = nextStep();
+    setProgress(this.$('_total'), gg.userMgr.totalVideoCount, next.requireVideoNums);
+    this._drawButton('_btNext', stepState(next));
+  }
+
+  _onBtNext(): Promise<void> | void {
+    return this._takeStep(nextStep());
   }
 
   _onBtStep({ target }: ClickEvent): Promise<void> | void {
     const step = this.getJs(target)?.getData<VideoTotalRow>();
-    if (!step || !this._isDue(stepState(step))) return;
+    if (step) return this._takeStep(step);
+  }
+
+  private _takeStep(step: VideoTotalRow): Promise<void> | void {
+    if (!this._isDue(stepState(step))) return;
     const take = async () => {
       const reply = await claim('sevenDayActivity/getWatchVideoTotalActivityRewardV1', { id: step.id });
       return reply && { taken: reply.watchVideoTotalActivityRewardMap, rewards: [reply.rewards] };
@@ -210,6 +214,21 @@ export class GetDiamond extends PopupPanel {
     };
     return buy({ price: 'free', take, bought, source: '累计豪礼', redraw: () => this._draw() }, this);
   }
+}
+
+/** The first one that isn't taken; the last one when all are. */
+const nextStep = (): VideoTotalRow => steps().find((step) => stepState(step) !== GiftState.taken) ?? steps().at(-1)!;
+
+function drawStep(cell: BaseClass, step: VideoTotalRow): void {
+  const { requireVideoNums: need, rewardInfoBean: reward } = step;
+  const state = stepState(step);
+  const isDue = state === GiftState.due;
+  const data = { ...rewardCell(reward), isPlantShowNum: true, isClick: !isDue };
+  void gg.gameMgr.initRewadItem(data, cell.$('_reward')!.children[0]);
+  drawState(cell.$('_state')!, state);
+  writeRewardName(cell.$('_name'), reward);
+  setText(cell.$('_count'), isDue ? '可领取' : `${Math.min(gg.userMgr.totalVideoCount, need)}/${need}`);
+  cell.node.child('_btStep')!.active = isDue;
 }
 
 function drawState(node: Node, state: GiftState): void {

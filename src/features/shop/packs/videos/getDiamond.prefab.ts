@@ -1,6 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { Button, type NodeSpec, use } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
 import { hubTabs } from '#src/ui/kit/hubs';
 import { row, rows } from '#src/ui/kit/lists';
@@ -9,6 +9,7 @@ import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { turningRays } from '#src/ui/kit/scenery';
 import { popup } from '#src/ui/kit/windows';
+import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { GetDiamond } from './GetDiamond';
 
 const state = (name: string, at: readonly [number, number]): NodeSpec =>
@@ -18,20 +19,25 @@ const state = (name: string, at: readonly [number, number]): NodeSpec =>
     redPoint({ at: [42, 42] }, 'due'),
   ]);
 
+/** Of a day's box, from plain to rich. */
+const chests = [6, 5, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 76, 76));
+
 const day = row({ size: [112, 168] }, [
   text('_day', '', { font: 20, at: [0, 58] }),
-  icon('picture', 'resGameForeverFight/textures/treasure', { size: [76, 76], at: [0, -4] }),
+  icon('_picture', '', { size: [76, 76], at: [0, -4], extra: [use(CustomSprite, { spriteFrame: chests })] }),
   state('_box', [0, -4]),
   text('_today', '今天', { font: 18, color: color.red, at: [0, -62] }),
   group('_btDay$', { size: [112, 168], extra: [use(Button)] }),
 ]);
 
-const step = row({ size: [186, 176] }, [
-  group('_reward', { scale: 0.8, at: [0, 22] }, [rewardItemNew]),
-  state('_state', [0, 22]),
-  text('_count', '', { font: 20, at: [0, -62] }),
-  group('_btStep$', { size: [186, 176], extra: [use(Button)] }),
-]);
+const stepOf = (size: readonly [number, number], scale: number): NodeSpec =>
+  row({ size }, [
+    group('_reward', { scale, at: [0, 24] }, [rewardItemNew]),
+    { ...state('_state', [0, 24]), scale: scale * 1.25 },
+    text('_name', '', { font: 19, at: [0, 48 - size[1] / 2], box: [size[0] - 16, 26] }),
+    text('_count', '', { font: 18, color: color.softInk, at: [0, 22 - size[1] / 2] }),
+    group('_btStep$', { size, extra: [use(Button)] }),
+  ]);
 
 const page = (name: string, children: readonly NodeSpec[]): NodeSpec =>
   group(name, { size: [860, 470], at: [0, -6] }, children);
@@ -39,9 +45,12 @@ const page = (name: string, children: readonly NodeSpec[]): NodeSpec =>
 export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) }, [
   hubTabs({ size: [164, 260], tab: [164, 64], at: [-532, 60] }),
   page('_ladder', [
-    text('_total', '', { font: 26, at: [0, 210] }),
-    rows('_steps', { columns: 4, gap: [16, 14], size: [800, 372], at: [0, -6], row: step }),
-    text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -214] }),
+    rows('_steps', { columns: 3, gap: [12, 12], size: [556, 312], at: [-136, 66], row: stepOf([176, 150], 0.62) }),
+    { ...stepOf([252, 312], 1.2), name: '_last', at: [280, 66] },
+    text('caption', '累计广告进度', { font: 22, at: [-136, -114] }),
+    progress('_total', { size: [460, 34], at: [-136, -152], tone: 'green', text: '' }),
+    priceButton('_btNext$', { size: [240, 70], font: 26, at: [280, -142] }),
+    text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -212] }),
   ]),
   page('_week', [
     rows('_boxes', { gap: 8, size: [840, 168], at: [0, 110], row: day }),
