@@ -4,7 +4,9 @@ import { slotsRows } from '#content/rewards/activities/slots';
 import { treasurePlants } from '#content/rewards/activities/treasure';
 import type { Node } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ActivityLimitId } from '#src/enums/limitActivities';
+import { ERewardTypes } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -42,6 +44,9 @@ const page = (table: ActivityLimitId, heroesRoadChooseCardId: number) =>
         userDrawNum: 1,
         remainingNum: 1,
         lastDrawNum: 52,
+      },
+      'commercialActivity/xsDiamondsDrawDiamondsV1': {
+        reward: { rewardType: ERewardTypes.props, detailRewardType: EAwardType.JEWEL, rewardNum: 288 },
       },
       'activityOfUpStar/getConfigV1': {
         dwActivityRewardConfig: heroRewards,

@@ -6,6 +6,7 @@ import type { PhaseResult } from '#src/network/messages/requests/areaRank';
 import { vq_common } from '#src/platform/vq_common';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
@@ -38,6 +39,7 @@ export class RisingStarEnd extends PopupPanel<PhaseResult> {
     const { index, name } = phaseOf(loopPhase);
     setTitle(this.title, `${name}结束`);
     this.$('_light', CustomToggle)!.index = index;
+    for (const part of this.$('_flag')!.children) part.needComponent(BoxSwitch).index = Math.min(ranking - 1, MEDALS);
     const medal = this.$('_rankIcon', CustomSprite)!;
     medal.node.active = ranking <= MEDALS;
     if (ranking <= MEDALS) medal.index = ranking - 1;

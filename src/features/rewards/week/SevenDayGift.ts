@@ -8,9 +8,12 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
+import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { rarityWords } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { activityWay } from './activityWays';
 import { drawDays, isTooEarly } from './dayTabs';
@@ -65,7 +68,10 @@ export class SevenDayGift extends ActivityPage {
     this._drawTasks();
     this._drawPoints();
     const plant = this._finalPlant;
-    setText(this.$('_plantName'), plantRow(plant)?.name ?? '');
+    const { name = '', quality = PlantRareType.ordinary } = plantRow(plant) ?? {};
+    setText(this.$('_plantName'), name);
+    setText(this.$('_rarity'), rarityWords[quality as PlantRareType] ?? '');
+    for (const part of ['_btFinal', '_rarity']) this.$(part, BoxSwitch)!.index = quality - 1;
     showLiving({ cardId: plant }, this.$('_plant')!, (living) => living?.play('idle', 0));
   }
 

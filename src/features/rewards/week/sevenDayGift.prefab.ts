@@ -1,10 +1,11 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, Mask, use } from '#engine';
+import { type BoxStyle, Button, Mask, use } from '#engine';
 import { activityPage } from '#src/features/rewards/activities/limitWindow';
 import { box, group, icon, text } from '#src/ui/kit/basic';
 import { redPoint } from '#src/ui/kit/buttons';
+import { plate, rarities } from '#src/ui/kit/cards';
 import { list, row, rows } from '#src/ui/kit/lists';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { boxes, cardStyle, color, rarityColor, textSize } from '#src/ui/kit/look';
 import { garden, still, turningRays } from '#src/ui/kit/scenery';
 import { dayTabs } from './dayTabs';
 import { dayTaskRow } from './dayTask';
@@ -21,14 +22,19 @@ const gift = row({ size: GIFT, bare: true }, [
   group('_btGift$', { size: GIFT, extra: [use(Button)] }, [redPoint({ at: [28, 36] })]),
 ]);
 
+const grounds = rarities.map(cardStyle);
+const tags = rarities.map((rarity): BoxStyle => ({ fill: rarityColor(rarity), radius: 12 }));
 /** The plant that crowns the week. */
-const final = box('_btFinal$', boxes.row, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
+const final = plate('_btFinal$', grounds, { size: CARD, at: [-322, -22], extra: [use(Button, { pressedScale: 1 })] }, [
   group('scene', { size: SCENE, at: [0, 26], extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, [
     group('ground', { size: [1280, 720], at: [0, 26], scale: 0.5 }, still(garden())),
     turningRays(300, { at: [0, 0], opacity: 120 }, 30),
   ]),
   group('_plant', { at: [0, -66], scale: 0.62 }),
   text('caption', '七日大奖', { font: textSize.normal, at: [0, 192] }),
+  plate('_rarity', tags, { size: [92, 32], at: [-50, 148] }, [
+    text('label', '', { font: textSize.tiny, color: color.white, box: [80, 24] }),
+  ]),
   text('_plantName', '', { font: textSize.big, outlined: true, at: [0, -128] }),
   text('_final', '', { font: textSize.small, color: color.softInk, at: [0, -176] }),
   redPoint({ at: [96, 212], active: false }),

@@ -1,4 +1,4 @@
-import { tween } from '#engine';
+import { Particles, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { buy } from '#src/features/shop/buying/buy';
@@ -22,6 +22,10 @@ const machine = (): TigerSlotsRequest => TigerSlotsRequest.getInstance();
 const digitsOf = (sum: number): number[] => [1000, 100, 10, 1].map((place) => Math.floor(sum / place) % 10);
 /** The result can be read before the rewards cover it. */
 const PAUSE = 1;
+/** Between two bursts of diamonds. */
+const BURST_PAUSE = 0.4;
+/** Of the lever. */
+export const STICK = 78;
 
 /** Each purchase brings a draw: diamonds are staked, and more of them come back. */
 export class TigerSlots extends ActivityPage {
@@ -100,12 +104,20 @@ export class TigerSlots extends ActivityPage {
       const digits = digitsOf(reward.rewardNum);
       for (const [i, wheel] of this._wheels.entries()) wheel.spin(digits[i]!, i);
       this._cheer();
+      this._pull();
+      for (const [i, gems] of this.$('_bursts')!.getComponentsInChildren(Particles).entries())
+        this.scheduleOnce(() => gems.restart(), SPIN_SECONDS + i * BURST_PAUSE);
     }
     await playOut(SPIN_SECONDS + PAUSE, [reward], '喵喵点金');
     this._isSpinning = false;
     if (!this.isValid) return;
     this._cheer();
     this.draw();
+  }
+
+  private _pull(): void {
+    tween(this.$('_ball')!).to(0.25, { y: -STICK }, 'quadIn').to(0.5, { y: STICK }, 'backOut').start();
+    tween(this.$('_stick')!).to(0.25, { scaleY: -1 }, 'quadIn').to(0.5, { scaleY: 1 }, 'backOut').start();
   }
 
   private _cheer(): void {

@@ -1,12 +1,13 @@
-import { Mask, type NodeSpec, use } from '#engine';
-import { box, group, icon, richText, text } from '#src/ui/kit/basic';
-import { boxes, color, textSize } from '#src/ui/kit/look';
+import { Mask, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
+import { box, group, icon, pictureAt, richText, text } from '#src/ui/kit/basic';
+import { boxes, buttonStyles, color, textSize } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { activityPage } from '../limitWindow';
 import { CELL, SlotsWheel } from './SlotsWheel';
-import { TigerSlots } from './TigerSlots';
+import { STICK, TigerSlots } from './TigerSlots';
 
 const WHEEL = [96, CELL] as const;
+const gem = pictureAt('resComm/textures/currency/Jewel', 44, 44);
 
 const digit = (name: string, y: number): NodeSpec => text(name, '0', { font: 76, at: [0, y], box: [80, 100] });
 
@@ -15,6 +16,29 @@ const wheel = (_: unknown, i: number): NodeSpec =>
     digit('current', 0),
     digit('next', CELL),
   ]);
+
+/** It is pulled with each draw. */
+const lever = group('lever', { at: [352, 40] }, [
+  box('socket', boxes.pill, { size: [30, 64] }),
+  box('_stick', boxes.knob, { size: [14, STICK], anchor: [0.5, 0] }),
+  box('_ball', { ...buttonStyles.red, lip: undefined }, { size: [44, 44], at: [0, STICK] }),
+]);
+
+const gems: ParticleStyle = {
+  burst: 26,
+  rate: 0,
+  duration: 0,
+  area: [300, 20],
+  life: [0.9, 1.5],
+  speed: [160, 420],
+  direction: [50, 130],
+  gravity: { x: 0, y: -520 },
+  scale: [0.7, 1],
+  opacity: [255, 120],
+  spin: [-160, 160],
+};
+const burst = (_: unknown, i: number): NodeSpec =>
+  group('burst', { at: [84, 40 + i * 30], extra: [use(Particles, { picture: gem, style: gems, playOnLoad: false })] });
 
 export default activityPage(use(TigerSlots), [
   text('_time', '', { font: textSize.small, color: color.softInk, align: 'right', at: [416, 214], box: [380, 30] }),
@@ -28,6 +52,7 @@ export default activityPage(use(TigerSlots), [
   box('machine', boxes.title, { size: [490, 150], at: [84, 40] }, [
     group('_wheels', {}, Array.from({ length: 4 }, wheel)),
   ]),
+  lever,
   text('_hint', '', { font: textSize.small, color: color.softInk, at: [84, -58] }),
   priceButton('_btWheel$', { size: [290, 68], at: [84, -112] }),
   richText(
@@ -40,4 +65,5 @@ export default activityPage(use(TigerSlots), [
       at: [-412, -206],
     },
   ),
+  group('_bursts', {}, Array.from({ length: 2 }, burst)),
 ]);
