@@ -1,6 +1,6 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { single } from '#src/framework/single';
-import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
+import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
@@ -49,8 +49,9 @@ export class PVERequest {
     this._send('cup/roundSettlementV1', { robotId, endless, battleResult: battleResults[result], plantIds }, done);
   }
 
+  /** Who gives up isn't kept waiting until the server is back. */
   settlementV1(type: SettlementType, done: OnReply): void {
-    this._send('cup/settlementV1', { type }, done);
+    this._send('cup/settlementV1', { type }, done, type === SettlementType.abandoned);
   }
 
   /** The run keeps its reward, so it may be asked for as often as needed. */
@@ -58,7 +59,8 @@ export class PVERequest {
     this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done);
   }
 
-  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null): void {
-    vq_common.serverdata.post(path, fields, done, null, { onRetryFail: () => done?.(JSON.stringify(noReply)) });
+  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, quiet = false): void {
+    const onRetryFail = (): void => done?.(JSON.stringify(noReply));
+    vq_common.serverdata.post(path, fields, done, null, { onRetryFail, quiet });
   }
 }

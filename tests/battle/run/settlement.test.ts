@@ -135,3 +135,13 @@ test('a run that the server has ended is over here, too, though its answer was l
   await pass(10_000);
   expect([done.mock.calls.length, user.getGameData(), user.getCup()]).toEqual([1, null, 30]);
 });
+
+test('who gives up while the server is away isn’t kept waiting until it is back', async () => {
+  const { hub, pass, user } = await ending();
+  user.saveGameData(false, true);
+  vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
+  const failed = vi.fn();
+  hub.nomalGameAbandon(undefined, failed);
+  await pass(10_000);
+  expect([failed.mock.calls.length, user.getGameData() !== null]).toEqual([1, true]);
+});
