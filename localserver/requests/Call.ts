@@ -13,6 +13,9 @@ function notLoggedIn(): never {
 }
 
 const KEY = /"sessionKey":"([^"]*)"/;
+const REFUNDED = /"marketRefunds":(\d+)/;
+/** The first one is drawn first. */
+const RESERVED = /"reserved":\[\{.*?"drawnAt":(\d+)/;
 
 /** One request and the record of the player who sent it. */
 export class Call {
@@ -60,6 +63,13 @@ export class Call {
   /** As the last login has left it; empty for who has never logged in. */
   get sessionKey(): string {
     return KEY.exec(this._stored ?? '')?.[1] ?? '';
+  }
+
+  /** What reservations that were lost have brought back, ever. The record is only opened once some were drawn. */
+  get refunded(): number {
+    const stored = this._stored ?? '';
+    const drawnAt = Number(RESERVED.exec(stored)?.[1] ?? Number.POSITIVE_INFINITY);
+    return drawnAt <= this.now ? this.account.marketRefunds : Number(REFUNDED.exec(stored)?.[1] ?? 0);
   }
 
   /** True when the player is new. */

@@ -13,7 +13,6 @@ import { isRed } from '../activities/index';
 import { dayAt } from '../calendar';
 import { showLooks } from '../ladders/index';
 import { renew } from '../market/market';
-import { lastDraw } from '../market/terms';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
@@ -50,7 +49,7 @@ export const userInfo: Requests = {
     session_key: call.sessionKey || call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
     day: dayAt(call.now).begin,
-    draw: lastDraw(call.now),
+    refunded: call.refunded,
   })),
 
   'userInfo/getDayFactsV1': reads((call) => ({ data: dayFacts(call) })),

@@ -15,6 +15,4 @@ export class Market {
   }
   /** The diamonds that lost reservations have brought back, ever. */
   hearRefunds(_refunded: number): void {}
-  /** The server tells every few seconds when it has drawn reservations last. */
-  async hearDraw(_drawnAt?: number): Promise<void> {}
 }

@@ -198,21 +198,20 @@ test('the new day brings back what a lost reservation of the market has cost, an
 });
 
 test('a page that stays open has the diamonds of a lost reservation soon after the draw', async () => {
-  const { clock, game, run, user } = await evening(({ secrets }) => {
+  const { clock, game, user } = await evening(({ secrets }) => {
     const now = services.wall.now();
     const offer = { ...toReserve(now)[0]!, cardPrice: 40, heat: 1e9 };
     secrets.renting.reserved = [{ offer, drawnAt: nextDraw(now) }];
   });
   const { diamonds } = user.getServerData();
-  const heartbeat = async (): Promise<number> => {
-    const { draw } = game.answer('userInfo/getSessionKey', {}) as Told<'userInfo/getSessionKey'>;
-    void MarketMgr.Inst.hearDraw(draw);
-    await run(1);
+  const heartbeat = (): number => {
+    const { refunded } = game.answer('userInfo/getSessionKey', {}) as Told<'userInfo/getSessionKey'>;
+    MarketMgr.Inst.hearRefunds(refunded!);
     return user.getServerData().diamonds - diamonds;
   };
-  const before = await heartbeat();
+  const before = heartbeat();
   clock.sleep(nextDraw(clock.now()) - clock.now());
-  expect([before, await heartbeat(), await heartbeat()]).toEqual([0, 40, 40]);
+  expect([before, heartbeat(), heartbeat()]).toEqual([0, 40, 40]);
 });
 
 test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {

@@ -90,7 +90,7 @@ export class DeviceCheck {
     // Where leaving means a new start, that would throw out the other device.
     if (!this.isRefused) {
       void gg.userMgr.hearDay(reply.day);
-      void upper.market.hearDraw(reply.draw);
+      upper.market.hearRefunds(reply.refunded ?? 0);
     } else this._showLoginOutTip('该账号已在其他设备登录,是否重新登录？', host.rest);
   }
 

@@ -12,9 +12,7 @@ import type {
   Purse,
 } from '#src/network/messages/requests/bossChallengeLease';
 import type { Fields, Told } from '#src/network/messages/requests/index';
-import { lookUp } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { vq_common } from '#src/platform/vq_common';
 import type { GlobalRow } from '#src/tables/server/index';
 import { Market } from '#src/upper/Market';
 import { tellWon } from './tellWon';
@@ -46,8 +44,6 @@ export class MarketMgr extends Market {
   /** Listings that stand out. */
   fiveBookList: readonly ListingId[] | null = null;
   marketGlobalConfig: GlobalRow | null = null;
-  private _heardDraw = 0;
-  private _isAskingRefunds = false;
 
   /** A lease counts hours, not days: who is on the road or in a boss fight goes on with what he has rented. */
   forget(): void {
@@ -140,19 +136,6 @@ export class MarketMgr extends Market {
     if (refund <= 0) return;
     record.marketRefunds = refunded;
     gg.userMgr.changeCurrency(refund, Ecurrency.Jewel, false, null, true, '预约退还');
-  }
-
-  /** What was lost in a draw after the login has come back since. */
-  override async hearDraw(drawnAt = 0): Promise<void> {
-    this._heardDraw ||= vq_common.servertime.loginTime ?? drawnAt;
-    if (this._isAskingRefunds || drawnAt <= this._heardDraw) return;
-    this._isAskingRefunds = true;
-    const reply = await lookUp('userInfo/getDayFactsV1', {});
-    this._isAskingRefunds = false;
-    // without an answer, the next time that it tells its draw
-    if (!reply) return;
-    this._heardDraw = drawnAt;
-    this.hearRefunds(reply.data.refunded ?? 0);
   }
 
   isBorrowPlant(listingId: ListingId): boolean {

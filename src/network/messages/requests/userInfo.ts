@@ -90,8 +90,8 @@ export const userInfo = {
       session_key: optional(string),
       canPlayGame: optional(boolean),
       day: optional(number),
-      /** When the market has drawn reservations last; unknown to older servers. */
-      draw: optional(number),
+      /** The diamonds that lost reservations have brought back, ever; older servers don't tell. */
+      refunded: optional(number),
     },
   },
   'userInfo/getDayFactsV1': { reply: { data: object<DayFacts>() } },
