@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath, Told } from '#src/network/messages/requests/index';
+import { askLater } from '#src/network/requests/askServer';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
@@ -77,7 +78,8 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       const reply = text === null ? null : readReply(report.path, text);
       const refusal = text !== null && !reply ? readRefusal(text).error : 0;
       if (text === null || refusal === noReply.error) {
-        if (++failures >= ATTEMPTS) return false;
+        // Somebody may be waiting for it.
+        if (++failures >= ATTEMPTS) return askLater(this.reportRounds, this);
         await wait(RETRY_MS);
         continue;
       }
@@ -126,5 +128,7 @@ const send = ({ path, fields, requestId }: RoundReport): Promise<string | null> 
   new Promise((resolve) => {
     const body = { ...fields, requestId };
     // It may be told as often as needed: it has its id.
-    vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, resolve, () => resolve(null));
+    vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, resolve, () => resolve(null), {
+      quiet: true,
+    });
   });

@@ -1,6 +1,6 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { single } from '#src/framework/single';
-import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
+import { BattleResult, type SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath } from '#src/network/messages/requests/index';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
@@ -49,14 +49,14 @@ export class PVERequest {
     this._send('cup/roundSettlementV1', { robotId, endless, battleResult: battleResults[result], plantIds }, done);
   }
 
-  /** Who gives up isn't kept waiting until the server is back. */
+  /** Whoever ends his run isn't kept waiting until the server is back. */
   settlementV1(type: SettlementType, done: OnReply): void {
-    this._send('cup/settlementV1', { type }, done, type === SettlementType.abandoned);
+    this._send('cup/settlementV1', { type }, done, true);
   }
 
   /** The run keeps its reward, so it may be asked for as often as needed. */
   getPveRewardNew(isVideo: boolean, done: OnReply): void {
-    this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done);
+    this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done, true);
   }
 
   private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, quiet = false): void {

@@ -136,12 +136,23 @@ test('a run that the server has ended is over here, too, though its answer was l
   expect([done.mock.calls.length, user.getGameData(), user.getCup()]).toEqual([1, null, 30]);
 });
 
-test('who gives up while the server is away isn’t kept waiting until it is back', async () => {
-  const { hub, pass, user } = await ending();
+test('who ends his run while the server is away isn’t kept waiting until it is back', async () => {
+  const { hub, offers, pass, screen, server, user } = await ending();
   user.saveGameData(false, true);
-  vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
+  const gate = vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
   const failed = vi.fn();
   hub.nomalGameAbandon(undefined, failed);
   await pass(10_000);
   expect([failed.mock.calls.length, user.getGameData() !== null]).toEqual([1, true]);
+
+  hub.reportRound(won);
+  hub.nomalGameShowOver();
+  await pass(10_000);
+  expect([offers.length, screen.blocked]).toEqual([1, false]);
+  // The server hears of his rounds as soon as it is there.
+  gate.mockRestore();
+  server.answer('cup/roundSettlementV1', {});
+  gg.eventManager.emit('ServerIsBack');
+  await pass(200);
+  expect(hub.unreportedRounds).toEqual([]);
 });
