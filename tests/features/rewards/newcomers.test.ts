@@ -11,6 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { plantRow } from '#src/player/plants/plantRows';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { serverTables } from '#src/tables/server/index';
+import { BaseClass } from '#src/ui/base/BaseClass';
 import { OptionalPlant } from '#src/ui/popups/optionalPlant/OptionalPlant';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -137,6 +138,19 @@ test('the plant that ends the last stage is claimed by choosing it, and chosen a
   });
   expect(await choose(2)).toEqual([3, 2]);
   expect(server.to(path)).toHaveLength(2);
+});
+
+test('the plant of the first charge leads there, and not to the pack of its set', async () => {
+  const { catchOpenings, open, run, tap } = await newcomer();
+  gg.userMgr.data.newPlayerTaskDataNew = { genreId: 3, taskId: 6, completeNum: 0 };
+  const panel = await open(PanelConfigs.newPlayerTaskNew);
+  const rows = panel.descendant('_plants')!.descendant('content')!.children;
+  const row = rows.find((one) => one.needComponent(BaseClass).getData() === taozi)!;
+  const asked = catchOpenings();
+  tap(row.descendant('_btPlant')!);
+  await run(0.3);
+  expect(row.descendant('_btPack')!.active).toBe(false);
+  expect(asked.map(({ data, panel: record }) => [record, data])).toEqual([[PanelConfigs.firstCharge, { id: taozi }]]);
 });
 
 test('who closed the game while his stage was being paid goes on to the next one', async () => {
