@@ -22,6 +22,10 @@ import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 const { alreadyGet, canGet, unmet } = ERewardState;
 const road = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
+/** Of a pack's rewards, up to its price; a cell and the gap after it. */
+const ROOM = 204;
+const STEP = 134;
+
 /** Rewards are for the player's own plant. */
 export const ofPlant = (reward: ServerReward, plant: number): ServerReward =>
   reward.rewardType === ERewardTypes.activityOptional
@@ -74,6 +78,7 @@ export class HeroRoad extends BaseClass {
       const rewards = packRewards(row);
       fillRewards(cell.$('_rewards', CustomList), rewards, this._packPlants.choiceOf(rewardId));
       cell.$('_locks', CustomList)!.setList(isReached ? [] : rewards, () => {});
+      for (const list of ['_rewards', '_locks']) cell.$(list)!.scale = Math.min(0.6, ROOM / (rewards.length * STEP));
       setText(cell.$('_limit'), `${road().home?.heroesRoadPayRewardMap[rewardId] ?? 0}/${num}  ${discountRate}折`);
       const isSold = road().getHeroPathRewardState('paid', row) === alreadyGet;
       cell.$('_btBuy', PriceButton)!.offer = isSold ? 'soldOut' : { yuan: road().getGiftPack(packageId)?.payNum ?? 0 };
