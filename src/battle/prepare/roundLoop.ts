@@ -31,15 +31,10 @@ export const roundLoop = topic({
     if (this._isClickStart || this._btnMuteClick) return;
     const sunshine = gameMgr.getJBNum();
     const canKeep = gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
-    if (sunshine === 0 || !canKeep) this._start();
+    if (sunshine === 0 || !canKeep) this.onStartClick(false);
     else if (userMgr.getAllRoundNum() > NEWCOMER_RUNS) this.showSaveLife();
-    else if (sunshine < PRICE_OF_A_PLANT) this._start();
+    else if (sunshine < PRICE_OF_A_PLANT) this.onStartClick(false);
     else this._askAboutSunshine();
-  },
-
-  _start(): void {
-    this.onStartClick(false);
-    ViewMgr.Inst.hideGuidPanel();
   },
 
   _askAboutSunshine(): void {
@@ -49,7 +44,7 @@ export const roundLoop = topic({
       leftStr: '进入战斗',
       rightStr: '考虑一下',
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._start() });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this.onStartClick(false) });
   },
 
   /** Offers to keep the sunshine for the next round. The fight doesn't wait for an offer that can't be had. */
@@ -88,6 +83,8 @@ export const roundLoop = topic({
     gameMgr.endPreparation(keepsSunshine, (leftover) => {
       if (this.isValid) this.readyEnterGame(keepsSunshine, leftover);
     });
+    // Where a countdown ends the preparation, a lesson may still be on.
+    ViewMgr.Inst.hideGuidPanel();
   },
 
   /** It couldn't be had when the panel opened. */

@@ -7,6 +7,7 @@ import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { GamePlay_1v1Battle } from '#src/features/modes/arena/match/GamePlay_1v1Battle';
 import type { Battle1v1FightData, Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
+import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -130,6 +131,24 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
   // That of the arena announces a fight.
   expect(curtains.at(-1)).toBe('showCommonAni1');
+});
+
+test('the lesson of the first super unit ends with the preparation', async () => {
+  const { isOpen, match, panelOf, run, tap } = await inMatch();
+  plug({ guide: new Tutorial() });
+  await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
+  await run(1.5);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#1')!);
+  await run(3);
+  const [unit] = gg.gameMgr.battle.left.buyedPlants;
+  vi.spyOn(unit!, 'isSuperPlant').mockReturnValue(true);
+  gg.eventManager.emit('OnPlantLevelUp');
+  await run(0.5);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(true);
+  Object.assign(match.prepareData!, { isReady: true, isRivalReady: true });
+  gg.eventManager.emit('DuelReady');
+  await run(4);
+  expect(isOpen(PanelConfigs.GuideNew)).toBe(false);
 });
 
 test('a fight is shown though the match goes on while its screen loads', async () => {
