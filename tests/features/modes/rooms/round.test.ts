@@ -202,7 +202,7 @@ test('who ends his preparation says first that his row stands, and with what', a
 });
 
 test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {
-  const { asked, node, panel, room, run } = await inRoom();
+  const { asked, catchOpenings, node, panel, room, run, tap } = await inRoom();
   await run(3);
   panel.onBtStart();
   await run(2);
@@ -218,6 +218,9 @@ test('whoever meets is seen before the fight, and a round without one is followe
   await run(1);
   const versus = node.descendant('versus')!;
   expect([versus.active, versus.need('other/name').getComponent(Label)!.text]).toEqual([true, '第3位选手']);
+  const opened = catchOpenings();
+  for (const button of ['_btHead#2', '_btRule']) tap(node.descendant(button)!);
+  expect(opened).toEqual([]);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
 });

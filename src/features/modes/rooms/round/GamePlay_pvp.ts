@@ -313,15 +313,16 @@ export class GamePlay_pvp extends GamePlay_Talent {
     done?.();
   }
 
-  // The others, the rules, and the way out
+  // The others, the rules, and the way out. On the way into a fight, a popup would lie over it
 
   _onBtHead({ target }: ClickEvent): void {
     const player = target.data as PVPData | undefined;
-    if (!player || player === this._mgr.myPVPData || !gg.panelRouter.has(PanelConfigs.pvpRightPreview)) return;
+    const isOther = player && player !== this._mgr.myPVPData;
+    if (!isOther || this._isClickStart || !gg.panelRouter.has(PanelConfigs.pvpRightPreview)) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpRightPreview, null, { player });
   }
   _onBtRule(): void {
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.ruleWindow);
+    if (!this._isClickStart) ViewMgr.Inst.showResViewWindow(PanelConfigs.ruleWindow);
   }
 
   override onBtnBack(): void {
