@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
@@ -223,6 +224,19 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect(opened).toEqual([]);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
+
+test('a victory tells under it what it brings, also when words have floated over the fight', async () => {
+  const { node, panel, room, run } = await inRoom();
+  await run(3);
+  giveFight(room);
+  panel.onBtStart();
+  await run(4);
+  const { battle } = gg.gameMgr;
+  battle.stage.float(battle.getAlivePlants(true)[0]!, 'bonus', '再次吸收');
+  panel.gameFightCom!.endRound(RoundResult.won);
+  const bonus = node.descendant('result')!.need('under/bonus');
+  expect([bonus.active, bonus.need('label').getComponent(Label)!.text]).toEqual([true, '下局额外获得2点阳光']);
 });
 
 test('whose fight can’t be had is told so, and goes on with the next round', async () => {

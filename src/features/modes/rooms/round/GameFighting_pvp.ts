@@ -106,7 +106,7 @@ export class GameFighting_pvp extends GameFighting_Server {
 
   override endRound(type: RoundResult): number {
     const { WinSun } = gg.gameMgr.getRoundConfig(gg.gameMgr.getRound());
-    const bonus = this.node.descendant('bonus')!;
+    const bonus = this.node.need('result/under/bonus');
     bonus.active = type === RoundResult.won && WinSun > 0;
     setText(bonus, `下局额外获得${WinSun}点阳光`);
     this._report(type);
