@@ -7,6 +7,7 @@ import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { PVPData } from '#src/features/modes/rooms/PvpState';
+import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
 import type { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -234,7 +235,7 @@ test('a victory tells under it what it brings, also when words have floated over
   await run(4);
   const { battle } = gg.gameMgr;
   battle.stage.float(battle.getAlivePlants(true)[0]!, 'bonus', '再次吸收');
-  panel.gameFightCom!.endRound(RoundResult.won);
+  panel.gameFightCom!.getComponent(GameFighting_pvp)!.endRound(RoundResult.won);
   const bonus = node.descendant('result')!.need('under/bonus');
   expect([bonus.active, bonus.need('label').getComponent(Label)!.text]).toEqual([true, '下局额外获得2点阳光']);
 });
