@@ -19,6 +19,13 @@ export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
     [0, drum(), 0.6],
     [0.02, marimba(keyOf('C5'), 0), 0.5],
   ],
+  /** A seed falls into the soil, and sprouts. */
+  'game/bbseedDownPlant': () => [
+    [0, wood(keyOf('A4')), 0.5],
+    [0.06, leaves(0.18, 700, 2400), 0.8],
+    [0.18, glide(0.22, 260, 620), 0.4],
+    ...run(kalimba, 'C6 G6', 0.08, { from: 0.34, level: 0.7 }),
+  ],
   'game/sellPlant': () => [[0, glide(0.2, 560, 260), 0.4], ...run(bell, 'E6 B6', 0.07, { from: 0.08 })],
   /** Cards turn over. */
   'game/onRefresh': () => [
