@@ -8,6 +8,7 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test.each([
@@ -64,4 +65,18 @@ test('the hub tells which trophies open the arena while only the ranked rooms ar
   expect([closed('_btSolo').active, closed('_btRooms').active]).toEqual([true, false]);
   const { show } = gg.gameMgr.checkProUnlock(ProStuck.BattleSolo);
   expect(closed('_btSolo').need('plate/why').needComponent(Label).text).toBe(show);
+});
+
+test('whoever is led back to the hub from behind one of its doors can open that door again', async () => {
+  const { isOpen, open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+  const { arenaMain, prepareMain } = PanelConfigs;
+  vi.spyOn(prepare1v1Mgr.INST, 'enterGame1v1').mockImplementation(async () => !!(await open(prepareMain)));
+  const hub = await open(arenaMain);
+  await open(prepareMain);
+  followItemWay(15);
+  await run(0.6);
+  expect([isOpen(arenaMain), isOpen(prepareMain)]).toEqual([true, false]);
+  tap(hub.descendant('_btSolo')!);
+  await run(2);
+  expect(gg.panelRouter.isSeen({ panel: prepareMain })).toBe(true);
 });
