@@ -31,10 +31,10 @@ const door = ({ fill: fills, name, note, spirits, title, x }: Door): NodeSpec =>
       turningRays(430, { at: [0, 80], opacity: 110 }, 40),
       text('title', title, { font: 40, outlined: true, at: [0, 214] }),
       text(`_${name.toLowerCase()}Season`, '', { font: 21, outlined: true, at: [0, 176] }),
-      segment(`_${name.toLowerCase()}`, { at: [0, 44], scale: 0.78, bar: -160 }),
+      segment(`_${name.toLowerCase()}`, { at: [0, 44], scale: 0.78, bar: -140 }),
       spirit(spirits[0], { at: [-186, -226], scale: 0.62 }),
       spirit(spirits[1], { at: [186, -226], scale: 0.62 }),
-      text('note', note, { font: 22, outlined: true, at: [0, -138], box: [270, 40] }),
+      text('note', note, { font: 22, outlined: true, at: [0, -140], box: [270, 40] }),
       box('go', buttonStyles.green, { size: [210, 66], at: [0, -190] }, [
         text('label', '进入', { font: 30, edge: buttonShade.green, at: [0, 1] }),
       ]),
