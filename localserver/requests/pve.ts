@@ -57,6 +57,7 @@ export const pve: Requests = {
       pveEndlessDailyNum: endlessRuns,
       challengeNum: DAILY_RUNS,
       isRunSettled: !!run && isBooked(run, sessionKey),
+      settledCups: run?.settledIn === sessionKey ? run.trophies?.cupNum : 0,
       seasonResetTime: account.secrets.seasonEnd,
     };
   }),

@@ -30,10 +30,11 @@ export async function askHome(): Promise<Home | null> {
  * `settled` runs when the result stands.
  */
 export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
-  const { gameMgr } = gg;
+  const { gameMgr, userMgr } = gg;
   const kept = gameMgr.keptProgress(GAMEMODE.nomal);
   if (home.isRunSettled && kept !== Progress.none) {
     gameMgr.setGameMode(GAMEMODE.nomal);
+    userMgr.addCup(home.settledCups ?? 0);
     if (kept === Progress.over) {
       gameMgr.endSettledRun(settled);
       return true;

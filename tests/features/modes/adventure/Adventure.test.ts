@@ -113,6 +113,15 @@ test.each([
   expect([user.getAllRoundNum(), user.getGameData(GAMEMODE.nomal)]).toEqual([runs + 1, null]);
 });
 
+test('who has given up without hearing the answer sees the trophies that it has cost', async () => {
+  const { press, run, server, user } = await entered({ run: kept(1), isCut: true });
+  const before = user.getCup();
+  server.answer('pve/homePageV1', { ...quiet, isRunSettled: true, settledCups: -3 });
+  await run(5);
+  await press('_btStart');
+  expect([user.getCup() - before, user.getGameData(GAMEMODE.nomal)]).toEqual([-3, null]);
+});
+
 test('a newcomer who is quicker than his lesson hears it before his run begins', async () => {
   const { press, roads, run, toasts } = await entered({ runs: 0, isTaught: true });
   const teach = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
