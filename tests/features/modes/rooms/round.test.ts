@@ -255,9 +255,12 @@ test('whose fight can’t be had is told so, and goes on with the next round', a
   expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
 });
 
-test('back from a fight, the players see who has lost how many lives', async () => {
+test('back from a fight, the players see who has lost how many lives, but nothing of who was out before', async () => {
   const { node, panel, room, run } = await inRoom();
   await run(4);
+  Object.assign(room.pvpDataList[0]!, { currentState: SeatState.out, remainHp: 0 });
+  panel.playList.draw();
+  await run(3);
   vi.spyOn(room, 'leaveFight').mockImplementation(async () => {
     Object.assign(room.myPVPData!, { currentRoundId: 2, remainHp: 24, lastRoundBattleResult: SeatResult.lost });
     for (const player of room.pvpDataList)
@@ -265,7 +268,11 @@ test('back from a fight, the players see who has lost how many lives', async () 
   });
   panel.onBtStart();
   await run(1);
-  expect(newsOf(node)).toEqual(['败 -4', ...Array(5).fill('胜')]);
+  expect(newsOf(node)).toEqual(['败 -4', ...Array(4).fill('胜')]);
+  await run(3);
+  room.pvpDataList[1]!.remainHp -= 2;
+  panel.playList.draw();
+  expect(newsOf(node)).toEqual(['-2']);
 });
 
 test('the curtain opens on the goods of the new round', async () => {

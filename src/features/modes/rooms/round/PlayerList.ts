@@ -106,10 +106,10 @@ export class PlayerList extends Component {
   /** How his fight has ended, and the lives that he has lost float away. */
   private _tell(head: Node, player: PVPData, isNewRound: boolean): void {
     const lost = this._lives.get(player.openID)! - this._livesOf(player);
-    if (!isNewRound && lost === 0) return;
+    // Whoever was out before has had no fight, and some give lives away between two fights.
+    const hasFought = isNewRound && (lost !== 0 || player.currentState !== SeatState.out);
+    if (!hasFought && lost === 0) return;
     const news = head.need('news');
-    // Others only lose lives in fights, which may end later than the player's own.
-    const hasFought = isNewRound || player !== PVPMgr.Inst.myPVPData;
     const result = hasFought ? results[player.lastRoundBattleResult] : '';
     setText(news, `${result}${lost === 0 ? '' : ` ${lost < 0 ? '+' : ''}${-lost}`}`.trim());
     stopTweens(news);
