@@ -35,7 +35,7 @@ export const trading = topic({
     if (!host) {
       this.screen.drawRow();
       this.screen.bounce(unit);
-      if (unit.isHaveGuoKeBuff()) unit.showGuoKe();
+      unit.showOwnStates();
     }
     this._pay(cost, FOR_PLANTS);
     const standing = host ?? unit;

@@ -33,6 +33,12 @@ export interface Showing {
 
 /** States that a unit carries. They change at once; the answer is how long it is seen, for whoever wants to wait. */
 export const status = topic({
+  /** Shell and poison with which it has come. */
+  showOwnStates(): void {
+    if (this.isHaveGuoKeBuff()) this._showGuoKe();
+    if (this.isHaveZhongDuBuff()) this._showZhongDu();
+  },
+
   // Shell
 
   isHaveGuoKeBuff(): boolean {
@@ -44,10 +50,10 @@ export const status = topic({
     this._getGuoKe();
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetGuoKe, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
-    return isSeen ? this.showGuoKe() : 0;
+    return isSeen ? this._showGuoKe() : 0;
   },
   /** It glows as its shell comes. */
-  showGuoKe(): number {
+  _showGuoKe(): number {
     const { stage } = this.battle;
     stage.sound('game/getDunEff');
     return Math.max(this.playFaGuangAni(), stage.effect('shieldIn', this));
@@ -96,9 +102,13 @@ export const status = topic({
     if (this._isHaveZhongDu || this._isHaveZhongDuTemp || this.battle.mode === GAMEMODE.dispatch) return 0;
     if (isTemporary) this._isHaveZhongDuTemp = true;
     else this._isHaveZhongDu = true;
-    this.battle.stage.sound('game/addZhongDuEff');
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetZhongDu, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
+    // Who stands nowhere yet is seen with it when it comes.
+    return this.battle.getAllPlants(this.isLeft).includes(this) ? this._showZhongDu() : 0;
+  },
+  _showZhongDu(): number {
+    this.sound('game/addZhongDuEff');
     return this.effect('ljtxEff');
   },
   removeZhongDuBuff(isAll: boolean, tells = true): void {

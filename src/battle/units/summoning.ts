@@ -95,7 +95,7 @@ export const summoning = topic({
     const { stage } = battle;
     stage.sound('game/zhaoHuanY');
     yield stage.appear(unit, battle.placeOf(unit));
-    if (unit.isHaveGuoKeBuff()) unit.showGuoKe();
+    unit.showOwnStates();
     yield stage.effect(isRevival ? 'relifeEff' : 'zhaoHuanSmokeEff', unit);
     yield battle.closeUp(unit.isLeft);
     yield* unit.onPlantZhanHuan();

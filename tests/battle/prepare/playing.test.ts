@@ -90,6 +90,15 @@ test('nobody waits for an animation to buy the next card', async () => {
   expect([row(), gg.gameMgr.getJBNum()]).toEqual([['nut+1', 'apple+0', 'hg+0', null, null], 1]);
 });
 
+test('a plant that comes with poison flashes where it has been put', async () => {
+  const { battle, card, drag, panel, place } = await stall();
+  battle.left._putOffer(0, ActionPlant.pepper);
+  drag(card(0), place(3));
+  const layer = panel.screen.node.need('tempNode');
+  const flashes = layer.children.filter(({ name }) => name === 'ljtxEff').map(({ x, y }) => ({ x, y }));
+  expect(flashes).toEqual([convertPoint(battle.getAllPlants()[3]!.node.need('shotNode'), layer)]);
+});
+
 test('a purchase that is too dear leaves everything as it was; its price and a window say why', async () => {
   const { card, drag, place, row, toasts, run } = await stall({ jbNum: 2 });
   drag(card(0), place(1));
