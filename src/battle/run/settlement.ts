@@ -184,6 +184,8 @@ export const settlement = topic(['_settling'], {
   /** Settled on a page that was closed before the answer came: its rewards are the player's already, and it has to count. */
   endSettledRun(done: () => void): void {
     void gg.tzUtils.showCommonAni(false, () => {
+      // While the curtain was fetched, another tap may have asked for the same.
+      if (!gg.userMgr.getGameData(GAMEMODE.nomal)) return;
       this._returnToRun();
       this._tellOver();
       this._endRun(() => {

@@ -113,6 +113,18 @@ test.each([
   expect([user.getAllRoundNum(), user.getGameData(GAMEMODE.nomal)]).toEqual([runs + 1, null]);
 });
 
+test('such a run counts once, however often the player taps before the curtain is there', async () => {
+  const { press, run, server, user } = await entered({ run: kept(10), isCut: true });
+  server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
+  await run(5);
+  const closing: (() => void)[] = [];
+  gg.tzUtils.showCommonAni = (isOpening, done = () => {}) => (isOpening ? done() : void closing.push(done));
+  await press('_btStart');
+  await press('_btStart');
+  for (const closed of closing) closed();
+  expect([closing.length, user.getAllRoundNum()]).toEqual([2, 10]);
+});
+
 test('who has given up without hearing the answer sees the trophies that it has cost', async () => {
   const { press, run, server, user } = await entered({ run: kept(1), isCut: true });
   const before = user.getCup();
