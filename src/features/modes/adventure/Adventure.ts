@@ -225,9 +225,10 @@ export class Adventure extends BaseClass<AdventureData> {
   // Into a run
 
   /** What waits at the server comes first. Until that is known, nothing begins. */
-  private async _askHome(): Promise<void> {
+  private async _askHome(isAwaited = false): Promise<void> {
     this._isBusy = true;
-    const home = await askHome();
+    // Only the question: what it takes up may block the screen for longer.
+    const home = isAwaited ? await gg.tzUtils.blockWhile(askHome) : await askHome();
     this._isBusy = false;
     if (!home || !this.isValid || this._isLeaving) return;
     gg.gameMgr.setPveHomeData(home);
@@ -242,7 +243,7 @@ export class Adventure extends BaseClass<AdventureData> {
       gg.tzUtils.showToast('请稍后');
       return;
     }
-    if (!this._canClick) await gg.tzUtils.blockWhile(() => this._askHome());
+    if (!this._canClick) await this._askHome(true);
     if (this._canClick && this.isValid) this._start();
   }
 

@@ -4,6 +4,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -123,6 +124,16 @@ test('such a run counts once, however often the player taps before the curtain i
   await press('_btStart');
   for (const closed of closing) closed();
   expect([closing.length, user.getAllRoundNum()]).toEqual([2, 10]);
+});
+
+test('what settles a run keeps the screen blocked, also when a tap has asked for it', async () => {
+  const { press, run } = await entered({ run: kept(10), isCut: true });
+  await gg.tzUtils.showBlock();
+  gg.tzUtils.hideBlock();
+  gg.gameMgr.nomalGameShowOver = () => gg.tzUtils.showBlock();
+  await run(5);
+  await press('_btStart');
+  expect(findCanvas()!.need('_bkNode_block').active).toBe(true);
 });
 
 test('who has given up without hearing the answer sees the trophies that it has cost', async () => {
