@@ -97,7 +97,9 @@ export const unitNode = (name: string): NodeSpec =>
     group('levelUpEff', { at: [0, 66], active: false }, [
       { ...piece('light', 'glow', { side: 210, tone: 'gold' }), opacity: 190 },
     ]),
-    hidden({ ...piece('agaveEff', 'glow', { side: 190, tone: 'cai', at: [0, 66], isLight: true }), opacity: 120 }),
+    group('agaveEff', { at: [0, 66], active: false }, [
+      { ...piece('light', 'glow', { side: 190, tone: 'cai', isLight: true }), opacity: 120 },
+    ]),
     hidden(piece('castEff', 'glow', { side: 210 })),
     { name: 'ske', components: [use(Skeleton, { autoPlay: 'idle' })], children: worn },
     mark('silenceEff', 44, [36, 134], 'silence'),
