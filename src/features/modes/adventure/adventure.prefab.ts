@@ -1,5 +1,6 @@
 import { Button, Clip, Label, Layout, type NodeSpec, ref, TouchBlocker, use } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
+import { ECustomSceneId } from '#src/platform/promotions/ExportData';
 import { currencyBadge } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text, withMore } from '#src/ui/kit/basic';
 import { blueButton, closeButton, greenButton, pictureButton, redButton, symbolButton } from '#src/ui/kit/buttons';
@@ -7,6 +8,7 @@ import { clips, move } from '#src/ui/kit/clips';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 import { dim, page, titlePlate } from '#src/ui/kit/windows';
+import { exportIcon_com } from '#src/ui/overlay/exportIcon_com';
 import { unitSlots } from '../results/unitSlots';
 import { Adventure } from './Adventure';
 import { ContinueGame } from './ContinueGame';
@@ -161,6 +163,7 @@ export default page('乱斗模式', { panel, ground: garden({ soil: 120 }) }, [
     currencyBadge('stamina', CurrencyBadge.TL, { at: [110, 0] }),
     symbolButton('_btRule$', 'resComm/textures/symbol/question', 'plain', { size: [52, 52], at: [240, 0] }),
   ]),
+  group('ad', { extra: [use(exportIcon_com, { flag: ECustomSceneId.Nomal })] }),
   continueGame,
   badges,
 ]);

@@ -7,6 +7,7 @@ import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ECustomSceneId } from '#src/platform/promotions/ExportData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -223,4 +224,17 @@ test('while a season runs, a tap on its countdown tells what its end resets', as
   await gg.panelRouter.loadAsync(PanelConfigs.commonRuleTips);
   await press('_btMessage');
   expect(panelOf(PanelConfigs.commonRuleTips).descendant('title')!.needComponent(Label).text).toBe('赛季积分重置');
+});
+
+test('a template ad that is announced for the page is shown beside it, and goes with it', async () => {
+  const { run } = await entered();
+  const asked = vi.spyOn(gg.customAdMgr, 'showCustomAd').mockResolvedValue();
+  const ad = { eventType: ECustomSceneId.Nomal, pos: { x: 7, y: 150 } };
+  gg.eventManager.emit('CustomAdViewShow', ad);
+  gg.panelRouter.hide({ panel: PanelConfigs.adventure });
+  await run(0.3);
+  expect(asked.mock.calls).toEqual([
+    [true, ad],
+    [false, ad],
+  ]);
 });
