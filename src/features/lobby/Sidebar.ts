@@ -5,6 +5,7 @@ import { vq_common } from '#src/platform/vq_common';
 /** Apps of ByteDance may list the game at their side, and reward who comes from there. */
 export class Sidebar {
   isThere = false;
+  private _isTold = false;
 
   /** Calls back when it has turned up. */
   look(found: () => void): void {
@@ -17,7 +18,9 @@ export class Sidebar {
       },
       (error) => {
         gg.logger.log('sidebar', String(error));
-        gg.tzUtils.showToast('跳转失败');
+        // The lobby looks again and again.
+        if (!this._isTold) gg.tzUtils.showToast('跳转失败');
+        this._isTold = true;
       },
     );
   }

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import type { Node } from '#engine';
+import { Sidebar } from '#src/features/lobby/Sidebar';
 import { ClubPage, GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { inLines } from '#src/features/menu/notices/gongGao';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { single } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -43,6 +45,16 @@ test('who comes back from the sidebar is rewarded once', async () => {
   await run(1);
   expect([isOpen(PanelConfigs.commonGotTips), isOpen(PanelConfigs.ttRewardWindow)]).toEqual([true, false]);
   expect(gg.userMgr.isRewardTT()).toBe(true);
+});
+
+test('that an app has no sidebar is told once, however often the lobby looks', async () => {
+  const { run, toasts } = await onRuntime('tt');
+  vi.spyOn(vq_common.platform, 'checkScene').mockRejectedValue(new Error('checkScene is missing'));
+  for (let i = 0; i < 3; i++) {
+    single(Sidebar).look(() => {});
+    await run(0.1);
+  }
+  expect(toasts).toEqual(['跳转失败']);
 });
 
 test('the game club counts likes and days, and what it brings is taken once', async () => {
