@@ -77,7 +77,7 @@ export class Task extends PopupPanel {
     this.$('_list', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
     const done = this._rows().filter((row) => TaskMgr.Inst.isWaiting(row) || TaskMgr.Inst.isOver(row));
     const liveness = this._tab === 0 ? `${TaskMgr.Inst.activeValue}_` : undefined;
-    vq_common.mpsdk.reportEvent(shownReports[this._tab]!, done.map(({ id }) => id).join(','), liveness);
+    vq_common.mpsdk.reportEvent(shownReports[this._tab]!, done.map(({ id }) => `${id},`).join(''), liveness);
   }
 
   private _onRedPoint(changed: RedPoints): void {

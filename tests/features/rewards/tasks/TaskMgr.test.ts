@@ -5,6 +5,7 @@ import { TaskKind } from '#src/features/rewards/tasks/TaskBook';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskRow } from '#src/tables/rows/index';
@@ -251,4 +252,19 @@ test('matches are asked for once the arena is open, and a first place leads into
   answer({ pvp: { enterPVP } });
   mgr.gotoTask(315);
   expect(enterPVP).toHaveBeenCalledWith(true);
+});
+
+test('operators hear of each page which of its tasks are done, and of the daily one how lively the day was', async () => {
+  const { mgr, open, run, tap } = await tasks();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  mgr.completeTask(TaskType.meleeWin, null, 5);
+  const [daily, weekly] = (await open(PanelConfigs.task)).descendant('_tabs')!.children;
+  for (const tab of [weekly!, daily!]) {
+    tap(tab);
+    await run(0.3);
+  }
+  expect(reports.mock.calls.slice(-2)).toEqual([
+    [ReportDef.P20005, '101,', undefined],
+    [ReportDef.P20002, '1,', '0_'],
+  ]);
 });
