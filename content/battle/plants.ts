@@ -171,4 +171,5 @@ function strengthAt({ strength: [attack, health] }: PlantFacts, level: number): 
 export const strengthColumns = <Name extends string>(name: Name, plant: PlantFacts) =>
   perLevel(name, (level) => strengthAt(plant, level).join('|'));
 
-export const ways = ({ from }: PlantFacts): number[] => (from === 'tree' ? [1] : [10]);
+/** The tree; or the arenas' shop, where the season's boxes stand. 10 marks what nobody can draw or choose. */
+export const ways = ({ from }: PlantFacts): number[] => (from === 'tree' ? [1] : [9, 10]);

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { type ClickEvent, Label, type Node } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { GAMEMODE } from '#src/enums/run';
@@ -181,6 +182,23 @@ test('a plant lists only the ways that exist, and the sign-in page stays open', 
   shown.add(PanelConfigs.welfareCenter);
   asked[0]!.shown?.();
   expect(hide.mock.calls.map(([{ panel }]) => panel)).toEqual([plantInfo]);
+});
+
+test.each([
+  ['stands in the season’s boxes', ActionPlant.heiwuchang, ['竞技场商店']],
+  ['is also what an activity is about', ActionPlant.luoshi, ['竞技场商店', '运营活动']],
+])('nobody is sent to an activity for a plant that it doesn’t bring: one that %s', async (_what, cardId, ways) => {
+  const { open } = await panelWorld();
+  const node = await open(plantInfo, { cardId });
+  expect(waysOf(node.needComponent(CommonPlantInfo).layout).map(textOf)).toEqual(ways);
+});
+
+test('whoever may play in ranked rooms is led to the boxes that these open', async () => {
+  const { catchOpenings, open, toasts } = await panelWorld({ server: { userCupNum: 100, userMaxCupNum: 100 } });
+  const popup = (await open(plantInfo, { cardId: ActionPlant.agave })).needComponent(CommonPlantInfo);
+  const asked = catchOpenings();
+  popup.onBtItem({ target: waysOf(popup.layout)[0]! } as ClickEvent);
+  expect([asked.map(({ panel }) => panel), toasts]).toEqual([[PanelConfigs.pvpMall], []]);
 });
 
 test.each([

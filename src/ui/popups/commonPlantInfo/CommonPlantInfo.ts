@@ -62,7 +62,7 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
     if (own) this.star.level = own.level - 1;
     const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);
     const ways = muteWay ? [] : String(row?.way ?? '').split('|');
-    this.setList(ways.map(Number).filter(isPlantWayOpen));
+    this.setList(ways.map(Number).filter((way) => isPlantWayOpen(way, cardId)));
   }
 
   setList(ways: readonly number[]): void {

@@ -1,3 +1,4 @@
+import { eventPlants } from '#src/enums/recharge';
 import { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -25,6 +26,7 @@ export const plantSouce: Readonly<Record<number, string>> = {
 };
 
 const SIGN_IN = 3;
+const EVENTS = 10;
 const TROPHY_RUNS = 3;
 
 /** True closes the information popup, false leaves it open; null when the jump calls `close` itself, with its page there. */
@@ -46,8 +48,9 @@ const places: Readonly<Record<number, PanelRecord>> = {
   11: trophyReward,
 };
 
-/** Nobody is told of places that aren't there yet. */
-export const isPlantWayOpen = (way: number): boolean => !!places[way] && gg.panelRouter.has(places[way]);
+/** Nobody is told of places that aren't there yet, or that have other plants. */
+export const isPlantWayOpen = (way: number, cardId: number): boolean =>
+  !!places[way] && gg.panelRouter.has(places[way]) && (way !== EVENTS || eventPlants.includes(cardId));
 
 /** The popup stays until the page that it leads to is there. */
 function openFirst<D>(panel: PanelRecord<D>, data: NoInfer<D>, close: () => void): null {
@@ -64,7 +67,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   6: () => goMall(EShopMenuIndex.shop),
   7: () => goMall(EShopMenuIndex.card),
   8: goArena,
-  9: () => openOrFront(PanelConfigs.pvpMall),
+  9: () => isUnlocked(ProStuck.PVP) && openOrFront(PanelConfigs.pvpMall),
   10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
   11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? openOrFront(trophyReward) : refuse('功能暂未开启')),
 };
