@@ -1,5 +1,6 @@
 import { type Node, RichText } from '#engine';
 import { plantTool } from '#src/battle/run/plantTool';
+import { eventPlants } from '#src/enums/recharge';
 import { type PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { richStrCfgToColor } from '#src/framework/text/markers';
@@ -19,7 +20,8 @@ const onLight = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 const onLocked = { nomalColor: '#a08a66', tagColor: '#a08a66' };
 const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
 
-const OUT_OF_SEASON = '限定精灵只能运营活动获得，活动暂未开启';
+const OUT_OF_EVENT = '限定精灵只能运营活动获得，活动暂未开启';
+const IN_BOXES = '赛季精灵只能在赛季宝箱中获得';
 
 /** The numbers and words of a plant's page. */
 export class PlantFacts extends BaseClass {
@@ -150,7 +152,8 @@ export class PlantFacts extends BaseClass {
     upgrade.active = !isTop && (level > 0 || hasWays);
     this.$('_btWays')!.active = !isTop && hasWays;
     this.$('_status')!.active = !upgrade.active;
-    setText(this.$('_status'), isTop ? '已满级' : isOut ? OUT_OF_SEASON : '尚未获得');
+    const whyOut = eventPlants.includes(id) ? OUT_OF_EVENT : IN_BOXES;
+    setText(this.$('_status'), isTop ? '已满级' : isOut ? whyOut : '尚未获得');
     setText(upgrade, level > 0 ? '升星' : '去获得');
     upgrade.need('price').active = level > 0;
     setText(upgrade.need('price'), coin);

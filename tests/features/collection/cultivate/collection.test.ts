@@ -221,6 +221,15 @@ test('a plant of the recharge activity is to be had there, as long as that is op
 });
 
 test.each([
+  [ActionPlant.luoshi, '限定精灵只能运营活动获得，活动暂未开启'],
+  [ActionPlant.heiwuchang, '赛季精灵只能在赛季宝箱中获得'],
+])('a plant that can’t be drawn tells what brings it: %i', async (plantId, words) => {
+  const { open } = await gardener();
+  const page = await open(cultivateInfo, { cardConfig: rowOf(plantId) });
+  expect(page.descendant('_status')!.needComponent(Label).text).toBe(words);
+});
+
+test.each([
   ['the first level of the talent', 1, '天赋解锁', 5],
   ['that level is reached', 6, '天赋提升', 9],
   ['the last level is reached', 14, null, null],
