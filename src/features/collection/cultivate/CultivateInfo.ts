@@ -258,10 +258,10 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
   /** Where more copies are to be had. */
   private _askForMore(): void {
     const { id } = this._plant;
-    const isOwned = !!gg.userMgr.getOwnPlant(id);
-    if (!isOwned && CultivateMgr.Inst.isEventPlantOut(id))
+    const plant = { isOwned: !!gg.userMgr.getOwnPlant(id), isLimited: CultivateMgr.Inst.isLimitPlant(id) };
+    if (!plant.isOwned && CultivateMgr.Inst.isEventPlantOut(id))
       ViewMgr.Inst.showResViewWindow(PanelConfigs.rechargeActivity);
-    else if (canGetPlants(isOwned)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, { isOwned });
+    else if (canGetPlants(plant)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, plant);
     else gg.tzUtils.showToast('精灵数量不足');
   }
 

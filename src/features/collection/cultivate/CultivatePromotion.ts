@@ -10,6 +10,8 @@ import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 export interface PromotionData {
   /** Runs bring copies of the plants that fight in them, but no new ones. */
   isOwned: boolean;
+  /** The tree and the shops never have it. */
+  isLimited?: boolean;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -28,13 +30,13 @@ const ways = {
 const WAY_HEIGHT = 92;
 const REST = 170;
 
-const openWays = (isOwned: boolean): string[] =>
+const openWays = ({ isOwned, isLimited = false }: PromotionData): string[] =>
   Object.entries(ways).flatMap(([name, panel]) =>
-    gg.panelRouter.has(panel) && (isOwned || panel !== adventure) ? [name] : [],
+    gg.panelRouter.has(panel) && (panel === adventure ? isOwned : !isLimited) ? [name] : [],
   );
 
 /** Is there any place that hands them out? */
-export const canGetPlants = (isOwned: boolean): boolean => openWays(isOwned).length > 0;
+export const canGetPlants = (plant: PromotionData): boolean => openWays(plant).length > 0;
 
 /** Copies are missing: where they are to be had. */
 export class CultivatePromotion extends PopupPanel<PromotionData> {
@@ -43,7 +45,7 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
   protected override readonly panel = PanelConfigs.cultivatePromotion;
 
   protected override fill(data?: PromotionData): void {
-    const open = openWays(data?.isOwned ?? true);
+    const open = openWays(data ?? { isOwned: true });
     for (const name of Object.keys(ways)) this.$(name)!.active = open.includes(name);
     this.content.setSize(this.content.width, REST + open.length * WAY_HEIGHT);
   }

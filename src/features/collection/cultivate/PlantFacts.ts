@@ -147,8 +147,9 @@ export class PlantFacts extends BaseClass {
     setProgress(bar, Math.min(spare, Math.max(1, card)), Math.max(1, card));
     setText(bar, isTop ? spare : `${spare}/${Math.max(0, card)}`);
     const isInEvent = level === 0 && CultivateMgr.Inst.isEventPlantOut(id);
-    const isOut = level === 0 && !isInEvent && CultivateMgr.Inst.isLimitPlant(id);
-    const hasWays = isInEvent || (!isOut && canGetPlants(level > 0));
+    const isLimited = CultivateMgr.Inst.isLimitPlant(id);
+    const isOut = level === 0 && !isInEvent && isLimited;
+    const hasWays = isInEvent || canGetPlants({ isOwned: level > 0, isLimited });
     upgrade.active = !isTop && (level > 0 || hasWays);
     this.$('_btWays')!.active = !isTop && hasWays;
     this.$('_status')!.active = !upgrade.active;

@@ -206,6 +206,18 @@ test('a reached step of proficiency is claimed once', async () => {
   await vi.dynamicImportSettled();
 });
 
+test.each([
+  ['plant of the tree', strawberry, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btTrophyClick']],
+  ['season’s plant', ActionPlant.heiwuchang, ['_btAdventure']],
+])('who lacks copies of a %s is led to where there are some', async (_what, id, expected) => {
+  const { open, panelOf, press } = await gardener({ copies: 0, plants: [id] });
+  await gg.panelRouter.loadAsync(cultivatePromotion);
+  await open(cultivateInfo, { cardConfig: rowOf(id) });
+  await press(cultivateInfo, 'btnUpgrade');
+  const ways = panelOf(cultivatePromotion).descendant('ways')!.children;
+  expect(ways.filter(({ active }) => active).map(({ name }) => name)).toEqual(expected);
+});
+
 test('a plant of the recharge activity is to be had there, as long as that is open', async () => {
   let isOpen = false;
   const { catchOpenings, open, panelOf, press } = await gardener();
