@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { ERewardTypes } from '#src/enums/rewards';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
@@ -84,6 +87,23 @@ test.each([
   await world.run(5);
   expect(page.descendant('_labLevel')!.needComponent(Label).text).toBe(String(level + 5));
   expect([world.isOpen(pvpGatePassLevel), more.active]).toEqual(level < 145 ? [true, true] : [false, false]);
+});
+
+test('operators hear which plant of a pass was looked at, also where nothing is to be chosen', async () => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const world = await panelWorld({ save: regular, server: data });
+  world.server.game = answer;
+  const plant = { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.pitaya, rewardNum: 1 };
+  const rewardsConfig = [{ id: 1, level: 5, freeRewardInfo: plant, payRewardInfo: null }];
+  const { allConfigData } = serverTables;
+  serverTables.allConfigData = { ...allConfigData, pvpGamePassConfig: { rewardsConfig, seasonEndTime: 0 } };
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  const page = await world.open(PanelConfigs.pvpGatePass);
+  await world.run(1);
+  const [free] = [...page.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_free');
+  world.tap(free!.need('_btCell'));
+  const told = new RegExp(`_${ActionPlant.pitaya}_3$`);
+  expect(reports).toHaveBeenCalledWith(ReportDef.ReportPvp203, expect.anything(), expect.stringMatching(told));
 });
 
 test('a plant that is chosen in one book stays there', async () => {

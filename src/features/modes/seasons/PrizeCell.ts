@@ -50,7 +50,8 @@ export class PrizeCell extends BaseClass {
     this.$('_spLing')!.active = state === PrizeState.ready;
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;
-    const isCovered = isOpen || state === PrizeState.ready;
+    // A tap on these is the panel's: it chooses, takes, or tells of a plant.
+    const isCovered = isOpen || state === PrizeState.ready || reward.rewardType === ERewardTypes.card;
     this.$('_btCell')!.active = isCovered;
     this.$('_btAwardItem', Button)!.enabled = !isCovered;
     const choose = this.node.child('_btChoose');

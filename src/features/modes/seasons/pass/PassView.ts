@@ -150,7 +150,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // Plants to choose
 
-  /** What is ready is taken; a plant that is chosen can be looked at. */
+  /** What is ready is taken; a plant that is certain can be looked at. */
   _onBtCell(event: ClickEvent): Promise<void> | void {
     const tapped = this.getJs(event.target)?.getData<StepReward>();
     if (!tapped || !this.pass) return;
@@ -159,7 +159,7 @@ export abstract class PassView extends BaseClass<undefined> {
     else if (this.pass.stateOf(step, isPaid) === PrizeState.ready) return this._onBtGet();
     else {
       this.looked(tapped);
-      this._tellPlant(chosen);
+      this._tellPlant(chosen || reward.detailRewardType);
     }
   }
 
@@ -241,7 +241,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // For reports
 
-  /** At a plant that was chosen. */
+  /** At a plant that is certain. */
   protected looked(_reward: StepReward): void {}
   protected chosen(_step: PassStep, _plantId: number): void {}
   protected claimed(_rewards: readonly ServerReward[]): void {}

@@ -182,10 +182,10 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
   _onBtCell({ target }: ClickEvent): Promise<void> | void {
     const tapped = target.parent?.data as BandPrize | undefined;
     if (!tapped || !this._home) return;
-    const { band } = tapped;
+    const { band, reward } = tapped;
     if (this._stateOf(band) !== PrizeState.ready) {
-      const plant = this._home.chosen[band.level];
-      if (plant) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId: Number(plant) });
+      const cardId = isChoice(reward) ? Number(this._home.chosen[band.level] ?? 0) : reward.detailRewardType;
+      if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
       return;
     }
     const choice = band.rewards.find(isChoice);
