@@ -55,3 +55,18 @@ test('a tester gives himself sunshine and lives, and chooses whom he meets', asy
   expect([gg.gameMgr.getJBNum(), gg.gameMgr.getLifeNum()]).toEqual([before[0]! + 7, before[1]! + 2]);
   expect(gg.gameMgr.debugRightList).toBe('3|0|1|0|0');
 });
+
+test('in a ranked room, a tester sees his row fight the one that he writes', async () => {
+  const { open, run, tap } = await panelWorld();
+  const { gameMgr } = gg;
+  gameMgr.setGameMode(GAMEMODE.pvp);
+  gameMgr.battle.setRow([{ name: 'hg', buffData: { hp: 50, att: 50 } }], true);
+  const panel = await open(PanelConfigs.debugPanel);
+  const resultAgainst = async (row: string) => {
+    panel.descendant('_onLockRightPlantText')!.needComponent(EditBox).text = row;
+    tap(panel.descendant('_onLockRightPlant')!);
+    await run(0.4);
+    return JSON.parse(gameMgr.debugBattleList!).battle_result;
+  };
+  expect([await resultAgainst('1'), await resultAgainst('1,0,1,200,200|1')]).toEqual([1, 0]);
+});

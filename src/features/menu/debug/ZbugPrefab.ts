@@ -11,6 +11,7 @@ import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
+import { fightAgainst } from './fightAgainst';
 import { GmCmd } from './GmCmd';
 
 declare module '#src/framework/panels/PanelData' {
@@ -22,6 +23,8 @@ declare module '#src/framework/panels/PanelData' {
 const GAIN = 100;
 const MOST_CARDS = 2;
 
+const isRanked = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.pvp;
+
 /** Testers change the run that they are in. */
 export class ZbugPrefab extends PopupPanel<undefined> {
   static override readonly className: string = 'ZbugPrefab';
@@ -29,6 +32,7 @@ export class ZbugPrefab extends PopupPanel<undefined> {
 
   protected override fill(): void {
     setText(this.$('_onShowBgClick'), gg.userMgr.showBg ? '隐藏背景' : '显示背景');
+    if (isRanked()) this.$('_onLockRightPlantText', EditBox)!.placeholder = 'id,壳,星级,血,攻,…|…';
   }
 
   private _text(method: string): string {
@@ -69,9 +73,11 @@ export class ZbugPrefab extends PopupPanel<undefined> {
     (gg.gameMgr.getGamePlayCom() as GamePlay | null)?.onRefreshShopClick();
   }
 
+  /** A ranked room chooses the opponents itself: there the player sees how his row, as it stands now, would meet this one. */
   onLockRightPlant(): void {
-    if (gg.gameMgr.getGameMode() === GAMEMODE.pvp) gg.tzUtils.showToast('排位赛的对手由房间决定');
-    else gg.gameMgr.debugRightList = this._text('onLockRightPlant');
+    const row = this._text('onLockRightPlant');
+    if (isRanked()) gg.gameMgr.debugBattleList = row && JSON.stringify(fightAgainst(row));
+    else gg.gameMgr.debugRightList = row;
   }
 
   onBattleClick(): void {
