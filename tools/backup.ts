@@ -1,5 +1,5 @@
 /** Copies the players' records to a new file, also while a server writes them: `npm run backup -- FILE`. */
-import { existsSync } from 'node:fs';
+import { existsSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { open } from 'lmdb';
 
@@ -9,8 +9,17 @@ const [file] = process.argv.slice(2);
 if (!file) fail('Say where to: npm run backup -- friends.mdb');
 if (!existsSync(records)) fail(`There is no "${records}"; say with DATA where the records are.`);
 if (existsSync(file)) fail(`There is a "${file}" already.`);
+// Half a copy must not pass for a whole one: it would end the server that is given it.
+const part = `${file}.part`;
+rmSync(part, { force: true });
 const store = open({ path: records, readOnly: true });
-await store.backup(file, true);
+try {
+  await store.backup(part, true);
+  renameSync(part, file);
+} catch (error) {
+  rmSync(part, { force: true });
+  fail(`The records could not be copied to "${file}": ${(error as Error).message}`);
+}
 await store.close();
 
 function fail(message: string): never {

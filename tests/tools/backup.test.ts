@@ -1,4 +1,5 @@
 import { execFile } from 'node:child_process';
+import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { expect, test } from 'vitest';
@@ -19,4 +20,15 @@ test('records that are copied while a server writes them can be played on', asyn
   await copied;
   const restored = await localServer({ dataDir: copy });
   expect(await restored.player().login()).toMatchObject({ isFirstLogin: false });
+});
+
+test('a copy that finds no room leaves nothing that could be taken for one', async () => {
+  const [dataDir, copy] = [folder(), folder()];
+  const { player } = await localServer({ dataDir });
+  await player().login();
+  // No file may get longer than a few kilobytes.
+  const script = `ulimit -f 8; exec "$0" --import tsx tools/backup.ts "${join(copy, 'players.mdb')}"`;
+  const env = { ...process.env, DATA: dataDir, TSX_DISABLE_CACHE: '1' };
+  await expect(promisify(execFile)('sh', ['-c', script, process.execPath], { env })).rejects.toMatchObject({ code: 1 });
+  expect(readdirSync(copy)).toEqual([]);
 });
