@@ -10,6 +10,8 @@ const SINGLE_SOURCES = ['index.html', 'package.json', 'package-lock.json', 'vite
 
 /** The folder of the built game. */
 export const GAME_FOLDER = join(ROOT, 'dist');
+/** What a build writes last: one that is cut off leaves its page, but neither all pictures nor a sound. */
+const LAST_FILE = join(GAME_FOLDER, 'index.html.gz');
 
 /** Builds the game when it is missing or older than its sources. Processes that want it at once wait for one build. */
 export async function ensureGameBuilt(): Promise<void> {
@@ -20,7 +22,7 @@ export async function ensureGameBuilt(): Promise<void> {
     console.log('Building the game; the first time this takes a minute or two.');
     await runBuild();
     // what was saved during the build may not be in it
-    utimesSync(join(GAME_FOLDER, 'index.html'), start, start);
+    utimesSync(LAST_FILE, start, start);
   });
 }
 
@@ -49,9 +51,8 @@ async function runBuild(): Promise<void> {
 }
 
 function isFresh(): boolean {
-  const page = join(GAME_FOLDER, 'index.html');
-  if (!existsSync(page)) return false;
-  const built = statSync(page).mtimeMs;
+  if (!existsSync(LAST_FILE)) return false;
+  const built = statSync(LAST_FILE).mtimeMs;
   for (const file of sourceFiles()) if (statSync(file).mtimeMs > built) return false;
   return true;
 }

@@ -53,25 +53,37 @@ test('a start that can’t go well says why in one sentence', async () => {
   ]);
 });
 
-test('a build ends with the start that wanted it, also while it hears nothing', async () => {
+test('a build ends with the start that wanted it, also while it hears nothing, and what it leaves is no game', async () => {
   const folder = newFolder();
-  for (const file of ['package.json', 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
+  const sources = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
+  for (const file of [...sources, 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
   const vite = join(folder, 'node_modules/vite/bin');
   mkdirSync(vite, { recursive: true });
-  writeFileSync(join(vite, 'vite.js'), `process.on('SIGTERM', () => {}); console.log('draws', process.pid); for (;;);`);
+  // It hangs once the page is written.
+  const lines = [
+    "import { mkdirSync, writeFileSync } from 'node:fs';",
+    "mkdirSync('dist', { recursive: true });",
+    "writeFileSync('dist/index.html', '');",
+    "process.on('SIGTERM', () => {});",
+    "console.log('draws', process.pid);",
+    'for (;;);',
+  ];
+  writeFileSync(join(vite, 'vite.js'), lines.join('\n'));
   const script = `const { ensureGameBuilt } = await import('${folder}/tools/gameBuild.ts'); await ensureGameBuilt()`;
-  const start = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script]);
-  let told = '';
-  start.stdout.on('data', (text) => (told += text));
-  const build = await vi.waitUntil(() => Number(/draws (\d+)/.exec(told)?.[1]), { timeout: 20_000 });
-  onTestFinished(() => {
-    try {
-      process.kill(build, 'SIGKILL');
-    } catch {}
-  });
-  start.kill();
-  await once(start, 'exit');
-  expect(() => process.kill(build, 0)).toThrow('ESRCH');
+  for (const _time of ['first', 'next']) {
+    const start = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '-e', script]);
+    let told = '';
+    start.stdout.on('data', (text) => (told += text));
+    const build = await vi.waitUntil(() => Number(/draws (\d+)/.exec(told)?.[1]), { timeout: 20_000 });
+    onTestFinished(() => {
+      try {
+        process.kill(build, 'SIGKILL');
+      } catch {}
+    });
+    start.kill();
+    await once(start, 'exit');
+    expect(() => process.kill(build, 0)).toThrow('ESRCH');
+  }
 });
 
 test('a lock ends with its holder, and of many who come at once one gets it', async () => {

@@ -7,6 +7,7 @@ import type { Plugin } from 'vite';
 
 /** Below this size a compressed copy saves nothing worth a file. */
 const MIN_SIZE = 1024;
+const PAGE = 'index.html';
 
 /**
  * Leaves a .br and a .gz beside every text file of the built game, so that the server needn't compress anything. The
@@ -25,8 +26,10 @@ export function compress(): Plugin {
       sequential: true,
       async handler() {
         const names = readdirSync(dist, { recursive: true, encoding: 'utf8' });
-        const texts = names.filter((name) => /\.(js|css|html|json|svg|txt)$/.test(name));
+        const texts = names.filter((name) => name !== PAGE && /\.(js|css|html|json|svg|txt)$/.test(name));
         await Promise.all(texts.map((name) => compressFile(join(dist, name))));
+        // Last of all files: by its copy, a start sees that the build is whole.
+        await compressFile(join(dist, PAGE));
       },
     },
   };
