@@ -81,7 +81,9 @@ export abstract class ActivityMgr<P extends FreePath> {
 
   /** So much was won or paid, which the record may tell of already: added to it, some could be spent twice. */
   protected noteGain(amount: number): void {
-    if (amount) void this.load();
+    if (!amount) return;
+    this._changes++;
+    void this.load();
   }
 
   /** Shown at once, so that nobody buys it twice. A late answer may tell of what the record knows already, or of yesterday: so that is asked for anew. */

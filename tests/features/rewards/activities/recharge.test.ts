@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { rechargeTables } from '#content/rewards/activities/recharge';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RechargeTask } from '#src/enums/activityTasks';
@@ -12,6 +12,7 @@ import { changeRewardType } from '#src/framework/data/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -66,6 +67,22 @@ test('a payment that the record tells of already isn’t counted twice', async (
   gg.eventManager.emit('MoneyBuyChange', 30);
   await run(0.5);
   expect(mgr.rechargeActivityData!.rechargeNum).toBe(before);
+});
+
+test('a record that was asked for before a payment doesn’t hide it when it comes last', async () => {
+  const { game, mgr, run } = await rechargeWorld();
+  const home = game.answer('activity/homePageV1', {}) as Told<'activity/homePageV1'>;
+  const tell: ((rechargeNum: number) => void)[] = [];
+  vi.spyOn(vq_common.serverdata, 'post').mockImplementation((_path, _fields, ok) => {
+    tell.push((rechargeNum) => ok?.(JSON.stringify({ ...home, recharge: { ...home.recharge, rechargeNum } })));
+  });
+  void mgr.load();
+  gg.eventManager.emit('MoneyBuyChange', 30);
+  tell[1]!(30);
+  await run(0.1);
+  tell[0]!(0);
+  await run(0.1);
+  expect(mgr.rechargeActivityData!.rechargeNum).toBe(30);
 });
 
 test('points whose popup opens after the record has told of them count once', async () => {
