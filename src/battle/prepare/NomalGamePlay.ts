@@ -337,6 +337,12 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this.checkNewPlantTipState();
     if (!this._isClickStart) this._withFreeHand(() => this.checkNeedBuy(() => this.checkNewPlantTipState()));
   }
+  /** Who could be merged is pointed at where he stands now. */
+  override changePlantPos(from: number, to: number): boolean {
+    const isDone = super.changePlantPos(from, to);
+    if (isDone) this.checkNewPlantTipState();
+    return isDone;
+  }
   override onHeChengOver(): void {
     this._addBattlePrepStatsInfo('num_merges');
     this.checkNewPlantTipState();

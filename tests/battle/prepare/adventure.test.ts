@@ -261,6 +261,22 @@ test('nobody sells a unit that his next lesson needs', async () => {
   expect(battle.getAllPlants()[0]?.name).toBe('nut');
 });
 
+test('a new player is shown who can be merged, wherever he has put them', async () => {
+  const { panel } = await preparation({ row: ['apple', 'apple', 'nut', 'hg', 'juzi'], runs: 2 });
+  const { children } = panel.buyedNode;
+  const shown = () => [...children.keys()].filter((place) => children[place]!.child('lvupTipTxts'));
+  (panel as NomalGamePlay).checkNewPlantTipState();
+  const places = [shown()];
+  for (const [from, to] of [
+    [0, 4],
+    [4, 1],
+  ] as const) {
+    panel.changePlantPos(from, to);
+    places.push(shown());
+  }
+  expect(places).toEqual([[0, 1], [1, 4], []]);
+});
+
 const { apple, blueberry, ganzhe, rsg, taozi } = ActionPlant;
 test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],
