@@ -155,10 +155,9 @@ export class PanelRouter {
     return this.isShow({ panel }) && !!this.getPanel(panel)?.activeInTree;
   }
 
-  /** Closes a popup over which a page lies: there it would swallow all later ones of its kind. */
+  /** Closes a page or a popup over which a page lies: there it would swallow all later ones of its kind. */
   clearCovered({ panel }: { panel: PanelRecord }): void {
-    const isPopup = panel.layerZIndex >= PanelLayerEnum.PopLayer;
-    if (!isPopup || !this.isShow({ panel }) || this.isSeen({ panel })) return;
+    if (PanelStack.isScene(panel.layerZIndex) || !this.isShow({ panel }) || this.isSeen({ panel })) return;
     const onClosed = this._windowCloseCb.get(panel.prefabPath);
     this._windowCloseCb.delete(panel.prefabPath);
     this.destroy({ panel });

@@ -13,7 +13,7 @@ import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
 import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
 import { From } from '#src/ui/popups/ways/menus';
-import { plug, upper } from '#src/upper/index';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
 
@@ -26,11 +26,7 @@ const itemRow = (itemId: number, way: string, itemDesc = '说明') => ({
   background: 2,
   way,
 });
-const itemConfig = [
-  itemRow(EAwardType.GOLD, '5|8|99|16'),
-  itemRow(EAwardType.PERFECTSTART, '1', '头|中|#尾#'),
-  itemRow(EAwardType.pvpGold, '15'),
-];
+const itemConfig = [itemRow(EAwardType.GOLD, '5|8|99|16'), itemRow(EAwardType.PERFECTSTART, '1', '头|中|#尾#')];
 const cardConfig = [
   { id: 1, name: '草莓', quality: 1, type: 1, rank: 1, way: '1|12|3|4|2|11', attackHp1: '1|2' },
 ] as unknown as CardConfigRow[];
@@ -93,16 +89,6 @@ test('in the open shop a way leads to its section', async () => {
   vi.spyOn(gg.panelRouter, 'isShow').mockImplementation(({ panel }) => panel === PanelConfigs.ShopEntrance);
   follow(0);
   expect([turnTo.mock.calls, asked]).toEqual([[[{ entranceType: 0, mallType: 4 }, 0]], []]);
-});
-
-test('a way to the arenas leads back to them where another page covers them', async () => {
-  const { follow } = await showItem(EAwardType.pvpGold);
-  const enterArena = vi.spyOn(upper.arenaHub, 'enterArena');
-  const { arenaMain: panel } = PanelConfigs;
-  const lift = vi.spyOn(gg.panelRouter, 'lift').mockReturnValue();
-  vi.spyOn(gg.panelRouter, 'isShow').mockImplementation((wanted) => wanted.panel === panel);
-  follow(0);
-  expect([lift.mock.calls, enterArena.mock.calls]).toEqual([[[{ panel }]], []]);
 });
 
 test('an emoji’s way leads where the item’s way of its number does', async () => {

@@ -57,15 +57,7 @@ export function goPassBook(): true {
 }
 
 export function goArena(): true {
-  const panel = PanelConfigs.arenaMain;
-  if (!isShown(panel)) {
-    void upper.arenaHub.enterArena();
-    return true;
-  }
-  const open = [...gg.panelRouter.showingPanelList];
-  gg.panelRouter.lift({ panel });
-  // A door doesn't open to a page that waits below.
-  for (const page of open.slice(open.indexOf(panel) + 1)) leave(page);
+  void upper.arenaHub.enterArena();
   return true;
 }
 

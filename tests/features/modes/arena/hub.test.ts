@@ -9,6 +9,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
+import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test.each([
@@ -67,16 +68,24 @@ test('the hub tells which trophies open the arena while only the ranked rooms ar
   expect(closed('_btSolo').need('plate/why').needComponent(Label).text).toBe(show);
 });
 
-test('whoever is led back to the hub from behind one of its doors can open that door again', async () => {
-  const { isOpen, open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
-  const { arenaMain, prepareMain } = PanelConfigs;
-  vi.spyOn(prepare1v1Mgr.INST, 'enterGame1v1').mockImplementation(async () => !!(await open(prepareMain)));
-  const hub = await open(arenaMain);
-  await open(prepareMain);
+const { arenaMain, prepareMain, pvpView } = PanelConfigs;
+
+test.each([
+  ['_btSolo', prepareMain, [arenaMain]],
+  // After a match, he comes home to that page.
+  ['_btSolo', prepareMain, []],
+  ['_btRooms', pvpView, []],
+] as const)('whoever is led to the hub from behind %s can open that door again', async (door, page, below) => {
+  const { open, panelOf, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+  plug({ arenaHub: ArenaMainMgr.Inst });
+  vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockResolvedValue(true);
+  vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
+  vi.spyOn(PVPMgr.Inst, '_ask').mockResolvedValue(null);
+  await gg.panelRouter.loadAsync(arenaMain);
+  for (const panel of [...below, page]) await open<unknown>(panel);
   followItemWay(15);
   await run(0.6);
-  expect([isOpen(arenaMain), isOpen(prepareMain)]).toEqual([true, false]);
-  tap(hub.descendant('_btSolo')!);
+  tap(panelOf(arenaMain).descendant(door)!);
   await run(2);
-  expect(gg.panelRouter.isSeen({ panel: prepareMain })).toBe(true);
+  expect(gg.panelRouter.isSeen({ panel: page })).toBe(true);
 });
