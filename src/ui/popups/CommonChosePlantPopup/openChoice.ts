@@ -1,10 +1,13 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { OptionalPlantData, PlantClaim } from '../optionalPlant/OptionalPlant';
+
+const { ChoseRunePopup, CommonChosePlantPopup } = PanelConfigs;
 
 export interface PlantChoice {
   rarity: PlantRareType;
@@ -58,18 +61,19 @@ function open(
   });
 }
 
+const isRune = ({ rewardType }: ServerReward): boolean => rewardType === ERewardTypes.runeChoose;
+
 /** Lets the player choose the plant or the rune of a reward before he gets it. */
 export function optionalPlantFun(reward: ServerReward, callback: (id: number) => void, onClosed?: () => void): void {
   const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
-  if (reward.rewardType === ERewardTypes.runeChoose) {
-    open(PanelConfigs.ChoseRunePopup, null, { callback, itemData: reward }, true, onClosed);
-    return;
-  }
-  open(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData: toGoods(reward) }, true, onClosed);
+  if (isRune(reward)) open(ChoseRunePopup, null, { callback, itemData: reward }, true, onClosed);
+  else open(CommonChosePlantPopup, null, { callback, itemData: toGoods(reward) }, true, onClosed);
 }
 
-/** The same to wait for, until the popup is gone. Null without a choice. */
+/** The same to wait for, until the popup is gone. Null without a choice, also while the popup is there for another reward. */
 export function chooseReward(reward: ServerReward): Promise<number | null> {
+  const panel = isRune(reward) ? ChoseRunePopup : CommonChosePlantPopup;
+  if (ViewMgr.Inst.opening.includes(panel.prefabPath) || gg.panelRouter.isSeen({ panel })) return Promise.resolve(null);
   let chosen: number | null = null;
   return new Promise((done) => {
     optionalPlantFun(

@@ -186,6 +186,42 @@ test('a draw asks for the open plant, goes on by itself, and takes its tickets o
   });
 });
 
+test('both draws still answer when the second was pressed while the first was about to ask for the open plant', async () => {
+  const { open, panelOf, run, tap, toasts } = await rechargeWorld(40);
+  for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup])
+    await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const panel = await open(PanelConfigs.rechargeActivity, { toggleIndex: lucky });
+  await run(0.5);
+  const press = async (...buttons: string[]): Promise<void> => {
+    for (const name of buttons) tap(panel.descendant(name)!);
+    await run(1);
+    tap(panelOf(PanelConfigs.CommonChosePlantPopup).descendant('_btClose')!);
+    await run(1);
+  };
+  await press('_btOne', '_btAll');
+  toasts.length = 0;
+  await press('_btOne');
+  await press('_btAll');
+  expect(toasts).toEqual(['请先选择自选精灵!', '请先选择自选精灵!']);
+});
+
+test('a draw asks for the open plant also when a page has covered an earlier question', async () => {
+  const { open, run, tap } = await rechargeWorld(40);
+  const { CommonChosePlantPopup, RechargeLucky, rechargeActivity, soloRank } = PanelConfigs;
+  for (const panel of [RechargeLucky, CommonChosePlantPopup]) await gg.panelRouter.loadAsync(panel as PanelRecord);
+  const ask = async (): Promise<boolean> => {
+    const panel = await open(rechargeActivity, { toggleIndex: lucky });
+    await run(0.5);
+    tap(panel.descendant('_btOne')!);
+    await run(1);
+    return gg.panelRouter.isSeen({ panel: CommonChosePlantPopup });
+  };
+  const isAsked = [await ask()];
+  await open(soloRank);
+  isAsked.push(await ask());
+  expect(isAsked).toEqual([true, true]);
+});
+
 test('a board that was emptied stays so until the player has seen his prizes, then it is full again', async () => {
   const { mgr, open, panelOf, run, tap } = await rechargeWorld(100);
   await mgr.selectLotteryPlant(4, ActionPlant.wandou);
