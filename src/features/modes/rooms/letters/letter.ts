@@ -7,7 +7,7 @@ import { spirit } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 
-/** Invites the player when an arena opens for him; the button is `_btGo`. */
+/** Invites the player when an arena opens for him; the button `_btGo` leads to the arenas' hub. */
 export const letter = (panel: ComponentSpec, arena: string, words: string): NodeSpec =>
   popup(`${arena}邀请函`, { size: [720, 520], panel }, [
     turningRays(420, { at: [0, 70], opacity: 130 }, 40),
@@ -16,5 +16,5 @@ export const letter = (panel: ComponentSpec, arena: string, words: string): Node
     spirit('sunFlower', { at: [210, 0], scale: 0.9 }),
     text('title', `${arena}已为你敞开大门！`, { font: 32, at: [0, -48] }),
     text('text', words, { font: 22, color: color.softInk, at: [0, -98] }),
-    greenButton('_btGo$', `前往${arena}`, { size: [300, 74], at: [0, -182] }),
+    greenButton('_btGo$', '前往竞技场', { size: [300, 74], at: [0, -182] }),
   ]);
