@@ -134,9 +134,9 @@ export class PVPMall extends ToggleManager<MallData> {
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       const isGift = row.spendNum === 0;
-      cell.$('_btFeature')!.active = isGift;
+      cell.$('_gift')!.active = isGift;
       cell.$('_red')!.active = isGift && !this._isClosed(row);
-      setText(cell.$('_limit'), isGift ? '每日福利' : this._limitText(row));
+      setText(cell.$('_limit'), isGift ? '' : this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
     });
   }

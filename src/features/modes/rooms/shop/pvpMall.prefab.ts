@@ -1,10 +1,11 @@
 import { type BoxStyle, ref, Toggle, use } from '#engine';
 import { seasonBoxStrip } from '#src/features/collection/season/seasonBoxStrip';
 import { awardItem } from '#src/ui/kit/awards';
-import { box, text } from '#src/ui/kit/basic';
+import { box, group, text } from '#src/ui/kit/basic';
 import { plainButton, redPoint, symbolButton, tabs } from '#src/ui/kit/buttons';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, color } from '#src/ui/kit/look';
+import { badge } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { dusk, garden } from '#src/ui/kit/scenery';
 import { page } from '#src/ui/kit/windows';
@@ -17,7 +18,10 @@ const names = { plant: '精灵购买', talent: '天赋兑换', emoji: '表情兑
 const goods = row({ size: [146, 300] }, [
   awardItem('_item', { at: [0, 62] }),
   plainButton('_btChoose$', '更换', { size: [70, 34], font: 18, at: [36, 122] }),
-  plainButton('_btFeature$', '概率提升', { size: [116, 34], font: 18, at: [0, -29] }),
+  group('_gift', {}, [
+    badge('daily', '每日福利', { at: [-18, 134], color: color.green }),
+    plainButton('_btFeature$', '概率提升', { size: [130, 50], font: 20, at: [0, -41] }),
+  ]),
   redPoint({ at: [62, -74] }, '_red'),
   text('_limit', '', { font: 18, color: color.softInk, box: [140, 24], at: [0, -60] }),
   priceButton('_btBuy$', { size: [130, 58], at: [0, -104], font: 24 }),
