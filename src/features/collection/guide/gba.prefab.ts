@@ -1,5 +1,5 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
-import { Button, use } from '#engine';
+import { Button, Layout, use } from '#engine';
 import { spiritCell } from '#src/features/collection/teams/spiritCell';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { atEdge, box, group, icon, pictureAt, text } from '#src/ui/kit/basic';
@@ -67,9 +67,11 @@ export default page('流派攻略', { panel: use(Gba) }, [
     turn('next', 'onNextGba', -230, 0),
     rows('_sets', { row: set, gap: 10, at: [150, 246] }),
     rows('_plants', { row: plant, gap: 18, at: [0, 138] }),
-    blueButton('_btVideo$', '教学视频', { size: [180, 58], font: 23, at: [-200, 34] }),
-    greenButton('_btTest$', '试一试', { size: [180, 58], font: 23, at: [0, 34] }),
-    blueButton('_btGroup$', '图文攻略', { size: [180, 58], font: 23, at: [200, 34] }),
+    group('buttons', { size: [580, 58], at: [0, 34], extra: [use(Layout, { spacingX: 20, align: 'center' })] }, [
+      blueButton('_btVideo$', '教学视频', { size: [180, 58], font: 23 }),
+      greenButton('_btTest$', '试一试', { size: [180, 58], font: 23 }),
+      blueButton('_btGroup$', '图文攻略', { size: [180, 58], font: 23 }),
+    ]),
     icon('_award', '', { size: [40, 40], at: [-440, -26], extra: [use(CustomSprite, { spriteFrame: chests })] }),
     text('caption', '收集奖励', { font: 24, align: 'left', at: [-412, -26] }),
     list('_track', { row: step, size: [930, 200], horizontal: true, gap: 14, at: [0, -146] }),
