@@ -1,4 +1,7 @@
+import type { Node } from '#engine';
+import { EIconPic } from '#src/enums/pictures';
 import { gg } from '#src/framework/gg';
+import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { featuredRarity } from '#src/tables/rows/featured';
@@ -11,4 +14,11 @@ export function featurePlant(cardPoolId: number, callback?: () => unknown): void
   }
   const data = { cardPoolId, quality: featuredRarity(cardPoolId), callback };
   ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardChoosePopup, null, data);
+}
+
+/** A pool's button shows which plant comes more often out of it, or what kind of plant may. */
+export function showFeatured(button: Node, cardPoolId: number): void {
+  const plant = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[cardPoolId] ?? 0);
+  const head = plant && gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head);
+  loadIconSprite(button.need('icon'), head || `resComm/textures/loadSp/optional${featuredRarity(cardPoolId)}`);
 }

@@ -1,10 +1,9 @@
 import { type ClickEvent, RichText, Sprite, tween } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { EIconPic } from '#src/enums/pictures';
 import { ProStuck } from '#src/enums/run';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
-import { featurePlant } from '#src/features/shop/buying/featurePlant';
+import { featurePlant, showFeatured } from '#src/features/shop/buying/featurePlant';
 import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -27,7 +26,7 @@ import { upper } from '#src/upper/index';
 import { DrawCardBox } from './DrawCardBox';
 import { type Cost, costOf, Draws, type Outcome, TEN } from './Draws';
 import { luckyWord } from './luck';
-import { ANY_BEST, DrawCardPoolType } from './pools';
+import { DrawCardPoolType } from './pools';
 import type { SummonTree } from './SummonTree';
 
 declare module '#src/framework/panels/PanelData' {
@@ -308,11 +307,8 @@ export class DrawCard extends ToggleManager<undefined> {
     ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });
   }
 
-  /** Of the plants in this pool, the one that comes more often. */
   private _showFeatured(): void {
-    const plant = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[this.pool] ?? 0);
-    const head = plant && gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head);
-    loadIconSprite(this.$('_btFeature')!.need('icon'), head || ANY_BEST);
+    showFeatured(this.$('_btFeature')!, this.pool);
   }
 
   _onBtFeature(): void {

@@ -13,7 +13,6 @@ import { page } from '#src/ui/kit/windows';
 import { DrawCard } from './DrawCard';
 import { DrawCardBox } from './DrawCardBox';
 import { evening, tree } from './evening';
-import { ANY_BEST } from './pools';
 import { SummonTree } from './SummonTree';
 
 const currencies = 'resComm/textures/currency';
@@ -124,7 +123,7 @@ export default page('神树召唤', { panel, ground: evening }, [
     icon: 'resMainUI/textures/button/btGba',
     extra: [atEdge({ right: 22, bottom: 22 })],
   }),
-  pictureButton('_btFeature$', ANY_BEST, '概率提升', {
+  pictureButton('_btFeature$', '', '概率提升', {
     size: [68, 68],
     at: [554, -222],
     extra: [atEdge({ right: 52, bottom: 112 })],

@@ -33,6 +33,3 @@ export const summonBoxes: Readonly<Record<number, SummonBox>> = {
 
 /** The state of a box that was taken. */
 export const TAKEN = '1';
-
-/** Some super-rare plant. */
-export const ANY_BEST = 'resComm/textures/loadSp/optional3';

@@ -5,7 +5,7 @@ import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
-import { featurePlant } from '#src/features/shop/buying/featurePlant';
+import { featurePlant, showFeatured } from '#src/features/shop/buying/featurePlant';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -135,6 +135,7 @@ export class PVPMall extends ToggleManager<MallData> {
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
       const isGift = row.spendNum === 0;
       cell.$('_gift')!.active = isGift;
+      if (isGift) showFeatured(cell.$('_btFeature')!, ARENA_POOL);
       cell.$('_red')!.active = isGift && !this._isClosed(row);
       setText(cell.$('_limit'), isGift ? '' : this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
@@ -222,7 +223,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   /** Of the plants that the gift may be. */
   _onBtFeature(): void {
-    featurePlant(ARENA_POOL);
+    featurePlant(ARENA_POOL, () => this.isValid && this._drawGoods());
   }
 
   _onBtCoins(): void {
