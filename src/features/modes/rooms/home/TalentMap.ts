@@ -73,7 +73,7 @@ export class TalentMap extends BaseClass {
     });
     for (const [i, slot] of this.$('_slots')!.children.entries()) {
       const id = this._formation[i] ?? 0;
-      setText(slot.need('name'), this._rows.find((row) => row.id === id)?.name ?? '');
+      setText(slot.need('name'), inLines(this._rows.find((row) => row.id === id)?.name ?? ''));
       slot.getComponent(BoxSwitch)!.index = id > 0 && id === this._chosen ? 1 : 0;
       slot.need('icon').active = id > 0;
       if (id) loadIconSprite(slot.need('icon'), gg.gameMgr.getPlantPicPath2(id, EIconPic.talent) ?? '');
@@ -147,3 +147,6 @@ export class TalentMap extends BaseClass {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, leftShow: false, closeShow: false });
   }
 }
+
+/** Five letters would touch the next name: 菜场管理员 is the 管理员 of a 菜场. */
+const inLines = (name: string): string => (name.length > 4 ? `${name.slice(0, 2)}\n${name.slice(2)}` : name);

@@ -33,7 +33,7 @@ const slots = [0x4a3466, 0x4d9a2a].map(
 const slot = (_: unknown, i: number): NodeSpec =>
   plate(`_btSlot#${i}$`, slots, { size: [72, 72], at: [(i - 5.5) * 92, 0], extra: [use(Button)] }, [
     icon('icon', '', { size: [54, 54] }),
-    text('name', '', { font: textSize.tiny, outlined: true, box: [90, 24], at: [0, -48] }),
+    text('name', '', { font: textSize.small, lineHeight: 22, outlined: true, anchor: [0.5, 1], at: [0, -36] }),
   ]);
 
 export default page('天赋编队', { panel: use(TalentMap), ground: garden({ light: dusk }) }, [
@@ -52,7 +52,7 @@ export default page('天赋编队', { panel: use(TalentMap), ground: garden({ li
       [text('label', '', { font: 28, outlined: true, at: [0, 1] })],
     ),
   ]),
-  group('formation', { at: [40, -282], extra: [atEdge({ bottom: 78 })] }, [
+  group('formation', { at: [40, -265], extra: [atEdge({ bottom: 95 })] }, [
     group('_slots', {}, Array.from({ length: 12 }, slot)),
     text('_count', '', { font: 26, outlined: true, at: [-606, 0] }),
   ]),
