@@ -49,7 +49,7 @@ export const sunshineAnis = topic({
     for (const spent of this.getYgParent().children.filter(({ name }) => name === drop.name)) spent.destroy();
   },
 
-  /** Drops hop out of a node and fly to the counter. Modes may tell it instead. */
+  /** Drops hop out of a node and fly to the counter. Modes may put the number behind `told` instead. */
   playYGDownAni(count: number, from: Node, _told?: string): void {
     const layer = this.getSenceTopTempNode();
     const counter = this.getYgParent();

@@ -88,7 +88,7 @@ export const trading = topic({
     this.hand.putDown();
     this.screen.effect('zhaoHuanSmokeEff', sold.unit, 0, {});
     this.screen.vanish(sold.unit, 0);
-    this.playYGDownAni(sold.sunshine, cell);
+    this.playYGDownAni(sold.sunshine, cell, '卖出获得');
     this.hideAll();
     this._tellGuide('sold');
     return true;

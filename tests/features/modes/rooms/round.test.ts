@@ -101,7 +101,7 @@ const newsOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string[] =>
   });
 
 test('a match opens, its talent brings lives, and only then the player may be asked whether he leaves', async () => {
-  const { catchOpenings, node, panel, run, toasts } = await inRoom();
+  const { catchOpenings, node, panel, run, tap, toasts } = await inRoom();
   const opened = catchOpenings();
   expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([true, '25']);
   panel.onBtnBack();
@@ -111,9 +111,10 @@ test('a match opens, its talent brings lives, and only then the player may be as
   panel.onBtnBack();
   expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.pvpTips]);
 
-  panel.playYGDownAni(3, panel.buyedNode.children[0]!);
-  gg.gameMgr.battle.left.buyedPlants[0]!.giveSunshine(2, '向日葵产出');
-  expect(toasts).toEqual(expect.arrayContaining(['卖出获得3点阳光', '向日葵产出2点阳光']));
+  tap(panel.buyedNode.children[0]!);
+  tap(node.descendant('sellBtn')!);
+  gg.gameMgr.battle.left.buyedPlants[1]!.giveSunshine(2, '向日葵产出');
+  expect(toasts).toEqual(expect.arrayContaining(['卖出获得1点阳光', '向日葵产出2点阳光']));
 });
 
 test('the sniper is asked for a target in each round, and his button tells whether he has one', async () => {

@@ -7,7 +7,6 @@ import { PVPMgr } from '../PVPMgr';
 
 /** After the last skill of a deed. */
 const SETTLE = 0.5;
-const SOLD = '卖出获得';
 
 /** A preparation whose room hears of all that the player does with his row. */
 export abstract class GamePlay_Room extends GamePlay_Server {
@@ -56,7 +55,7 @@ export abstract class GamePlay_Room extends GamePlay_Server {
     this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
   }
   /** What plants and their sales bring is told; all other sunshine is seen. */
-  override playYGDownAni(count: number, from: Node, told = from.parent === this.buyedNode ? SOLD : ''): void {
+  override playYGDownAni(count: number, from: Node, told?: string): void {
     if (told) gg.tzUtils.showToast(`${told}${count}点阳光`);
     else super.playYGDownAni(count, from);
   }
