@@ -9,17 +9,17 @@ import { RoomTalent } from './RoomTalent';
 export abstract class Manager extends RoomTalent {
   protected abstract readonly school: PlantCategories;
 
-  override get label(): string {
-    return this.countOfFew;
+  protected override get every(): number {
+    return this.numbers[0]!;
   }
 
   override refreshed(draws: readonly Draw[], { cardLV }: RoundRow): void {
     const { random, tables } = this.battle.world;
-    const { numbers, school, side } = this;
+    const { school, side } = this;
     const isOf = (card: number): boolean => tables.card(card)?.cardType === school;
     const isFrozen = side.shopPlants.some(({ plantData, suo }) => suo && plantData && isOf(plantData.action));
     this.count();
-    if (this.state.count % numbers[0]! !== 0 || isFrozen) return;
+    if (!this.isFull || isFrozen) return;
     const own = draws.filter(({ card }) => isOf(card));
     if (own.length === 0) {
       const pool = side._cardList;

@@ -38,9 +38,19 @@ export abstract class RoomTalent extends MatchTalent {
   get isReady(): boolean {
     return this.state.uses === 0;
   }
+  /** It works each so many times; null for all others. */
+  protected get every(): number | null {
+    return null;
+  }
+  /** It has just counted to its end, and begins anew. */
+  get isFull(): boolean {
+    const { every, state } = this;
+    return every !== null && state.count > 0 && state.count % every === 0;
+  }
   /** How far it has counted. */
   get label(): string {
-    return '';
+    const { every, isFull, state } = this;
+    return every === null ? '' : `${isFull ? every : state.count % every}/${every}`;
   }
   /** The units among which its owner chooses, first whom he can spare best; null when it needs none. */
   choices(): readonly Plant[] | null {
@@ -56,12 +66,6 @@ export abstract class RoomTalent extends MatchTalent {
   protected pay(price: number): void {
     const { formChannel, id } = this;
     this.battle.world.run.subJBNum({ subNum: price, changeNum: -price, formChannel, plantID: id });
-  }
-  /** For who works each so many times; full when it has just done so. */
-  protected get countOfFew(): string {
-    const [every = 1] = this.numbers;
-    const { count } = this.state;
-    return `${count && (count % every || every)}/${every}`;
   }
   protected count(by = 1): void {
     this.state.count += by;

@@ -5,12 +5,12 @@ import { RoomTalent } from './RoomTalent';
 export class chaoJiHuiYuan extends RoomTalent {
   protected override readonly countsOn = true;
 
-  override get label(): string {
-    return this.countOfFew;
+  protected override get every(): number {
+    return this.numbers[0]!;
   }
   override bought(unit: Plant): Steps | null {
     this.count();
-    return this.state.count % this.numbers[0]! === 0 ? this._thank(unit) : null;
+    return this.isFull ? this._thank(unit) : null;
   }
   private *_thank(unit: Plant): Steps {
     const [, att = 0, hp = 0] = this.numbers;

@@ -70,18 +70,17 @@ export class TalentButton extends Component {
     this.node.need('ring').getComponent(BoxSwitch)!.index = talent.isActive ? 1 : 0;
     const isOn = id === TalentType.zhiWuDaJiSi && state.count > 0;
     this.node.need('plate').getComponent(BoxSwitch)!.index = isOn ? 2 : talent.isReady ? 1 : 0;
-    if (label !== this._label) this._write(label);
+    if (label !== this._label) this._write(label, talent.isFull);
   }
 
-  private _write(label: string): void {
+  private _write(label: string, isFull: boolean): void {
     this._label = label;
     const count = this.node.need('count');
     count.active = label !== '';
     count.width = captionWidth(label, textSize.tiny) + 20;
     setText(count, label);
     this.unschedule(this._countAnew);
-    const [done, most] = label.split('/');
-    if (done === most) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
+    if (isFull) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
   }
   /** A full count has been read. */
   private _countAnew(): void {
