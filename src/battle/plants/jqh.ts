@@ -14,9 +14,6 @@ import {
   type UnitMark,
 } from '#src/battle/units/kit';
 
-/** Before the stance, and after it. */
-const NO_STANCE = -1;
-
 /**
  * Begins a fight in a stance in which the next few hits take only so much from it. Poison goes through, whatever brings
  * it.
@@ -24,7 +21,9 @@ const NO_STANCE = -1;
 export class jqh extends named(Plant, ['hits', 'most']) {
   override skillTime = [SkillTime.GameBegin];
   override plantSound = 'fruit/machineLJ';
-  private _hitsLeft = NO_STANCE;
+  /** Until the last hit that it has held off is over. */
+  private _isBracing = false;
+  private _hitsLeft = 0;
   /** What it gets back of the hits that it has held off. */
   private _healing = 0;
 
@@ -36,12 +35,13 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     this.sound('fruit/jqh');
     this.effect('jqhEff');
     yield this.playSkillSkeAni();
+    this._isBracing = true;
     this._hitsLeft = subType;
     this.refreshUI();
   }
 
   override get posture(): Posture {
-    return this._hitsLeft === NO_STANCE ? '' : '_resist';
+    return this._isBracing ? '_resist' : '';
   }
   private get _resists(): boolean {
     return this._hitsLeft > 0 && !this.isHaveSilence();
@@ -66,15 +66,15 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   override skillAttPlantTemp(...facts: Parameters<Plant['skillAttPlantTemp']>): Hit {
     const hit = super.skillAttPlantTemp(...facts);
     this._heal();
-    if (this._hitsLeft === 0) this._hitsLeft = NO_STANCE;
+    if (this._hitsLeft === 0) this._isBracing = false;
     return hit;
   }
   override *backPos(blocked: number): Steps {
     yield* super.backPos(blocked);
     yield this._heal();
-    if (this._hitsLeft !== 0) return;
+    if (!this._isBracing || this._hitsLeft > 0) return;
     this.playSkillSkeAni('skill', 3);
-    this._hitsLeft = NO_STANCE;
+    this._isBracing = false;
   }
   private _heal(): number {
     const hp = this._healing;
@@ -89,7 +89,8 @@ export class jqh extends named(Plant, ['hits', 'most']) {
   }
 
   override clearOther(): void {
-    this._hitsLeft = NO_STANCE;
+    this._isBracing = false;
+    this._hitsLeft = 0;
     this._healing = 0;
   }
   override ownMark(): UnitMark | null {

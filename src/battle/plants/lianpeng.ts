@@ -18,8 +18,8 @@ const FIRST_SEEDS = 5;
 export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng, SkillTime.GameBegin];
   private _seeds = FIRST_SEEDS;
-  /** In this fight. They grow again after it. */
-  private _fired = 0;
+  /** From its first shot on. All grow again after the fight. */
+  private _seedsLeft: number | null = null;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
     if (skillTime === SkillTime.GameBegin) return this._planVolley();
@@ -48,18 +48,21 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       return;
     }
     yield this.playFaGuangAni();
+    let left = this._seeds;
     const shot = { pose: 'skill', delay: 0.5, landing: 'fruit/boom', look: 'lpEff' } as const;
     yield this.shoot(
       targets,
       (target) => {
-        this._fired++;
-        this.refreshUI();
+        this._showLeft(--left);
         return this.strike(target, harm, { look: 'lpEff' });
       },
       shot,
     );
-    // Also those that have found nobody any more.
-    this._fired = this._seeds;
+    // Some may have found nobody any more.
+    this._showLeft(0);
+  }
+  private _showLeft(count: number): void {
+    this._seedsLeft = count;
     this.refreshUI();
   }
 
@@ -77,10 +80,10 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     this._setSeeds(typeof other === 'number' ? other : this._seeds + (this.isLeft ? towerSeeds : 0));
   }
   override clearOther(): void {
-    this._fired = 0;
+    this._seedsLeft = null;
   }
   override ownMark(): UnitMark | null {
-    const count = this._seeds - this._fired;
+    const count = this._seedsLeft ?? this._seeds;
     return count > 0 ? { picture: 'buff_seed', count } : null;
   }
 }
