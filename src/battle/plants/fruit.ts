@@ -18,8 +18,8 @@ export class fruit extends named(DiaoLinPlant, ['rank']) {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBegin];
   private _hasHatched = false;
 
-  override get posture(): Posture {
-    return this._hasHatched && !this.isDie ? '' : '_1';
+  override get posture(): Posture | null {
+    return this._hasHatched && !this.isDie ? null : 'egg';
   }
 
   override plan({ skillTime }: SkillCall): Plan | null {

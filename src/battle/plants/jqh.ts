@@ -40,8 +40,8 @@ export class jqh extends named(Plant, ['hits', 'most']) {
     this.refreshUI();
   }
 
-  override get posture(): Posture {
-    return this._isBracing ? '_resist' : '';
+  override get posture(): Posture | null {
+    return this._isBracing ? 'braced' : null;
   }
   private get _resists(): boolean {
     return this._hitsLeft > 0 && !this.isHaveSilence();

@@ -14,7 +14,7 @@ import {
 } from '#engine';
 import { type ClipName, PLACE_WIDTH } from '#src/battle/core/lengths';
 import { BossPlant } from '#src/battle/units/BossPlant';
-import type { Plant } from '#src/battle/units/Plant';
+import type { Plant, Posture } from '#src/battle/units/Plant';
 import { WorldBossPlant } from '#src/battle/units/WorldBossPlant';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -32,6 +32,8 @@ import { isCrowned, states } from './unitStates';
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
 const CASTING = /^(faguang|skill)/;
+/** So the names of a posture's animations end. */
+const POSED: Record<Posture, string> = { braced: '_resist', egg: '_1' };
 const WITHERED: Color = 0xa8895c;
 /** Of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;
@@ -145,8 +147,13 @@ export class UnitView extends Component {
     this._showRest(true);
   }
 
+  /** The form that an animation has while the unit stands as it does. */
+  private _posed(animation: string): string {
+    const { posture } = this.unit;
+    return posture ? animation + POSED[posture] : animation;
+  }
   private _rest(): void {
-    const idle = `idle${this.unit.posture}`;
+    const idle = this._posed('idle');
     if (this._skeleton.animation !== idle) this._skeleton.play(idle, 0);
   }
 
@@ -155,7 +162,7 @@ export class UnitView extends Component {
   skeleton(animation: string, times: number, speed: number): void {
     if (animation === 'idle') this.stand();
     if (CASTING.test(animation)) this._shine();
-    this._skeleton.play(animation + this.unit.posture, times, speed, () => this._rest());
+    this._skeleton.play(this._posed(animation), times, speed, () => this._rest());
   }
 
   /** Everybody sees whose skill it is. */
@@ -214,7 +221,7 @@ export class UnitView extends Component {
 
   private _wither(speed: number): void {
     this._showRest(false);
-    this._skeleton.play(`die${this.unit.posture}`, 1, 0.9 * speed);
+    this._skeleton.play(this._posed('die'), 1, 0.9 * speed);
     tween(this._body)
       .to(0.4 / speed, { tint: WITHERED })
       .start();

@@ -10,7 +10,7 @@ export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.
 
 /** Parts of a unit's node that show while something lasts. */
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
-  ['ske/eggEff', (unit) => unit.posture === '_1'],
+  ['ske/eggEff', (unit) => unit.posture === 'egg'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['agaveEff', hasAgave],

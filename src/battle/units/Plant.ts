@@ -41,8 +41,8 @@ export interface UnitMark {
   count: number;
 }
 
-/** Ends the names of all animations of a unit that resists, or that is closed. */
-export type Posture = '' | '_resist' | '_1';
+/** A stance with poses of its own: a unit braces itself, or is still in its egg. */
+export type Posture = 'braced' | 'egg';
 
 /**
  * A unit on a board. A kind says when it acts (`skillTime`), what it plans and what is seen of it; everything else it
@@ -150,8 +150,8 @@ export abstract class Plant extends join(
     return 0;
   }
   /** How it stands, and does all that it does. */
-  get posture(): Posture {
-    return '';
+  get posture(): Posture | null {
+    return null;
   }
   /** Marks of the kind's own below its strength. */
   ownMark(): UnitMark | readonly UnitMark[] | null {
