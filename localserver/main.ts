@@ -69,7 +69,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
 
   answerInTurn(app);
   limitHeld(app);
-  refuseForeignNames(app, [host, ...names]);
+  refuseForeignNames(app, [host, ...names], testers.length === 0);
   await addFiles(app, root);
   addArchives(app);
   await app.register(async (services) => {

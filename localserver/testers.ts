@@ -6,7 +6,7 @@ ownMachine.addSubnet('127.0.0.0', 8);
 ownMachine.addAddress('::1', 'ipv6');
 
 /** Does this address answer no other machine? */
-function isPrivate(host: string): boolean {
+export function isPrivate(host: string): boolean {
   const kind = isIP(host);
   return kind ? ownMachine.check(host, kind === 4 ? 'ipv4' : 'ipv6') : host.toLowerCase() === 'localhost';
 }

@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import { isIP, type Socket } from 'node:net';
 import type { FastifyInstance } from 'fastify';
+import { isPrivate } from '../testers';
 
 const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
@@ -74,10 +75,14 @@ export function limitHeld(app: FastifyInstance): void {
   });
 }
 
-/** A foreign name that somebody lets lead to this machine would make his page look like ours. */
-export function refuseForeignNames(app: FastifyInstance, ownNames: readonly string[]): void {
+/**
+ * A foreign name that somebody lets lead to this machine would make his page look like ours. Who calls a server that isn't for
+ * others by an address of the network, comes through a proxy, and would find the tester's tools.
+ */
+export function refuseForeignNames(app: FastifyInstance, ownNames: readonly string[], isForOthers: boolean): void {
   const known = new Set(['localhost', ...ownNames.map((name) => name.toLowerCase())]);
-  const isKnown = (name: string): boolean => known.has(name) || isIP(name) > 0;
+  const isKnown = (name: string): boolean => known.has(name) || (isForOthers ? isIP(name) > 0 : isPrivate(name));
+  const ways = isForOthers ? 'localhost or by its IP address' : 'localhost';
   app.addHook('onRequest', async ({ headers: { host = 'localhost', upgrade }, socket }, reply) => {
     const name = host.toLowerCase().replace(/:\d+$/, '');
     if (isKnown(name.replace(/^\[(.*)\]$/, '$1'))) return;
@@ -87,8 +92,6 @@ export function refuseForeignNames(app: FastifyInstance, ownNames: readonly stri
       socket.destroy();
       return;
     }
-    return reply
-      .code(403)
-      .send(`Open the game as localhost or by its IP address, or start its server with NAMES=${name}`);
+    return reply.code(403).send(`Open the game as ${ways}, or start its server with NAMES=${name}`);
   });
 }

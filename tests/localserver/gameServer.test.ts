@@ -210,7 +210,7 @@ test.each([
 ])('%s asks: %o', async (_who, headers: OutgoingHttpHeaders, status) => {
   const app = Fastify();
   speakJson(app);
-  refuseForeignNames(app, ['127.0.0.1', 'Garden.test']);
+  refuseForeignNames(app, ['127.0.0.1', 'Garden.test'], true);
   app.get('/data', async () => '{}');
   expect((await app.inject({ url: '/data', headers })).statusCode).toBe(status);
 });

@@ -1,4 +1,7 @@
+import { once } from 'node:events';
+import { get } from 'node:http';
 import { expect, test } from 'vitest';
+import type { ServerOptions } from '#localserver/main';
 import { testersAt } from '#localserver/testers';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { localServer } from './client';
@@ -49,4 +52,14 @@ test('nobody is a tester where others can come', async () => {
     expect((await me.login()).data).toMatchObject({ diamonds: 100 });
     expect(await (await fetch(`${address}operations`)).json()).toMatchObject({ testid: '' });
   }
+});
+
+test.each(['192.168.0.7', '[2001:db8::7]:8080'])('a proxy shows nobody the tools at %s', async (host) => {
+  const ask = async (options: Partial<ServerOptions>) => {
+    const { address } = await localServer(options);
+    const [reply] = await once(get(`${address}operations`, { headers: { host } }), 'response');
+    return reply.statusCode;
+  };
+  expect(await ask({})).toBe(403);
+  for (const reached of [{ host: '0.0.0.0' }, { names: ['garden.test'] }]) expect(await ask(reached)).toBe(200);
 });
