@@ -1,6 +1,6 @@
 /** Copies the players' records to a new file, also while a server writes them: `npm run backup -- FILE`. */
 import { existsSync, renameSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { open } from 'lmdb';
 
 const records = join(process.env.DATA || 'data', 'players.mdb');
@@ -21,6 +21,7 @@ try {
   fail(`The records could not be copied to "${file}": ${(error as Error).message}`);
 }
 await store.close();
+console.log(`Copied "${resolve(records)}" to "${resolve(file)}".`);
 
 function fail(message: string): never {
   console.error(message);

@@ -17,7 +17,7 @@ test('records that are copied while a server writes them can be played on', asyn
     },
   );
   for (let guests = 0; !isCopied; guests++) await player(`guest-${guests}`).login();
-  await copied;
+  expect((await copied).stdout).toContain(`"${join(dataDir, 'players.mdb')}"`);
   const restored = await localServer({ dataDir: copy });
   expect(await restored.player().login()).toMatchObject({ isFirstLogin: false });
 });
