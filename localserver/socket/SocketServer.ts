@@ -30,6 +30,8 @@ export interface SocketOptions {
 
 /** Messages of one connection that wait for their answers: far more than the game ever sends at once. */
 const MOST_WAITING = 100;
+/** Milliseconds. The game logs in as soon as its socket is open, and opens another one when it is lost. */
+const TIME_TO_LOG_IN = 60_000;
 
 /** Everybody who is connected, and the answers to what they send. */
 export class SocketServer {
@@ -45,7 +47,11 @@ export class SocketServer {
   add(connection: Connection): void {
     const session = new Session(connection);
     this._sessions.add(session);
+    const patience = setTimeout(() => {
+      if (!session.player) connection.terminate();
+    }, TIME_TO_LOG_IN).unref();
     connection.on('close', () => {
+      clearTimeout(patience);
       this._sessions.delete(session);
       this.leave(session);
     });

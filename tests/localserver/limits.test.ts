@@ -201,6 +201,23 @@ function deafPlayer(options: Partial<SocketOptions> = {}) {
 
 const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }).finish();
 
+test('who never logs in keeps no connection from others', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const { server, deaf: player } = deafPlayer();
+  const stranger = new Deaf();
+  server.add(stranger);
+  vi.advanceTimersByTime(60_000);
+  expect([player.isOpen, stranger.isOpen]).toEqual([true, false]);
+});
+
+test('of a connection that has closed nothing stays in the memory', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  deafPlayer().deaf.terminate();
+  expect(vi.getTimerCount()).toBe(0);
+});
+
 test('a full disk isn’t told once more with each message', async () => {
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { deaf } = deafPlayer({ game: { visit: () => Promise.reject(new DiskFull()) } });
