@@ -1,5 +1,7 @@
 import type { LeaseCardRecord } from '#src/network/messages/requests/bossChallengeLease';
+import type { Account } from '../accounts/Account';
 import type { Visitor } from '../ladders/index';
+import type { Call } from '../requests/Call';
 import { luckIdOf } from '../services/player';
 import type { PlayerKey } from '../store';
 import type { Offer } from './Offer';
@@ -72,6 +74,14 @@ export function passRenting({ account, now, player }: Visitor): void {
     if (won) renting.waiting.push(won.offer);
   }
   if (renting.lease && renting.lease.card.leaseExpirationTime <= now) renting.lease = null;
+}
+
+/** What lost reservations have brought back, ever. The game asks every few seconds: only a draw opens the record. */
+export function refundsOf(call: Call): number {
+  // The first reservation is drawn first.
+  const drawnAt = call.firstNumber('drawnAt' satisfies keyof Reservation);
+  if (drawnAt !== null && drawnAt <= call.now) return call.account.marketRefunds;
+  return call.firstNumber('marketRefunds' satisfies keyof Account) ?? 0;
 }
 
 /** The player is here: his six hours with the next plant that he has won begin now. */

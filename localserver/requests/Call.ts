@@ -13,9 +13,6 @@ function notLoggedIn(): never {
 }
 
 const KEY = /"sessionKey":"([^"]*)"/;
-const REFUNDED = /"marketRefunds":(\d+)/;
-/** The first one is drawn first. */
-const RESERVED = /"reserved":\[\{.*?"drawnAt":(\d+)/;
 
 /** One request and the record of the player who sent it. */
 export class Call {
@@ -65,11 +62,10 @@ export class Call {
     return KEY.exec(this._stored ?? '')?.[1] ?? '';
   }
 
-  /** What reservations that were lost have brought back, ever. The record is only opened once some were drawn. */
-  get refunded(): number {
-    const stored = this._stored ?? '';
-    const drawnAt = Number(RESERVED.exec(stored)?.[1] ?? Number.POSITIVE_INFINITY);
-    return drawnAt <= this.now ? this.account.marketRefunds : Number(REFUNDED.exec(stored)?.[1] ?? 0);
+  /** The first number under this name in the stored record, which stays closed. */
+  firstNumber(name: string): number | null {
+    const found = new RegExp(`"${name}":(\\d+)`).exec(this._stored ?? '');
+    return found && Number(found[1]);
   }
 
   /** True when the player is new. */

@@ -13,6 +13,7 @@ import { isRed } from '../activities/index';
 import { dayAt } from '../calendar';
 import { showLooks } from '../ladders/index';
 import { renew } from '../market/market';
+import { refundsOf } from '../market/Renting';
 import { hasPassReward } from '../standings/passes';
 import { dueLevels } from './levelPackage';
 import { type Requests, reads } from './Requests';
@@ -49,7 +50,7 @@ export const userInfo: Requests = {
     session_key: call.sessionKey || call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),
     day: dayAt(call.now).begin,
-    refunded: call.refunded,
+    refunded: refundsOf(call),
   })),
 
   'userInfo/getDayFactsV1': reads((call) => ({ data: dayFacts(call) })),
