@@ -1,4 +1,3 @@
-import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
@@ -22,10 +21,11 @@ export function newcomerReward(
   { id, kind, plant = 0 }: NewcomerClaim,
 ): readonly ServerReward[] | null {
   const owns = (unitId: number): boolean => !!account.userCardMap[unitId];
+  const choose = (reward: ServerReward): ServerReward => choosePlant({ account, tables }, reward, plant);
   if (kind === 0) {
     const task = tables.newPlayerTaskNewConfig.find((row) => row.id === id);
     if (!task || account.newPlayerTaskBaseRewardMap[id]) return null;
-    const rewards = task.taskRewardList.map((reward) => choosePlant({ account, tables }, reward, plant));
+    const rewards = task.taskRewardList.map(choose);
     account.newPlayerTaskBaseRewardMap[id] = 1;
     return rewards;
   }
@@ -40,15 +40,7 @@ export function newcomerReward(
   }
   const isWhole = stage.strategy.split('|').every((unitId) => owns(Number(unitId)));
   if (kind !== 2 || !isWhole || account.newPlayerTaskFinallyRewardMap[id]) return null;
-  const rewards = stage.finallyRewardList.map((reward) => chosen(reward, plant, tables));
-  if (!rewards.every((reward) => reward !== null)) return null;
+  const rewards = stage.finallyRewardList.map(choose);
   account.newPlayerTaskFinallyRewardMap[id] = 1;
   return rewards;
-}
-
-function chosen(reward: ServerReward, plant: number, { cardConfig }: ServerTables): ServerReward | null {
-  if (reward.rewardType !== ERewardTypes.optionalCard) return reward;
-  const row = cardConfig.find(({ id }) => id === plant);
-  if (!row?.choose || row.quality !== reward.detailRewardType) return null;
-  return { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant };
 }

@@ -10,9 +10,9 @@ export function birthOf(idCard: unknown): number | null {
 }
 
 /** In whole years; -1 for a player whose age nobody has asked for. */
-export function ageOf({ player, store, now }: Call): number {
-  const birth = player && store.births.get([player[0], player[1]]);
-  if (typeof birth !== 'number') return -1;
+export function ageOf({ player: [gameId, openId], store, now }: Call): number {
+  const birth = store.births.get([gameId, openId]);
+  if (birth === undefined) return -1;
   const [then, today] = [new Date(birth), new Date(now)];
   const hadBirthday = today.getMonth() * 100 + today.getDate() >= then.getMonth() * 100 + then.getDate();
   return today.getFullYear() - then.getFullYear() - (hadBirthday ? 0 : 1);

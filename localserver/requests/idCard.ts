@@ -6,7 +6,7 @@ import type { Requests } from './Requests';
 export const idCard: Requests = {
   'idCard/checkUserIdCardV1': (call, { name, idCard }) => {
     const birth = birthOf(idCard);
-    if (!call.player || !name || birth === null) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!name || birth === null) throw new Refusal(ResCode.PARAM_ERROR);
     call.store.births.put([call.player[0], call.player[1]], birth);
     return { canPlayGame: mayPlay(call) };
   },

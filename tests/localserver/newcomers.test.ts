@@ -19,5 +19,6 @@ test('each reward is paid once, and the end of a stage to who owns its plants', 
   gets(juzi);
   expect([take(1, 1, juzi), take(1, 2), take(1, 2)]).toEqual([null, [grape], null]);
   gets(grape, mht, taozi, wandou);
-  expect([take(3, 2), take(3, 2, grape), take(3, 2, pitaya), take(3, 2, pitaya)]).toEqual([null, null, [pitaya], null]);
+  for (const plant of [undefined, grape]) expect(() => take(3, 2, plant)).toThrow('请选择精灵');
+  expect([take(3, 2, pitaya), take(3, 2, pitaya)]).toEqual([[pitaya], null]);
 });

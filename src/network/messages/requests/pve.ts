@@ -47,7 +47,7 @@ export const pve = {
       /** Endless runs of today and the most allowed. */
       pveEndlessDailyNum: optional(number),
       challengeNum: optional(number),
-      /** The last adventure was given up, or settled in an earlier session. */
+      /** Nothing more comes of the last adventure: it was given up, or settled in an earlier session. */
       isRunSettled: optional(boolean),
       /** What it has changed since the login, for a device that didn't hear the answer. */
       settledCups: optional(number),
