@@ -152,6 +152,18 @@ test('deeds are told in one after a pause, each kind by itself; strength counts 
   ]);
 });
 
+test('tomorrow’s tasks open with the server’s day, not with the device’s', async () => {
+  const { mgr } = await rechargeWorld();
+  const { openTime } = mgr.home!;
+  vi.stubEnv('TZ', 'Asia/Kathmandu');
+  const seen = [1, 2 * DAY - 1, 2 * DAY].map((passed) => {
+    vq_common.servertime.setServertime(openTime + passed);
+    return mgr.rechargeTaskOpenDay();
+  });
+  vi.unstubAllEnvs();
+  expect(seen).toEqual([0, 1, 2]);
+});
+
 test('a draw asks for the open plant, goes on by itself, and takes its tickets once', async () => {
   const { game, mgr, open, panelOf, run, tap, toasts, user } = await rechargeWorld(3);
   for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup, PanelConfigs.commonGotTips])

@@ -2,7 +2,7 @@ import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type {
@@ -198,10 +198,10 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.home?.openTask ?? false;
   }
 
-  /** From 0. */
+  /** From 0, by the server's midnights. */
   rechargeTaskOpenDay(): number {
     const { openDay = 0, openTime = 0 } = this.home ?? {};
-    return TimeUtils.GetDayCntWith0FromTime(openTime, vq_common.servertime.now) || openDay;
+    return Math.floor((vq_common.servertime.now - openTime) / DAY) || openDay;
   }
 
   getRechargeTaskActivityData(taskId: number): RechargeTaskRecord {
