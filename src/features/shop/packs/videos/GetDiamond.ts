@@ -189,6 +189,8 @@ export class GetDiamond extends PopupPanel {
     drawStep(last, steps().at(-1)!);
     const next = nextStep();
     setProgress(this.$('_total'), gg.userMgr.totalVideoCount, next.requireVideoNums);
+    const reward = { ...rewardCell(next.rewardInfoBean), isPlantShowNum: true };
+    void gg.gameMgr.initRewadItem(reward, this.$('_next')!.children[0]);
     this._drawButton('_btNext', stepState(next));
   }
 

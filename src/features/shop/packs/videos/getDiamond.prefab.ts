@@ -47,9 +47,10 @@ export default popup('视频好礼', { size: [900, 560], panel: use(GetDiamond) 
   page('_ladder', [
     rows('_steps', { columns: 3, gap: [12, 12], size: [556, 312], at: [-136, 66], row: stepOf([176, 150], 0.62) }),
     { ...stepOf([252, 312], 1.2), name: '_last', at: [280, 66] },
-    text('caption', '累计广告进度', { font: 22, at: [-136, -114] }),
-    progress('_total', { size: [460, 34], at: [-136, -152], tone: 'green', text: '' }),
-    priceButton('_btNext$', { size: [240, 70], font: 26, at: [280, -142] }),
+    text('caption', '累计广告进度', { font: 22, at: [-186, -114] }),
+    progress('_total', { size: [456, 34], at: [-186, -152], tone: 'green', text: '' }),
+    group('_next', { scale: 0.6, at: [88, -142] }, [rewardItemNew]),
+    priceButton('_btNext$', { size: [270, 70], font: 26, at: [271, -142] }),
     text('note', '每日免费次数与活动中的视频均计入，广告券不计入', { font: 18, color: color.softInk, at: [0, -212] }),
   ]),
   page('_week', [
