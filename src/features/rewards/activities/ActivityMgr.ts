@@ -79,9 +79,8 @@ export abstract class ActivityMgr<P extends FreePath> {
     return reply;
   }
 
-  /** So much was won or paid, which the record may tell of already: added to it, some could be spent twice. */
-  protected noteGain(amount: number): void {
-    if (!amount) return;
+  /** Something was won or paid. The record may tell of it already: added to it, some could be spent twice. */
+  protected loadAnew(): void {
     this._changes++;
     void this.load();
   }

@@ -106,8 +106,8 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     return this.home?.userRedLantern ?? 0;
   }
 
-  addUserRedLantern(count: number): void {
-    if (this.home) this.noteGain(count);
+  addUserRedLantern(_count: number): void {
+    if (this.home) this.loadAnew();
   }
 
   getExchangeRewardCount(id: number): number {

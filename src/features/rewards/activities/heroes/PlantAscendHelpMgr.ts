@@ -198,8 +198,8 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return this.home?.ancientCrystallization ?? 0;
   }
 
-  addIntegral(crystals: number): void {
-    this.noteGain(crystals);
+  addIntegral(_crystals: number): void {
+    this.loadAnew();
   }
 
   /** Of the next draw, and of all that are left. */

@@ -73,7 +73,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
 
   constructor() {
     super();
-    gg.eventManager.on('MoneyBuyChange', this.noteGain, this);
+    gg.eventManager.on('MoneyBuyChange', this.loadAnew, this);
   }
 
   // The lucky board
@@ -255,8 +255,8 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.config?.rechargeTaskRewardConfig ?? [];
   }
 
-  addLimitScore(score: number): void {
-    this.noteGain(score);
+  addLimitScore(_score: number): void {
+    this.loadAnew();
   }
 
   getTaskScoreReward(rewardId: number, isBuy: boolean, selectId?: number) {
