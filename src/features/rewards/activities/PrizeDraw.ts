@@ -51,6 +51,8 @@ export abstract class PrizeDraw extends BaseClass {
   static override readonly className: string = 'PrizeDraw';
 
   private _isRunning = false;
+  /** All was drawn, and the player hasn't seen yet what he has won. */
+  private _isEmpty = false;
 
   protected abstract get drawing(): Drawing;
   protected abstract readonly tooFew: string;
@@ -82,7 +84,7 @@ export abstract class PrizeDraw extends BaseClass {
         cell.need('rewardItemNew'),
       );
       describePrize(cell, reward);
-      cell.need('gone').active = drawn.includes(id);
+      cell.need('gone').active = this._isEmpty || drawn.includes(id);
       cell.need('shine').active = quality > 1;
     }
     this.$('_btOne', PriceButton)!.offer = { item: ticket, num: cost.one };
@@ -143,20 +145,15 @@ export abstract class PrizeDraw extends BaseClass {
     const place = prizes.findIndex(({ id }) => id === rewardIds[0]);
     if (this.isValid && isSingle) this.$('_board', PrizeBoard)!.run(place, left);
     else if (this.isValid) this.$('_board', PrizeBoard)!.rest(left);
-    let isEmpty = isAll || left.length === 1;
-    const closed = once(() => {
-      if (isEmpty) this._refill();
-      isEmpty = false;
-    }, this);
+    this._isEmpty = isAll || left.length === 1;
+    const closed = this._isEmpty ? once(() => this._refill(), this) : undefined;
     await playOut((isSingle ? LIGHT_SECONDS : LIT_SECONDS) + PAUSE, rewards, this.sourceOf(isAll), closed);
     this._isRunning = false;
-    if (!this.isValid) return;
-    this.draw();
-    // Until the player has seen what he has won.
-    if (isEmpty) for (const cell of this.$('_board')!.children) cell.need('gone').active = true;
+    if (this.isValid) this.draw();
   }
 
   private _refill(): void {
+    this._isEmpty = false;
     gg.audioMgr?.playEffect('main/lotteryRefresh');
     this.draw();
     this.$('_board', PrizeBoard)!.refill();
