@@ -7,7 +7,7 @@ import { fitText, setText } from '#src/ui/kit/fill';
 import { cardStyle } from '#src/ui/kit/look';
 import { describeItem, type Way } from '#src/ui/popups/commonItemInfo/itemFacts';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
-import { mayLeave } from '#src/ui/popups/ways/jumps';
+import { leave, mayLeave } from '#src/ui/popups/ways/jumps';
 import { fillWays, fitWays } from '#src/ui/popups/ways/wayList';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { SlotPopup } from './SlotPopup';
@@ -44,6 +44,6 @@ export class MallPayProp extends SlotPopup {
 
   onBtItem({ target }: ClickEvent): void {
     this._onBtSound();
-    if (mayLeave() && followItemWay((target.data as Way).way)) this.closeWindow();
+    if (mayLeave() && followItemWay((target.data as Way).way)) leave(this.panel);
   }
 }
