@@ -13,7 +13,7 @@ export interface Order {
   goodsId: number;
   /** Follows from the goods where it is missing. */
   channel?: EShopChannel;
-  /** What the player has chosen inside the goods. */
+  /** What the player has chosen inside the goods. Where nothing is left to him, some tell their plant or their row. */
   configId?: number;
   /** Lets him choose. The purchase waits for the next press. */
   choose?: () => void;

@@ -14,9 +14,10 @@ export interface PlantChoice {
   /** How many copies the player gets. */
   num: number;
   /** Told the plant that the player chose; not called without a choice. */
-  callback: (plantId: number) => void;
+  callback?: (plantId: number) => void;
   /** In place of all plants of the rarity. */
   plants?: readonly number[] | null;
+  /** In place of the callback. */
   receiveObject?: PlantClaim | null;
   isDuanwu?: boolean;
   /** Plants that the player doesn't own are dimmed. */
@@ -51,7 +52,7 @@ function open(
   ViewMgr.Inst.showResViewWindow(PanelConfigs.optionalPlant, null, {
     plantListIds,
     plantNum: num,
-    callback: (plantId?: number | null) => plantId && callback(plantId),
+    callback: (plantId?: number | null) => plantId && callback?.(plantId),
     title,
     isDuanwu: false,
     receiveObject: null,

@@ -107,19 +107,12 @@ export class HeroRoad extends BaseClass {
     const goods = toGoods(row.rewardInfoBean);
     const { isOwnOnly: isSetMaskForNotMyPlant, rarity } = choiceOf(goods);
     const plants = plantsToChoose(goods).map(({ id }) => id);
-    const claim = (plant: number): void => {
+    const func = (plant: number): void => {
       this._freePlants.keep(row.rewardId, plant);
       if (this.isValid) void this._claim(row, plant);
     };
-    const receiveObject = { state: canGet, func: claim };
-    openChoosePlantWin({
-      rarity,
-      plants,
-      num: goods.itemNum,
-      callback: claim,
-      receiveObject,
-      isSetMaskForNotMyPlant,
-    });
+    const receiveObject = { state: canGet, func };
+    openChoosePlantWin({ rarity, plants, num: goods.itemNum, receiveObject, isSetMaskForNotMyPlant });
   }
 
   private _claim(row: HeroRewardRow, plant?: number): Promise<void> {
