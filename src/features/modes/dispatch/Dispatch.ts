@@ -2,7 +2,7 @@ import { tween, VirtualList } from '#engine';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
+import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -71,9 +71,9 @@ export class Dispatch extends BaseClass<undefined> {
     if (await known) this._enter();
   }
 
-  override hide({ onHided }: HideRequest): void {
+  override onDestroy(): void {
     EventMgr.Inst.offAllCaller(this);
-    onHided();
+    super.onDestroy();
   }
 
   /** One card after the other slides in. */

@@ -12,7 +12,9 @@ import { DispatchPlantSke } from '#src/features/modes/dispatch/DispatchPlantSke'
 import { rewardsOf } from '#src/features/modes/dispatch/DispatchRewardShow';
 import { shuffle } from '#src/framework/data/random';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
@@ -174,6 +176,15 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   await run(1);
   expect([server.to('dispatchNew/getFastRewardsV1').length, TL - user.TL]).toEqual([1, price]);
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
+});
+
+test('when the missions have come anew from below another page, only the page that is seen follows them', async () => {
+  const { open } = await camp();
+  await open(PanelConfigs.trophyReward);
+  await open(dispatch);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  EventMgr.Inst.event('DispatchPlant', 1);
+  expect(reports.mock.calls.map(([id]) => id)).toEqual([ReportDef.P20801]);
 });
 
 test('before the first mission, the quick rewards say what they need', async () => {
