@@ -93,7 +93,8 @@ export class Button extends Component {
   private _onStart(touch: Touch): void {
     touch.stop();
     if (!this._interactable) return;
-    this._isPressed = true;
+    // Who comes too early means the last click, also if that is through when he lifts his finger.
+    this._isPressed = this._underWay === 0;
     this._rest = pressDown(this.face ?? this.node, this.pressedScale);
     // Before it is decided whether the finger was lifted on the node: it may have shrunk away from under it.
     touches.on('touchEnd', this._lift, this);

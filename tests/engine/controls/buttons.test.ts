@@ -105,8 +105,12 @@ test('a button is not clicked again until its async handler is through, well or 
   };
   for (const answer of [() => end.done(), () => end.fail(new Error('refused'))]) {
     expect(twice()).toEqual(['tap ok -', 'ask']);
+    // A finger that came too early is lifted when it is through.
+    game.press(button.node);
     answer();
     await new Promise(setImmediate);
+    game.release();
+    expect(take()).toEqual([]);
   }
   expect(twice()).toEqual(['tap ok -', 'ask']);
   expect(game.errors.splice(0)).toHaveLength(1);
