@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { director, type Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { playAnimalWindowClose, playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
@@ -20,6 +20,11 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   /** From the first tap on a way out; further taps must not act twice. */
   get isClosing(): boolean {
     return this._isClosing;
+  }
+
+  /** Nobody has read it yet: who taps now means what has opened it. */
+  protected get isGrowing(): boolean {
+    return this.content.scaleX < 1 && !director.paused;
   }
 
   override show({ data, onShowed }: ShowRequest<Data>): void {

@@ -36,7 +36,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
   }
 
   protected useItem(item: EAwardType, granted: () => void): void {
-    if (this.isClosing || this._isWatching) return;
+    if (this.isClosing || this._isWatching || this.isGrowing) return;
     if (gg.userMgr.getPropNum(item) <= 0) {
       gg.tzUtils.showToast('道具不足');
       return;

@@ -1,4 +1,4 @@
-import { director, type Label, type Node, type RichText, WayOut } from '#engine';
+import { type Label, type Node, type RichText, WayOut } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -93,9 +93,9 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     });
   }
 
-  /** While the window grows nobody has read it: who taps twice on what has opened it gives nothing up by that. */
+  /** Who taps twice on what has opened the question gives nothing up by that. */
   private _isRash(answer: TipData['loss']): boolean {
-    return answer === this._loss && this.content.scaleX < 1 && !director.paused;
+    return answer === this._loss && this.isGrowing;
   }
 
   onOK(): void {

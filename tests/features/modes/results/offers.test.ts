@@ -8,8 +8,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, usePropCard } = PanelConfigs;
-const { lookRightCard, PACKET, perfectAdCard, SUNCARD } = EAwardType;
+const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, usePropCard } = PanelConfigs;
+const { ADFREE, lookRightCard, PACKET, perfectAdCard, SUNCARD } = EAwardType;
 const usedData = { useTime: 0, useAllTime: 0 };
 
 /** In an adventure, with two of an item. */
@@ -58,11 +58,22 @@ test('who helped the player out hears how that was paid', async () => {
   const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
   tap((await ask()).descendant('_btUse')!);
   await run(1);
-  gg.userMgr.addPropNum(EAwardType.ADFREE, 1);
-  await gg.panelRouter.loadAsync(PanelConfigs.useAdCard);
+  gg.userMgr.addPropNum(ADFREE, 1);
+  await gg.panelRouter.loadAsync(useAdCard);
   tap((await ask()).descendant('_btVideo')!);
   await run(1);
-  tap(panelOf(PanelConfigs.useAdCard).descendant('_btUse')!);
+  tap(panelOf(useAdCard).descendant('_btUse')!);
   await run(1);
   expect(cb.mock.calls).toEqual([[PaidBy.item], [PaidBy.adFreeCard]]);
+});
+
+test('a double tap on what a video brings spends no card in its place', async () => {
+  const { granted: cb, open, panelOf, run, stock, tap } = await inRun(ADFREE);
+  await gg.panelRouter.loadAsync(useAdCard);
+  tap((await open(enoughView, { type: EnoughType.ToPlant, propsId: SUNCARD, cb })).descendant('_btVideo')!);
+  for (const left of [2, 1]) {
+    await run(0.3);
+    tap(panelOf(useAdCard).descendant('_btUse')!);
+    expect(stock()).toBe(left);
+  }
 });
