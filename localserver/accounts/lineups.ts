@@ -1,4 +1,4 @@
-import type { Lineup, UnitRecord } from '#src/battle/units/records';
+import type { Lineup, UnitRecord, WornRune } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Account } from './Account';
@@ -6,6 +6,8 @@ import { levelOf } from './plants';
 import { hasPossibleFactors, strengthOf } from './unitLimits';
 
 const PLACES = 5;
+/** For runes, of each plant. */
+const SLOTS = 3;
 /** No unit grows beyond this in a run, however long. */
 const MOST_STRENGTH = 100_000;
 /** A plain player's strongest unit gains ten in a round. Who plays a lucky run to its end is far ahead of him. */
@@ -30,11 +32,20 @@ const strengthOfAll = (units: readonly UnitRecord[]): number =>
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);
 
-/** Runes are the player's own, each as far as he has raised it. */
-const hasRunes = ({ secrets }: Account, { runes = [] }: UnitRecord): boolean =>
-  runes.every(({ id, incrementId, level }) =>
-    secrets.runes.some((own) => own.incrementId === incrementId && own.id === id && own.level >= level),
-  );
+/** Runes are the player's own, each as far as he has raised it, and each in one slot of one plant. */
+function hasRunes({ secrets }: Account, units: readonly UnitRecord[]): boolean {
+  const wearers = new Map(units.flatMap(({ name, runes = [] }) => runes.map((rune) => [rune.incrementId, name])));
+  return units.every(({ name, runes = [] }) => {
+    const isWorn = ({ id, incrementId, level }: WornRune): boolean =>
+      wearers.get(incrementId) === name &&
+      secrets.runes.some((own) => own.incrementId === incrementId && own.id === id && own.level >= level);
+    return (
+      runes.length <= SLOTS &&
+      new Set(runes.map((rune) => rune.incrementId)).size === runes.length &&
+      runes.every(isWorn)
+    );
+  });
+}
 
 interface Limits {
   round: number;
@@ -52,8 +63,7 @@ function isPossibleUnit(account: Account, unit: UnitRecord, { lent, round }: Lim
     isCount(unit.eatLSJNum, most) &&
     strengthOf(unit, 'hp') <= most &&
     strengthOf(unit, 'att') <= most &&
-    hasPossibleFactors(unit, round) &&
-    hasRunes(account, unit)
+    hasPossibleFactors(unit, round)
   );
 }
 
@@ -72,6 +82,7 @@ export function isPossibleRow(
     units.length <= PLACES &&
     JSON.stringify(row).length <= LONGEST_ROW &&
     units.every((unit) => isPossibleUnit(account, unit, { round, lent })) &&
+    hasRunes(account, units) &&
     strengthOfAll(units) <= mostOfRow(round)
   );
 }

@@ -1,10 +1,8 @@
-import { sheets } from '#content/sheets';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
-import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -12,6 +10,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { EndlessRobot, SkippedFight } from '#src/network/messages/requests/pve';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import { tables } from './tables';
 
 export interface SkipOrder {
   row: Lineup;
@@ -32,7 +31,8 @@ function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses
 
 /** Floor after floor with the same row; only the last fight is told. */
 export function fightOut({ row, bonuses, opponents, openId }: SkipOrder): SkippedFight {
-  const world = plainWorld({ tables: battleTables(sheets), kinds });
+  const runes = new Map(row.map((unit) => [unit && ActionPlant[unit.name], unit?.runes ?? []]));
+  const world = plainWorld({ tables, kinds }, { cards: { runes: (id) => runes.get(id) ?? [] } });
   for (const [i, opponent] of opponents.entries()) {
     const battle = new Battle(world, { mode: GAMEMODE.forever });
     battle.setRow(row, true);

@@ -1,9 +1,7 @@
-import { sheets } from '#content/sheets';
 import { seededRandom } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { matchFight, recordFight } from '#src/battle/core/record/computeFight';
-import { battleTables } from '#src/battle/core/tables';
 import type { World } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
@@ -14,8 +12,7 @@ import { unfought } from './computeRound';
 import { FeatCounter, noFeats } from './feats';
 import { leanRow } from './leanRow';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
-
-const tables = battleTables(sheets);
+import { tables } from './tables';
 
 /** All preparations and fights of a round. One broken row spoils neither the other seats nor the other fights. */
 export function playRound(order: RoundOrder): PlayedRound {

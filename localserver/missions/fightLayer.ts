@@ -1,8 +1,6 @@
-import { sheets } from '#content/sheets';
 import { Battle } from '#src/battle/core/Battle';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
-import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import { missionGuard, missionTeam } from '#src/battle/run/opponents/missionRows';
 import { PlantTool } from '#src/battle/units/PlantTool';
@@ -10,8 +8,8 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { OwnedRune } from '#src/tables/rows/runes';
+import { tables } from '../fights/tables';
 
-const tables = battleTables(sheets);
 const tool = new PlantTool(tables);
 
 /** What a player has of each plant. */

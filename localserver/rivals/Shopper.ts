@@ -1,11 +1,8 @@
-import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
-import { sheets } from '#content/sheets';
 import { type RandomSource, seededRandom } from '#engine';
 import { Battle } from '#src/battle/core/Battle';
 import { Phase } from '#src/battle/core/BattleState';
 import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
-import { battleTables } from '#src/battle/core/tables';
 import { kinds } from '#src/battle/plants/kinds';
 import type { TowerWorld } from '#src/battle/tower/TowerWorld';
 import type { Kinds } from '#src/battle/units/kinds';
@@ -14,9 +11,8 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { RoundRow } from '#src/tables/rows/index';
+import { tables } from '../fights/tables';
 import type { Cards } from './collection';
-
-const tables = battleTables(sheets, { towerBosses: towerBossConfig, towerSkills: towerBossSkillConfig });
 
 export interface Customer {
   /** His team. */

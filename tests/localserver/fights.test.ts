@@ -1,15 +1,22 @@
 import { EventEmitter } from 'node:events';
 import type { Worker } from 'node:worker_threads';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { computeRound } from '#localserver/fights/computeRound';
 import { Fights } from '#localserver/fights/Fights';
-import type { SkipOrder } from '#localserver/fights/fightOut';
+import { fightOut, type SkipOrder } from '#localserver/fights/fightOut';
+import { playRound } from '#localserver/fights/playRound';
 import type { Pair, RoundOrder } from '#localserver/fights/RoundOrder';
 import type { Message } from '#localserver/fights/worker';
+import { winsLayer } from '#localserver/missions/fightLayer';
 import type { Plan } from '#localserver/rivals/Plan';
 import { Skips } from '#localserver/skips/Skips';
 import type { PlayerKey } from '#localserver/store';
-import { SkipState } from '#src/network/messages/requests/pve';
+import type { UnitRecord } from '#src/battle/units/records';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import { type EndlessRobot, SkipState } from '#src/network/messages/requests/pve';
+import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
 
 /** A thread that answers when the test says so. */
 class Thread extends EventEmitter {
@@ -134,4 +141,24 @@ test('an endless run that was given up before its turn isn’t fought out', asyn
   await vi.waitFor(() => expect(skips.stateOf(player('c')).skipResult).toEqual({ roundsIndex: 7 }));
   expect(only!.orders).toEqual(['a', 'c']);
   expect(skips.stateOf(player('b')).skipState).toBe(SkipState.none);
+});
+
+test('who wears runes is stronger by them in the fights that the server computes, too', () => {
+  const { id } = runeConfig.find(({ quality }) => quality === RuneQuality.Purple)!;
+  const { level } = runeSkillValueConfig.findLast((row) => row.id === id)!;
+  const runes = [{ incrementId: 1, id, level } as OwnedRune];
+  const apple = { id: ActionPlant.apple, star: 16 };
+  const seats = [{ ...apple, runes }, apple].map(
+    (unit) => ({ row: [unit], bonuses: {}, rounds: 0 }) as unknown as Plan,
+  );
+  const pairs = [{ left: 0, right: 1, isImage: false, isRightFirst: false }];
+  expect(playRound({ seed: 1, round: 1, rounds: [], seats, pairs }).fights[0]!.winner).toBe(0);
+
+  const plain: UnitRecord = { name: 'apple', cultivateLV: 16 };
+  const floor = { roundsIndex: 1, userSectionData: [plain] } as unknown as EndlessRobot;
+  expect(fightOut({ row: [{ ...plain, runes }], bonuses: {}, opponents: [floor], openId: 'me' }).battle_result).toBe(1);
+
+  const layer = { bossshow: ActionPlant.yangcongboss, hp: '10|10' } as MissionLayer;
+  const wins = (worn: OwnedRune[]) => winsLayer(layer, [ActionPlant.apple], { level: () => 16, runes: () => worn });
+  expect([wins([]), wins(runes)]).toEqual([false, true]);
 });

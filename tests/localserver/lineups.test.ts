@@ -1,14 +1,16 @@
 import { expect, test } from 'vitest';
+import { runeConfig } from '#content/battle/runes';
 import { serverTables } from '#content/serverTables';
 import { isPossibleRow } from '#localserver/accounts/lineups';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
+import { addRune } from '#localserver/accounts/runes';
 import { Adventure } from '#localserver/rivals/Adventure';
 import { allCards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { momentOf } from '#src/battle/units/foodMoments';
 import { readLineup } from '#src/battle/units/readLineup';
-import type { SavedFoodState, UnitRecord } from '#src/battle/units/records';
+import type { SavedFoodState, UnitRecord, WornRune } from '#src/battle/units/records';
 import { FoodType } from '#src/enums/skill';
 import { newPlant } from '#src/player/record/ServerRecord';
 
@@ -76,6 +78,18 @@ test('a whole row can’t have what its best unit may have in the first rounds',
 test('a splash that was lent by the best card and then kept is believed', () => {
   const lent: SavedFoodState = { foodSkillTime: -98, foodState: 'xiguazi', parameter: [1, 190, 1, -1, 1] };
   expect(isBelieved({ tempFoodBuff: [lent] }, 11, 'luoshi')).toBe(true);
+});
+
+test('a rune counts once, for the plant that wears it', () => {
+  const owner = structuredClone(account);
+  const [first, second] = [addRune(owner, runeConfig[0]!.id), addRune(owner, runeConfig[0]!.id)];
+  const isWorn = (...row: WornRune[][]) =>
+    isPossibleRow(
+      owner,
+      row.map((runes, i) => ({ name: i === 2 ? 'apple' : 'nut', cultivateLV: 1, runes }) as UnitRecord),
+    );
+  expect([isWorn([first, second], [first, second], []), isWorn([first], [], [second])]).toEqual([true, true]);
+  expect([isWorn([first, first]), isWorn([first], [], [first])]).toEqual([false, false]);
 });
 
 test('only its talent makes a unit tougher, round by round', () => {
