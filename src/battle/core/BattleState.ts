@@ -54,8 +54,8 @@ export abstract class BattleState {
 
   _helper: TowerHelpPlant | null = null;
 
-  /** The player's runes that work for others than their wearers, by number. */
-  readonly _lentRunes = new Map<number, LuckyRune>();
+  /** Runes that work for others than their wearers, by side and number. */
+  readonly _lentRunes = new Map<string, LuckyRune>();
 
   constructor(
     readonly world: World,

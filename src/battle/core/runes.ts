@@ -4,7 +4,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { Stats, WornRune } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { isReplayMode } from '#src/enums/run';
-import { type OwnedRune, PurpleRune_Type, RuneQuality } from '#src/tables/rows/runes';
+import { PurpleRune_Type, RuneQuality } from '#src/tables/rows/runes';
 import { topic } from './topic';
 
 /** What worn runes are worth. */
@@ -38,13 +38,21 @@ export const runes = topic({
   },
 
   /** The agave's rune works for whoever has eaten its can; its luck goes on from one to the next. */
-  lentRune(owned: OwnedRune, user: Plant): LuckyRune | null {
-    const { id, incrementId, level } = owned;
-    const row = this.world.tables.rune(id);
-    const skill = this.world.tables.runeLevel(id, level);
-    if (row && skill && !this._lentRunes.has(incrementId))
-      this._lentRunes.set(incrementId, new agaveRune(user, owned, row, skill));
-    return this._lentRunes.get(incrementId) ?? null;
+  lentRune(number: number, user: Plant): LuckyRune | null {
+    const { isLeft } = user;
+    const key = `${isLeft} ${number}`;
+    const held = this._lentRunes.get(key);
+    if (held) return held;
+    // Each player numbers his own: only the row knows those of others.
+    const worn = this.getAllPlants(isLeft).flatMap((unit) => unit?.runes ?? []);
+    const rune =
+      worn.find(({ incrementId }) => incrementId === number) ?? (isLeft ? this.world.cards.rune(number) : null);
+    const row = rune && this.world.tables.rune(rune.id);
+    const skill = rune && this.world.tables.runeLevel(rune.id, rune.level);
+    if (!row || !skill) return null;
+    const lent = new agaveRune(user, rune, row, skill);
+    this._lentRunes.set(key, lent);
+    return lent;
   },
 
   /** The part by which purple runes raise a plant's weight in the shop until it has come up there. */

@@ -37,7 +37,6 @@ export const wornRunes = topic({
   /** Behind the agave can that has given this unit its splash may stand a rune, which multiplies each hit anew. */
   agaveHarmTimes(): number {
     const number = this.agaveSputtering?.rune;
-    const owned = number ? this.battle.world.cards.rune(number) : null;
-    return (owned && this.battle.lentRune(owned, this)?.times()) ?? 1;
+    return (number ? this.battle.lentRune(number, this)?.times() : null) ?? 1;
   },
 });

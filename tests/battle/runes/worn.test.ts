@@ -103,18 +103,31 @@ test('only its own plant is asked for an exclusive rune, which comes true once i
   expect(answers).toContain('33');
 });
 
-test('the rune of an agave multiplies the splash of its can', () => {
+test.each<[string, FightSpec['left'], isLeft: boolean, hits: RegExp]>([
+  ['multiplies the splash of its can', [], true, /^(2?6)+2?$/],
+  [
+    'works for an opponent whose agave wears it',
+    [{ agave: { runes: [{ incrementId: 6, id: 6, level: 1 }] } }],
+    false,
+    /^(2?6)+2?$/,
+  ],
+  ['isn’t that of an opponent, whose numbers are others', [], false, /^2+$/],
+])('the rune of an agave %s', (_, mates, isLeft, expected) => {
   const splash = { percent: 50, attCount: 1, reducePercent: 0, maxAtt: 99, isValid: true, isForever: false, rune: 6 };
   const agaveSputtering = { ...splash, validCount: 9, totalValidCount: 9 };
   const strong = { baseData: { hp: 99, att: 4 } };
-  const left = [{ tomato: { ...strong, agaveSputtering } }];
-  const world = wearing({}, { left, right: [{ zombie: strong }, { zombie: strong }] });
+  const rows = [
+    [{ tomato: { ...strong, agaveSputtering } }, ...mates!],
+    [{ zombie: strong }, { zombie: strong }],
+  ];
+  const [left, right] = isLeft ? rows : rows.toReversed();
+  const world = wearing({}, { left, right });
   const hits = Array.from({ length: 9 }, () => {
-    const before = world.unit(1, false).getHp();
-    world.unit(0).attSputtering(world.unit(0, false));
-    return before - world.unit(1, false).getHp();
+    const before = world.unit(1, !isLeft).getHp();
+    world.unit(0, isLeft).attSputtering(world.unit(0, !isLeft));
+    return before - world.unit(1, !isLeft).getHp();
   });
-  expect(hits.join('')).toMatch(/^(2?6)+2?$/);
+  expect(hits.join('')).toMatch(expected);
 });
 
 /** Notes when it acts. */
