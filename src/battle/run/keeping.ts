@@ -103,7 +103,9 @@ export const keeping = topic(own, {
     }
     Object.assign(this, run);
     this.progress = markedProgress(record);
-    this._lifeNum.value = record.lifeNum ?? 0;
+    // He may have closed the page before he was told of his new ones.
+    const isRefilled = this._gamemode === GAMEMODE.nomal && !record.lifeNum && this.isProtected;
+    this._lifeNum.value = isRefilled ? this._startLives() : (record.lifeNum ?? 0);
     this._jbNum.value = sunshine;
     this.tower_costYgNum = record.tower_costYgNum ?? 0;
     upper.tower.setTowerFloor(record.floor ?? -1);

@@ -23,6 +23,11 @@ export const lives = topic({
     gg.eventManager.emit('BasicChange');
   },
 
+  /** Newcomers get new lives for nothing when they run out, so that never ends their run. */
+  get isProtected(): boolean {
+    return gg.userMgr.checkNewUserNeed().isNew;
+  },
+
   _startLives(): number {
     return this.rules().lives?.(this) ?? START_LIVES;
   },

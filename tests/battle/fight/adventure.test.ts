@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -62,6 +63,31 @@ test('who closes the page while help is offered has declined it, and goes on in 
   hub.resetGameData(null, null, record);
   expect([hub.gettRoundsType(), hub.getLifeNum(), hub.getJBNum()]).toEqual([[won, lost], left, 10]);
   expect(hub.battle.getAlivePlants().map(({ name }) => name)).toEqual(['hg']);
+});
+
+test('who has paid for lives goes on with them, also when he closes the page at once', async () => {
+  const { hub, panel, run, user } = await fightWorld({ ...losing, lives: 1, rounds: [won] });
+  const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation((_kind, done) => {
+    hub.subLifeNum(-5);
+    done(true, 5);
+  });
+  panel.fightingStart(null);
+  for (let i = 0; i < 200 && asked.mock.calls.length === 0; i++) await run(0.5);
+  const record = JSON.parse(JSON.stringify(user.getGameData()));
+  hub.leaveBattle();
+  hub.resetGameData(null, null, record);
+  expect([hub.getLifeNum(), hub.resurgence, hub.keptProgress()]).toEqual([5, 1, Progress.begun]);
+});
+
+test('a newcomer who closes the page before he is told of his new lives has them all the same', async () => {
+  const { fightOut, hub, results, user } = await fightWorld({ ...losing, lives: 1, rounds: [won], runs: 2 });
+  vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation(() => {});
+  await fightOut();
+  const record = JSON.parse(JSON.stringify(user.getGameData()));
+  hub.leaveBattle();
+  expect([results, hub.keptProgress()]).toEqual([[], Progress.begun]);
+  hub.resetGameData(null, null, record);
+  expect(hub.getLifeNum()).toBe(10);
 });
 
 test('a tutorial that isn’t there holds nobody up', async () => {

@@ -55,7 +55,7 @@ export const offers = levelTopic({
     ViewMgr.Inst.showResurgenceWindow(isOut ? Revival.outOfLives : Revival.lowOnLives, answered);
   },
 
-  /** The lives are there already. */
+  /** The lives are there already. They are paid for, so the run is stored with them at once. */
   _takeHelp(isRevival: boolean, given: number): void {
     const { gameMgr } = gg;
     gameMgr.setIsMatchEasy(true);
@@ -67,6 +67,7 @@ export const offers = levelTopic({
       gameMgr.reportHpInfo('hp_recovered', given);
       gameMgr.setMeleeStatsInfo('hp_recover_cnt');
     }
+    gameMgr.keepRun();
     this.showGivenLives(given);
   },
 });

@@ -17,7 +17,7 @@ export const adventure: Mode = {
     const { plantLeftData: row = [], shopPlantData: shop = [], roundData = [], lifeNum, jbNum } = run ?? {};
     const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal;
     if (!run || (row.length === 0 && isFresh)) return Progress.none;
-    if (hub.isAtGoal(run) || lifeNum === 0) return Progress.over;
+    if (hub.isAtGoal(run) || (lifeNum === 0 && !hub.isProtected)) return Progress.over;
     if (!isFresh || row.some(Boolean)) return Progress.begun;
     return shop.some(Boolean) ? Progress.ready : Progress.none;
   },
