@@ -51,12 +51,18 @@ export const roundLoop = topic({
   showSaveLife(): void {
     const { enoughView } = PanelConfigs;
     const begin = (): void => this.onStartClick(false);
+    // Paid for already: he has left the fight in the middle, and fights it again.
+    if (gg.gameMgr.savedYgRound === gg.gameMgr.getRound()) {
+      this.onStartClick(true);
+      return;
+    }
     if (!gg.panelRouter.has(enoughView) || !gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
       begin();
       return;
     }
     const cb = (by: PaidBy): void => {
       gg.gameMgr.saveYgNum++;
+      gg.gameMgr.savedYgRound = gg.gameMgr.getRound();
       this.onHelped(null, by);
       this.onStartClick(true);
     };

@@ -27,6 +27,8 @@ export class RunRecord {
   resurgence = 0;
   /** Sunshine kept for the next round. */
   saveYgNum = 0;
+  /** The round in which that was paid for last; -1 for none. */
+  savedYgRound = -1;
   /** Sunshine cards. */
   AllGetYgNum = 0;
   RoundGetYgNum = 0;

@@ -13,7 +13,7 @@ const LOOK_AGAIN = 0.05;
 const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
 
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
-export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence', 'progress'], {
+export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence', 'progress', 'savedYgRound'], {
   /** The player has done something in his shop. */
   begin(): void {
     this.progress = Progress.begun;
@@ -63,6 +63,8 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
   openShop(): void {
     const { buffCards, left } = this.battle;
     this.freeBuyNum = -1;
+    // A life that was bought may let this round's number come again.
+    this.savedYgRound = -1;
     this.skillFreeAddNum = -this.skillFreeNum;
     Object.assign(this, noDeeds);
     left.refreshShop();

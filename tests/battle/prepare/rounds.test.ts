@@ -107,6 +107,37 @@ test('sunshine that the player keeps for a video comes into the fight with him',
   expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
 });
 
+test('who leaves a fight in the middle pays once to keep his sunshine', async () => {
+  const first = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
+  vq_common.platform._init();
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await start(first, '_btVideo');
+  await first.run(2);
+  const run = JSON.parse(JSON.stringify(gg.userMgr.getGameData()));
+  const made = await preparation({ row: ['nut'], run, server });
+  gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
+  made.tap(made.node.descendant('startBtn')!);
+  await made.run(3);
+  expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
+});
+
+test('kept sunshine is paid for in each round, also where bought lives let a round’s number come again', async () => {
+  const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
+  const { gameMgr } = gg;
+  vq_common.platform._init();
+  gameMgr.setGameMode(GAMEMODE.worldBoss);
+  gameMgr.getGameFightCom()!.fightingStart = () => {};
+  await start(made, '_btVideo');
+  await made.run(2);
+  gameMgr.endRound(lost);
+  gameMgr.subLifeNum(-1);
+  made.panel.plantToMain();
+  await made.run(1);
+  await start(made, '_btVideo');
+  await made.run(2);
+  expect([made.panel.isOnFight(), gameMgr.saveYgNum]).toEqual([true, 2]);
+});
+
 test.each([
   ['a lost round costs lives once', lost, 8],
   ['a drawn one nothing', drawn, 9],
