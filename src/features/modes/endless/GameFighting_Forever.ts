@@ -86,9 +86,10 @@ export class GameFighting_Forever extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${this.getCurrntPveEndLessRoundNum()}层`);
   }
 
-  /** Whoever fights in the last fight stands there before the curtain opens. */
+  /** Whoever fights in the last fight stands there before the curtain opens. One that comes later waits for the next floor. */
   override async _bring(clip: string | null): Promise<void> {
     const { fightServerData: fight } = PVE_ForeverMgr.Inst;
+    this._skipped = fight;
     if (fight && this.isValid) layBoards(gg.gameMgr.battle, fight.action_list[0], this._sitsLeft(fight));
     await super._bring(clip);
   }
@@ -99,8 +100,6 @@ export class GameFighting_Forever extends GameFighting_Level {
   }
 
   override showOpenAniOver(): void {
-    const manager = PVE_ForeverMgr.Inst;
-    this._skipped = manager.fightServerData;
     if (this._skipped) {
       const { roundsIndex } = this._skipped;
       const passed = roundsIndex - this.getCurrntPveEndLessRoundNum();
@@ -108,7 +107,7 @@ export class GameFighting_Forever extends GameFighting_Level {
       if (passed > 0) did('floorWon', passed);
       this.refreshFightRoundUI();
       gg.tzUtils.showToast('已跳至最后一场战斗!');
-      manager.isPlayingServerFight = true;
+      PVE_ForeverMgr.Inst.isPlayingServerFight = true;
       this.setTempQuickNum(SPEED);
     }
     this._showButtons(!this._skipped);

@@ -40,8 +40,10 @@ export class PVE_ForeverMgr extends Endless {
 
   /** Once the fight is there, it waits in `fightServerData`. While nobody answers, it may be under way. */
   async requestPVE_Forever_Pass_Result(done: (state: SkipState) => void): Promise<void> {
+    const row = this._myPlants;
     const { error, reply } = await askRoom('pve/getEndlessSkipResultV1', {});
-    if (reply?.skipResult) this.fightServerData = reply.skipResult;
+    // Once its run is over, it would end the next one.
+    if (reply?.skipResult && row && row === this._myPlants) this.fightServerData = reply.skipResult;
     if (reply) done(reply.skipResult ? SkipState.done : reply.skipState);
     else done(error === UNHEARD ? SkipState.underWay : SkipState.none);
   }

@@ -112,23 +112,20 @@ test('the way back asks first, while the fight waits', async () => {
   expect([over.mock.calls.length, hub.getPveEndLessRoundNum()]).toEqual([1, 0]);
 });
 
+function lastFight() {
+  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }));
+  battle.setRow(lineup(['hg']), true);
+  battle.setRow(lineup([giant]), false);
+  return { ...recordFight(new Fight(battle)), leftPlayer: 'player-1', roundsIndex: 5, avatar: '', nick: '终' };
+}
+
 test('a skipped run goes on with its last fight, as the server has decided it', async () => {
   const { hub, over, run, server, label, node } = await endlessWorld(['hg', 'hg', 'hg', 'hg', giant]);
   const panel = node.getComponent('GameFighting_Forever') as GameFighting_Forever;
   panel.setTempQuickNum(1);
   const speed = vi.spyOn(panel, 'setSpeed');
   const heard = vi.spyOn(upper.counters, 'hear');
-  const battle = new Battle(plainWorld({ tables: battleTables(sheets), kinds }));
-  battle.setRow(lineup(['hg']), true);
-  battle.setRow(lineup([giant]), false);
-  const skipResult = {
-    ...recordFight(new Fight(battle)),
-    leftPlayer: 'player-1',
-    roundsIndex: 5,
-    avatar: '',
-    nick: '终',
-  };
-  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult });
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult: lastFight() });
   // The first fight has begun.
   await run(2);
   PVE_ForeverMgr.Inst.requestPVE_Forever_Pass(() => PVE_ForeverMgr.Inst.requestPVE_Forever_Pass_Result(() => {}));
@@ -142,6 +139,30 @@ test('a skipped run goes on with its last fight, as the server has decided it', 
   expect(hub.getRightPlayerDataArr().map(({ data }) => data[0]?.name)).toEqual(['hg', 'nut']);
   expect(heard.mock.calls.filter(([deed]) => deed === 'floorWon').map(([, facts]) => facts)).toEqual([[1], [3]]);
   expect(server.to('pve/endlessSkipV1')[0]!.body.lineup).toMatchObject([{ star: 1, buffHp: 90 }]);
+});
+
+test('a skip that comes while the curtain opens waits for the next floor', async () => {
+  const { hub, run, label } = await endlessWorld(['hg', 'hg', 'hg', 'hg', giant]);
+  const opened: string[] = [];
+  gg.tzUtils.showCommonAni1 = (isOpen, done) => {
+    if (isOpen) PVE_ForeverMgr.Inst.fightServerData ??= lastFight();
+    done?.();
+    if (isOpen) opened.push(`${label()} ${hub.getRightUserInfo().name}`);
+  };
+  for (let i = 0; i < 60 && opened.length < 2; i++) await run(0.5);
+  expect(opened).toEqual(['第2层 ', '第5层 终']);
+});
+
+test('a skip that comes after the end of its run doesn’t end the next one', async () => {
+  const { server } = await endlessWorld([lasting, lasting], [lasting]);
+  const manager = PVE_ForeverMgr.Inst;
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult: lastFight() });
+  const onItsWay = manager.requestPVE_Forever_Pass_Result(() => {});
+  manager.resetPlayingServerFight();
+  await onItsWay;
+  // The panel still asks while the run is settled.
+  await manager.requestPVE_Forever_Pass_Result(() => {});
+  expect(manager.fightServerData).toBeNull();
 });
 
 test('a skip is waited for, though nobody answers for a while', async () => {
