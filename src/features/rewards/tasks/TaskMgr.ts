@@ -193,10 +193,13 @@ export class TaskMgr extends Tasks {
 
   /** What was taken, also on other devices. `done` is told whatever comes of it. */
   async getTaskRecode(done?: () => void): Promise<void> {
+    const { dailyTime } = this.data;
     const known = rows()
       .filter(({ taskType }) => taskType === TaskKind.achievement)
       .map((row) => [row, this._book.of(row).rewardNum] as const);
     const reply = await lookUp('task/homePageV1', {});
+    // What was taken yesterday can be taken again.
+    if (this.data.dailyTime !== dailyTime) return this.getTaskRecode(done);
     if (reply) {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);

@@ -268,3 +268,16 @@ test('operators hear of each page which of its tasks are done, and of the daily 
     [ReportDef.P20002, '1,', '0_'],
   ]);
 });
+
+test('what was taken before a new week can be taken in it, though the answer comes late', async () => {
+  const { mgr, server, run, states } = await tasks();
+  const taken = { dailyTaskRewardRecord: { 1: 1 }, weeklyTaskRewardRecord: { 101: 1 } };
+  server.answer('task/homePageV1', { ...nothing, ...taken, dailyTaskExp: 100, dailyTaskRewardState: 1 });
+  mgr.getTaskRecode();
+  server.answer('task/homePageV1', { ...nothing, dailyTaskExp: 0, dailyTaskRewardState: 0 });
+  vq_common.servertime.setServertime(vq_common.servertime.now + 7 * DAY);
+  await run(1);
+  mgr.completeTask(TaskType.meleeWin, null, 5);
+  const open = [5, true, false];
+  expect([states().slice(0, 2), mgr.activeValue, mgr.data.dailyActiveReward]).toEqual([[open, open], 0, 0]);
+});
