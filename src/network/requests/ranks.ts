@@ -40,7 +40,7 @@ export interface Ranks {
   /** Best first. */
   rows: readonly Rank[];
   own: Rank | null;
-  /** Divisions of the ranked rooms; empty on all other boards. */
+  /** Of the modes with divisions; empty on all other boards. */
   bands: readonly DivisionBand[];
 }
 
@@ -130,8 +130,13 @@ const boards: Record<RankType, (towerType?: number) => Promise<Ranks | null>> = 
     ask('demonTower/getRankingV1', { type }, ({ layersRankList, userRankInfo }) =>
       readRanks(layersRankList, userRankInfo),
     ),
-  [RankType.SOLO]: () =>
-    ask('soloArena/getRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo)),
+  [RankType.SOLO]: async () => {
+    const [ranks, bands] = await Promise.all([
+      ask('soloArena/getRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo)),
+      ask('soloArena/getConfigV1', {}, ({ segmentConfig }) => Object.values(segmentConfig)),
+    ]);
+    return ranks && bands && { ...ranks, bands };
+  },
 };
 
 export interface LastRank extends Rank {
@@ -172,15 +177,14 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
 
 /** The same of the arena for two. */
 export async function askSoloRanks(): Promise<SeasonRanks | null> {
-  const [now, last, bands] = await Promise.all([
+  const [now, last] = await Promise.all([
     askRanks(RankType.SOLO),
     ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => ({
       last: inOrder(rankList),
       ownLast: userRankInfo ? readLast(userRankInfo) : null,
     })),
-    ask('soloArena/getConfigV1', {}, ({ segmentConfig }) => Object.values(segmentConfig)),
   ]);
-  return now && last && bands && { now: { ...now, bands }, ...last };
+  return now && last && { now, ...last };
 }
 
 /** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */

@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Label, type Node } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { RankType } from '#src/network/messages/RankType';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -96,6 +97,17 @@ test('once the server is back, a board asks for what is seen, and a closed one f
     gg.panelRouter.hide({ panel: record });
     expect([await back(), isOpen(record)]).toEqual([0, false]);
   }
+});
+
+test('the arena names divisions, also when nobody has looked at the ranked rooms before', async () => {
+  const { open, run, server } = await panelWorld();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  const bands = [1, 2, 3].map((id) => ({ id, sectionId: id, lowest: 100 * (id - 1), highest: 100 * id - 1 }));
+  server.answer('soloArena/getConfigV1', { segmentConfig: Object.fromEntries(bands.map((band) => [band.id, band])) });
+  server.answer('soloArena/getRankV1', { rankList: [{ ranking: 0, score: 250, name: '小芽' }] });
+  const panel = await open(PanelConfigs.leaderboards, { rankType: RankType.SOLO });
+  await run(1);
+  expect(panel.descendant('_cupLabel1')!.needComponent(Label).text).toBe('黄金 250');
 });
 
 test('the own place of the last season tells what it has brought', async () => {

@@ -18,6 +18,7 @@ test.each([
   [RankType.SOLO, 'soloArena/getRankV1', { rankList: [...rows].reverse(), userRankInfo: own }],
 ] as const)('board %i is read from its own form of reply', async (kind, path, reply) => {
   const { answer } = scriptedServer();
+  answer('soloArena/getConfigV1', { segmentConfig: {} });
   answer(path, reply);
 
   const ranks = (await askRanks(kind))!;

@@ -12,21 +12,19 @@ import { RankPodium } from '#src/ui/cells/RankPodium';
 import { fillList } from '#src/ui/kit/fill';
 import { byFloor } from '../ranks/boards';
 
-const byRoomDivision = async ({ bands }: Ranks): Promise<Board> =>
-  // The arena for two has the divisions of the ranked rooms.
-  byDivision(bands.length > 0 ? bands : ((await askRanks(RankType.TIANTI))?.bands ?? []));
+const divided = ({ bands }: Ranks): Board => byDivision(bands);
 
 interface ShownRanks {
   /** What the places bring. */
   rewards: PanelRecord;
-  look?: (ranks: Ranks) => Board | Promise<Board>;
+  look?: (ranks: Ranks) => Board;
 }
 
 const boards: { readonly [kind in RankType]?: ShownRanks } = {
   [RankType.LD_WINNUM]: { rewards: PanelConfigs.MeleeRankRewardTip },
   [RankType.TOWER]: { rewards: PanelConfigs.towerRankTip, look: () => byFloor },
-  [RankType.SOLO]: { rewards: PanelConfigs.SoloAward, look: byRoomDivision },
-  [RankType.TIANTI]: { rewards: PanelConfigs.pvpAward, look: byRoomDivision },
+  [RankType.SOLO]: { rewards: PanelConfigs.SoloAward, look: divided },
+  [RankType.TIANTI]: { rewards: PanelConfigs.pvpAward, look: divided },
 };
 
 /** A leaderboard as a page of a hub: the first three on their podium, the others in a list, and the player below. */
@@ -46,7 +44,7 @@ export class RankPage extends AskingPage {
     this.$('_btReward')!.active = this.rewards && gg.panelRouter.has(this._shown.rewards);
     const ranks = await askRanks(this.kind);
     if (!ranks) return null;
-    const look: Board = { nobody: '匿名用户', unranked: '未上榜', ...(await this._shown.look?.(ranks)) };
+    const look: Board = { nobody: '匿名用户', unranked: '未上榜', ...this._shown.look?.(ranks) };
     return () => this._draw(ranks, look);
   }
 

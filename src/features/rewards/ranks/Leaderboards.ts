@@ -4,7 +4,6 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
-import type { DivisionBand } from '#src/network/messages/ranks';
 import { askLater } from '#src/network/requests/askServer';
 import { askRanks, type Rank, type Ranks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
@@ -48,8 +47,6 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   private _modes: readonly RankedMode[] = [];
   private _mode: RankedMode = rankedModes[0]!;
   private _board: ShownBoard = this._mode.boards[0];
-  /** Of the last ladder; scores of the arena have the same. */
-  private _bands: readonly DivisionBand[] = [];
   private _towerType = MAIN_TOWER;
   private _isFresh = false;
 
@@ -115,7 +112,6 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     this._asked.delete(kind);
     if (!this.isValid) return;
     if (ranks) this._loaded.set(kind, ranks);
-    if (ranks?.bands.length) this._bands = ranks.bands;
     // The player may look at another board by now.
     if (kind === this._board.kind) this._draw();
     if (!ranks) askLater(this._askAgain, this);
@@ -151,9 +147,9 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
 
   private _look(): Board {
     const { kind, look, reports } = this._board;
-    const hasDivisions = kind === RankType.TIANTI || kind === RankType.SOLO;
+    const { bands = [] } = this._loaded.get(kind) ?? {};
     return {
-      ...(hasDivisions && byDivision(this._bands)),
+      ...(bands.length > 0 && byDivision(bands)),
       ...look,
       unranked: '1000+',
       onPlant: () => reports && report(reports[1]),
