@@ -172,10 +172,10 @@ export abstract class GameFighting_Server extends GameFighting {
     super.playResultSkeAni(type, 0);
     this.drawLives(type === RoundResult.won ? own : own - loss, type === RoundResult.lost ? other : other - loss);
     const { baseHp } = outcomeOf(record, isViewerLeft);
-    const { battle } = gg.gameMgr;
-    // Only some modes let the winner's units count.
-    const isSum = loss > baseHp && type !== RoundResult.drawn;
-    const units = isSum ? battle.getAlivePlants(type === RoundResult.won) : [];
+    const units = gg.gameMgr.battle.getAlivePlants(type === RoundResult.won);
+    // Only some modes let the winner's units count, and there is a limit to what a defeat may cost.
+    const sum = units.reduce((total, unit) => total + this.costOf(unit), baseHp);
+    const isSum = loss > baseHp && loss === sum && type !== RoundResult.drawn;
     const cost = this.node.descendant('cost')!;
     cost.active = loss > 0;
     setText(cost.need('who'), type === RoundResult.won ? '对手失去' : '失去');
@@ -189,9 +189,12 @@ export abstract class GameFighting_Server extends GameFighting {
     return true;
   }
 
-  /** What a unit that still stands costs. */
+  /** What a unit that still stands costs, and how that is told. */
+  protected costOf(unit: Plant): number {
+    return unit.getCfgInfo().rank;
+  }
   protected markOf(unit: Plant): string {
-    return tierPicture(unit.getCfgInfo().rank);
+    return tierPicture(this.costOf(unit));
   }
 
   // Nobody stops it, and its speed follows the clock.

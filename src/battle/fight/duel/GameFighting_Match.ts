@@ -39,6 +39,9 @@ export abstract class GameFighting_Match extends GameFighting_Server {
   }
 
   /** Whoever still stands costs one more, whatever his tier. */
+  protected override costOf(): number {
+    return 1;
+  }
   protected override markOf(unit: Plant): string {
     return getPlantPicPath2(unit.plantType, EIconPic.plant_head) ?? '';
   }

@@ -241,6 +241,23 @@ test('a victory tells under it what it brings, also when words have floated over
   expect([bonus.active, bonus.need('label').getComponent(Label)!.text]).toEqual([true, '下局额外获得2点阳光']);
 });
 
+test('what a defeat costs is explained by whoever still stands, unless it has come to its limit', async () => {
+  const { node, panel, room, run } = await inRoom();
+  await run(3);
+  giveFight(room);
+  panel.onBtStart();
+  await run(4);
+  const fight = panel.gameFightCom!.getComponent(GameFighting_pvp)!;
+  const tiers = gg.gameMgr.battle.getAlivePlants(true).map((unit) => unit.getCfgInfo().rank);
+  const full = tiers.reduce((sum, tier) => sum + tier, 2);
+  const isExplained = [full, full - 1].map((loss) => {
+    Object.assign(room.fight!, { battle_result: 1, rightPlayerDeductBlood: loss, rightPlayerBaseDeductBlood: 2 });
+    fight.playResultSkeAni(RoundResult.won, loss);
+    return node.descendant('cost')!.need('tiers').active;
+  });
+  expect([tiers.length, isExplained]).toEqual([2, [true, false]]);
+});
+
 test('whose fight can’t be had is told so, and goes on with the next round', async () => {
   const { panel, room, run, toasts } = await inRoom();
   await run(3);
