@@ -44,6 +44,9 @@ export const shop = topic({
 
   /** What has changed turns over, one card after the other. Nobody touches a card that is on its way. */
   _exchange({ plants, foods, byRune, byTalent }: ShopChange): void {
+    // There may be less in it than before.
+    for (const place of this.shopNode.children.keys())
+      if (!gg.gameMgr.battle.left.shopPlants[place]?.plantData) this.onShopUIRefresh(place);
     const turns = [
       ...plants.map((place) => ({
         cell: this.cellOf(this.shopNode, place),

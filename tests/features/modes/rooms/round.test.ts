@@ -258,6 +258,28 @@ test('what a defeat costs is explained by whoever still stands, unless it has co
   expect([tiers.length, isExplained]).toEqual([2, [true, false]]);
 });
 
+test('a shop that the replicator fills has nothing left of what lay there before', async () => {
+  const others = ['2', '3', '4', '5', '6'].map((key) => seat(key, { lastBattleRoundList: [{ id: ActionPlant.nut }] }));
+  const replicator = { arenaTalentIds: [TalentType.fuZhiZhe], lastRoundUserId: '2' };
+  const { node, panel, room, run, tap } = await inRoom(replicator, { pvpDataList: others });
+  vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
+  await run(4);
+  const { left } = gg.gameMgr.battle;
+  for (const place of [0, 1, 2]) left._putOffer(place, ActionPlant.hg);
+  panel.refreshShop();
+  const cards = () =>
+    node.descendant('shopNode')!.children.filter((cell) => cell.need('plant').children.length > 0).length;
+  expect(cards()).toBe(3);
+  const first = node.descendant('shopNode')!.children[0]!;
+  tap(first);
+  expect(first.need('choose').active).toBe(true);
+  panel.talent.onUse(panel.talent.talent!);
+  await run(2);
+  expect([left.shopPlants.filter(({ plantData }) => plantData).length, cards()]).toEqual([1, 1]);
+  // A tap on the row would buy the new plant in place of the one that was chosen.
+  expect(first.need('choose').active).toBe(false);
+});
+
 test('whose fight can’t be had is told so, and goes on with the next round', async () => {
   const { panel, room, run, toasts } = await inRoom();
   await run(3);

@@ -76,7 +76,10 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
       this.talent.draw();
     });
     // What it has ordered comes with a new shop.
-    if (talent.id === TalentType.fuZhiZhe) this._exchange(gg.gameMgr.battle.left.renewShop(false));
+    if (talent.id === TalentType.fuZhiZhe) {
+      this.hideAll();
+      this._exchange(gg.gameMgr.battle.left.renewShop(false));
+    }
     this.playList.draw();
   }
 
