@@ -19,8 +19,8 @@ export class BuffCards {
   checkRedPoint(): boolean {
     return false;
   }
-  /** Lets the player choose one, if it is time. True when he does. */
-  showView(): boolean {
+  /** Lets the player choose one, if it is time. True when he does; `failed` runs when the window can't be had. */
+  showView(_failed?: () => void): boolean {
     return false;
   }
 }

@@ -1,6 +1,7 @@
 import { RoundResult } from '#src/enums/RoundResult';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
@@ -75,6 +76,17 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
 
   /** `isEntry`: the player comes back to his run, and may have chosen already. */
   checkBuffCardShow(isEntry: boolean): boolean {
-    return !(isEntry && gg.userMgr.isSelectBuffCard) && upper.buffCards.showView();
+    return !(isEntry && gg.userMgr.isSelectBuffCard) && upper.buffCards.showView(() => this._blessLater());
+  },
+  /** The window was lost on its way: the next one follows, and the choice comes when the server is back. */
+  _blessLater(): void {
+    if (!this.isValid) return;
+    askLater(this._bless, this);
+    this.onBackShopShow();
+  },
+  /** The player doesn't wait for it: he may have begun the fight before the window is there. */
+  async _bless(): Promise<void> {
+    await gg.panelRouter.loadAsync(PanelConfigs.buffView).catch(() => {});
+    if (this.isValid && !this._isClickStart) this._withFreeHand(() => this.checkBuffCardShow(true));
   },
 });

@@ -41,9 +41,9 @@ export class Blessings extends BuffCards {
     return this.checkBuffCardValidGameMode() && isExperienced && isDue && this.getUnlockBuffCard().length > 0;
   }
 
-  override showView(): boolean {
+  override showView(failed?: () => void): boolean {
     if (!this.checkShowBuffCard()) return false;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.buffView);
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.buffView, (error) => error && failed?.());
     return true;
   }
 

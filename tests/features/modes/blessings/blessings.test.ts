@@ -92,3 +92,39 @@ test('after a fight the choice has its turn among the windows, and the next one 
   await run(2);
   expect([isOpen(PanelConfigs.buffView), isOver]).toEqual([false, true]);
 });
+
+test('a choice whose window is lost on its way holds nobody up, and comes when the server is back', async () => {
+  const { isOpen, panel, run } = await comeBack(5);
+  const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
+  const loading = vi
+    .spyOn(gg.panelRouter, 'loadAsync')
+    .mockImplementation((one) => (one === PanelConfigs.buffView ? Promise.reject(new Error('lost')) : load(one)));
+  panel.popLookAt = () => false;
+  gg.gameMgr.settRoundType(won);
+  let isOver = false;
+  panel.onCheckWindowOver = () => {
+    isOver = true;
+  };
+  panel.playBuyAni();
+  await run(2);
+  if (panel.node.descendant('jdtc')!.active) await run(9);
+  await vi.dynamicImportSettled();
+  await run(2.5);
+  expect([isOver, isOpen(PanelConfigs.buffView)]).toEqual([true, false]);
+  loading.mockRestore();
+  gg.eventManager.emit('ServerIsBack');
+  await vi.dynamicImportSettled();
+  await run(2.5);
+  expect(isOpen(PanelConfigs.buffView)).toBe(true);
+});
+
+test('a choice that comes later opens over no fight that the player has begun meanwhile', async () => {
+  const { isOpen, panel, run } = await comeBack(5);
+  gg.gameMgr.settRoundType(won);
+  panel._blessLater();
+  gg.eventManager.emit('ServerIsBack');
+  panel.markStart(true);
+  await vi.dynamicImportSettled();
+  await run(2.5);
+  expect(isOpen(PanelConfigs.buffView)).toBe(false);
+});
