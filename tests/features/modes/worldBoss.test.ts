@@ -7,6 +7,7 @@ import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_worldBoss } from '#src/features/modes/worldBoss/round/GameFighting_worldBoss';
 import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -137,6 +138,41 @@ test('a challenge counts when its battle is there, and a watched video stays goo
   expect(state()).toEqual([1, false, 1]);
   mgr.countChallenge();
   expect(state()).toEqual([2, true, 1]);
+});
+
+test.each([
+  ['the window has ended', { activityEndTime: 0 }, '活动未开启'],
+  ['the boss has fallen', { worldBossHp: 0 }, 'Boss已被击败'],
+])('nobody watches a video for another challenge when %s meanwhile', async (_what, news, told) => {
+  const { end, open, run, server, start, tap, toasts } = await boss();
+  gg.userMgr.setWorldBossChallengeTimes(1, services.wall.now());
+  const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(() => {});
+  const page = await open(PanelConfigs.worldBossGameOver);
+  await run(1);
+  const more = page.descendant('_btContinue')!;
+  expect(more.active).toBe(true);
+  const home = { activityStartTime: start, activityEndTime: end, worldBossHp: 900, worldBossTotalHp: 1000 };
+  server.answer('worldBoss/homePageV1', { error: 0, userTotalDamage: 7, ...home, ...news });
+  tap(more);
+  await run(1);
+  expect([video.mock.calls.length, toasts.at(-1), more.active]).toEqual([0, told, false]);
+});
+
+test('nobody leaves for the lobby while another challenge is asked for: its video would follow him', async () => {
+  const { mgr, open, run, tap } = await boss();
+  const page = await open(PanelConfigs.worldBossGameOver);
+  await run(1);
+  const challenge = vi.spyOn(mgr, 'challenge').mockResolvedValue();
+  let answer = (_isOpen: boolean): void => {};
+  vi.spyOn(mgr, 'initData').mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  tap(page.descendant('_btContinue')!);
+  await vi.dynamicImportSettled();
+  await run(0.1);
+  const blocker = findCanvas()!.need('_bkNode_block');
+  const wasBlocked = blocker.active;
+  answer(true);
+  await run(0.1);
+  expect([wasBlocked, blocker.active, challenge.mock.calls.length]).toEqual([true, false, 1]);
 });
 
 test('the end of a window is seen to once, though no news come', async () => {

@@ -106,9 +106,18 @@ export class WorldBossGameOver extends BaseClass {
     this._mgr.openAwardView();
   }
 
-  _onBtContinue(): Promise<void> | void {
-    if (this._mgr.left === 0) gg.tzUtils.showToast('挑战次数已用完');
-    else return this._mgr.challenge(() => gg.panelRouter.hide({ panel: PanelConfigs.worldBossGameOver }));
+  /** While the page stood open, the window may have ended or the boss fallen: a video would be watched for nothing. */
+  async _onBtContinue(): Promise<void> {
+    const { tzUtils } = gg;
+    // Nobody leaves meanwhile: the video would follow him into the lobby.
+    const state = await tzUtils.blockWhile(() => this._mgr.initData());
+    if (!this.isValid) return;
+    if (state !== null) this._drawWays();
+    const { isPlaying, left, worldBossInfo } = this._mgr;
+    if (!isPlaying) tzUtils.showToast('活动未开启');
+    else if (worldBossInfo.bossHP <= 0) tzUtils.showToast('Boss已被击败');
+    else if (left === 0) tzUtils.showToast('挑战次数已用完');
+    else await this._mgr.challenge(() => gg.panelRouter.hide({ panel: PanelConfigs.worldBossGameOver }));
   }
 
   _onBtClose(): Promise<void> {
