@@ -1,5 +1,6 @@
 import { type ClickEvent, RichText, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -13,6 +14,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { talentSouce } from '#src/ui/popups/ways/itemWays';
 import { PVPMgr } from '../PVPMgr';
 import { FORMATION, TalentMgr } from '../TalentMgr';
 import { describeTalent } from '../talentInfo';
@@ -97,8 +99,9 @@ export class TalentMap extends BaseClass {
     setText(this.$('_btTalent'), isIn ? '移出编队' : '加入编队');
   }
   private _wayTo(id: number): string {
-    const { level } = this._mgr.getTalentUnlockCondition(id);
-    return level > 0 ? `通行证${level}级解锁` : '竞技场商店兑换';
+    const { condition, level } = this._mgr.getTalentUnlockCondition(id);
+    const pass = `${talentSouce[condition]}${level > 0 ? `${level}级` : ''}解锁`;
+    return isSold(id) ? `${pass}\n或竞技场商店兑换` : pass;
   }
 
   _onBtRow({ target }: ClickEvent): void {
@@ -147,6 +150,13 @@ export class TalentMap extends BaseClass {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, leftShow: false, closeShow: false });
   }
 }
+
+/** The arena's shop has some of them, too. */
+const isSold = (talent: number): boolean =>
+  gg.gameMgr.allConfigData.pvpExchangeConfig.some(
+    ({ rewardInfoBean: { detailRewardType, rewardType } }) =>
+      rewardType === ERewardTypes.talent && detailRewardType === talent,
+  );
 
 /** Five letters would touch the next name: 菜场管理员 is the 管理员 of a 菜场. */
 const inLines = (name: string): string => (name.length > 4 ? `${name.slice(0, 2)}\n${name.slice(2)}` : name);
