@@ -1,5 +1,6 @@
 import { gg } from '#src/framework/gg';
 import { askLater, lookUp } from '#src/network/requests/askServer';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
@@ -14,6 +15,7 @@ export function renewRecords(): void {
   const [book, market, missions] = [BossBookMgr.Inst, MarketMgr.Inst, DispatchMgr.Inst];
   if (missions.dispatchHomeData) void missions.gethomePageData();
   if (book.challengeBossBookHomeData) void book.load();
+  LuanDouBookRequest.getInstance().forgetLimit();
   void renewShop();
   void renewTries();
   // Its question begins a lease that was won, though nobody may be there.

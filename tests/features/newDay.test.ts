@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
+import { BOOK_DAY } from '#content/shop/meleeBook';
 import { Label, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { dayAt, seasonAt } from '#localserver/calendar';
 import { toReserve } from '#localserver/market/people';
 import { nextDraw } from '#localserver/market/terms';
+import { passOf } from '#localserver/standings/passes';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE } from '#src/enums/run';
@@ -20,6 +22,7 @@ import { dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestPath, Told } from '#src/network/messages/requests/index';
+import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
@@ -111,6 +114,21 @@ test.each([
   const { data } = game.answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account };
   const { lifeTimeCardDailyRewardState, monthlyCardRecDailyRewardState } = data.monthlyCardState;
   expect([canTake(), lifeTimeCardDailyRewardState! + monthlyCardRecDailyRewardState!]).toEqual([false, 1]);
+});
+
+test('who has earned all crystals of a day is shown those of the next', async () => {
+  const { run, wakeUp } = await evening((account) => {
+    passOf(account, 'adventure').today = BOOK_DAY;
+  });
+  const hasAll = async (): Promise<boolean> => {
+    const answer = LuanDouBookRequest.getInstance().isExpLimit(false);
+    await run(1);
+    return answer;
+  };
+  expect(await hasAll()).toBe(true);
+  await run(3);
+  await wakeUp();
+  expect(await hasAll()).toBe(false);
 });
 
 test('who is still there when a day begins has done its first task: he can’t come again', async () => {

@@ -34,6 +34,11 @@ export class LuanDouBookRequest {
     CommonRequest.getInstance().toRequest('meleeBook/buyLevelV1', { buyNum }, ok, fail);
   }
 
+  /** What was known of the limit is of yesterday. */
+  forgetLimit(): void {
+    this._isExpLimit = undefined;
+  }
+
   /** Has the player earned all of today's magic crystals? Without `refresh` an earlier answer will do. */
   async isExpLimit(refresh = true): Promise<boolean> {
     if (!refresh && this._isExpLimit !== undefined) return this._isExpLimit;
