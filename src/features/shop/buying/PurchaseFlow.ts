@@ -43,7 +43,7 @@ export abstract class PurchaseFlow {
   /** Old orders come first: while there are any, they are claimed in place of the purchase, which then fails. */
   toPay(request: PurchaseRequest): void {
     const show = (reply: DeliveryReply) => showPayFinishAward(rewardsOf(reply));
-    run(this._pay(request), request.success ?? show, request.fail);
+    run(this._pay(request).catch(tellFailure), request.success ?? show, request.fail);
   }
 
   private async _pay(request: PurchaseRequest): Promise<DeliveryReply> {
@@ -142,6 +142,12 @@ export abstract class PurchaseFlow {
       throw failure;
     }
   }
+}
+
+/** A platform that doesn't answer what was bought, or who buys, says nothing to the player. */
+function tellFailure(failure: unknown): never {
+  if (!(failure instanceof PurchaseFailure)) gg.tzUtils.showToast('支付服务繁忙，请稍后再试');
+  throw failure;
 }
 
 function payOnPlatform(goodsId: number, goods: Goods, price: number, order: Order): Promise<string | undefined> {

@@ -117,6 +117,18 @@ test.each<[keyof typeof runtimes, number, EShopChannel]>([
   expect(shop.toasts).toEqual(['商品不存在']);
 });
 
+test.each([
+  ['huawei', 'obtainOwnedPurchases'],
+  ['nativeIos', 'getUnfinishedOrders'],
+  ['qq', 'getCurrentSessionKey'],
+] as const)('on %s, whose platform refuses %s reads why nothing is paid', async (runtime, question) => {
+  const shop = openShop(runtime);
+  vi.mocked(shop.platform[question]).mockRejectedValue(60050);
+  expect((await shop.buy()).fail).toHaveBeenCalledOnce();
+  expect(shop.payments).toEqual([]);
+  expect(shop.toasts).toEqual(['支付服务繁忙，请稍后再试']);
+});
+
 test('a cancelled payment delivers nothing, and a minor hears of the limit', async () => {
   const shop = openShop();
   vi.mocked(shop.platform.requestGamePayment).mockImplementation((info) => info.fail?.('cancelled'));
