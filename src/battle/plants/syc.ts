@@ -17,4 +17,8 @@ export class syc extends named(Plant, ['att', 'hp', 'times']) {
     relay?.effect('sycEff');
     yield attacker?.gain(hp, att, 'buffData') ?? 0;
   }
+
+  override relife(dead: Plant): void {
+    this._skillTimes = dead._skillTimes;
+  }
 }

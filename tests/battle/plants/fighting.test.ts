@@ -274,6 +274,12 @@ test('syc lets mwc answer attacks from further away, so often; those from the un
   const [nut, apple] = world.battle.left.buyedPlants;
   expect([nut!.getPlatData().buffData.hp, apple!.getPlatData().buffData.hp]).toEqual([20, 0]);
   expect([world.unit(2)._skillTimes, world.unit(3)._skillTimes]).toEqual([2, 1]);
+  // Coming back brings none of them back.
+  const clover = world.unit(3);
+  clover.setBuffState(BuffType.Temp, { foodSkillTime: FoodSkillTime.PlantDie, foodState: FoodType.shiZiJia });
+  die(world, 3);
+  const again = world.battle.left.isHavePlant(clover.plantType)!;
+  expect([again === clover, again._skillTimes]).toEqual([false, 1]);
 });
 
 test.each([
