@@ -23,4 +23,9 @@ export class bbseed extends named(Plant, ['count', 'att', 'hp', 'mostAtt', 'most
   override onInitOver(): void {
     this._add('basicData', 0, 0);
   }
+  /** What it has gained while it was hurt comes on top of its old health. */
+  override clearTempData(): void {
+    super.clearTempData();
+    this._add('basicData', 0, 0);
+  }
 }

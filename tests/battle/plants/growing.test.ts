@@ -58,3 +58,13 @@ test.each<Case>([
   world.run();
   expect(world.board()).toBe(board);
 });
+
+test('bbseed holds no more than it can, also after a fight in which it was hurt', () => {
+  const world = fight({ left: [unit('bbseed')] }).stand();
+  const seed = world.unit(0);
+  withNumbers(seed, { mostHp: 9, mostAtt: 3 });
+  seed.addTempData(-4, 0);
+  seed.gain(8, 0, 'buffData');
+  world.battle.left.clearTempPlant();
+  expect(world.board()).toBe('bbseed 9/1');
+});
