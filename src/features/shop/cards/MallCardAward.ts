@@ -13,6 +13,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import { GoodsCard } from '../mall/GoodsCard';
 import { ask } from '../mall/sections/MallSection';
+import { tellRedPoints } from './cardOffers';
 
 const GOLDEN = 1;
 const LASTS = 30 * DAY;
@@ -72,7 +73,7 @@ export class MallCardAward extends PopupPanel {
       const states = gg.userMgr.getServerData().monthlyCardState;
       if (isOfToday(reply) && gg.userMgr.isPayNormalCard()) states.monthlyCardRecDailyRewardState = 1;
       if (isOfToday(reply) && gg.userMgr.isPayGoldCard()) states.goldenMonthlyCardRecDailyRewardState = 1;
-      gg.eventManager.emit('OnUpdateRedPot', { cardBook: gg.userMgr.isCanCardAward() });
+      tellRedPoints(gg.userMgr.isCanCardAward());
       vq_common.mpsdk.reportEvent(ReportDef.P20602, 'true');
     };
     const take = () => claim('monthlyCard/getDailyRewardV1', {});

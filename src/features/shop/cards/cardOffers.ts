@@ -87,7 +87,7 @@ interface Counter {
   redraw(): void;
 }
 
-const tellRedPoints = (cardBook: boolean): void => {
+export const tellRedPoints = (cardBook: boolean): void => {
   const mall = cardOffers.some(({ canTake }) => canTake()) || !!MallMgr.Inst.instance?.hasFreeGold;
   gg.eventManager.emit('OnUpdateRedPot', { cardBook, mall });
 };
