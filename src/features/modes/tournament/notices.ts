@@ -79,10 +79,10 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals && this.isOpenMain) this._tellEndRank();
   },
 
-  /** The server repeats it until the player has read it. */
-  _tellEndRank(): void {
+  /** The server repeats it until the player has read it. False when there is nothing to tell. */
+  _tellEndRank(): boolean {
     const rank = this._endRank;
-    if (!rank) return;
+    if (!rank) return false;
     this._endRank = 0;
     const title = getPowerhouseRank(rank);
     const text = {
@@ -95,5 +95,6 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
       else NetMgr.instance.send(new ReceiveStopRankC2S());
     };
     ViewMgr.Inst.showResViewWindow(peakBattleNoticeStart, shown, { text, rightShow: false });
+    return true;
   },
 });

@@ -173,8 +173,8 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
   },
 
   /**
-   * Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin, or that he has
-   * reached the last 64.
+   * Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin, that he has
+   * reached the last 64, or how far he has come.
    */
   comeBack(): boolean {
     const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
@@ -182,7 +182,9 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this._isCallDue = false;
     if (isCalled) void this.toGameplay();
     else if (isCallDue) this._call();
-    return isCalled || isCallDue || this._showQualified();
+    if (isCalled || isCallDue || this._showQualified()) return true;
+    // A page that is on its way would cover it, and tells it by itself.
+    return !this._isOpening && this._tellEndRank();
   },
 
   /** Into the player's match, from wherever he is, as soon as his row is there. False when it has ended meanwhile. */

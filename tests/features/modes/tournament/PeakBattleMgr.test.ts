@@ -6,7 +6,15 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
-import { BattleInfo, NoticeOpen, PlayerInfo, ResData, ResFightData, SyncStatus } from '#src/network/proto/messages';
+import {
+  BattleInfo,
+  NoticeOpen,
+  NoticeStopRank,
+  PlayerInfo,
+  ResData,
+  ResFightData,
+  SyncStatus,
+} from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -180,6 +188,28 @@ test('nothing opens before the lobby has shown; then the way leads back into the
   expect(mgr.comeBack()).toBe(false);
   await status(prepare, { round: 2 });
   expect(goGame).toHaveBeenCalledTimes(1);
+});
+
+test('who has gone out in his absence hears his place as soon as he is in the lobby, once', async () => {
+  const { catchOpenings, mgr } = await tournament();
+  const opened = catchOpenings();
+  mgr.isOpenMain = false;
+  const place = { errorCode: 0, obj: new NoticeStopRank({ ranking: 20 }) };
+  gg.eventManager.emit('ProtoChampionshipsNoticeStopRankS2C', place);
+  expect(opened).toEqual([]);
+  mgr.isOpenMain = true;
+  expect([mgr.comeBack(), mgr.comeBack()]).toEqual([true, false]);
+  expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.peakBattleNoticeStart]);
+});
+
+test('who comes from his last match hears his place on the page that opens, not below it', async () => {
+  const { catchOpenings, mgr } = await tournament();
+  const opened = catchOpenings();
+  gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
+  const place = { errorCode: 0, obj: new NoticeStopRank({ ranking: 20 }) };
+  gg.eventManager.emit('ProtoChampionshipsNoticeStopRankS2C', place);
+  mgr.openPeakBattleActivity();
+  expect([mgr.comeBack(), opened.length]).toEqual([false, 0]);
 });
 
 test('whose match has ended in his absence comes to the page of the week', async () => {
