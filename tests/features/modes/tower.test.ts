@@ -115,6 +115,18 @@ test('nobody helps out with sunshine in the tower', async () => {
   expect([toasts.at(-1), isOpen(PanelConfigs.enoughView)]).toEqual(['阳光不足', false]);
 });
 
+test.each([
+  [RoundResult.won, '成功'],
+  [RoundResult.lost, '失败'],
+])('operators read on which floor a climb has ended (%i)', async (result, word) => {
+  const { end } = await climbing(9);
+  const report = vi.spyOn(vq_common.mpsdk, 'tdReport');
+  gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 1);
+  await end(result);
+  const facts = report.mock.calls.find(([name]) => name === 'tower_challenge')?.[1];
+  expect(facts).toMatchObject({ tower_floor: 9, challenge_result: word });
+});
+
 test('above a boss the row begins anew, once', async () => {
   const { account, end, isOpen, mgr, press, where } = await climbing(9);
   gg.gameMgr.battle.setRow([{ name: 'apple' }], true);

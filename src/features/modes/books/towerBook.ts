@@ -45,7 +45,7 @@ async function ask(): Promise<PassHome | null> {
 /** The book of the tower's season. */
 export const towerBook: BookMode = {
   permit: EPermitType.MoTaBook,
-  source: '魔塔宝典',
+  source: '魔塔宝典奖励',
   get table() {
     const rewardsConfig = tower().motaBookRewardConfig.map((row) => ({
       id: row.id,

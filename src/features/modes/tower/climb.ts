@@ -111,7 +111,8 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     const { drawn, lost, won } = RoundResult;
     vq_common.mpsdk.tdReport('tower_challenge', {
       tower_type_id: '魔塔',
-      tower_floor: this.getTowerFloor(true),
+      // Whoever has won stands on the next one already.
+      tower_floor: this.getTowerFloor(true) - Number(isWon),
       tower_floor_challenge_num: data.towerFloorChallengeNum,
       challenge_result: isWon ? '成功' : '失败',
       tower_rounds_stats_info: {
