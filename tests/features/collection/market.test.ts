@@ -272,6 +272,19 @@ test('a filter counts once it is confirmed, and not before', async () => {
   expect([cells().length, server.to(PAGE).at(-1)!.body.starRange]).toEqual([before, [6, 10]]);
 });
 
+test('a plant that was searched for is wanted no more once its name is gone', async () => {
+  const { enter, panelOf, press, server } = await market();
+  const { part } = await enter();
+  const { name } = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id > 0)!;
+  await press(part('_btMarketFilter'));
+  const filter = panelOf(GageMarketFilter);
+  const field = filter.descendant('_search')!;
+  field.emit('textEnded', name);
+  field.emit('textEnded', '');
+  await press(filter.descendant('_btConfirm'));
+  expect(server.to(PAGE).at(-1)!.body.plantId).toBe(null);
+});
+
 test('the countdown to the draw goes on after a failed look', async () => {
   const { clock, enter, run, server } = await market();
   await enter();

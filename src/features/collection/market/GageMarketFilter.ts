@@ -55,9 +55,10 @@ export class GageMarketFilter extends PopupPanel<FilterData> {
     }
   }
 
-  /** A whole name is taken at once; parts of names bring suggestions. */
+  /** A whole name is taken at once; parts of names bring suggestions. A plant that was chosen before is wanted no more. */
   private _search(text: string): void {
     this._inputStr = text;
+    this._filterDataArray = withEntry(this._filterDataArray, MarketFilterType.Plant, undefined);
     const cards = gg.gameMgr.allConfigData.cardConfig;
     const exact = text && cards.find(({ name }) => name === text);
     if (exact) this._choose(exact.id);
