@@ -47,6 +47,15 @@ test('a task that is done makes room for the next one, and its reward waits', as
   expect(chain.getCompleteNum(4)).toBe(0);
 });
 
+test('the last task is kept once it is done, and counts no more', async () => {
+  const { chain, run } = await newcomer(6);
+  const upload = vi.spyOn(vq_common.serverdata, 'sendDataToServer');
+  for (let i = 0; i < 20; i++) chain.completeTask(Task.fruitKill);
+  chain.updateShowLevel();
+  await run(1);
+  expect([chain.isCanReceived(6, 0), chain.getCompleteNum(6), upload.mock.calls.length]).toEqual([true, 15, 1]);
+});
+
 test('the first task brings a guest, the other ones what the popup shows', async () => {
   const { isOpen, open, run, server, tap } = await newcomer(3, 2);
   const rows = gg.gameMgr.allConfigData.newPlayerTaskNewConfig;

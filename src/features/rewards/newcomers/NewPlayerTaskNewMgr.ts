@@ -104,6 +104,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
   }
 
   private _progress(amount: number): void {
+    if (this._isOver) return;
     const { completeNum } = this.data;
     this._keep({ completeNum: completeNum + amount });
     gg.userMgr.saveData(this._advance() ? 2 : 0);
@@ -112,9 +113,15 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
 
   /** Progress that is read from what the player owns may be complete before anything is reported. */
   updateShowLevel(): void {
-    if (!this._advance()) return;
+    if (this._isOver || !this._advance()) return;
     gg.userMgr.saveData(2);
     this._tell();
+  }
+
+  /** The last task is done. It stays the current one, but counts no more. */
+  private get _isOver(): boolean {
+    const { taskId } = this.data;
+    return !this._task(taskId + 1) && this.getCompleteNum(taskId) >= this.getTaskRequirement(taskId);
   }
 
   /** True when the current task is done; the last one stays. */
