@@ -138,8 +138,16 @@ test('deeds are told in one after a pause, each kind by itself; strength counts 
   mgr.completeTask(RechargeTask.pvpChampion);
   expect(doneOf(RechargeTask.pvpChampion)).toBe(1);
 
+  // The next round has no tasks.
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  passRounds(1);
+  await mgr.loadAll();
+  mgr.completeTask(RechargeTask.floralSystemHarm, 50);
+  await run(0.8);
+  expect(told()).toHaveLength(2);
+
   gg.gameMgr.setGameMode(GAMEMODE.tower);
-  passRounds(2);
+  passRounds(1);
   await mgr.loadAll();
   const before = told().length;
   for (const strength of [12, 20, 15, 20]) mgr.completeTask(RechargeTask.mota_Attribute, strength);
@@ -150,6 +158,19 @@ test('deeds are told in one after a pause, each kind by itself; strength counts 
     [RechargeTask.mota_Attribute, 20],
     [RechargeTask.mota_Attribute, 6],
   ]);
+});
+
+test('what is done in a new round counts, also while its tables haven’t come yet', async () => {
+  const { mgr, passRounds, run, server } = await rechargeWorld();
+  passRounds(1);
+  await mgr.loadAll();
+  passRounds(1);
+  server.spoil('activity/getConfigV1', 'lose');
+  void mgr.loadAll();
+  await run(0.5);
+  mgr.completeTask(RechargeTask.useCan);
+  await run(0.8);
+  expect(server.to('activity/addTaskProgressV1').map(({ body }) => body.id)).toEqual([RechargeTask.useCan]);
 });
 
 test('tomorrow’s tasks open with the server’s day, not with the device’s', async () => {

@@ -226,6 +226,9 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     const mode = gg.gameMgr.getGameMode();
     const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.RechargeActivity).unLock;
     if (!isUnlocked || this.isActivityTimeEnd(task) || mode === GAMEMODE.test || mode === GAMEMODE.teach) return;
+    // Some rounds have no tasks, or others. The tables of a new one may still be on their way.
+    const isKnown = this.config?.of === this.getActivityPeriods();
+    if (isKnown && !this.rechargeTaskConfig.some((row) => row.type === type)) return;
     const more = type === RechargeTask.mota_Attribute ? this._growth(amount) : amount;
     if (!(more > 0)) return;
     if (booked.includes(type) || (mode === GAMEMODE.pvp && bookedInRooms.includes(type))) this._advance(type, more);
