@@ -51,7 +51,8 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
   }
 
   completeTask(type: EActivityTaskType, amount = 1): void {
-    if (this._isMine && gg.gameMgr.getGameMode() !== GAMEMODE.test) this._reports.add(type, amount);
+    const isOver = !!this.home && !this._isRunning && gg.userMgr.getAllRoundNum() > FIRST_RUNS;
+    if (this._isMine && !isOver && gg.gameMgr.getGameMode() !== GAMEMODE.test) this._reports.add(type, amount);
   }
 
   get activityTime(): { offDay: number; endTime: number } {

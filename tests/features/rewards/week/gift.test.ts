@@ -66,6 +66,21 @@ test('older accounts have no such week: no tab, no red point and no reports', as
   expect(server.to('sevenDayActivity/addProgressV1')).toEqual([]);
 });
 
+test('after the week nothing is reported any more', async () => {
+  const { clock, mgr, run, server } = await week();
+  const told = () => {
+    mgr.completeTask(EActivityTaskType.meleeSyntheticSuperPlant);
+    clock.advance(1000);
+    return server.to('sevenDayActivity/addProgressV1').length;
+  };
+  gg.userMgr.addAllRoundNum(1);
+  expect(told()).toBe(1);
+  await run(0.5);
+  server.answer('sevenDayActivity/homePageV1', { ...home, sevenDayActivityEndTime: 0 });
+  await mgr.look();
+  expect(told()).toBe(1);
+});
+
 test.each([
   [0, 0],
   [30, 1 / 6],
