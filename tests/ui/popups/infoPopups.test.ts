@@ -12,7 +12,7 @@ import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
 import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
-import { From } from '#src/ui/popups/ways/menus';
+import { BookType, From } from '#src/ui/popups/ways/menus';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { owned } from '#tests/player/fixture';
@@ -26,7 +26,11 @@ const itemRow = (itemId: number, way: string, itemDesc = '说明') => ({
   background: 2,
   way,
 });
-const itemConfig = [itemRow(EAwardType.GOLD, '5|8|99|16'), itemRow(EAwardType.PERFECTSTART, '1', '头|中|#尾#')];
+const itemConfig = [
+  itemRow(EAwardType.GOLD, '5|8|99|16'),
+  itemRow(EAwardType.PERFECTSTART, '1', '头|中|#尾#'),
+  itemRow(EAwardType.perfectAdCard, '6'),
+];
 const cardConfig = [
   { id: 1, name: '草莓', quality: 1, type: 1, rank: 1, way: '1|12|3|4|2|11', attackHp1: '1|2' },
 ] as unknown as CardConfigRow[];
@@ -79,6 +83,14 @@ test('a way into a shop opens it, a locked one tells why and the popup stays', a
   follow(0);
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 4 } }]);
   expect(isOpen(itemInfo)).toBe(false);
+});
+
+test('the way to the adventure’s pass leads to no other, whose mode may still be locked', async () => {
+  const { follow, catchOpenings } = await showItem(EAwardType.perfectAdCard);
+  const asked = catchOpenings();
+  vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
+  follow(0);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.ValuableBookEntrance, data: BookType.LuandouBook }]);
 });
 
 test('in the open shop a way leads to its section', async () => {

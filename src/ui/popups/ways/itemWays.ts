@@ -7,7 +7,7 @@ import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, leave, openOrFront, refuse } from './jumps';
-import { EShopMenuIndex } from './menus';
+import { BookType, EShopMenuIndex } from './menus';
 
 /** Where items are had. */
 export const itemSouce: Readonly<Record<number, string>> = {
@@ -105,7 +105,8 @@ export function goArenaPass(): true {
 }
 
 function goMeleePass(): true {
-  return upper.meleeGatePass.instance?.node.active ? openOrFront(PanelConfigs.RisingStarActivity) : goPassBook();
+  const { instance } = upper.meleeGatePass;
+  return instance?.node.active ? openOrFront(PanelConfigs.RisingStarActivity) : goPassBook(BookType.LuandouBook);
 }
 
 function goDispatch(): true {

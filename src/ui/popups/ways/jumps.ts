@@ -52,8 +52,8 @@ export function goShop(
   return openOrFront(PanelConfigs.ShopEntrance, place, onShown);
 }
 
-export function goPassBook(): true {
-  return openOrFront(PanelConfigs.ValuableBookEntrance, BookType.GatePass);
+export function goPassBook(book = BookType.GatePass): true {
+  return openOrFront(PanelConfigs.ValuableBookEntrance, book);
 }
 
 export function goArena(): true {
