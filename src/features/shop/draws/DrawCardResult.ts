@@ -15,6 +15,7 @@ import { ESource } from '#src/ui/popups/CommonCardDetails/ESource';
 import { isNewPlant } from '#src/ui/popups/CommonCardDetails/reveals';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { upper } from '#src/upper/index';
 
 export interface DrawResultData {
   data: readonly DrawReward[];
@@ -120,7 +121,10 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     if (!this._isClick) return;
     this._isClick = false;
     return fadeAway(this.panel).then(() => {
-      if (this.panel === PanelConfigs.drawCardResult) gg.eventManager.emit('UpdateDrawCardBoxShow');
+      if (this.panel !== PanelConfigs.drawCardResult) return;
+      // What the draws have achieved waited until the plants were seen.
+      upper.tasks.completeTaskTip();
+      gg.eventManager.emit('UpdateDrawCardBoxShow');
     });
   }
 }

@@ -5,6 +5,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EIconPic } from '#src/enums/pictures';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { DrawCard } from '#src/features/shop/draws/DrawCard';
+import { DrawCardResult } from '#src/features/shop/draws/DrawCardResult';
 import { GuideNew } from '#src/features/tutorial/GuideNew';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { DrawRewardType } from '#src/framework/data/rewards';
@@ -114,6 +115,21 @@ test('a ticket pays for the draw that it fits only, and who skips ten plants see
   await run(0.2);
   expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 11]);
   expect(prices()).toEqual(['11', '900']);
+});
+
+test('an achievement of ten draws is told once their page is closed', async () => {
+  const { answer, draw, panel, panelOf, run } = await tree();
+  const completeTaskTip = vi.spyOn(upper.tasks, 'completeTaskTip');
+  await run(1);
+  draw('1|10');
+  answer({ drawCardResult: plants(10) });
+  await run(1);
+  panel._onBtJump();
+  await run(4);
+  expect(completeTaskTip).not.toHaveBeenCalled();
+  panelOf(drawCardResult).needComponent(DrawCardResult)._onBtClose();
+  await run(2);
+  expect(completeTaskTip).toHaveBeenCalledOnce();
 });
 
 test('who skips the tree with two quick taps still sees which plant he has drawn', async () => {
