@@ -79,7 +79,7 @@ export class ScreenRecorder {
     }
     const extra = { videoPath: this._videoPath, withVideoId: true };
     try {
-      await ask(this.runtime, 'shareAppMessage', { title: 'Tarrowind', channel: 'video', extra });
+      await ask(this.runtime, 'shareAppMessage', { title: 'Sorvane', channel: 'video', extra });
     } catch {
       this._toast('分享失败');
       fail?.();
