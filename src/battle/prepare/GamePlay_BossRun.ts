@@ -48,7 +48,9 @@ export abstract class GamePlay_BossRun extends GamePlay {
   }
 
   override refreshRoundUI(): void {
-    setText(this.mainNode.need('top/roundNum'), `回合数:${gg.gameMgr.getRound() + 1}/${this.roundCount}`);
+    // Behind the end of the run, the last one stays.
+    const round = Math.min(gg.gameMgr.getRound() + 1, this.roundCount);
+    setText(this.mainNode.need('top/roundNum'), `回合数:${round}/${this.roundCount}`);
     this.refreshMainTop();
   }
   override refreshMainTop(change = 0): void {
