@@ -59,7 +59,8 @@ export class GameFighting_Forever extends GameFighting_Level {
   private _nextFloor(): void {
     const { gameMgr } = gg;
     const { battle } = gameMgr;
-    this._skipped = null;
+    // One that comes later waits for the next floor.
+    this._skipped = PVE_ForeverMgr.Inst.fightServerData;
     this._treasure.close();
     this.screen.detach();
     gameMgr.clearTempPlant();
@@ -86,10 +87,9 @@ export class GameFighting_Forever extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${this.getCurrntPveEndLessRoundNum()}层`);
   }
 
-  /** Whoever fights in the last fight stands there before the curtain opens. One that comes later waits for the next floor. */
+  /** Whoever fights in the last fight stands there before the curtain opens. */
   override async _bring(clip: string | null): Promise<void> {
-    const { fightServerData: fight } = PVE_ForeverMgr.Inst;
-    this._skipped = fight;
+    const fight = this._skipped;
     if (fight && this.isValid) layBoards(gg.gameMgr.battle, fight.action_list[0], this._sitsLeft(fight));
     await super._bring(clip);
   }
@@ -119,7 +119,7 @@ export class GameFighting_Forever extends GameFighting_Level {
     // The last floor has nothing behind it.
     const next = this.getCurrntPveEndLessRoundNum() + 1;
     const hasNext = gg.gameMgr.getPveEndlessRobotList()?.some(({ roundsIndex }) => roundsIndex === next) ?? false;
-    buttons.need('passBtn').active = areShown && hasNext;
+    buttons.need('passBtn').active = areShown && hasNext && !PVE_ForeverMgr.Inst.fightServerData;
     if (areShown) this.refreshTopBtn();
     else buttons.need('pauseBtn').active = false;
     this.getQucikBtn().active = areShown;
@@ -213,6 +213,7 @@ export class GameFighting_Forever extends GameFighting_Level {
       if (!this.isValid) return;
       if (state === SkipState.underWay) this.scheduleOnce(() => this._poll(), POLL_SECONDS, { ignoreSpeed: true });
       else if (state === SkipState.none && !this._skipped) this._showButtons(true);
+      else this.gameUINode.need('top/passBtn').active = false;
     });
   }
 

@@ -153,6 +153,22 @@ test('a skip that comes while the curtain opens waits for the next floor', async
   expect(opened).toEqual(['第2层 ', '第5层 终']);
 });
 
+test('while the last fight waits for the next floor, nobody skips to it again', async () => {
+  const { label, node, panelOf, run, server, tap } = await endlessWorld([lasting, lasting, 'hg']);
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.underWay });
+  const pass = node.descendant('passBtn')!;
+  await run(1.6);
+  tap(pass);
+  await run(1);
+  tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).leftButton);
+  for (let i = 0; i < 60 && !(pass.active && label() === '第2层'); i++) await run(0.5);
+  expect(pass.active).toBe(true);
+  server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.done, skipResult: lastFight() });
+  await run(2.5);
+  expect([label(), pass.active]).toEqual(['第2层', false]);
+});
+
 test('a skip that comes after the end of its run doesn’t end the next one', async () => {
   const { server } = await endlessWorld([lasting, lasting], [lasting]);
   const manager = PVE_ForeverMgr.Inst;
