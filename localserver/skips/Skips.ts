@@ -22,8 +22,10 @@ export class Skips {
 
   async begin(player: PlayerKey, order: SkipOrder): Promise<void> {
     const name = player.join();
+    const known = this._skips.get(name);
+    const isAhead = (floor: number): boolean => order.opponents.some(({ roundsIndex }) => roundsIndex === floor);
     // A run keeps its row: it would be the same once more.
-    if (this._skips.get(name)?.floor === 0) return;
+    if (known?.floor === 0 || (known?.fight && isAhead(known.floor))) return;
     const skip: Skip = { floor: 0, fight: null };
     this._skips.set(name, skip);
     const isWanted = (): boolean => this._skips.get(name) === skip;

@@ -27,6 +27,8 @@ test('the server fights out an endless run, and its last fight can be played', a
   // The floor that is being fought is left to the player, all others before that fight are won.
   const { roundsIndex } = skipResult!;
   expect(roundsIndex).toBeGreaterThan(2);
+  // Who asks once more keeps what he has.
+  expect(await skip(60_000)).toMatchObject({ error: 0 });
   const reach = (roundNum: number) => me.ask('pve/syncEndlessRoundV2', { roundNum });
   expect(await reach(roundsIndex + 1)).not.toMatchObject({ error: 0 });
   expect(await reach(roundsIndex - 1)).toMatchObject({ error: 0 });
