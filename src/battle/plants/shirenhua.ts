@@ -53,6 +53,7 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
       baseData,
       baseOtherData: noStats(),
       talentGifts: eaten.talentGifts,
+      runes: eaten.runes,
     };
   }
   /** What it lets out was that strong before. */

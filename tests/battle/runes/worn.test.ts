@@ -10,7 +10,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
-import { type FightSpec, fight } from '#tests/kit/fight';
+import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 
 type Kind = Partial<RuneRow & RuneLevelRow>;
 
@@ -52,6 +52,18 @@ test.each<[string, FightSpec, isLeft: boolean, more: [hp: number, att: number]]>
   const plain = fight({ left: ['apple'] }).unit(0);
   const unit = wearing({ [ActionPlant.apple]: [1, 2] }, spec).unit(0, isLeft);
   expect([unit.getHp() - plain.getHp(), unit.getAtt() - plain.getAtt()]).toEqual([hp, att]);
+});
+
+test('an opponent’s unit that is swallowed comes out with its runes', () => {
+  const right = [{ apple: { runes: [{ incrementId: 1, id: 1, level: 1 }] } }, 'shirenhua'] as const;
+  const world = wearing({}, { right }).stand();
+  const [apple, shirenhua] = [world.unit(0, false), world.unit(1, false)];
+  const [hp, att] = [apple.getHp(), apple.getAtt()];
+  withNumbers(shirenhua, { percent: 1, mostAtt: 1, mostHp: 1 }, 50);
+  world.tell({ eventTime: SkillTime.GameBegin, param: [1] }, false);
+  world.battle.clock.run(shirenhua.chuSi(null));
+  world.run();
+  expect(world.board(false)).toBe(`apple ${Math.floor(hp / 2)}/${att}`);
 });
 
 test('an attribute rune counts the preparations of its school, also through a save', () => {
