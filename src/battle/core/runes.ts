@@ -12,8 +12,11 @@ export const runes = topic({
   /** The player's own plants wear what they wear now; all others, and those of computed fights, what their record says. */
   wornRunes(unitId: ActionPlant, isLeft: boolean, saved?: readonly WornRune[] | null): readonly WornRune[] {
     const isComputed = this.isFightFromServer() && !this.getIsOnBeiZhan();
-    if (!isLeft || isReplayMode(this.mode) || isComputed) return saved ?? [];
-    return this.world.cards.runes(unitId);
+    const isReplay = isReplayMode(this.mode);
+    if (isLeft && !isReplay && !isComputed) return this.world.cards.runes(unitId);
+    if (saved || isComputed || !isReplay) return saved ?? [];
+    // Of players who meet, only their rows are known: who comes back from the dead wears what he wore.
+    return this.getAllPlants(isLeft).find((unit) => unit?.isDie && unit.plantType === unitId)?.runes ?? [];
   },
 
   /** What they add to their wearer, whatever its stars. */

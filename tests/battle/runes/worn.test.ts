@@ -7,6 +7,7 @@ import { agaveRune } from '#src/battle/runes/agaveRune';
 import { Rune } from '#src/battle/runes/Rune';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
@@ -64,6 +65,16 @@ test('an opponent’s unit that is swallowed comes out with its runes', () => {
   world.battle.clock.run(shirenhua.chuSi(null));
   world.run();
   expect(world.board(false)).toBe(`apple ${Math.floor(hp / 2)}/${att}`);
+});
+
+test('who comes back in a fight between players wears his runes again', () => {
+  const row = [{ chestnut: { runes: [{ incrementId: 1, id: 1, level: 1 }] } }];
+  const world = wearing({}, { left: row, right: row, mode: GAMEMODE.battle1v1_replay }).stand();
+  for (const isLeft of [true, false]) {
+    world.battle.clock.run(world.unit(0, isLeft).chuSi(null));
+    world.run();
+    expect(world.battle.getAlivePlants(isLeft).map((unit) => unit.runeBonus())).toEqual([{ hp: 30, att: 12 }]);
+  }
 });
 
 test('an attribute rune counts the preparations of its school, also through a save', () => {
