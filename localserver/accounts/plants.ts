@@ -18,6 +18,12 @@ export function ownPlant(account: Account, id: number): PlantRecord {
 /** 0 for a plant that isn't the player's. */
 export const levelOf = (account: Account, id: number): number => find(account, id)?.level ?? 0;
 
+/** Of all that are the player's, by their ids. */
+export function levelsOf({ userCardMap }: Account): ReadonlyMap<number, number> {
+  const plants = Object.values(userCardMap).map((text): PlantRecord => JSON.parse(text));
+  return new Map(plants.map(({ id, level }) => [id, level]));
+}
+
 export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);
 }

@@ -3,6 +3,7 @@ import { Fight } from '#src/battle/core/Fight';
 import { plainWorld } from '#src/battle/core/plainWorld';
 import { recordFight } from '#src/battle/core/record/computeFight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
+import type { OwnCards } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
 import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -10,10 +11,14 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { EndlessRobot, SkippedFight } from '#src/network/messages/requests/pve';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import type { OwnedRune } from '#src/tables/rows/runes';
 import { tables } from './tables';
 
 export interface SkipOrder {
   row: Lineup;
+  /** Of all the player's plants, by their ids: others than those of his row may come during a fight. */
+  levels: ReadonlyMap<number, number>;
+  runes: readonly OwnedRune[];
   bonuses: RoundBonuses;
   /** Those of the floors to come, at least one. */
   opponents: readonly EndlessRobot[];
@@ -30,9 +35,13 @@ function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses
 }
 
 /** Floor after floor with the same row; only the last fight is told. */
-export function fightOut({ row, bonuses, opponents, openId }: SkipOrder): SkippedFight {
-  const runes = new Map(row.map((unit) => [unit && ActionPlant[unit.name], unit?.runes ?? []]));
-  const world = plainWorld({ tables, kinds }, { cards: { runes: (id) => runes.get(id) ?? [] } });
+export function fightOut({ row, levels, runes, bonuses, opponents, openId }: SkipOrder): SkippedFight {
+  const cards: Partial<OwnCards> = {
+    level: (id) => levels.get(id) ?? 0,
+    runes: (id) => runes.filter(({ wornPlantId }) => wornPlantId === id),
+    rune: (number) => runes.find(({ incrementId }) => incrementId === number) ?? null,
+  };
+  const world = plainWorld({ tables, kinds }, { cards });
   for (const [i, opponent] of opponents.entries()) {
     const battle = new Battle(world, { mode: GAMEMODE.forever });
     battle.setRow(row, true);

@@ -5,6 +5,7 @@ import { endlessOpponents } from '../accounts/endlessOpponents';
 import { featsOf } from '../accounts/feats';
 import { spend } from '../accounts/holdings';
 import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
+import { levelsOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { openRun, readRow } from '../accounts/runReports';
 import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
@@ -104,7 +105,8 @@ export const pve: Requests = {
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
     if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
     const [, openId] = player;
-    void store.skips.begin(player, { row, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
+    const cards = { levels: levelsOf(account), runes: account.secrets.runes };
+    void store.skips.begin(player, { row, ...cards, bonuses: possibleBonuses(otherData), opponents: ahead, openId });
     return {};
   },
 

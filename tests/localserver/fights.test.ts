@@ -1,6 +1,7 @@
 import { EventEmitter } from 'node:events';
 import type { Worker } from 'node:worker_threads';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { plants } from '#content/battle/plants';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { computeRound } from '#localserver/fights/computeRound';
 import { Fights } from '#localserver/fights/Fights';
@@ -12,7 +13,7 @@ import { winsLayer } from '#localserver/missions/fightLayer';
 import type { Plan } from '#localserver/rivals/Plan';
 import { Skips } from '#localserver/skips/Skips';
 import type { PlayerKey } from '#localserver/store';
-import type { UnitRecord } from '#src/battle/units/records';
+import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import { type EndlessRobot, SkipState } from '#src/network/messages/requests/pve';
@@ -143,6 +144,17 @@ test('an endless run that was given up before its turn isn’t fought out', asyn
   expect(skips.stateOf(player('b')).skipState).toBe(SkipState.none);
 });
 
+const skip = (own: Pick<SkipOrder, 'levels' | 'row' | 'runes'>, userSectionData: Lineup) => {
+  const opponents = [{ roundsIndex: 1, userSectionData } as unknown as EndlessRobot];
+  return fightOut({ ...own, bonuses: {}, opponents, openId: 'me' });
+};
+
+test('who comes during the fight of a skipped floor is as grown as the player’s own plant of his kind', () => {
+  const levels = new Map(plants.map(({ id }) => [id, id === ActionPlant.fruit ? 1 : 9]));
+  const { action_list } = skip({ row: [{ name: 'fruit' }], levels, runes: [] }, [{ name: 'apple', cultivateLV: 16 }]);
+  expect(action_list.flat().find(({ cloneInfo }) => cloneInfo)?.cloneInfo).toMatchObject([{ star: 9 }]);
+});
+
 test('who wears runes is stronger by them in the fights that the server computes, too', () => {
   const { id } = runeConfig.find(({ quality }) => quality === RuneQuality.Purple)!;
   const { level } = runeSkillValueConfig.findLast((row) => row.id === id)!;
@@ -155,8 +167,9 @@ test('who wears runes is stronger by them in the fights that the server computes
   expect(playRound({ seed: 1, round: 1, rounds: [], seats, pairs }).fights[0]!.winner).toBe(0);
 
   const plain: UnitRecord = { name: 'apple', cultivateLV: 16 };
-  const floor = { roundsIndex: 1, userSectionData: [plain] } as unknown as EndlessRobot;
-  expect(fightOut({ row: [{ ...plain, runes }], bonuses: {}, opponents: [floor], openId: 'me' }).battle_result).toBe(1);
+  const levels = new Map([[ActionPlant.apple, 16]]);
+  const own = runes.map((rune) => ({ ...rune, wornPlantId: ActionPlant.apple }));
+  expect(skip({ row: [plain], levels, runes: own }, [plain]).battle_result).toBe(1);
 
   const layer = { bossshow: ActionPlant.yangcongboss, hp: '10|10' } as MissionLayer;
   const wins = (worn: OwnedRune[]) => winsLayer(layer, [ActionPlant.apple], { level: () => 16, runes: () => worn });
