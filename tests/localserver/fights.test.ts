@@ -14,10 +14,13 @@ import type { Plan } from '#localserver/rivals/Plan';
 import { Skips } from '#localserver/skips/Skips';
 import type { PlayerKey } from '#localserver/store';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
+import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { FoodType } from '#src/enums/skill';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import { type EndlessRobot, SkipState } from '#src/network/messages/requests/pve';
 import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
+import { fight } from '#tests/kit/fight';
 
 /** A thread that answers when the test says so. */
 class Thread extends EventEmitter {
@@ -142,6 +145,16 @@ test('an endless run that was given up before its turn isn’t fought out', asyn
   await vi.waitFor(() => expect(skips.stateOf(player('c')).skipResult).toEqual({ roundsIndex: 7 }));
   expect(only!.orders).toEqual(['a', 'c']);
   expect(skips.stateOf(player('b')).skipState).toBe(SkipState.none);
+});
+
+test('the splash that a luoshi has made its own lasts through all fights of a match', () => {
+  const splash = { time: 1, attOff: [50], attNum: 1, maxAtt: -1 };
+  const luoshi = fight({ left: [{ luoshi: { other: { splash } } }] }).unit(0);
+  const seats = [[luoshi.changeToServeData(0)], []].map((row) => ({ row, bonuses: {}, rounds: 0 }) as unknown as Plan);
+  const pairs = [{ left: 0, right: 1, isImage: false, isRightFirst: false }];
+  const { row } = playRound({ seed: 1, round: 1, rounds: [], seats, pairs }).seats[0]!;
+  const next = fight({ left: [{ luoshi: PLANT_INFO_to_SAVEPLANTSTAUCK(row)[0]! }] }).unit(0);
+  expect(next.getFoodDataIsHaveType(FoodType.xiguazi)).toBe(true);
 });
 
 const skip = (own: Pick<SkipOrder, 'levels' | 'row' | 'runes'>, userSectionData: Lineup) => {

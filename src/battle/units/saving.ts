@@ -72,6 +72,7 @@ export const saving = topic({
     const splash = this.agaveSputtering;
     const [parasiticHp, parasiticAtt] = this.parasiticAdd;
     const other = this.getOtherData();
+    const { copyIndex = -1, splash: keptSplash } = (other ?? {}) as { copyIndex?: number; splash?: object };
     const ghosts = this.battle.side(this.isLeft)._shopGhostAddDataMap[this.plantType];
     return {
       index,
@@ -110,7 +111,7 @@ export const saving = topic({
       baseHp: baseOtherData.hp,
       baseAtt: baseOtherData.att,
       foreverShield: this.protectHP_forever,
-      copyIndex: (other as { copyIndex?: number } | null | undefined)?.copyIndex ?? -1,
+      copyIndex,
       countOneGame: ghosts?.att || ghosts?.hp || 0,
       shield: this._protectHP,
       more: {
@@ -121,6 +122,8 @@ export const saving = topic({
         zengYiGuanTouData: this.zengYiGuanTouData && { ...this.zengYiGuanTouData },
         hurtSubPercent: this._hurtSubPercent,
         talentGifts: [...this.talentGifts],
+        // Counts of the preparation end with it.
+        ...(keptSplash && { other }),
       },
     };
   },
