@@ -1,12 +1,12 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
 import type { GivenRow } from '#src/network/messages/rooms';
+import type { Board } from '../rivals/Plan';
 import { match } from '../tournament/rules';
 import type { KeptFight, Two } from '../tournament/Week';
 import type { PlayedRound, RoundOrder } from './RoundOrder';
 
-export interface Contestant {
-  row: GivenRow;
+export interface Contestant extends Board {
   cardLevel: number;
   lives: number;
   /** In the trial. */
@@ -42,7 +42,7 @@ export async function playMatch(
   playRound: (order: RoundOrder) => PlayedRound | Promise<PlayedRound>,
 ): Promise<PlayedMatch> {
   const random = seededRandom(seed);
-  const seats = given.map((seat) => ({ ...seat, bonuses: {} }));
+  const seats = given.map((seat) => ({ ...seat }));
   const lives = (): Two<number> => [seats[0]!.lives, seats[1]!.lives];
   const fights: KeptFight[] = [];
   for (let round = first; round <= match.mostRounds && Math.min(...lives()) > 0; round++) {

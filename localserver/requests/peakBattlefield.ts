@@ -1,4 +1,5 @@
 import { trialSettings } from '#content/modes/tournament';
+import { bonusesIn } from '#src/battle/run/bonuses';
 import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
 import { weekAt } from '../calendar';
 import { noneLent, readBoard } from '../rooms/boards';
@@ -25,9 +26,11 @@ export const peakBattlefield: Requests = {
     // Whoever was in his trial when it closed may end it.
     if (now >= timesAt(now).preliminary) throw new Refusal(TrialCode.late, '预选赛已经开始');
     const isPossible = Number.isInteger(damage) && damage >= aim && damage <= MOST_DAMAGE;
-    const board = isPossible ? readBoard(call, lineup, undefined, rounds, noneLent) : null;
+    const board = isPossible ? readBoard(call, lineup, bonusesIn(lineup, {}), rounds, noneLent) : null;
     if (!board?.row.some((unit) => unit)) throw new Refusal(REFUSED, '阵容数据异常');
-    store.tournaments.enter(weekAt(now).number, player, { guest: guestOf(call, 'rooms', 0), row: board.row, damage });
+    const { bonuses, row } = board;
+    const guest = { ...guestOf(call, 'rooms', 0), bonuses };
+    store.tournaments.enter(weekAt(now).number, player, { guest, row, damage });
     return {};
   },
 

@@ -70,7 +70,8 @@ export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLa
   const isOfRivals = seats.every((seat) => !entrants[seat]!.guest.player);
   const contestant = (seat: number): MatchOrder['seats'][0] => {
     const { damage, guest, row } = entrants[seat]!;
-    return { row, damage, cardLevel: guest.cardLevel, lives: match.lives, prepares: isOfRivals || !isLate };
+    const { bonuses = {}, cardLevel } = guest;
+    return { row, bonuses, damage, cardLevel, lives: match.lives, prepares: isOfRivals || !isLate };
   };
   return { seed: id, round: 1, seats: [contestant(seats[0]), contestant(seats[1])] };
 };

@@ -67,7 +67,7 @@ const orderOf = (entrants: readonly Entrant[], pairs: readonly Pairing[], seed: 
   seats: pairs.flatMap(({ seats }) =>
     seats.map((seat) => {
       const { guest, row } = entrants[seat]!;
-      return { row, bonuses: {}, cardLevel: guest.cardLevel, rounds: 0, talent: null, sunshine: 0 };
+      return { row, bonuses: guest.bonuses ?? {}, cardLevel: guest.cardLevel, rounds: 0, talent: null, sunshine: 0 };
     }),
   ),
   pairs: pairs.map(({ dice }, i) => ({

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
 import { trialSettings } from '#content/modes/tournament';
+import { weekAt } from '#localserver/calendar';
+import { newSeat } from '#localserver/rooms/Room';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TrialCode } from '#src/network/messages/tournament';
 import { localServer } from '../client';
+import { Desk } from '../Desk';
 
 const [name, copies] = ['strawberry', 3] as const;
 
@@ -31,4 +34,13 @@ test('a trial counts until the preliminary begins, and its row is told as strong
   const own = userDataList.find(({ self }) => self)!;
   expect(own.lineup).toEqual([{ id, star: 1, buffAtt: 8, buffHp: 6, eatSelfNum: copies }, null]);
   expect(await enter(20)).toBe(TrialCode.late);
+});
+
+test('what the ghosts of the trial’s row have gathered for others comes along into the tournament', async () => {
+  const desk = new Desk();
+  const lineup = [{ id: ActionPlant.baiwuchang, star: 1, countOneGame: 7 }] as never;
+  const enter = () => desk.ask('me', 'peakBattlefield/syncPreliminaryLineupV1', { lineup, damage: trialSettings.aim });
+  expect(await desk.change(enter)).not.toBeNull();
+  const [entrant] = desk.store.tournaments.entries(weekAt(desk.now).number);
+  expect(newSeat(entrant!.guest, 1, 0).bonuses).toMatchObject({ bwcAddHPNum: 7 });
 });
