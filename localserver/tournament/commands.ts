@@ -117,6 +117,7 @@ const preparation = answering(ReqPrepareData, (call) => {
     begun: seat.step >= Step.buys,
     handedIn: seat.step === Step.handedIn,
     sunshine: seat.sunshine,
+    otherData: JSON.stringify(seat.bonuses),
   });
 });
 

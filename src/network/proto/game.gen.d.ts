@@ -324,6 +324,8 @@ export class ResPrepareData {
   /** It has heard that the preparation begins. */
   begun: boolean;
   sunshine: number;
+  /** JSON of what the row has gathered for the ghosts of the shop. */
+  otherData: string;
   static encode(message: Fields<ResPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResPrepareData;
 }

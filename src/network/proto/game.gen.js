@@ -137,6 +137,7 @@ export const ResPrepareData = message({
   handedIn: [8, 'bool'],
   begun: [9, 'bool'],
   sunshine: [10, 'int32'],
+  otherData: [11, 'string'],
 });
 export const SyncStatus = message({
   id: [1, 'int32'],

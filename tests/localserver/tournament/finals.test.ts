@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { finalsRounds } from '#content/modes/rounds';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
-import { ReceiveQualifierC2S, RunningC2S } from '#src/network/proto/ProtoChampionships';
+import { ReceiveQualifierC2S, RunningC2S, SaveLineupC2S } from '#src/network/proto/ProtoChampionships';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { evening } from './evening';
 import { Finalist } from './Finalist';
@@ -80,6 +81,16 @@ test('a finalist is called and plays his match, while others see what they may',
   }
   expect([1, 2]).toContain(status.result);
   expect(await other.socket.next(FIGHT)).toMatchObject({ fightData: '' });
+});
+
+test('a finalist’s shop hears what his row has gathered for its ghosts', async () => {
+  const { pass, player } = await evening('me');
+  const me = await Finalist.enter(player('me'));
+  await pass(305);
+  await me.status(prepare);
+  const battleLineup = JSON.stringify([{ id: ActionPlant.baiwuchang, star: 1, countOneGame: 7 }]);
+  me.socket.send(Object.assign(new SaveLineupC2S(), { battleLineup, round: 1 }));
+  expect(JSON.parse((await me.look()).otherData)).toMatchObject({ bwcAddHPNum: 7 });
 });
 
 test('who comes plays on after the server was killed; who stays away has given up', async () => {

@@ -2,6 +2,7 @@ import { services, wait } from '#engine';
 import type { KeptRun } from '#src/battle/run/keeping';
 import { rowNow } from '#src/battle/run/rowNow';
 import { GAMEMODE } from '#src/enums/run';
+import { readJson } from '#src/framework/data/readJson';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { PeakFightDataType } from '#src/network/messages/tournament';
@@ -125,6 +126,7 @@ export const match = topic(own, {
       isHandedIn: data.handedIn,
       hasBegun: data.begun,
       sunshine: data.sunshine,
+      bonuses: readJson(data.otherData),
       until: this.prepareBattleStopTime,
       rival: data.rivalInfo && { ...data.rivalInfo },
     };
