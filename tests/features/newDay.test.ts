@@ -13,6 +13,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { renewRecords } from '#src/features/newDay';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { lifetimeCard, sellCard } from '#src/features/shop/cards/cardOffers';
@@ -294,6 +295,20 @@ test('what a new day brings to the endless mode and the arena’s shop is asked 
   gg.eventManager.emit('ServerIsBack');
   await run(1);
   expect(renewed()).toEqual([0, true]);
+});
+
+test('the tower has its new gift, though its record was asked for before midnight', async () => {
+  const { clock, game, run, wakeUp } = await evening();
+  game.answer('demonTower/runeShopBuyV1', { shopId: runeShopConfig.find(({ itemType }) => itemType === DAY_GIFT)!.id });
+  const tower = TowerGameMgr.INST;
+  const asked = tower.requestHomePage();
+  clock.sleep(3000);
+  await run(1);
+  await asked;
+  expect(tower.hasDayGift).toBe(false);
+  await wakeUp();
+  await tower.requestHomePage();
+  expect(tower.hasDayGift).toBe(true);
 });
 
 test('the hub of the challenges tells of the tower’s new gift', async () => {

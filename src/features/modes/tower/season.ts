@@ -33,13 +33,16 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'to
   },
 
   async getHomePageData(): Promise<boolean> {
+    // An answer that comes after midnight may still be yesterday's.
+    const { now } = vq_common.servertime;
     const reply = await lookUp('demonTower/homePageV1', {});
-    if (reply) this._takeHome(reply);
-    return !!reply;
+    if (!reply) return false;
+    this._homeTime = now;
+    this._takeHome(reply);
+    return true;
   },
 
   _takeHome(home: Told<'demonTower/homePageV1'>): void {
-    this._homeTime = vq_common.servertime.now;
     this.towerHomePageData = {
       ...home,
       getRewardIds: [...home.getRewardIds],
