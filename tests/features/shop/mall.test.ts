@@ -6,6 +6,7 @@ import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
+import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -194,6 +195,29 @@ test('what is looked at in the random shop closes when another assortment comes,
   // What is sold can still be looked at.
   await look();
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
+});
+
+test('whoever opens the mall as midnight passes sees the plants that he would get for his money', async () => {
+  const { clock, run, server, shop } = await customer();
+  const { serverdata } = vq_common;
+  const post = serverdata.post.bind(serverdata);
+  let tellYesterday: (() => void) | null = null;
+  vi.spyOn(serverdata, 'post').mockImplementation((path, fields, ok, ...rest) => {
+    const isLate = path === 'shop/dailyGoodsHomePageV1' && !tellYesterday;
+    if (isLate) tellYesterday = () => {};
+    post(path, fields, isLate ? (text) => void (tellYesterday = () => ok?.(text)) : ok, ...rest);
+  });
+  const fill = (): void => gg.eventManager.emit('SevenDaysVideoAwards_Update');
+  fill();
+  await run(0.5);
+  clock.sleep(DAY);
+  fill();
+  await run(1);
+  tellYesterday!();
+  await run(1);
+  const buttons = [...shop.descendant('MallCard')!.walk()].filter(({ name }) => name === '_btBuy');
+  const { userDailyPicksGoodsInfos: picks } = server.game!('shop/dailyGoodsHomePageV1', {}) as DailyGoods;
+  expect(buttons.map((button) => JSON.stringify(cardOf(button).getData()))).toEqual(Object.values(picks!));
 });
 
 test('the card of a plant counts the copies that come while the shop is open', async () => {

@@ -36,6 +36,9 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   /** What is new every day; null until the server has told. */
   dailyGoodsHomePage: DailyGoods | null = null;
+  private _questions = 0;
+  /** The question that has brought them. */
+  private _answered = 0;
   private _section = EShopMenuIndex.discount;
   /** A tab has sent the strip on its way, so the tab is right wherever that ends. */
   private _isLed = false;
@@ -118,8 +121,13 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   }
 
   async refreshGoods(): Promise<void> {
+    const question = ++this._questions;
     const goods = await ask('shop/dailyGoodsHomePageV1', {});
-    if (goods) this.dailyGoodsHomePage = goods;
+    // One from before midnight may come last: its plants can't be had any more, and others would be sold in their places.
+    if (goods && question > this._answered) {
+      this._answered = question;
+      this.dailyGoodsHomePage = goods;
+    }
     this._lacksGoods = !goods;
     this._askLater();
   }
