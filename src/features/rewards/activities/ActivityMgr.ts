@@ -22,7 +22,13 @@ export abstract class ActivityMgr<P extends FreePath> {
   private _changes = 0;
 
   constructor() {
-    gg.eventManager.on('TransskyUpdate', this.renew, this);
+    gg.eventManager.on('TransskyUpdate', this._dayBegan, this);
+  }
+
+  /** An answer that is still on its way is of yesterday, too. */
+  private _dayBegan(): void {
+    this._changes++;
+    this.renew();
   }
 
   /** When it is over; 0 where that isn't known, or never. */
@@ -55,7 +61,7 @@ export abstract class ActivityMgr<P extends FreePath> {
       const changes = this._changes;
       const reply = await lookUp(this.homePath, {} as Fields<P>);
       if (!reply) return askLater(this.load, this);
-      // Something was claimed while the reply was on its way: it tells of the time before.
+      // Something was claimed while the reply was on its way, or a day began: it tells of the time before.
       if (changes !== this._changes) continue;
       this._home = reply;
       this._heard++;

@@ -69,7 +69,10 @@ test('a payment that the record tells of already isn’t counted twice', async (
   expect(mgr.rechargeActivityData!.rechargeNum).toBe(before);
 });
 
-test('a record that was asked for before a payment doesn’t hide it when it comes last', async () => {
+test.each([
+  ['a payment', () => gg.eventManager.emit('MoneyBuyChange', 30)],
+  ['a new day', () => gg.eventManager.emit('TransskyUpdate')],
+])('a record that was asked for before %s doesn’t hide it when it comes last', async (_what, happen) => {
   const { game, mgr, run } = await rechargeWorld();
   const home = game.answer('activity/homePageV1', {}) as Told<'activity/homePageV1'>;
   const tell: ((rechargeNum: number) => void)[] = [];
@@ -77,7 +80,7 @@ test('a record that was asked for before a payment doesn’t hide it when it com
     tell.push((rechargeNum) => ok?.(JSON.stringify({ ...home, recharge: { ...home.recharge, rechargeNum } })));
   });
   void mgr.load();
-  gg.eventManager.emit('MoneyBuyChange', 30);
+  happen();
   tell[1]!(30);
   await run(0.1);
   tell[0]!(0);
