@@ -50,7 +50,8 @@ export const emojiSheet: readonly EmojiClientRow[] = emojis.map(([id, key, Name,
   EmojiName: key,
   SpineName: `bq_${key}`,
   EmojiSound: key,
-  EmojiSource: String(way),
+  // Its window would lead by these numbers as an item's does: to shops that have no emojis.
+  EmojiSource: '',
   Source: sources[way],
 }));
 

@@ -8,6 +8,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { EmojiClient_Config } from '#src/tables/configs';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { CommonItemInfo } from '#src/ui/popups/commonItemInfo/CommonItemInfo';
 import { CommonPlantInfo } from '#src/ui/popups/commonPlantInfo/CommonPlantInfo';
@@ -104,6 +105,7 @@ test('in the open shop a way leads to its section', async () => {
 });
 
 test('an emoji’s way leads where the item’s way of its number does', async () => {
+  vi.spyOn(EmojiClient_Config, 'getDataByKey').mockReturnValue({ Name: '扔垃圾', Text: '', EmojiSource: '3' } as never);
   const { ways, follow, catchOpenings } = await showItem(9, EShowType.emoji);
   const asked = catchOpenings();
   follow(0);
