@@ -9,6 +9,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { PlantRareType } from '#src/tables/rows/rarities';
 import { runeLight } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -257,8 +258,12 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   /** Where more copies are to be had. */
   private _askForMore(): void {
-    const { id } = this._plant;
-    const plant = { isOwned: !!gg.userMgr.getOwnPlant(id), isLimited: CultivateMgr.Inst.isLimitPlant(id) };
+    const { id, quality } = this._plant;
+    const plant = {
+      isOwned: !!gg.userMgr.getOwnPlant(id),
+      isLimited: CultivateMgr.Inst.isLimitPlant(id),
+      isOrdinary: quality === PlantRareType.ordinary,
+    };
     if (!plant.isOwned && CultivateMgr.Inst.isEventPlantOut(id))
       ViewMgr.Inst.showResViewWindow(PanelConfigs.rechargeActivity);
     else if (canGetPlants(plant)) ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivatePromotion, null, plant);

@@ -1,4 +1,5 @@
 import { ProStuck } from '#src/enums/run';
+import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
@@ -12,6 +13,8 @@ export interface PromotionData {
   isOwned: boolean;
   /** The tree and the shops never have it. */
   isLimited?: boolean;
+  /** The trophy road has only these, the sanctuary only rarer ones. */
+  isOrdinary?: boolean;
 }
 
 declare module '#src/framework/panels/PanelData' {
@@ -21,19 +24,20 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const { adventure, cultivateInfo, cultivateNew, drawCard, ShopEntrance, trophyReward } = PanelConfigs;
-const ways = {
-  _btAdventure: adventure,
-  _btDrawCard: drawCard,
-  _btShopClick: ShopEntrance,
-  _btTrophyClick: trophyReward,
-} as const;
+const isLasting = ({ isLimited = false }: PromotionData): boolean => !isLimited;
+
+const ways: Readonly<Record<string, readonly [panel: PanelRecord, has: (plant: PromotionData) => boolean]>> = {
+  _btAdventure: [adventure, ({ isOwned }) => isOwned],
+  _btDrawCard: [drawCard, isLasting],
+  _btShopClick: [ShopEntrance, isLasting],
+  _btSanctuary: [ShopEntrance, (plant) => isLasting(plant) && !plant.isOrdinary],
+  _btTrophyClick: [trophyReward, (plant) => isLasting(plant) && !!plant.isOrdinary],
+};
 const WAY_HEIGHT = 92;
 const REST = 170;
 
-const openWays = ({ isOwned, isLimited = false }: PromotionData): string[] =>
-  Object.entries(ways).flatMap(([name, panel]) =>
-    gg.panelRouter.has(panel) && (panel === adventure ? isOwned : !isLimited) ? [name] : [],
-  );
+const openWays = (plant: PromotionData): string[] =>
+  Object.entries(ways).flatMap(([name, [panel, has]]) => (gg.panelRouter.has(panel) && has(plant) ? [name] : []));
 
 /** Is there any place that hands them out? */
 export const canGetPlants = (plant: PromotionData): boolean => openWays(plant).length > 0;
@@ -60,8 +64,16 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
   }
 
   _onBtShopClick(): void {
+    this._leaveForMall(EShopMenuIndex.shop);
+  }
+
+  _onBtSanctuary(): void {
+    this._leaveForMall(EShopMenuIndex.card);
+  }
+
+  private _leaveForMall(section: EShopMenuIndex): void {
     this._leaveFor((shown) => {
-      goMall(EShopMenuIndex.shop);
+      goMall(section);
       shown();
     });
   }

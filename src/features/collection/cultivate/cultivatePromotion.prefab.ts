@@ -17,7 +17,8 @@ export default popup('精灵数量不足', { size: [520, 430], panel: use(Cultiv
       way('_btAdventure$', '乱斗模式', 'btnMaoXian'),
       way('_btDrawCard$', '神树召唤', 'zhaomu'),
       way('_btShopClick$', '自选精灵', 'btnMall'),
-      way('_btTrophyClick$', '精灵圣殿', 'btnTrophy'),
+      way('_btSanctuary$', '精灵圣殿', 'btnMall'),
+      way('_btTrophyClick$', '奖杯指南', 'btnTrophy'),
     ],
   ),
 ]);

@@ -10,7 +10,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { BookType } from '#src/ui/popups/ways/menus';
+import { BookType, EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -208,6 +208,7 @@ test('a reached step of proficiency is claimed once', async () => {
 
 test.each([
   ['plant of the tree', strawberry, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btTrophyClick']],
+  ['rare one', ActionPlant.grape, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btSanctuary']],
   ['season’s plant', ActionPlant.heiwuchang, ['_btAdventure']],
 ])('who lacks copies of a %s is led to where there are some', async (_what, id, expected) => {
   const { open, panelOf, press } = await gardener({ copies: 0, plants: [id] });
@@ -216,6 +217,14 @@ test.each([
   await press(cultivateInfo, 'btnUpgrade');
   const ways = panelOf(cultivatePromotion).descendant('ways')!.children;
   expect(ways.filter(({ active }) => active).map(({ name }) => name)).toEqual(expected);
+});
+
+test('the way to the sanctuary ends there', async () => {
+  const { catchOpenings, open, press } = await gardener();
+  await open(cultivatePromotion, { isOwned: true });
+  const asked = catchOpenings();
+  await press(cultivatePromotion, '_btSanctuary');
+  expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { mallType: EShopMenuIndex.card } }]);
 });
 
 test('a plant of the recharge activity is to be had there, as long as that is open', async () => {
