@@ -4,8 +4,12 @@
  * what has been answered is on the disk.
  */
 export function endAtOnce(): void {
-  // tsx makes an exit of them.
-  for (const signal of ['SIGINT', 'SIGTERM']) process.removeAllListeners(signal);
+  // tsx makes an exit of what nobody else hears, and may begin to listen only after this.
+  for (const signal of ['SIGINT', 'SIGTERM'])
+    process.on(signal, () => {
+      process.removeAllListeners(signal);
+      process.kill(process.pid, signal);
+    });
   process.on('uncaughtException', (error) => {
     console.error(error);
     process.kill(process.pid, 'SIGKILL');
