@@ -97,7 +97,13 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
       if (!isOwn) return undefined;
       const killed = Number(unit.talentSkillParam) + 1;
       unit.talentSkillParam = killed < kills ? String(killed) : '';
-      return killed < kills ? undefined : [gainOf(unit, mode, gains)];
+      if (killed < kills) return undefined;
+      const gain = gainOf(unit, mode, gains);
+      if (!unit.isDie) return [gain];
+      // It has fallen with its enemy: it has this in the next fight, and stays dead in this one.
+      unit._platData.tempData.hp -= gain.hp;
+      unit.addBaseOtherData(gain.hp, gain.att);
+      return undefined;
     },
     perform: (unit, { hp, att }) => void unit.gain(hp, att, 'baseOtherData'),
   },
@@ -157,6 +163,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     launch({ event, isOwn, mode, numbers }) {
       if (!isOwn || event.eventTime !== SkillTime.SellZhaoHuanTeam) return undefined;
       const { plant } = event.param;
+      if (plant.isDie) return undefined;
       const { hp, att } = gainOf(plant, mode, numbers);
       plant.gain(hp, att, 'baseOtherData');
       return undefined;
@@ -165,8 +172,8 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
 
   [PlantTalentType.hurtTurn]: {
     moments: [SkillTime.SkillHurt],
-    launch({ event, isOwn, mode, numbers: [first = 1, second = 0, third = 0] }) {
-      if (!isOwn || event.eventTime !== SkillTime.SkillHurt) return undefined;
+    launch({ event, isOwn, mode, numbers: [first = 1, second = 0, third = 0], unit }) {
+      if (!isOwn || unit.isDie || event.eventTime !== SkillTime.SkillHurt) return undefined;
       const harm = event.param.skillAttackTimes * event.param.attNum;
       if (mode === '2') return [{ att: Math.round((harm * first) / 100), hp: Math.round((harm * second) / 100) }];
       const times = Math.round(harm / first);

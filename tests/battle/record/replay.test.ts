@@ -58,7 +58,7 @@ const details: [what: string, left: UnitSpec[], right: UnitSpec[]][] = [
   ['copies the foremost one', ['mht', { copy: { other: { copyIndex: 0 } } }, 'juzi'], Array<UnitSpec>(5).fill('nut')],
   ['has no strength but what it was given', [{ hg: { baseData: noStats(), buffData: { hp: 9, att: 4 } } }], ['nut']],
   [
-    'comes back by its talent, without the lightning that it had,',
+    'stays dead although its talent makes it grow',
     [{ hg: { baseData: { hp: 9, att: 5 } } }],
     [{ spark: { baseData: { hp: 1, att: 5 } } }, { taozi: growing }],
   ],

@@ -154,6 +154,25 @@ test('kills and the damage of skills make a unit grow', () => {
   ]);
 });
 
+test('who falls with his enemy stays dead, and has what the kill brings in the next fight', () => {
+  const { battle, strengths, tell, world } = row({ apple: ['6|1', '1|2|4'] }, 'apple', 'pear');
+  const [apple, pear] = [world.unit(0), world.unit(1)];
+  apple.addTempData(-100, 0);
+  tell({ eventTime: SkillTime.KilledEnemy, plant: apple, param: { diePlant: pear, dieOtherPlant: null } });
+  expect(battle.getAlivePlants()).toEqual([pear]);
+  battle.left.clearTempPlant();
+  expect(strengths()[0]).toEqual([104, 12]);
+});
+
+test('who falls before the harm of its skill is told stays dead', () => {
+  const { battle, tell, world } = row({ apple: ['12|1', '10|1|2'] }, 'apple', 'pear');
+  const [apple, pear] = [world.unit(0), world.unit(1)];
+  apple.addTempData(-100, 0);
+  const param = { skillAttackTimes: 3, attNum: 10, isPlantSkill: true };
+  tell({ eventTime: SkillTime.SkillHurt, plant: apple, param });
+  expect(battle.getAlivePlants()).toEqual([pear]);
+});
+
 test('a computed fight hands the talents their numbers', () => {
   const { strengths, world } = row({ apple: ['12|1', '10|1|2'] }, 'apple', 'pear');
   const [apple, pear] = [world.unit(0), world.unit(1)];
