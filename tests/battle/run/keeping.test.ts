@@ -65,6 +65,7 @@ test.each<[string, GAMEMODE, string, object | null, Progress]>([
   ['rounds were played', GAMEMODE.nomal, 'gameData', run, Progress.begun],
   ['nobody has touched it', GAMEMODE.nomal, 'gameData', untouched, Progress.none],
   ['the shop was refreshed', GAMEMODE.nomal, 'gameData', { ...untouched, jbNum: 8 }, Progress.begun],
+  ['so it was after a perfect start', GAMEMODE.nomal, 'gameData', { ...untouched, isGetPerfect: 1 }, Progress.begun],
   ['ten wins wait for their settlement', GAMEMODE.nomal, 'gameData', { ...run, roundData: TEN_WINS }, Progress.over],
   ['no lives are left', GAMEMODE.nomal, 'gameData', { ...run, lifeNum: 0 }, Progress.over],
   ['the world boss has won', GAMEMODE.worldBoss, 'gameDataWorldBoss', { ...run, lifeNum: 0 }, Progress.none],

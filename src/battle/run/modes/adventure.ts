@@ -15,7 +15,8 @@ export const adventure: Mode = {
 
   progress(run, hub) {
     const { plantLeftData: row = [], shopPlantData: shop = [], roundData = [], lifeNum, jbNum } = run ?? {};
-    const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal;
+    // After a perfect start, one refresh leaves as much sunshine as a run begins with.
+    const isFresh = roundData.length === 0 && jbNum === GAMEINITYGNUM.nomal && !run?.isGetPerfect;
     if (!run || (row.length === 0 && isFresh)) return Progress.none;
     if (hub.isAtGoal(run) || (lifeNum === 0 && !hub.isProtected)) return Progress.over;
     if (!isFresh || row.some(Boolean)) return Progress.begun;
