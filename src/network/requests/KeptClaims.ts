@@ -16,11 +16,15 @@ export class KeptClaims<P extends OncePath> {
   /** Settles when the server knows of all. */
   told: Promise<unknown> = Promise.resolve();
 
-  /** `late`: so many milliseconds after its end, a claim still counts. */
+  /**
+   * `late`: so many milliseconds after its end, a claim still counts. With `isLasting`, one that was granted stays known, for
+   * whoever couldn't store what it has brought.
+   */
   constructor(
     private readonly _path: P,
     private readonly _name: string,
     private readonly _late = 0,
+    private readonly _isLasting = false,
   ) {}
 
   /** Resolves as `claim` does. */
@@ -40,6 +44,7 @@ export class KeptClaims<P extends OncePath> {
 
   private _tell(id: string, fields: Fields<P>): Promise<RequestReply<P> | null> {
     const heard = claim(this._path, fields, id).then((reply) => {
+      if (reply && this._isLasting) return reply;
       const { [id]: _, ...others } = this._waiting;
       this._keep(others);
       return reply;

@@ -13,11 +13,13 @@ const KNOWN_MS = 20 * HOUR;
 export class KeptPayment {
   private readonly _claims: KeptClaims<'itemSpend/spendItemV1'>;
 
+  /** `isForGood`: nobody needs it twice, so the payment counts until the record holds what was bought. */
   constructor(
     name: string,
     private readonly _reason: string,
+    isForGood = false,
   ) {
-    this._claims = new KeptClaims('itemSpend/spendItemV1', name);
+    this._claims = new KeptClaims('itemSpend/spendItemV1', name, 0, isForGood);
   }
 
   /** False when the server refuses, or `mayPay` does, which isn't asked about a payment that has begun. */

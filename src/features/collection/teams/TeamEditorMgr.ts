@@ -119,7 +119,8 @@ export class TeamEditorMgr {
   private async _payTeam(teamNumber: LockedTeam, mayPay: () => boolean): Promise<boolean> {
     const { userMgr } = gg;
     if (!userMgr[`team${teamNumber}isLock`]) return true;
-    if (!(await new KeptPayment(`teamPayment${teamNumber}_`, '解锁编队').pay(TEAM_PRICE, mayPay))) return false;
+    const payment = new KeptPayment(`teamPayment${teamNumber}_`, '解锁编队', true);
+    if (!(await payment.pay(TEAM_PRICE, mayPay))) return false;
     userMgr[`team${teamNumber}isLock`] = false;
     userMgr.saveData(2);
     return true;

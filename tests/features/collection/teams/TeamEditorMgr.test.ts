@@ -128,6 +128,19 @@ test('a team whose payment was on its way when the game was closed opens at the 
   expect(server.to('itemSpend/spendItemV1')).toHaveLength(2);
 });
 
+test('a team that was paid for opens again when the game was closed before that was stored, for one price', async () => {
+  const { clock, mgr, user, server, run } = await editor({ diamonds: 3000 });
+  server.answer('itemSpend/spendItemV1', { error: 0, bookedAt: vq_common.servertime.now });
+  await Promise.all([mgr.unlockTeam(5), run(0.2)]);
+  forgetSingles();
+  vq_common.servertime.setServertime(clock.now());
+  user.initServerData({ diamonds: 2000 });
+  user.team5isLock = true;
+  await Promise.all([TeamEditorMgr.Inst.openPaidTeams(), run(0.2)]);
+  expect([user.team5isLock, user.serverData.diamonds]).toEqual([false, 2000]);
+  expect(new Set(server.to('itemSpend/spendItemV1').map(({ body }) => body.requestId)).size).toBe(1);
+});
+
 test('a name is what the server makes of it; without an answer the old one stays, and nobody waits for ever', async () => {
   const { mgr, user, events, run } = await editor();
   const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
