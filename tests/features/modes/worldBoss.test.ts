@@ -122,7 +122,7 @@ test('what a fight has done is told until the server has heard it, also by the n
   expect(told()).toHaveLength(count);
 });
 
-test('a challenge counts when its battle is there, and a watched video stays good until then', async () => {
+test('a challenge counts when its battle is there, and a watched video stays good until then, also in the next game', async () => {
   const { mgr } = await boss();
   vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
   const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
@@ -136,6 +136,7 @@ test('a challenge counts when its battle is there, and a watched video stays goo
   await mgr.challenge(() => {});
   await mgr.challenge(() => {});
   expect(state()).toEqual([1, false, 1]);
+  expect(new WorldBossMgr().needsVideo).toBe(false);
   mgr.countChallenge();
   expect(state()).toEqual([2, true, 1]);
 });

@@ -28,6 +28,9 @@ const REPORT_MS = 3000;
 /** The server takes no reports of a window that has ended so long ago. */
 const LATE_MS = 3 * 60_000;
 
+/** By player: the challenge for which a video was watched last. It stays good until that one counts, also for the next page. */
+const watchedKey = (): string => `worldBossVideo${vq_common.mpsdk.openid ?? ''}`;
+
 type Home = Told<'worldBoss/homePageV1'>;
 
 /** The boss whom all players strike while its window is open. */
@@ -51,8 +54,6 @@ export class WorldBossMgr extends WorldBoss {
 
   /** A challenge that is to be counted when its battle is there. */
   private _isNew = false;
-  /** It has been watched, but not used up yet. */
-  private _hasVideo = false;
 
   // The window
 
@@ -208,7 +209,11 @@ export class WorldBossMgr extends WorldBoss {
   }
   /** The first one is free. */
   get needsVideo(): boolean {
-    return gg.userMgr.worldBossChallengeTimes > 0 && !this._hasVideo;
+    return gg.userMgr.worldBossChallengeTimes > 0 && gg.storage.getItem(watchedKey()) !== this._nextChallenge;
+  }
+  private get _nextChallenge(): string {
+    const { worldBossChallengeLastTime: first, worldBossChallengeTimes: times } = gg.userMgr;
+    return `${first}_${times}`;
   }
   /** A run of this window that was left. */
   get hasRun(): boolean {
@@ -234,7 +239,7 @@ export class WorldBossMgr extends WorldBoss {
       return Promise.resolve();
     }
     const watched = (): void => {
-      this._hasVideo = true;
+      gg.storage.setItem(watchedKey(), this._nextChallenge);
       begin();
     };
     return buy({ price: { video: eVideoPoint.worldBoss }, take: async () => ({}), isSilent: true, bought: watched });
@@ -250,7 +255,6 @@ export class WorldBossMgr extends WorldBoss {
     this._isNew = false;
     const times = gg.userMgr.worldBossChallengeTimes;
     gg.userMgr.setWorldBossChallengeTimes(times + 1, times === 0 ? vq_common.servertime.now : undefined);
-    if (times > 0) this._hasVideo = false;
   }
 
   /** Its window is over, or the boss has fallen. */
