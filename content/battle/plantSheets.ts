@@ -64,23 +64,26 @@ export const cardEnergySheet: readonly CardEnergyRow[] = [0, 1, 2, 3, 4, 5, 6].f
   })),
 );
 
+/** As many units have a bond, at every level: more for the higher ones would take it from whoever merges or raises them. */
+const BONDED = 2;
+
 const synergies = [
-  { name: '初聚', units: 2, energy: 20, strength: '1|1' },
-  { name: '同心', units: 3, energy: 60, strength: '2|3' },
-  { name: '繁盛', units: 4, energy: 120, strength: '4|6' },
-  { name: '共鸣', units: 5, energy: 200, strength: '7|10' },
+  { name: '初聚', energy: 20, strength: '1|1' },
+  { name: '同心', energy: 60, strength: '2|3' },
+  { name: '繁盛', energy: 120, strength: '4|6' },
+  { name: '共鸣', energy: 200, strength: '7|10' },
 ];
 
 const { Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
 
 export const cardHelpSheet: readonly CardHelpRow[] = [Guo, Flower, Ke, Cai, Ghost].flatMap((school) =>
-  synergies.map(({ name, units, energy, strength }, i) => ({
+  synergies.map(({ name, energy, strength }, i) => ({
     CardTypr: school,
     lvHelp: i + 1,
     HelpEnergy: energy,
-    Help: units,
+    Help: BONDED,
     AttackHp: strength,
     HelpName: `${PlantCategoriesName[school]}${name}`,
-    HelpInfo: `${units}个${PlantCategoriesName[school]}精灵：战斗开始时攻击+#n#，生命+#n#`,
+    HelpInfo: `至少${BONDED}个${PlantCategoriesName[school]}精灵：战斗开始时攻击+#n#，生命+#n#`,
   })),
 );

@@ -60,6 +60,21 @@ test('who was merged away or sold counts no more', () => {
   expect(bonds()).toEqual(['Guo 1']);
 });
 
+test('merging and raising units takes no bond away', () => {
+  const grow: UnitSpec[] = [
+    { pear: { cultivateLV: 3 } },
+    { pear: { cultivateLV: 3, eatNum: 3 } },
+    { pear: { cultivateLV: 16, eatNum: 3 } },
+  ];
+  const levels = grow.map((pear) => {
+    const left = [pear, { taozi: { cultivateLV: 3 } }, { bale: { cultivateLV: 3 } }];
+    const { trammelsMgr } = fight({ left }).prepare().battle.left;
+    trammelsMgr.update();
+    return trammelsMgr.trammelsDatas.map(({ conf }) => conf.lvHelp);
+  });
+  expect(levels).toEqual([[2], [3], [3]]);
+});
+
 test('each unit of a bound school is strengthened once in a fight, and not in other modes', () => {
   const strengths = ({ battle }: { battle: Battle }) => battle.getAllPlants().map((unit) => unit?.getHp());
   for (const mode of [GAMEMODE.nomal, GAMEMODE.tower]) {
