@@ -8,9 +8,14 @@ export class waterMelon extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.Attack];
 
   override onInitOver(): void {
-    if (this.getFoodData(FoodType.xiguazi, BuffType.Permanent)) return;
-    const splash = { time: -1, attOff: [this.s.percent], attNum: 1, maxAtt: -1 };
-    this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);
+    const { percent } = this.s;
+    const held = this.getFoodData(FoodType.xiguazi, BuffType.Permanent);
+    // Its card may have risen since the run was left.
+    if (held) held.parameter = [-1, percent, 1, -1, TempSputteringType.plant];
+    else {
+      const splash = { time: -1, attOff: [percent], attNum: 1, maxAtt: -1 };
+      this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);
+    }
   }
 
   override plan(): Plan {

@@ -153,6 +153,13 @@ test.each<Case>([
   expect([world.board(), world.board(false)]).toEqual(boards);
 });
 
+test('the splash of a waterMelon is that of its card, also if that has risen since the run was left', () => {
+  const at = (level: number) => ({ cards: { level: () => level } });
+  const young = fight({ left: ['waterMelon'], world: at(1) }).unit(0);
+  const grown = fight({ left: [{ waterMelon: young.getSaveData()! }], world: at(16) }).unit(0);
+  expect(grown.getMaxXiGuaZiParam().attOff).toEqual(grown.getSkillData());
+});
+
 test('baiwuchang strengthens ghosts, the dead for the next fight, and those of the shop', () => {
   const world = fight({
     left: [unit('baiwuchang'), unit('nut'), unit('mandela'), unit('luoshi')],
