@@ -98,11 +98,14 @@ export function strengthOf(unit: UnitRecord, key: keyof Stats): number {
     unknown
   >;
   const given = statesOf(unit).flatMap((state) => (factors[stateOf(state)] ? [] : (state.parameter ?? [])));
+  const parasite = parasiticAdd?.[key === 'hp' ? 0 : 1] ?? 0;
   return total([
-    ...[buffData, tempData, baseOtherData, zengYiGuanTouData].map((stats) => stats?.[key] ?? 0),
+    // What a parasite has brought its host is among that one's gains already.
+    Math.max(buffData?.[key] ?? 0, parasite),
+    ...[tempData, baseOtherData, zengYiGuanTouData].map((stats) => stats?.[key] ?? 0),
     // What is taken back adds as well when it is below 0.
     ...talentGifts.map((gift) => -gift[key]),
-    ...[Math.max(copies, eatGrowth), ...(parasiticAdd ?? []), ...numbersIn(counts), ...given],
+    ...[Math.max(copies, eatGrowth), ...numbersIn(counts), ...given],
     ...(key === 'hp' ? [protectHP_forever, shield] : []),
   ]);
 }

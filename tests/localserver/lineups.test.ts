@@ -80,6 +80,11 @@ test('a splash that was lent by the best card and then kept is believed', () => 
   expect(isBelieved({ tempFoodBuff: [lent] }, 11, 'luoshi')).toBe(true);
 });
 
+test('what a parasite has brought counts once', () => {
+  const host = { buffData: { hp: 52, att: 36 }, parasiticAdd: [28, 19] as const };
+  expect([isBelieved(host, 0), isBelieved({ parasiticAdd: [28, 190] }, 0)]).toEqual([true, false]);
+});
+
 test('a rune counts once, for the plant that wears it', () => {
   const owner = structuredClone(account);
   const [first, second] = [addRune(owner, runeConfig[0]!.id), addRune(owner, runeConfig[0]!.id)];
