@@ -59,8 +59,12 @@ export class GameFighting_Forever extends GameFighting_Level {
   private _nextFloor(): void {
     const { gameMgr } = gg;
     const { battle } = gameMgr;
+    const { Inst: skips } = PVE_ForeverMgr;
+    const { fightServerData: fight } = skips;
+    // It was late, and the player has won that floor by himself.
+    if (fight && fight.roundsIndex < this.getCurrntPveEndLessRoundNum()) skips.fightServerData = null;
     // One that comes later waits for the next floor.
-    this._skipped = PVE_ForeverMgr.Inst.fightServerData;
+    this._skipped = skips.fightServerData;
     this._treasure.close();
     this.screen.detach();
     gameMgr.clearTempPlant();

@@ -153,6 +153,15 @@ test('a skip that comes while the curtain opens waits for the next floor', async
   expect(opened).toEqual(['第2层 ', '第5层 终']);
 });
 
+test('a skip that comes late takes nobody back to a floor that he has won by himself', async () => {
+  const { label, node, run } = await endlessWorld(['hg', 'hg', lasting, 'hg']);
+  for (let i = 0; i < 60 && label() !== '第2层'; i++) await run(0.5);
+  PVE_ForeverMgr.Inst.fightServerData = { ...lastFight(), roundsIndex: 2 };
+  for (let i = 0; i < 60 && label() === '第2层'; i++) await run(0.5);
+  await run(2);
+  expect([label(), node.descendant('passBtn')!.active]).toEqual(['第3层', true]);
+});
+
 test('while the last fight waits for the next floor, nobody skips to it again', async () => {
   const { label, node, panelOf, run, server, tap } = await endlessWorld([lasting, lasting, 'hg']);
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
