@@ -8,6 +8,7 @@ import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
+import { MallCard } from '#src/features/shop/mall/sections/MallCard';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY, dayOf } from '#src/framework/data/TimeUtils';
@@ -197,23 +198,37 @@ test('what is looked at in the random shop closes when another assortment comes,
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
 });
 
-test('whoever opens the mall as midnight passes sees the plants that he would get for his money', async () => {
+test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => void) => void]>([
+  [
+    'opens the mall as midnight passes',
+    (_shop, clock, fill) => {
+      clock.sleep(DAY);
+      fill();
+    },
+  ],
+  [
+    'has a video bring others',
+    (shop) => {
+      vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation((ad) => void ad.reward?.());
+      void shop.descendant('MallCard')!.needComponent(MallCard)._onBtRefresh();
+    },
+  ],
+])('whoever %s sees the plants that he would get for his money', async (_who, happen) => {
   const { clock, run, server, shop } = await customer();
   const { serverdata } = vq_common;
   const post = serverdata.post.bind(serverdata);
-  let tellYesterday: (() => void) | null = null;
+  let tellLate: (() => void) | null = null;
   vi.spyOn(serverdata, 'post').mockImplementation((path, fields, ok, ...rest) => {
-    const isLate = path === 'shop/dailyGoodsHomePageV1' && !tellYesterday;
-    if (isLate) tellYesterday = () => {};
-    post(path, fields, isLate ? (text) => void (tellYesterday = () => ok?.(text)) : ok, ...rest);
+    const isLate = path === 'shop/dailyGoodsHomePageV1' && !tellLate;
+    if (isLate) tellLate = () => {};
+    post(path, fields, isLate ? (text) => void (tellLate = () => ok?.(text)) : ok, ...rest);
   });
   const fill = (): void => gg.eventManager.emit('SevenDaysVideoAwards_Update');
   fill();
   await run(0.5);
-  clock.sleep(DAY);
-  fill();
+  happen(shop, clock, fill);
   await run(1);
-  tellYesterday!();
+  tellLate!();
   await run(1);
   const buttons = [...shop.descendant('MallCard')!.walk()].filter(({ name }) => name === '_btBuy');
   const { userDailyPicksGoodsInfos: picks } = server.game!('shop/dailyGoodsHomePageV1', {}) as DailyGoods;

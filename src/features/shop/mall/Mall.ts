@@ -132,6 +132,12 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._askLater();
   }
 
+  /** A video has brought other plants. An answer that is still on its way tells of those before. */
+  takeGoods(goods: DailyGoods): void {
+    this._answered = ++this._questions;
+    this.dailyGoodsHomePage = goods;
+  }
+
   /** `section` has got no answer, and asks anew once the server is back. */
   fillLater(section: MallSection): void {
     this._missed.add(section);

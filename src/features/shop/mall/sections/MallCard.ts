@@ -77,7 +77,7 @@ export class MallCard extends MallSection {
     if (!this.isValid) return;
     const newest = (from: DailyGoods | null): number => from?.customizedGoodsInfoBeans[0]?.createTime ?? 0;
     const hasNewPack = newest(goods) > newest(this._goods);
-    this.mall.dailyGoodsHomePage = goods;
+    this.mall.takeGoods(goods);
     this.onShowView();
     this.mall.drawChosenPacks();
     if (hasNewPack) this.mall.scrollToIndex(EShopMenuIndex.custom);
