@@ -30,7 +30,7 @@ export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['per
 
   override *perform({ targets, harm }: Aim): Steps {
     const { percent } = this.s;
-    if (percent > 0) yield* this._wither(percent / 100);
+    if (percent > 0) yield* this._wither(percent);
     yield this.playFaGuangAni();
     const shot = { pose: 'skill', delay: 0.5, look: 'bossSeedEff', landing: 'fruit/boom' } as const;
     yield this.shoot(
@@ -46,8 +46,8 @@ export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['per
   }
 
   /** Nobody dies of it. */
-  private *_wither(share: number): Steps {
-    const loss = (value: number): number => Math.ceil(value * (1 - share));
+  private *_wither(percent: number): Steps {
+    const loss = (value: number): number => Math.ceil((value * (100 - percent)) / 100);
     yield this.together(this.foes(), (foe: Plant) => {
       const [hp, att] = [Math.min(loss(foe.getHp()), foe.getHp() - 1), loss(foe.getAtt())];
       foe.addTempData(-hp, -att);

@@ -94,10 +94,13 @@ test('a volley hits whoever is left with every seed, and hurts him once', () => 
   expect(heard.filter(({ eventTime }) => eventTime === SkillTime.SelfHunt)).toHaveLength(1);
 });
 
-test('the worst volley weakens the row before, but nobody dies of that', () => {
-  const world = stage('lianpengboss_lunatic', [apple(10, 5), apple(3), apple(1)], { harm: 0, percent: 30 });
+test.each([
+  [30, 'apple 3/1, apple 1/0, apple 1/0'],
+  [70, 'apple 7/3, apple 2/0, apple 1/0'],
+])('the worst volley leaves the row %i percent before, but nobody dies of that', (percent, left) => {
+  const world = stage('lianpengboss_lunatic', [apple(10, 5), apple(3), apple(1)], { harm: 0, percent });
   world.begin();
-  expect(world.board()).toBe('apple 3/1, apple 1/0, apple 1/0');
+  expect(world.board()).toBe(left);
 });
 
 test('fire breaks a shell and burns on through the next one', () => {
