@@ -127,18 +127,18 @@ test('a soul moves to the foremost of the others, if there is one', () => {
 });
 
 test('sunshine becomes a shield for whoever has eaten the can: one step a purchase, up to a limit', () => {
-  const guarded = preparation({ name: 'yghj', numbers: [5, 2, 5] });
+  const guarded = preparation({ name: 'yghj', numbers: [5, 2, 5] }, ['hg', 'hg']);
   const { settled, side, talent } = guarded;
   const spend = (param: number) => {
     guarded.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, param });
     settled(null);
-    return side.buyedPlants[0]!.getProtectHP();
+    return side.buyedPlants[1]!.getProtectHP();
   };
   guarded.use();
   expect([spend(9), talent.state.uses]).toEqual([0, 0]);
   // A reload asks for it again.
   expect(side.useTalent()).not.toBeNull();
-  feed(guarded);
+  feed(guarded, 1);
   expect(side.useTalent()).not.toBeNull();
   expect([3, 3, -9, 12, 1, 1, 1].map(spend)).toEqual([0, 2, 2, 4, 6, 6, 6]);
   expect(talent.state.facts[0]).toBe(ActionPlant.hg);

@@ -4,6 +4,8 @@ import { CanTalent } from './CanTalent';
 /** Sunshine that is spent in this round becomes a shield for who has eaten its can. */
 export class yghj extends CanTalent {
   protected override readonly can = 'guantou_yghj';
+  /** What is kept names only its kind: after a reload, the foremost one of that counts. */
+  private _eater: Plant | null = null;
 
   /** Unlike others it works until the preparation ends, if its can has found a place. */
   protected override done(): void {
@@ -14,6 +16,7 @@ export class yghj extends CanTalent {
     return plant > 0 || super.isGiven;
   }
   override adopt(unit: Plant): void {
+    this._eater = unit;
     this.state.facts = [unit.plantType, 0, 0];
   }
   override hear(event: BattleEvent): Steps | null {
@@ -26,7 +29,7 @@ export class yghj extends CanTalent {
   private _spent(sunshine: number): Steps | null {
     const [every = 0, shield = 0, most = 0] = this.numbers;
     const [plant = 0, spent = 0, given = 0] = this.state.facts;
-    const unit = this.side.isHavePlant(plant);
+    const unit = this.side.buyedPlants.find((one) => one && one === this._eater) ?? this.side.isHavePlant(plant);
     if (!unit || given >= most) return null;
     const isStep = spent + sunshine >= every;
     this.state.facts = [plant, spent + sunshine - (isStep ? every : 0), given + (isStep ? shield : 0)];
