@@ -53,7 +53,8 @@ test('every third plant that is bought grows, also when it joins its kind, and t
 test.each([
   ['the weakest', 0, 2],
   ['the one with the strongest attack', 2, 1],
-  ['the foremost', 3, 0],
+  ['the last', 3, 3],
+  ['the foremost', 4, 0],
 ])('the sniper shoots %s', (_whom, count, place) => {
   const right = [
     [9, 0],

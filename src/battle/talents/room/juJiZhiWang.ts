@@ -5,6 +5,7 @@ import { RoomTalent } from './RoomTalent';
 const worth: readonly ((unit: Plant) => number)[] = [
   (unit) => -unit.getHp(),
   (unit) => unit.getAtt(),
+  (unit) => unit.place,
   (unit) => -unit.place,
 ];
 
