@@ -19,6 +19,8 @@ export class AudioMgr {
   /** The wanted music; remembered while music is off or stopped. */
   cururl = '';
   private _sounding = '';
+  /** Effects that have been brought, or wait for their turn. */
+  private readonly _brought = new Set<string>();
 
   initBgm(): void {}
 
@@ -46,8 +48,11 @@ export class AudioMgr {
   async bringEffects(paths: readonly string[]): Promise<void> {
     const bring = async (path: string): Promise<void> => {
       if (this._settings.soundSwitch) await vq_common.sound.bringEffect(address(path));
+      else this._brought.delete(path);
     };
-    for (const path of paths) await services.whenQuiet(() => bring(path), true);
+    const missing = paths.filter((path) => !this._brought.has(path));
+    for (const path of missing) this._brought.add(path);
+    for (const path of missing) await services.whenQuiet(() => bring(path), true);
   }
 
   stopEffect(): void {

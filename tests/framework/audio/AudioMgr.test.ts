@@ -55,11 +55,13 @@ test('effects sound only when the player wants them', async () => {
   expect(said()).toEqual(['layer playEffect https://cdn.test/main/mainBtn.mp3']);
 });
 
-test('effects are brought one by one, each when nothing else is wanted', async () => {
+test('effects are brought one by one, each once and when nothing else is wanted', async () => {
   const { audio, said } = world();
   const turns: (() => void)[] = [];
   services.whenQuiet = (load) => new Promise((done) => turns.push(() => done(load())));
   const brought = audio.bringEffects(['game/fight', 'game/jifei']);
+  // The next run begins.
+  void audio.bringEffects(['game/fight', 'game/jifei']);
   expect([turns.length, said()]).toEqual([1, []]);
   turns.pop()!();
   await vi.waitFor(() => expect(turns).toHaveLength(1));
