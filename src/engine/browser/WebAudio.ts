@@ -33,6 +33,8 @@ export class WebAudio implements AudioOut {
   private _made: Output | null = null;
   private readonly _volumes = { music: 1, effects: 1 };
   private readonly _sounds = new Map<string, Promise<AudioBuffer | null>>();
+  /** Music as it was sent, which is small: it changes with the screens, and is back before the network would be quiet. */
+  private readonly _tracks = new Map<string, Promise<ArrayBuffer>>();
   private readonly _effects = new Set<AudioBufferSourceNode>();
   /** When each effect was last heard. */
   private readonly _heard = new Map<string, number>();
@@ -177,19 +179,27 @@ export class WebAudio implements AudioOut {
   }
 
   /** Null for what can't be had: it stays silent. */
-  private _load(url: string, isLast = false): Promise<AudioBuffer | null> {
+  private _load(url: string, isMusic = false): Promise<AudioBuffer | null> {
     const known = this._sounds.get(url);
     if (known) return known;
-    const loading = services
-      .fetchData(url, isLast)
-      .then((data) => this._context.decodeAudioData(data))
+    const loading: Promise<AudioBuffer | null> = (isMusic ? this._fetchTrack(url) : services.fetchData(url))
+      // Music may have given way before it came.
+      .then((data) => (this._sounds.get(url) === loading ? this._context.decodeAudioData(data) : null))
       .catch((error) => {
         warnOnce(`No sound from ${url}: ${error}`);
         this._sounds.delete(url);
+        this._tracks.delete(url);
         return null;
       });
     this._sounds.set(url, loading);
     return loading;
+  }
+
+  /** A copy: decoding takes the data away. */
+  private async _fetchTrack(url: string): Promise<ArrayBuffer> {
+    const coming = this._tracks.get(url) ?? services.fetchData(url, true);
+    this._tracks.set(url, coming);
+    return (await coming).slice(0);
   }
 }
 

@@ -9,6 +9,7 @@ function listen() {
   const playing = new Set<string>();
   const places: number[] = [];
   const gains: Gain[] = [];
+  const decoded: string[] = [];
   let isHeard = true;
   let isAllowed = true;
   let now = 0;
@@ -49,7 +50,10 @@ function listen() {
         playing.delete(this.buffer.url);
       },
     });
-    decodeAudioData = async (url: string) => ({ url, duration: 30 });
+    decodeAudioData = async (url: string) => {
+      decoded.push(url);
+      return { url, duration: 30 };
+    };
     suspend = async () => void (isHeard = false);
     resume = async () => void (isHeard = isAllowed);
   }
@@ -76,7 +80,7 @@ function listen() {
       gestures.get(name)?.();
     }
   };
-  return { audio, playing, places, gains, fetched, pass, tapFirst, isHeard: () => isHeard };
+  return { audio, playing, places, gains, decoded, fetched, pass, tapFirst, isHeard: () => isHeard };
 }
 
 test('a volume that was set before the first sound holds', () => {
@@ -107,11 +111,12 @@ test('a hidden page is silent; shown again it sounds unless the game has paused 
   expect(isHeard()).toBe(true);
 });
 
-test('the last wanted music plays, and only its track is kept', async () => {
-  const { audio, playing, fetched } = listen();
+test('the last wanted music plays; each track is fetched once, and decoded only while it is wanted', async () => {
+  const { audio, playing, fetched, decoded } = listen();
   for (const url of ['lobby', 'lobby', 'fight', 'lobby']) audio.playMusic(url, true);
   await vi.waitFor(() => expect([...playing]).toEqual(['lobby']));
-  expect(fetched.mock.calls.map(([url]) => url)).toEqual(['lobby', 'fight', 'lobby']);
+  expect(fetched.mock.calls.map(([url]) => url)).toEqual(['lobby', 'fight']);
+  expect(decoded).toEqual(['lobby']);
 });
 
 test('music that is wanted again goes on where it was, unless that is long ago', async () => {
