@@ -192,13 +192,25 @@ export class Net {
       this._state = NetState.Closed;
       return;
     }
-    this._reconnectTimer = services.wall.setTimeout(() => {
-      this._reconnectTimer = null;
-      this._socket?.close();
-      this._state = NetState.Closed;
-      this.connect();
-      this._autoReconnect--;
+    const timer = services.wall.setTimeout(() => {
+      // What is sent from now on waits for the next login.
+      this._state = NetState.Connecting;
+      const isDue = (): boolean => this._reconnectTimer === timer;
+      // Who logs in at the socket takes it from the player's other devices: one that has slept mustn't, when he plays elsewhere.
+      gg.gameMgr.checkIsLoginOut(
+        () => isDue() && this._reconnect(),
+        () => isDue() && this._onClosed(),
+      );
     }, this._reconnetTimeOut);
+    this._reconnectTimer = timer;
+  }
+
+  private _reconnect(): void {
+    this._reconnectTimer = null;
+    this._socket?.close();
+    this._state = NetState.Closed;
+    this.connect();
+    this._autoReconnect--;
   }
 
   /** The lost socket tells nothing more, so a wait for the next one ends here. */

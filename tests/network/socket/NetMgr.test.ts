@@ -151,6 +151,47 @@ test('a player who is forced off stays off until the lobby connects again', () =
   expect(net.connect()).toBe(true);
 });
 
+test('a device that wakes up takes no connection from the one on which the player is now', () => {
+  const world = socketWorld();
+  const { clock, net, opened } = world;
+  let answer: 'none' | 'here' | 'elsewhere' = 'none';
+  gg.gameMgr.checkIsLoginOut = (proceed, later) => {
+    if (answer === 'none') later?.();
+    if (answer === 'here') proceed?.();
+  };
+  const wake = (): void => {
+    world.socket.open();
+    world.socket.drop();
+    clock.advance(5000);
+  };
+  net.connect();
+  wake();
+  expect(opened).toHaveLength(1);
+  answer = 'here';
+  clock.advance(1000);
+  expect(opened).toHaveLength(2);
+  answer = 'elsewhere';
+  wake();
+  expect(opened).toHaveLength(2);
+});
+
+test('what is sent while nobody answers who plays waits for the next login', () => {
+  const world = socketWorld();
+  const { clock, net } = world;
+  let isAway = true;
+  gg.gameMgr.checkIsLoginOut = (proceed, later) => (isAway ? later : proceed)?.();
+  net.connect();
+  world.socket.open();
+  world.socket.drop();
+  clock.advance(5000);
+  expect(net.send(new JoinC2S())).toBe(true);
+  isAway = false;
+  clock.advance(1000);
+  world.socket.open();
+  net.checkRequest();
+  expect(world.socket.ids).toEqual([JOIN]);
+});
+
 test('a channel closed between two connections can connect again', () => {
   const world = socketWorld();
   const { net } = world;
