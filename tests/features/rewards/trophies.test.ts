@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, VirtualList } from '#engine';
+import { boundingRect, Label, type Node, services, VirtualList } from '#engine';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { RewardState, Road } from '#src/features/rewards/trophies/Road';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
@@ -103,6 +103,15 @@ async function openRoad(score: number, more: object = {}) {
   const caption = (cell: Node): string => cell.parent!.descendant('_type')!.needComponent(Label).text;
   return { ...world, panel, cells, caption };
 }
+
+test('the mark of the trophies stays at its place of the road when the window changes its size', async () => {
+  const { panel } = await openRoad(20);
+  const list = panel.descendant('_scrollView')!.needComponent(VirtualList);
+  const place = (): number => boundingRect(panel.descendant('_spLevel')!).x - boundingRect(list.rowAt(1)!).x;
+  const before = place();
+  services.screen.fit(844, 390);
+  expect(place()).toBeCloseTo(before);
+});
 
 test('a claim whose reply is lost credits once; its ground is noted by its own id', async () => {
   const { cells, caption, catchOpenings, run, server, tap } = await openRoad(40);

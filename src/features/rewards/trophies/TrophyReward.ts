@@ -63,6 +63,7 @@ export class TrophyReward extends BaseClass<undefined> {
     const { node } = this._list;
     node.on('scrollBegan', () => this.showCardNode(false), this);
     node.on('scrolling', this._placeBar, this);
+    this._scroll.view.on('resized', this._placeBar, this);
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
     gg.eventManager.on('TransskyUpdate', this._renew, this);
