@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { seededRandom, toWorld } from '#engine';
+import { seededRandom, touches, toWorld } from '#engine';
 import type { Cell } from '#src/features/minigames/towers/board';
 import { Climb } from '#src/features/minigames/towers/Climb';
 import { ClimbingTower } from '#src/features/minigames/towers/ClimbingTower';
@@ -68,6 +68,22 @@ test('plants are dragged through the panel: a fight rests the hand, the end brin
   tap(panel.descendant('_btClose')!);
   await run(1);
   expect(isOpen(PanelConfigs.ClimbingTower)).toBe(false);
+});
+
+test('a plant whose finger is taken away goes home and fights nobody', async () => {
+  const { open, tap, drag, run } = await panelWorld();
+  const panel = await open(PanelConfigs.ClimbingTower);
+  const board = panel.descendant('_board')!;
+  const player = board.child('player')!;
+  const start = player.position;
+  tap(panel.descendant('_btStartGame')!);
+  drag(player, board.child('enemy')!, { holds: true });
+  touches.interrupt();
+  await run(3);
+  expect([player.position, board.children.filter(({ name, active }) => name === 'enemy' && active).length]).toEqual([
+    start,
+    15,
+  ]);
 });
 
 test('whatever is dragged wherever, each game comes to its end and can be begun anew', async () => {

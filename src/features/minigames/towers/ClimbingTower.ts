@@ -1,5 +1,15 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
-import { instantiate, type Node, ScrollView, Skeleton, services, stopTweens, type Touch, tween } from '#engine';
+import {
+  instantiate,
+  type Node,
+  ScrollView,
+  Skeleton,
+  services,
+  stopTweens,
+  type Touch,
+  tween,
+  type Vec2,
+} from '#engine';
 import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
 import { playAnimalWindowOpen } from '#src/framework/effects/popups';
 import { gg } from '#src/framework/gg';
@@ -88,7 +98,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     this._player.on('touchStart', this._take, this);
     this._player.on('touchMove', this._drag, this);
     this._player.on('touchEnd', this._drop, this);
-    this._player.on('touchCancel', this._drop, this);
+    this._player.on('touchCancel', this._putBack, this);
     this._scroll.scrollToFraction({ x: 0, y: 1 });
     this._scroll.enabled = false;
   }
@@ -127,17 +137,25 @@ export class ClimbingTower extends BaseClass<undefined> {
     const home = this._home;
     if (!home) return;
     this._drag(touch);
-    this._home = null;
     const { x, y } = this._player;
     const cell = this._climb.cellAt({ x, y: y + PLANT.height / 2 });
-    const to = cell ? { x: cell.x - cell.width / 2 + 0.75 * PLANT.width, y: groundOf(cell) } : home;
-    tween(this._player)
-      .to(0.15, { ...to, scale: 1 }, 'quadOut')
-      .start();
+    this._putDown(cell ? { x: cell.x - cell.width / 2 + 0.75 * PLANT.width, y: groundOf(cell) } : home);
     if (!cell) return;
     gg.audioMgr?.playEffect('game/downPlant');
     const fight = this._climb.fight(cell);
     if (fight) this._fight(this._enemies.get(cell)!, fight);
+  }
+
+  /** The finger was taken away, by a call or another app: that is no wish to fight. */
+  private _putBack(): void {
+    if (this._home) this._putDown(this._home);
+  }
+
+  private _putDown(to: Vec2): void {
+    this._home = null;
+    tween(this._player)
+      .to(0.15, { ...to, scale: 1 }, 'quadOut')
+      .start();
   }
 
   // Fighting: it is decided already, and now seen
