@@ -380,6 +380,15 @@ describe.skipIf(!hasBrowser)('drawing', () => {
       renderer.density,
     ]);
     expect(seen).toEqual([1280, 1280, 1200 / 1280]);
+    // Zoomed, the page is smaller, and the screen has as many pixels.
+    const zoomed = { ...metrics, width: 300, height: 300, deviceScaleFactor: 4 };
+    await session.send('Emulation.setDeviceMetricsOverride', zoomed);
+    await page.waitForFunction(() => innerWidth === 300);
+    const width = await page.evaluate(async () => {
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame);
+      return document.querySelector('canvas')!.clientWidth;
+    });
+    expect(width).toBe(300);
     await session.send('Emulation.clearDeviceMetricsOverride');
   });
 

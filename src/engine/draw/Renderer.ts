@@ -64,6 +64,9 @@ export class Renderer implements ViewHost {
   /** `width` and `height` in CSS pixels; the screen must know its new size already. */
   resize(width: number, height: number, pixelRatio: number): void {
     this._pixi.resize(width, height, pixelRatio);
+    // PixiJS leaves it as it was while the screen has as many pixels, as it has when the page is zoomed.
+    const { source } = this._pixi.view.texture;
+    Object.assign(this._pixi.canvas.style, { width: `${source.width}px`, height: `${source.height}px` });
     const scale = width / services.screen.width;
     this._toScreen.set(scale, 0, 0, scale, 0, height);
     const density = scale * pixelRatio;
