@@ -1,6 +1,7 @@
 import type { HeadBoxRow, InformationRow, LoadingTipsRow, SegmentRow } from '#src/tables/rows/index';
 import { arenaResults, TALENT_LEVEL } from './modes/arena';
 import { battleTalentSheet, Unlock } from './modes/battleTalents';
+import { rankedResults } from './modes/rankedRooms';
 import { tournamentRules } from './modes/tournament';
 import { drawRules } from './shop/draws';
 
@@ -26,13 +27,16 @@ export const tipSheet: readonly LoadingTipsRow[] = [
   })),
 ];
 
+const gaining = rankedResults.filter(({ points }) => points > 0).length;
+
 /** Of the ranked rooms, their ladder, their shop and its coins. */
 const rankedRules: readonly InformationRow[] = [
   {
     ID: 1001,
     Title: '竞技场',
     Text:
-      '每场#6名#选手同台，每回合随机对战，坚持到最后就是胜利。\n前#3名#获得积分，后3名扣除积分；青铜段位不会扣分。\n' +
+      '每场#6名#选手同台，每回合随机对战，坚持到最后就是胜利。\n' +
+      `前#${gaining}名#获得积分，后${rankedResults.length - gaining}名扣除积分；青铜段位不会扣分。\n` +
       '积分达到段位顶端进入#晋级赛#，跌出段位进入#保级赛#：三场中先胜两场。\n' +
       '每个赛季可以试用一个派系的所有精灵。',
   },
@@ -46,7 +50,7 @@ const rankedRules: readonly InformationRow[] = [
     Title: '竞技场商店',
     Text:
       '用#竞技币#兑换精灵、天赋、表情和道具，每天和每个赛季有次数限制。\n' +
-      '本赛季打满场次后打开#赛季宝箱#，从中挑选一个赛季精灵。',
+      '本赛季在#战旗竞技场#打满场次后打开#赛季宝箱#，从中挑选一个赛季精灵。',
   },
   {
     ID: 19003,
@@ -240,9 +244,9 @@ export const informationSheet: readonly InformationRow[] = [
 export const headBoxSheet: readonly HeadBoxRow[] = [
   { boxID: 101, boxName: '嫩芽', text: '默认拥有', effect: '' },
   { boxID: 102, boxName: '花环', text: '欢迎邮件获得', effect: '' },
-  { boxID: 103, boxName: '金叶', text: '黄金通行证获得', effect: '' },
+  { boxID: 103, boxName: '金叶', text: '战旗竞技场黄金通行证获得', effect: '' },
   { boxID: 104, boxName: '王冠', text: '战旗竞技场赛季前十名获得', effect: '' },
-  { boxID: 105, boxName: '星光', text: '七日大冒险的最终奖励', effect: '' },
+  { boxID: 105, boxName: '星光', text: '新手七日任务的最终奖励', effect: '' },
   { boxID: 106, boxName: '巅峰', text: '巅峰赛冠军获得', effect: '' },
 ];
 

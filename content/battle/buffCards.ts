@@ -15,7 +15,7 @@ type Card = readonly [
 /** In the order of their ids, from 1. */
 const cards: readonly Card[] = [
   ['ShengMingHuiFu', '生命恢复', '立刻恢复#n点#生命', '2', 1, 0, 0],
-  ['MianFeiShuaXin', '免费刷新', '每回合第#3次#刷新免费，共#5次#', '0|3', 5, 0, 0],
+  ['MianFeiShuaXin', '免费刷新', '每回合第#3次#刷新免费，共#5次#，轮到未用也算#1次#', '0|3', 5, 0, 0],
   ['LiLiangGuanTou', '力量罐头', '获得#1个#力量罐头，#本回合#内有效', '1', 1, 0, 0],
   ['GuoKeGuanTou', '果壳罐头', '获得#1个#果壳罐头，#本回合#内有效', '1', 1, 100, 0],
   ['ShuoGuoLeiLei', '硕果累累', '商店里出现更多#果系#精灵', '', WHOLE_RUN, 0, 0],
@@ -31,7 +31,7 @@ const cards: readonly Card[] = [
   ['TaiYangNeng', '太阳能', '立刻获得#n点#阳光', '6', 1, 0, 0],
   ['ShangShangQian', '上上签', '每刷新#n次#，商店里必有场上的精灵', '3', WHOLE_RUN, 1000, 5000],
   ['MianFeiZhiWu', '免费精灵', '本回合商店里现有的精灵免费', '1', 1, 1200, 6000],
-  ['DaManGuan', '大满贯', '连胜#3回合#后获得#n点#阳光', '15', 1, 700, 3500],
+  ['DaManGuan', '大满贯', '接下来#3回合#全胜，获得#n点#阳光', '15', 1, 700, 3500],
   ['BaiGuiZhongMei', '百鬼众魅', '商店里出现更多#亡灵系#精灵', '', WHOLE_RUN, 400, 0],
 ];
 

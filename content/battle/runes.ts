@@ -57,7 +57,7 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
       quality: RuneQuality.Purple,
       school,
       purple: PurpleRune_Type.attribute,
-      text: `${name}精灵佩戴时，每#n次备战#结束获得n攻击和n生命`,
+      text: `${name}精灵佩戴时，每#n次备战#结束永久获得n攻击和n生命`,
       // Those that a plant wears share one counter: past the number of another one they would never act again.
       numbers: [3, [1, 1], [1, 1.25]],
       att: [1, 0.75],
@@ -77,31 +77,35 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
   ];
 });
 
-const chance = (text: string): [text: string, ...Growth[]] => [`有n%几率使${text}的效果变为#n倍#`, [30, 8], 2];
+const chance = (text: string, what = '效果'): [text: string, ...Growth[]] => [
+  `有n%几率使${text}的${what}变为#n倍#`,
+  [30, 8],
+  2,
+];
 
 /** Made for one plant each, whose own skill they strengthen. */
 const exclusive: readonly [plant: PlantName, text: string, ...numbers: Figure[]][] = [
   ['agave', ...chance('龙舌兰罐头溅射')],
   ['baiwuchang', '在场时，黑无常受到的伤害降低#n%#', [15, 5]],
   ['bale', '吸收商店精灵时，有n%几率再以其属性的#n倍#吸收n个', [20, 5], 1, [1, 0.25]],
-  ['bbseed', '战斗开始时，攻击和生命变为#n倍#', { tenths: [12, 1] }],
-  ['blockMG', '使队友的阵亡技能再次发动时，有n%几率获得n攻击和n生命', [40, 10], [1, 0.5], [1, 0.5]],
+  ['bbseed', '战斗开始时，攻击和生命变为#n倍#，不超过自身上限', { tenths: [12, 1] }],
+  ['blockMG', '使队友的阵亡技能再次发动时，有n%几率永久获得n攻击和n生命', [40, 10], [1, 0.5], [1, 0.5]],
   ['boatfruited', '攻击时，有n%几率再次打击所有敌人，伤害为战斗开始时的#n%#', [25, 5], [50, 12.5]],
-  ['broccoli', ...chance('菜系队友吃罐头')],
+  ['broccoli', ...chance('强化菜系队友')],
   ['burnfruits', '首次攻击时，有n%几率打击所有敌人，伤害为战斗开始时的#n%#', [50, 10], [50, 12.5]],
   ['convallaria', '每使队友发动一次阵亡技能，获得#n点#护盾，每场战斗最多n次', [3, 1.5], [3, 0.5]],
-  ['dlj', '毒伤队友后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
-  ['gtMachine', '投出罐头时，有n%几率再做一个#幸运罐头#', [15, 5]],
+  ['dlj', '每次发动技能后，永久获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['gtMachine', '跟着队友吃罐头时，有n%几率再做一个#幸运罐头#', [15, 5]],
   ['heiwuchang', '召唤的亡灵继承自身#n%#的攻击和生命', [20, 8]],
   ['jqh', '抵挡过量伤害后，恢复被挡下伤害的#n%#', [10, 5]],
   ['lianpeng', '莲子的上限提高#n颗#', [2, 0.75]],
   ['lucidum', ...chance('阵亡时强化亡灵')],
   ['luoshi', '提升自身的攻击和生命'],
-  ['papaya', '每沉默一个在开战时行动的敌人，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
-  ['pear', ...chance('果系队友吸收商店精灵')],
+  ['papaya', '每沉默一个在开战时行动的敌人，永久获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['pear', ...chance('果系队友吸收商店精灵', '比例')],
   ['piphyllum', ...chance('队友发动阵亡技能后强化亡灵')],
-  ['superSunFlower', '产出阳光后，获得n攻击和n生命', [1, 0.5], [1, 0.75]],
-  ['violet', '上场战斗每发动过一次技能，备战开始时有n%几率使所有#花系#队友永久获得一次加成', [30, 8]],
+  ['superSunFlower', '技能产出阳光后，永久获得n攻击和n生命', [1, 0.5], [1, 0.75]],
+  ['violet', '战斗中技能每发动一次，战后有n%几率使#花系#精灵永久获得一次加成，竞技场和巅峰赛除外', [30, 8]],
   ['walnut', ...chance('备战结束强化壳系队友')],
   ['yezi', '失去果壳后，受到的伤害降低#n%#', [8, 3]],
   ['youzi', ...chance('队友失去果壳时强化壳系队友')],

@@ -17,7 +17,7 @@ interface Talent {
 
 const manager = (name: string, school: string): Talent => ({
   name,
-  info: `每刷新#n次#商店，必定会来一个#${school}#精灵。`,
+  info: `同一回合每刷新#n次#商店，必定会来一个#${school}#精灵。`,
   n: '2',
 });
 
@@ -51,7 +51,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   zouYunDaWang: { name: '走运大王', info: '每到双数回合，获得#n点#阳光。', n: '1' },
   daZhaoHuanShi: {
     name: '大召唤师',
-    info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#，每过#y回合#再加#xm#。',
+    info: '战斗开始时，随机#n个#精灵获得攻击+#m#，生命+#m#，每过#y回合#攻击和生命再加#xm#。',
     n: '2',
     m: '0|1',
     grows: { every: 4, m: '1|1' },
@@ -106,7 +106,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   },
   guanTouDaShi: {
     name: '罐头大师',
-    info: '花费#n点#阳光，获得一个随机罐头，每回合一次。每回合吃下的第一个罐头#永久#有效。',
+    info: '每回合可花#n点#阳光买一个随机罐头，首个加攻击或生命的罐头#永久#有效。',
     n: '7',
     isActive: true,
   },

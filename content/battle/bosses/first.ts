@@ -1,6 +1,8 @@
 import type { Bosses } from './facts';
 
 const fullRow = '敌方上阵精灵不足5个时，#战斗开始#时全部被消灭；';
+/** Of those who count only whom they see. */
+const fullOnSight = '敌方场上精灵不足5个（被吞下的不算），#战斗开始#时全部被消灭；';
 
 /** The first half of the map, in its order. */
 export const first = {
@@ -73,7 +75,7 @@ export const first = {
   jqhboss: {
     name: '机器花铁霸',
     strength: [17, 67],
-    text: '每次最多受到n点伤害',
+    text: '每次最多受到n点伤害，暴击另算',
     numbers: { most: 12 },
     hard: { numbers: { most: 12 } },
     lunatic: { numbers: { most: 12 } },
@@ -108,7 +110,7 @@ export const first = {
   boss_bwh: {
     name: '霸王花女王',
     strength: [13, 86],
-    text: `${fullRow}否则咬伤最前面的n个敌人，各造成n点伤害；每次#攻击后#，从每个流血的敌人吸取n点生命`,
+    text: `${fullOnSight}否则咬伤最前面的n个敌人，各造成n点伤害；每次#攻击后#，从每个流血的敌人吸取n点生命`,
     numbers: { bites: 2, harm: 6, drain: 3 },
     hard: { numbers: { bites: 3, harm: 8, drain: 4 } },
     lunatic: { numbers: { bites: 4, harm: 12, drain: 6 } },
@@ -116,7 +118,7 @@ export const first = {
   baleboss: {
     name: '芭乐大胃王',
     strength: [7, 48],
-    text: `${fullRow}否则吞掉最前面的n个敌人，获得其基础属性；每#受伤#n次，对敌方全体造成n点伤害`,
+    text: `${fullOnSight}否则吞掉最前面的n个敌人，获得其基础属性；每#受伤#n次，对敌方全体造成n点伤害`,
     numbers: { swallows: 1, hurts: 4, harm: 4 },
     hard: { numbers: { swallows: 1, hurts: 3, harm: 6 } },
     lunatic: { numbers: { swallows: 2, hurts: 3, harm: 8 } },
@@ -151,7 +153,7 @@ export const first = {
   yeziboss: {
     name: '椰子铁壳王',
     strength: [15, 81],
-    text: '自带铁壳：每次只受到n点伤害，承受n次后破碎；生命低于一半时，再长出一次',
+    text: '自带铁壳：每次只受到n点伤害（暴击另算），承受n次后破碎；生命低于一半时，再长出一次',
     numbers: { harm: 8, blows: 3 },
     hard: { numbers: { harm: 9, blows: 4 } },
     lunatic: { numbers: { harm: 10, blows: 5 } },

@@ -109,13 +109,13 @@ export const later = {
     hard: {
       strength: [22, 165],
 
-      text: '#战斗开始#时，把敌方最后面的n个精灵拉到最前面，造成n点伤害；他们受到n倍伤害',
+      text: '#战斗开始#时，把敌方最后面的n个精灵拉到最前面，造成n点伤害；他们受到n倍伤害，包括这次',
       numbers: { count: 2, harm: 8, times: 1.5 },
     },
     lunatic: {
       strength: [21, 153],
 
-      text: '#战斗开始#时，把敌方最后面的n个精灵拉到最前面，造成n点伤害；敌方全体受到n倍伤害；每次#攻击后#，自身获得n攻击',
+      text: '#战斗开始#时，把敌方最后面的n个精灵拉到最前面，造成n点伤害；敌方全体受到n倍伤害，包括这次；每次#攻击后#，自身获得n攻击',
       numbers: { count: 3, harm: 12, times: 1.5, att: 6 },
     },
   },
@@ -140,13 +140,13 @@ export const later = {
   boss_seed: {
     name: '百变种子王',
     strength: [7, 51],
-    text: '#战斗开始#时向敌人学习。每个果系：+n攻击、+n生命；壳系：每次最多受到n点伤害；花系：每交锋n次，对敌方全体造成n点伤害；菜系：获得其攻击和生命；每个中立：复活一次。敌人不足5个时，每次只受到1点伤害',
+    text: '#战斗开始#时向敌人学习。每个果系：+n攻击、+n生命；壳系：每次最多受n点伤害；花系：每交锋n次，敌方全体受n点伤害；菜系：获得其攻击和生命；每个中立：复活一次。敌人不足5个时，+999攻击，每次只受1点伤害',
     numbers: { att: 3, hp: 10, most: 30, clashes: 3, harm: 6 },
     hard: { strength: [8, 61], numbers: { att: 5, hp: 15, most: 30, clashes: 3, harm: 9 } },
     lunatic: {
       strength: [11, 78],
 
-      text: '#战斗开始#时向敌人学习。每个果系：+n攻击、+n生命；壳系：每次最多受到n点伤害；花系：每交锋n次，对敌方全体造成n点伤害；亡灵系：每交锋n次，召唤自身n%强度的僵尸；菜系：获得其攻击和生命；每个中立：复活一次。敌人不足5个时，每次只受到1点伤害',
+      text: '#战斗开始#时向敌人学习。每个果系：+n攻击、+n生命；壳系：每次最多受n点伤害；花系：每交锋n次，敌方全体受n点伤害；亡灵系：每交锋n次，召唤自身n%强度的僵尸；菜系：获得其攻击和生命；每个中立：复活一次。敌人不足5个时，+999攻击，每次只受1点伤害',
       numbers: { att: 7, hp: 20, most: 30, clashes: 3, harm: 12, rest: 3, percent: 20 },
     },
   },
@@ -166,9 +166,10 @@ export const later = {
   boss_luobo: {
     name: '萝卜大祭司',
     strength: [11, 79],
-    text: '#战斗开始#时，升起n个图腾。铁壁图腾：每次最多受到n点伤害；烈焰图腾：攻击波及身后敌人n%，并获得n攻击；雷电图腾：每攻击n次，放出n点伤害的闪电，每跳跃一次减弱n%',
-    numbers: { totems: 1, most: 20, splash: 50, att: 6, blows: 2, bolt: 14, fading: 25 },
-    hard: { strength: [11, 74], numbers: { totems: 2, most: 25, splash: 50, att: 8, blows: 2, bolt: 18, fading: 25 } },
+    // Each form raises one kind more. What stands between "&" goes with its number where that is 0.
+    text: '#战斗开始#时，升起n个图腾。&铁壁图腾：每次最多受到n点伤害；&&烈焰图腾：攻击波及身后敌人n%，&&并获得n攻击；&雷电图腾：每攻击n次，放出n点伤害的闪电，每跳跃一次减弱n%',
+    numbers: { totems: 1, most: 0, splash: 0, att: 0, blows: 2, bolt: 14, fading: 25 },
+    hard: { strength: [11, 74], numbers: { totems: 2, most: 0, splash: 50, att: 8, blows: 2, bolt: 18, fading: 25 } },
     lunatic: {
       strength: [7, 59],
       numbers: { totems: 3, most: 30, splash: 60, att: 14, blows: 2, bolt: 22, fading: 20 },

@@ -102,7 +102,7 @@ export const fighters: Skills = {
     },
   },
   pepper: {
-    text: '自带#毒#，攻击直接击倒敌人；受到n次攻击后，毒在下一次击倒时用完，对首领无效',
+    text: '自带#毒#，攻击直接击倒敌人，对首领无效；从第n次受到攻击起，击倒敌人后毒就用完',
     numbers: { blows: [2, 0.14] },
     superNumbers: { blows: [4, 0.2] },
     talent: {
@@ -124,7 +124,7 @@ export const fighters: Skills = {
     },
   },
   mwc: {
-    text: '前方队友#攻击#时，掷骰子送出一个祝福：+n生命和+n攻击，或这次攻击溅射n%伤害，或+n攻击',
+    text: '身前的队友#攻击#时，掷骰子送出一个祝福：+n生命和+n攻击，或这次攻击溅射n%伤害，或+n攻击',
     numbers: { hp: [2, 0.3], att: [1, 0.3], percent: [50, 3], more: [2, 0.4] },
     superNumbers: { hp: [4, 0.6], att: [2, 0.6], percent: [100, 6], more: [4, 0.8] },
     talent: {
@@ -135,7 +135,7 @@ export const fighters: Skills = {
     },
   },
   jqh: {
-    text: '#战斗开始#时进入防御姿态，接下来受到的n次伤害，每次最多n点',
+    text: '#战斗开始#时进入防御姿态，接下来受到的n次伤害，每次最多n点，#毒#除外',
     numbers: { hits: [2, 0.14], most: 5 },
     superNumbers: { hits: [3, 0.2], most: 3 },
     talent: {
@@ -157,7 +157,7 @@ export const fighters: Skills = {
     },
   },
   copy: {
-    text: '变成前方的果系精灵，拥有它的技能，每回合最多变化m次',
+    text: '#登场、移动和战斗开始#时，变成身前的果系精灵，拥有它的技能，每回合最多变化m次',
     numbers: {},
     count: [1, 2],
     talent: {

@@ -46,7 +46,7 @@ export const flowers: Skills = {
     },
   },
   lbh: {
-    text: '前方队友#攻击#时，对生命最低的敌人造成n点伤害',
+    text: '身前的队友#攻击#时，对生命最低的敌人造成n点伤害',
     numbers: { harm: [2, 0.35] },
     superNumbers: { harm: [4, 0.7] },
     talent: {
@@ -86,7 +86,7 @@ export const flowers: Skills = {
       name: '花期',
       kind: talentKinds.ownSkill,
       numbers: { sunshine: [1, 1, 2], times: [2, 3, 3] },
-      text: '花系队友加入时，获得n点阳光，每回合最多n次',
+      text: '花系队友加入或合成时，获得n点阳光，每回合最多n次',
     },
   },
   pugongying: {
@@ -101,7 +101,7 @@ export const flowers: Skills = {
     },
   },
   hxc: {
-    text: '前方队友#攻击#时，使其+n攻击、+n生命',
+    text: '身前的队友#攻击#时，使其+n攻击、+n生命',
     numbers: { att: [3, 0.25], hp: [3, 0.3] },
     superNumbers: { att: [5, 0.5], hp: [5, 0.6] },
     talent: {
@@ -156,7 +156,7 @@ export const flowers: Skills = {
     },
   },
   nepenthe: {
-    text: '#购买#时，以及每有m个花系队友从商店加入时，一个随机花系队友永久+n攻击、+n生命，每回合最多n次',
+    text: '#登场#或本回合每有m个花系队友从商店加入时，一个随机花系队友永久+n攻击、+n生命，每回合最多n次',
     numbers: { att: [3, 0.6], hp: [3, 0.6], uses: [2, 0.14] },
     count: [2, 1],
     talent: {
@@ -192,7 +192,7 @@ export const flowers: Skills = {
     },
   },
   shirenhua: {
-    text: '#战斗开始#时，吞下前方的队友，获得其n%的属性，最多n攻击、n生命；#阵亡#时将其放出，它有原来m%的生命',
+    text: '#战斗开始#时，吞下身前的队友，获得其n%的属性，最多n攻击、n生命；#阵亡#时将其放出，它有原来m%的生命',
     numbers: { percent: [60, 3], mostAtt: [10, 2], mostHp: [10, 2] },
     count: [
       [50, 2],

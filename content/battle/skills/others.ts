@@ -30,7 +30,7 @@ export const others: Skills = {
     },
   },
   freeRefreshFruit: {
-    text: '#备战开始#时，获得n次免费刷新',
+    text: '#备战开始#时，获得n次免费刷新，不累计',
     numbers: { times: [1, 0.14] },
     superNumbers: { times: [2, 0.14] },
     talent: {
@@ -63,7 +63,7 @@ export const others: Skills = {
     },
   },
   parasiticgrass: {
-    text: '放在队友#身后或身上#时，与其合为一体，使其永久获得自身的属性；商店里的寄生草永久+n攻击、+n生命，最多累计n次',
+    text: '从商店放到队友#身后或身上#时，与其合体，使其永久获得自身的属性；商店里的寄生草永久+n攻击、+n生命，最多累计n次',
     numbers: { att: [1, 0.1], hp: [2, 0.15], most: [3, 0.5] },
     superNumbers: { att: [2, 0.2], hp: [4, 0.3] },
     talent: {
@@ -78,7 +78,7 @@ export const others: Skills = {
     },
   },
   baoCai: {
-    text: '#购买#时和化身#超级精灵#时，吸收商店里一个未冻结的随机精灵，永久获得其n%的属性',
+    text: '#登场#时和化身#超级精灵#时，吸收商店里一个未冻结的随机精灵，永久获得其n%的属性',
     numbers: { percent: [40, 2] },
     superNumbers: { percent: [80, 4] },
     talent: {

@@ -79,7 +79,7 @@ export const shells: Skills = {
       name: '椰林',
       kind: talentKinds.ownSkill,
       numbers: { mates: [1, 1, 2], percent: [15, 30, 45] },
-      text: '重新获得果壳时，n个其他壳系队友也获得果壳；首次失去果壳后，下一次受到的普通攻击伤害减少n%',
+      text: '重新获得果壳时，n个随机壳系队友也获得果壳；首次失去果壳后，到再次受伤为止，受到的普通攻击伤害减少n%',
     },
   },
   liulian: {

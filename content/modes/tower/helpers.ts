@@ -66,7 +66,7 @@ const helpers = {
   tower_helpBBSeed: {
     name: '百变种子帮手',
     plant: 'bbseed',
-    text: '我方精灵的#技能#每造成n点伤害，就永久获得n攻击和n生命',
+    text: '我方精灵一次#技能#每造成n点伤害，就永久获得n攻击和n生命',
     numbers: { step: [24, -0.8], att: [1, 0.14], hp: [1, 0.14] },
   },
   tower_helpYouzi: {

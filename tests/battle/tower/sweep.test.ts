@@ -7,10 +7,12 @@ import { seededRandom } from '#engine';
 import { Climb } from '#localserver/rivals/Climb';
 import { allCards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
+import { emptySlot } from '#src/battle/core/side/slots';
 import { bossSkills } from '#src/battle/tower/bossSkills';
 import { floorLineup, withBoss } from '#src/battle/tower/floors';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
 import { floorOf } from './boss';
 
@@ -49,6 +51,28 @@ test.each(units)('%s fights beside and against everybody, and nothing is left be
     for (const unit of own) expect([unit!.isDie, unit!.getDeath_mark(), unit!.fire_mark.count]).toEqual([false, 0, 0]);
   }
 });
+
+test.each(Object.entries(towerBosses).map(([name, { helper }]) => [helper, name] as const))(
+  '%s, who is recommended against %s, makes a difference there',
+  (helper, name) => {
+    const strong = { buffData: { hp: 60, att: 10 } };
+    const courseWith = (chosen: number | null): unknown[] => {
+      const world = fight({
+        left: ['nut', 'lianpeng', 'hg', 'corn', 'pitaya'].map((plant) => ({ [plant]: strong })),
+        right: [null, null, name as PlantName],
+        mode: GAMEMODE.tower,
+        isBossLevel: true,
+        world: { tower: { floor: floorOf({}), helper: chosen, spent: 0 } },
+      });
+      world.battle.left.shopPlants = [emptySlot({ action: ActionPlant.apple, cultivateLV: 1, hp: 0, att: 0 })];
+      world.prepare().tell({ eventTime: SkillTime.EndBeiZhan });
+      const [prepared, heard] = [world.board(), world.events()];
+      world.play();
+      return [prepared, heard.map(({ eventTime }) => eventTime), world.board(), world.board(false)];
+    };
+    expect(courseWith(ActionPlant[helper])).not.toEqual(courseWith(null));
+  },
+);
 
 test('a boss wakes at all moments of its skills', () => {
   for (const { skillId, skillTime } of towerBossSkillConfig) {

@@ -18,7 +18,7 @@ const chest = (n: number, picture: string, place: Place): NodeSpec =>
 export const seasonBoxStrip = (name: string, place: Place = {}): NodeSpec =>
   box(name, boxes.row, { size: [956, 118], ...place, extra: [use(SeasonBoxes), ...(place.extra ?? [])] }, [
     text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
-    text('hint', '完成比赛，打开赛季宝箱', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
+    text('hint', '完成足够的战旗竞技场比赛', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
     progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
     chest(1, 'itemaward4', { at: [206, 0] }),
     chest(2, 'itemaward5', { at: [322, 0] }),

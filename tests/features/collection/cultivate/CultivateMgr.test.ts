@@ -8,7 +8,7 @@ import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { SkillChange } from '#src/features/collection/cultivate/lookups';
 import { forgetSingles } from '#src/framework/single';
 import { getPlantSkill } from '#src/framework/text/plantSkills';
-import { Card_Level_Config, cardSkill_Config, cardTalent_Config } from '#src/tables/configs';
+import { Bossskill_Config, Card_Level_Config, cardSkill_Config, cardTalent_Config } from '#src/tables/configs';
 import type { SkinRow } from '#src/tables/server/index';
 import { plug } from '#src/upper/index';
 import { playerWorld } from '#tests/player/fixture';
@@ -194,4 +194,16 @@ test('skills are told in words, with what each level changes', async () => {
   expect(changes[0]).toBe(SkillChange.noLevelBefore);
   expect(changes).toContain(SkillChange.none);
   expect(changes.some((change) => change > 0)).toBe(true);
+});
+
+test('a boss tells only what his form can do', async () => {
+  await collection({});
+  Bossskill_Config.InitDataWith(sheets.Bossskill_Card_Level);
+  const { boss_luobo, boss_luobo_hard, boss_luobo_lunatic } = ActionPlant;
+  const totems = (boss: ActionPlant) => getPlantSkill(boss, 1, {}).match(/..(?=图腾：)/g);
+  expect([boss_luobo, boss_luobo_hard, boss_luobo_lunatic].map(totems)).toEqual([
+    ['雷电'],
+    ['烈焰', '雷电'],
+    ['铁壁', '烈焰', '雷电'],
+  ]);
 });
