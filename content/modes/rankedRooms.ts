@@ -19,7 +19,7 @@ export const rankedResults = [
   { points: 50, coins: 120 },
   { points: 40, coins: 100 },
   { points: 30, coins: 80 },
-  { points: 5, coins: 40 },
+  { points: -2, coins: 40 },
   { points: -5, coins: 30 },
   { points: -10, coins: 20 },
 ] as const;

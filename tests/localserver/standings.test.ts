@@ -37,6 +37,7 @@ function newcomer(score = 0, now = new Date(2026, 4, 20, 12).getTime()) {
 test.each([
   ['beginners lose nothing', 10, [6], 10, none],
   ['others do', 700, [6], 690, none],
+  ['the fourth has lost, too', 700, [4], 698, none],
   ['the top of a division leads to its series', 480, [1], 499, promotion],
   ['a match of a series brings no points', 480, [1, 1], 499, promotion],
   ['two victories of three lead up', 480, [1, 3, 6, 2], 699, none],
