@@ -5,10 +5,11 @@ import type { BattleEvent } from '#src/battle/core/events';
 import { battleTables } from '#src/battle/core/tables';
 import { agaveRune } from '#src/battle/runes/agaveRune';
 import { Rune } from '#src/battle/runes/Rune';
+import { giveTalent, type TalentName } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
-import { SkillTime } from '#src/enums/skill';
+import { FoodSkillTime, SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import { type OwnedRune, PurpleRune_Type, type RuneLevelRow, RuneQuality, type RuneRow } from '#src/tables/rows/runes';
 import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
@@ -75,6 +76,25 @@ test('who comes back in a fight between players wears his runes again', () => {
     world.run();
     expect(world.battle.getAlivePlants(isLeft).map((unit) => unit.runeBonus())).toEqual([{ hp: 30, att: 12 }]);
   }
+});
+
+test.each<[TalentName, isOwn: boolean, numbers: number[]]>([
+  ['hljs', true, [0, 0]],
+  ['qkd', false, [1, 100]],
+])('whoever %s turns into his own kind has his runes once', (name, isOwn, numbers) => {
+  const runes = [{ incrementId: 1, id: 1, level: 1 }];
+  const tempFoodBuff = [{ foodSkillTime: FoodSkillTime.None, foodState: 'guantou_dragon' }] as const;
+  const cards = tables.cards.filter(({ cardID }) => cardID === ActionPlant.pitaya);
+  const world = fight({
+    left: [{ pitaya: { runes, tempFoodBuff } }],
+    right: ['nut'],
+    mode: GAMEMODE.battle1v1_replay,
+    world: { tables: { ...tables, cards } },
+  }).stand();
+  const [unit, before] = [world.unit(0), world.board()];
+  giveTalent(world.battle, isOwn, { name, numbers });
+  world.tell({ eventTime: SkillTime.Nomal }, isOwn);
+  expect([unit.isDie, world.board()]).toEqual([true, before]);
 });
 
 test('an attribute rune counts the preparations of its school, also through a save', () => {

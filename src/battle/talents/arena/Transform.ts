@@ -14,7 +14,8 @@ export abstract class Transform extends CanTalent {
     if (!unit) return null;
     const [att = 0, hp = 0] = this.numbers;
     const baseData = { hp: unit.getHp() + hp, att: unit.getAtt() + att };
-    const summons = [{ name: this.into, cultivateLV: unit.star, baseData }];
+    // Runes are part of its strength already.
+    const summons = [{ name: this.into, cultivateLV: unit.star, baseData, runes: [] }];
     return { unit, targets: [unit], index: unit.place, summons };
   }
   override *perform(unit: Plant, { index, summons }: Aim): Steps {

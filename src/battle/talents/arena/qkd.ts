@@ -19,7 +19,8 @@ export class qkd extends Exchange {
     );
     if (!card || !first) return null;
     const name = ActionPlant[card.cardID] as PlantName;
-    const summons = [{ name, cultivateLV: 1, baseData: partOf(first, percent, 1) }];
+    // Runes are part of its strength already.
+    const summons = [{ name, cultivateLV: 1, baseData: partOf(first, percent, 1), runes: [] }];
     return { targets, index: first.place, summons };
   }
 }
