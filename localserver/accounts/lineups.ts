@@ -14,9 +14,9 @@ const MOST_STRENGTH = 100_000;
 const MOST_PER_ROUND = 200;
 /** Nobody is that far in the first rounds: three times what the strongest runs reach, which begin with about 40 points. */
 const FIRST_ROUNDS = 5;
-const MOST_AT_FIRST = 50;
-/** Attack and health of all its units together; the best cards and runes bring two thirds of it. */
-const MOST_OF_ROW_AT_FIRST = 120;
+const MOST_AT_FIRST = 65;
+/** Attack and health of all its units together; the best cards and runes bring nearly as much with a super plant at once. */
+const MOST_OF_ROW_AT_FIRST = 200;
 /** A row as text; the longest real ones have a tenth of it. */
 const LONGEST_ROW = 50_000;
 

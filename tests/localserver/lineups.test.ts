@@ -75,6 +75,11 @@ test('a whole row can’t have what its best unit may have in the first rounds',
   ]);
 });
 
+test('a plant that a talent has made super in the first round is believed', () => {
+  const grown = { buffData: { hp: 62, att: 40 }, tempData: { hp: 26, att: 0 }, baseOtherData: { hp: 8, att: 3 } };
+  expect(isBelieved({ eatNum: 3, ...grown }, 0, 'baoCai')).toBe(true);
+});
+
 test('a splash that was lent by the best card and then kept is believed', () => {
   const lent: SavedFoodState = { foodSkillTime: -98, foodState: 'xiguazi', parameter: [1, 190, 1, -1, 1] };
   expect(isBelieved({ tempFoodBuff: [lent] }, 11, 'luoshi')).toBe(true);
