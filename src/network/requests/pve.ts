@@ -30,8 +30,9 @@ export class PVERequest {
     CommonRequest.getInstance().toRequest('pve/startBattleV1', {}, ok, fail);
   }
 
+  /** The screen is blocked meanwhile: nobody is kept waiting until the server is back. */
   serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
-    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done);
+    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done, true);
   }
 
   syncWinEndlessRoundV1(done: OnReply | null, roundNum: number): void {

@@ -148,6 +148,14 @@ test('who has heard no answer is asked once more, and pays for what the server h
   expect([went, gg.userMgr.getServerData().diamonds]).toEqual([['endless'], 450]);
 });
 
+test('who wants to go on while the server is away may choose again, in place of waiting until it is back', async () => {
+  const { choose, isOpen, panel, went } = await tenWins();
+  vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
+  panel.showReusltPanel({ type: won });
+  await choose('_btOK');
+  expect([isOpen(PanelConfigs.enterForever), went]).toEqual([true, []]);
+});
+
 const peach = { timePlantCards: { [ActionPlant.taozi]: { getRound: 0, offRound: 99 } } };
 test.each([
   ['takes the first free place', ['nut', null, 'hg', null, null], ['nut', 'taozi', 'hg', undefined, undefined]],
