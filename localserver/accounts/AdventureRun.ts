@@ -10,6 +10,8 @@ export const MOST_ROUNDS = 60;
 export interface EndlessRun {
   /** The last floor that was played. */
   floor: number;
+  /** The last one that the server has won for the player, once he has heard of it. */
+  skipped?: number;
   opponents: readonly EndlessRobot[];
   /** How often its reward is given. */
   times: number;

@@ -11,8 +11,7 @@ export function openEndless({ account }: Call): EndlessRun {
 
 /** Whether the player can have won this floor of his endless run by now. */
 export function isInReach(call: Call, floor: number): boolean {
-  const current = openEndless(call);
-  const won = call.store.skips.floorOf(call.player) - 1;
-  const most = Math.min(Math.max(current.floor + 1, won), current.opponents.length);
+  const { floor: played, opponents, skipped = 0 } = openEndless(call);
+  const most = Math.min(Math.max(played + 1, skipped), opponents.length);
   return Number.isInteger(floor) && floor >= 1 && floor <= most;
 }

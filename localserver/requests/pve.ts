@@ -110,7 +110,13 @@ export const pve: Requests = {
     return {};
   },
 
-  'pve/getEndlessSkipResultV1': reads(({ player, store }) => store.skips.stateOf(player)),
+  'pve/getEndlessSkipResultV1': reads(({ account, player, store }) => {
+    const told = store.skips.stateOf(player);
+    const endless = account.secrets.run?.endless;
+    // He goes on from there, also when the server has been started anew meanwhile.
+    if (endless && told.skipResult) endless.skipped = told.skipResult.roundsIndex - 1;
+    return told;
+  }),
 };
 
 /** Badges are counted by the leaderboards. */

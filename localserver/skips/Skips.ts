@@ -46,11 +46,6 @@ export class Skips {
     this._skips.delete(player.join());
   }
 
-  /** All floors before this one are won. */
-  floorOf(player: PlayerKey): number {
-    return this._skips.get(player.join())?.floor ?? 0;
-  }
-
   stateOf(player: PlayerKey): { skipState: SkipState; skipResult?: SkippedFight } {
     const { fight, floor } = this._skips.get(player.join()) ?? {};
     if (fight) return { skipState: SkipState.done, skipResult: fight };

@@ -128,7 +128,7 @@ test('rounds come before endless runs, whose fights aren’t kept for good', asy
   await Promise.all(runs);
   expect(only!.orders).toEqual([order(1), ...runs.keys()]);
   expect(runs.filter((_, name) => skips.stateOf(player(name)).skipResult).length).toBeLessThan(100);
-  expect([skips.stateOf(player(199)).skipState, skips.floorOf(player(0))]).toEqual([SkipState.done, 9]);
+  expect([199, 0].map((name) => skips.stateOf(player(name)).skipState)).toEqual([SkipState.done, SkipState.none]);
 });
 
 test('an endless run that was given up before its turn isn’t fought out', async () => {

@@ -2,13 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import { SkipState } from '#src/network/messages/requests/pve';
-import { localServer } from './client';
+import { folder, localServer } from './client';
 
 const unit = (buffHp: number) => ({ id: ActionPlant.nut, index: 0, star: 1, eatSelfNum: 0, buffHp, buffAtt: buffHp });
 const noBonus = { lucidumAddAttNum: 0, bwcAddHPNum: 0, mandelaAddAttNum: 0 };
 
 test('the server fights out an endless run, and its last fight can be played', async () => {
-  const me = (await localServer()).player();
+  const dataDir = folder();
+  const server = await localServer({ dataDir });
+  const me = server.player();
   await me.login();
   await me.ask('pve/startBattleV1', {});
   const skip = (hp: number) => me.ask('pve/endlessSkipV1', { lineup: [unit(hp)] as never, otherData: noBonus });
@@ -29,6 +31,10 @@ test('the server fights out an endless run, and its last fight can be played', a
   expect(roundsIndex).toBeGreaterThan(2);
   // Who asks once more keeps what he has.
   expect(await skip(60_000)).toMatchObject({ error: 0 });
+  expect(await state()).toMatchObject({ skipState: SkipState.done });
+  // He has the fight already, and plays it whatever becomes of the server.
+  await server.close();
+  me.address = (await localServer({ dataDir })).address;
   const reach = (roundNum: number) => me.ask('pve/syncEndlessRoundV2', { roundNum });
   expect(await reach(roundsIndex + 1)).not.toMatchObject({ error: 0 });
   expect(await reach(roundsIndex - 1)).toMatchObject({ error: 0 });
