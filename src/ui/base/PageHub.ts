@@ -80,19 +80,16 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   async _onBtTab({ target }: ClickEvent): Promise<void> {
     const page = this.getJs(target)?.getData<HubPage<Id>>();
-    if (page) await this.choose(page.id);
+    if (!page || page.id === this._chosen) return;
+    const refusal = page.refuse?.();
+    if (refusal) gg.tzUtils.showToast(refusal);
+    else await this._goTo(page);
   }
 
-  /** Settles when the page is shown, or isn't to be had. */
+  /** Settles when the page is shown, or isn't to be had. Who leads here has looked whether it is locked. */
   protected async choose(id: Id): Promise<void> {
     const page = this._tabs.find((one) => one.id === id);
-    if (!page || id === this._chosen) return;
-    const refusal = page.refuse?.();
-    if (refusal) {
-      gg.tzUtils.showToast(refusal);
-      return;
-    }
-    await this._goTo(page);
+    if (page && id !== this._chosen) await this._goTo(page);
   }
 
   private async _goTo(page: HubPage<Id>): Promise<void> {

@@ -4,6 +4,7 @@ import { Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
@@ -290,4 +291,17 @@ test('whatever is open, who wants more diamonds is led to where they are sold', 
   gg.panelRouter.hide({ panel: ShopEntrance });
   await run(1);
   expect(tree.activeInTree).toBe(true);
+});
+
+test('whoever may play in ranked rooms is led to the boxes that these open, in the shop where he is', async () => {
+  const { isOpen, open, panelOf, run, shop, tap, toasts, user } = await customer();
+  plug({ mall: MallMgr.Inst });
+  const { commonPlantInfo, pvpMall } = PanelConfigs;
+  await gg.panelRouter.loadAsync(pvpMall);
+  Object.assign(user.getServerData(), { userCupNum: 100, userMaxCupNum: 100 });
+  await open(commonPlantInfo, { cardId: ActionPlant.agave });
+  tap(panelOf(commonPlantInfo).descendant('_labWay')!);
+  await run(2);
+  const boxes = shop.descendant('_season');
+  expect([boxes?.activeInTree, isOpen(pvpMall), isOpen(commonPlantInfo), toasts]).toEqual([true, false, false, []]);
 });

@@ -193,14 +193,6 @@ test.each([
   expect(waysOf(node.needComponent(CommonPlantInfo).layout).map(textOf)).toEqual(ways);
 });
 
-test('whoever may play in ranked rooms is led to the boxes that these open', async () => {
-  const { catchOpenings, open, toasts } = await panelWorld({ server: { userCupNum: 100, userMaxCupNum: 100 } });
-  const popup = (await open(plantInfo, { cardId: ActionPlant.agave })).needComponent(CommonPlantInfo);
-  const asked = catchOpenings();
-  popup.onBtItem({ target: waysOf(popup.layout)[0]! } as ClickEvent);
-  expect([asked.map(({ panel }) => panel), toasts]).toEqual([[PanelConfigs.pvpMall], []]);
-});
-
 test.each([
   ['another player’s', 11, true],
   ['the player’s own', undefined, false],

@@ -7,8 +7,8 @@ import { vq_common } from '#src/platform/vq_common';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
-import { goArena, goMall, goPassBook, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
-import { EShopMenuIndex, EWelfareCenterActivity, From } from './menus';
+import { goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
+import { EShopMenuIndex, EWelfareCenterActivity, From, ShopType } from './menus';
 
 /** Where plants are had. */
 export const plantSouce: Readonly<Record<number, string>> = {
@@ -43,7 +43,7 @@ const places: Readonly<Record<number, PanelRecord>> = {
   6: PanelConfigs.ShopEntrance,
   7: PanelConfigs.ShopEntrance,
   8: PanelConfigs.GameView_pvp,
-  9: PanelConfigs.pvpMall,
+  9: PanelConfigs.ShopEntrance,
   10: rechargeActivity,
   11: trophyReward,
 };
@@ -67,7 +67,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   6: () => goMall(EShopMenuIndex.shop),
   7: () => goMall(EShopMenuIndex.card),
   8: goArena,
-  9: () => isUnlocked(ProStuck.PVP) && openOrFront(PanelConfigs.pvpMall),
+  9: () => isUnlocked(ProStuck.PVP) && goShop({ entranceType: ShopType.ShopPvp }),
   10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
   11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? openOrFront(trophyReward) : refuse('功能暂未开启')),
 };
