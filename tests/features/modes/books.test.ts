@@ -13,6 +13,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
+import { goPassBook } from '#src/ui/popups/ways/jumps';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -104,6 +105,16 @@ test('operators hear which plant of a pass was looked at, also where nothing is 
   world.tap(free!.need('_btCell'));
   const told = new RegExp(`_${ActionPlant.pitaya}_3$`);
   expect(reports).toHaveBeenCalledWith(ReportDef.ReportPvp203, expect.anything(), expect.stringMatching(told));
+});
+
+test('whoever is led to a book sees that one, also when another one lies below the page where he is', async () => {
+  const { open, panelOf, run } = await reader(BookType.MotaBook);
+  await open(PanelConfigs.drawCard);
+  goPassBook(BookType.LuandouBook);
+  await run(2);
+  const hub = panelOf(PanelConfigs.ValuableBookEntrance);
+  const chosen = [...hub.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_chosen');
+  expect(chosen.map((tab) => tab.descendant('label')!.needComponent(Label).text)).toEqual(['乱斗']);
 });
 
 test('a plant that is chosen in one book stays there', async () => {

@@ -53,6 +53,8 @@ export function goShop(
 }
 
 export function goPassBook(book = BookType.GatePass): true {
+  // Below another page the hub may stand at any book.
+  gg.panelRouter.clearCovered({ panel: PanelConfigs.ValuableBookEntrance });
   return openOrFront(PanelConfigs.ValuableBookEntrance, book);
 }
 
