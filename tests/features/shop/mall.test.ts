@@ -10,12 +10,14 @@ import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/Goods
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
+import { MallShop } from '#src/features/shop/mall/sections/MallShop';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import type { DailyPick } from '#src/network/messages/requests/shop';
+import type { FreePath, Told } from '#src/network/messages/requests/index';
+import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
@@ -199,6 +201,19 @@ test('what is looked at in the random shop closes when another assortment comes,
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
 });
 
+/** The path's next answer comes only when it is told. */
+function holdBack(path: FreePath): () => void {
+  const { serverdata } = vq_common;
+  const post = serverdata.post.bind(serverdata);
+  let tell: (() => void) | null = null;
+  vi.spyOn(serverdata, 'post').mockImplementation((asked, fields, ok, ...rest) => {
+    const isLate = asked === path && !tell;
+    if (isLate) tell = () => {};
+    post(asked, fields, isLate ? (text) => void (tell = () => ok?.(text)) : ok, ...rest);
+  });
+  return () => tell!();
+}
+
 test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => void) => void]>([
   [
     'opens the mall as midnight passes',
@@ -216,24 +231,37 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
   ],
 ])('whoever %s sees the plants that he would get for his money', async (_who, happen) => {
   const { clock, run, server, shop } = await customer();
-  const { serverdata } = vq_common;
-  const post = serverdata.post.bind(serverdata);
-  let tellLate: (() => void) | null = null;
-  vi.spyOn(serverdata, 'post').mockImplementation((path, fields, ok, ...rest) => {
-    const isLate = path === 'shop/dailyGoodsHomePageV1' && !tellLate;
-    if (isLate) tellLate = () => {};
-    post(path, fields, isLate ? (text) => void (tellLate = () => ok?.(text)) : ok, ...rest);
-  });
+  const tellLate = holdBack('shop/dailyGoodsHomePageV1');
   const fill = (): void => gg.eventManager.emit('SevenDaysVideoAwards_Update');
   fill();
   await run(0.5);
   happen(shop, clock, fill);
   await run(1);
-  tellLate!();
+  tellLate();
   await run(1);
   const buttons = [...shop.descendant('MallCard')!.walk()].filter(({ name }) => name === '_btBuy');
   const { userDailyPicksGoodsInfos: picks } = server.game!('shop/dailyGoodsHomePageV1', {}) as DailyGoods;
   expect(buttons.map((button) => JSON.stringify(cardOf(button).getData()))).toEqual(Object.values(picks!));
+});
+
+test('who has a video refresh the random shop pays for what he sees: a late answer could show what lay there before', async () => {
+  const { run, server, shop } = await customer();
+  const section = shop.descendant('MallShop')!;
+  const seller = section.needComponent(MallShop);
+  const tellLate = holdBack('shop/getRandomShopInfoV1');
+  void seller.onShowView();
+  await run(0.5);
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation((ad) => void ad.reward?.());
+  void seller._onBtRefresh();
+  await run(1);
+  tellLate();
+  await run(1);
+  const shown = section.getComponentsInChildren(GoodsCard).flatMap((card) => card.getData<RandomShopSlot>() ?? []);
+  const { userRandomShopInfo: slots } = server.game!(
+    'shop/getRandomShopInfoV1',
+    {},
+  ) as Told<'shop/getRandomShopInfoV1'>;
+  expect(shown).toEqual(slots);
 });
 
 test('the card of a plant counts the copies that come while the shop is open', async () => {

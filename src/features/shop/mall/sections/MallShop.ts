@@ -49,10 +49,13 @@ export class MallShop extends MallSection {
   }
 
   async onShowView(): Promise<void> {
+    const before = this._shop;
     const shop = await ask('shop/getRandomShopInfoV1', {});
     if (!this.isValid) return;
-    if (shop) this._show(shop);
-    else this.mall.fillLater(this);
+    if (!shop) this.mall.fillLater(this);
+    else if (this._shop === before) this._show(shop);
+    // Meanwhile another answer has come, which may be newer: the server sells what lies there now.
+    else await this.onShowView();
   }
 
   private _show(shop: RandomShop): void {
