@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { Label, type Node, services } from '#engine';
+import { type ClickEvent, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -262,6 +262,22 @@ test('who has a video refresh the random shop pays for what he sees: a late answ
     {},
   ) as Told<'shop/getRandomShopInfoV1'>;
   expect(shown).toEqual(slots);
+});
+
+test('a double tap on a price in the random shop buys nothing unread: the window that sells it opens below the finger', async () => {
+  const { isOpen, panelOf, run, server, shop, tap } = await customer();
+  const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];
+  for (const panel of windows) await gg.panelRouter.loadAsync(panel);
+  const section = shop.descendant('MallShop')!;
+  void section.needComponent(MallShop)._onBtBuy({
+    target: section.descendant('_goods')!.children[1]!.descendant('_btBuy')!,
+  } as ClickEvent);
+  for (const count of [0, 1]) {
+    await run(0.3);
+    tap(panelOf(windows.find(isOpen)!).descendant('_btBuy')!);
+    await run(0.05);
+    expect(server.to('shop/buyRandomShopGoodsV1')).toHaveLength(count);
+  }
 });
 
 test('the card of a plant counts the copies that come while the shop is open', async () => {

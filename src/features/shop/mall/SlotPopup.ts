@@ -40,6 +40,7 @@ export abstract class SlotPopup extends PopupPanel<SlotData> {
   }
 
   async _onBtBuy(): Promise<void> {
+    if (this.isGrowing) return;
     if (this._data?.slot.rewardState) {
       gg.tzUtils.showToast('已售罄');
       return;
