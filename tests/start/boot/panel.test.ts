@@ -47,6 +47,7 @@ test('who has logged out is asked first', async () => {
   game.start();
   await game.reach('nomalTipWIndow');
   expect(game.shown()).not.toContain('MainUI');
+  await game.pass(0.5);
   game.tap('leftButton');
   await game.reach('MainUI');
   expect(gg.storage.getItem('LOGOUT')).toBeNull();

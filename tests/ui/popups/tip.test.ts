@@ -39,11 +39,14 @@ test('each button calls back before the popup closes, and only once however ofte
   }
 });
 
-test('who taps twice on what has opened a question gives nothing up by that', async () => {
+test.each([
+  ['gives nothing up', undefined],
+  ['pays for nothing', { content: '确认购买?', leftStr: '是的', rightStr: '不了' }],
+])('who taps twice on what has opened a question %s by that', async (_what, text) => {
   const { panelOf, run } = await panelWorld();
   await gg.panelRouter.loadAsync(tip);
   const fn = vi.fn();
-  ViewMgr.Inst.showResViewWindow(tip, null, { fn });
+  ViewMgr.Inst.showResViewWindow(tip, null, { fn, text });
   for (const calls of [0, 1]) {
     await run(0.3);
     panelOf(tip).needComponent(nomalTipWIndow).onOK();

@@ -93,13 +93,9 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     });
   }
 
-  /** Who taps twice on what has opened the question gives nothing up by that. */
-  private _isRash(answer: TipData['loss']): boolean {
-    return answer === this._loss && this.isGrowing;
-  }
-
+  /** Who taps twice on what has opened the question neither pays for anything by that nor gives it up. */
   onOK(): void {
-    if (this.isClosing || this._isRash('left')) return;
+    if (this.isClosing || this.isGrowing) return;
     const closes = this._closesOnOk;
     this._closesOnOk = true;
     this._data.fn?.();
@@ -107,7 +103,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
   }
 
   onNo(): void {
-    if (!this._isRash('right')) this._leave(this._data.fnNo);
+    if (this._loss !== 'right' || !this.isGrowing) this._leave(this._data.fnNo);
   }
 
   onClose(): void {
