@@ -78,10 +78,10 @@ test('who comes back in a fight between players wears his runes again', () => {
   }
 });
 
-test.each<[TalentName, isOwn: boolean, numbers: number[]]>([
-  ['hljs', true, [0, 0]],
-  ['qkd', false, [1, 100]],
-])('whoever %s turns into his own kind has his runes once', (name, isOwn, numbers) => {
+test.each<[TalentName, isOwn: boolean, numbers: number[], worn: number]>([
+  ['hljs', true, [0, 0], 1],
+  ['qkd', false, [1, 100], 0],
+])('whoever %s turns into his own kind has his runes once', (name, isOwn, numbers, worn) => {
   const runes = [{ incrementId: 1, id: 1, level: 1 }];
   const tempFoodBuff = [{ foodSkillTime: FoodSkillTime.None, foodState: 'guantou_dragon' }] as const;
   const cards = tables.cards.filter(({ cardID }) => cardID === ActionPlant.pitaya);
@@ -95,6 +95,8 @@ test.each<[TalentName, isOwn: boolean, numbers: number[]]>([
   giveTalent(world.battle, isOwn, { name, numbers });
   world.tell({ eventTime: SkillTime.Nomal }, isOwn);
   expect([unit.isDie, world.board()]).toEqual([true, before]);
+  // Some do more than make him stronger. Whom a bag brings is somebody else.
+  expect(world.battle.getAlivePlants(true).map((one) => one.runes.length)).toEqual([worn]);
 });
 
 test('an attribute rune counts the preparations of its school, also through a save', () => {

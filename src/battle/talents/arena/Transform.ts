@@ -13,9 +13,11 @@ export abstract class Transform extends CanTalent {
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
     if (!unit) return null;
     const [att = 0, hp = 0] = this.numbers;
-    const baseData = { hp: unit.getHp() + hp, att: unit.getAtt() + att };
-    // Runes are part of its strength already.
-    const summons = [{ name: this.into, cultivateLV: unit.star, baseData, runes: [] }];
+    // Who is one already keeps his runes. What they add is part of his strength.
+    const runes = unit.name === this.into ? unit.runes : [];
+    const worn = this.battle.runeStrength(runes);
+    const baseData = { hp: unit.getHp() + hp - worn.hp, att: unit.getAtt() + att - worn.att };
+    const summons = [{ name: this.into, cultivateLV: unit.star, baseData, runes }];
     return { unit, targets: [unit], index: unit.place, summons };
   }
   override *perform(unit: Plant, { index, summons }: Aim): Steps {
