@@ -30,9 +30,12 @@ export class PVERequest {
     CommonRequest.getInstance().toRequest('pve/startBattleV1', {}, ok, fail);
   }
 
-  /** The screen is blocked meanwhile: nobody is kept waiting until the server is back. */
+  /**
+   * The screen is blocked meanwhile: only who pays is kept waiting until the server is back. The diamonds may be gone
+   * already, and he could still end his run.
+   */
   serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
-    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done, true);
+    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done, !multipleReward);
   }
 
   syncWinEndlessRoundV1(done: OnReply | null, roundNum: number): void {

@@ -156,6 +156,21 @@ test('who wants to go on while the server is away may choose again, in place of 
   expect([isOpen(PanelConfigs.enterForever), went]).toEqual([true, []]);
 });
 
+test('who pays for going on gets it, also when the server is away before he has heard its answer', async () => {
+  const { choose, panel, run, server, went } = await tenWins();
+  const path = 'pve/entryEndlessV1';
+  server.answer(path, { ...entry, multipleRewardTimes: 3 });
+  server.spoil(path, 'lose');
+  let failures = 0;
+  vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((proceed, later) =>
+    server.to(path).length === 1 && failures++ < 4 ? later?.() : proceed?.(),
+  );
+  panel.showReusltPanel({ type: won });
+  await choose('_btOK2');
+  await run(30);
+  expect([went, gg.userMgr.getServerData().diamonds]).toEqual([['endless'], 450]);
+});
+
 const peach = { timePlantCards: { [ActionPlant.taozi]: { getRound: 0, offRound: 99 } } };
 test.each([
   ['takes the first free place', ['nut', null, 'hg', null, null], ['nut', 'taozi', 'hg', undefined, undefined]],
