@@ -31,11 +31,12 @@ export class PVERequest {
   }
 
   /**
-   * The screen is blocked meanwhile: only who pays is kept waiting until the server is back. The diamonds may be gone
+   * The screen is blocked meanwhile: only who pays is kept waiting until the server has spoken. The diamonds may be gone
    * already, and he could still end his run.
    */
   serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
-    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done, !multipleReward);
+    const unheard = multipleReward ? () => this.serverEnterForever(true, done) : undefined;
+    this._send('pve/entryEndlessV1', { multipleReward: multipleReward ?? false }, done, !multipleReward, unheard);
   }
 
   syncWinEndlessRoundV1(done: OnReply | null, roundNum: number): void {
@@ -63,8 +64,13 @@ export class PVERequest {
     this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done, true);
   }
 
-  private _send<P extends FreePath>(path: P, fields: Fields<P>, done: OnReply | null, quiet = false): void {
-    const onRetryFail = (): void => done?.(JSON.stringify(noReply));
+  private _send<P extends FreePath>(
+    path: P,
+    fields: Fields<P>,
+    done: OnReply | null,
+    quiet = false,
+    onRetryFail = (): void => done?.(JSON.stringify(noReply)),
+  ): void {
     vq_common.serverdata.post(path, fields, done, null, { onRetryFail, quiet });
   }
 }

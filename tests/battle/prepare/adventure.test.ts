@@ -136,16 +136,16 @@ test.each([
   expect([went, gg.gameMgr.getPveHomeData()?.pveEndlessDailyNum]).toEqual([expected, used]);
 });
 
-test('who has heard no answer is asked once more, and pays for what the server has given him', async () => {
+test('who has heard no answer is asked once more', async () => {
   const { choose, panel, run, server, went } = await tenWins();
-  server.answer('pve/entryEndlessV1', { ...entry, multipleRewardTimes: 3 });
+  server.answer('pve/entryEndlessV1', entry);
   server.spoil('pve/entryEndlessV1', 'lose', 'lose');
   panel.showReusltPanel({ type: won });
-  await choose('_btOK2');
+  await choose('_btOK');
   await run(8);
   expect(went).toEqual([]);
   await choose('_btOK');
-  expect([went, gg.userMgr.getServerData().diamonds]).toEqual([['endless'], 450]);
+  expect(went).toEqual(['endless']);
 });
 
 test('who wants to go on while the server is away may choose again, in place of waiting until it is back', async () => {
@@ -156,11 +156,11 @@ test('who wants to go on while the server is away may choose again, in place of 
   expect([isOpen(PanelConfigs.enterForever), went]).toEqual([true, []]);
 });
 
-test('who pays for going on gets it, also when the server is away before he has heard its answer', async () => {
+test('who pays for going on gets it, however many answers are lost, and also while the server is away', async () => {
   const { choose, panel, run, server, went } = await tenWins();
   const path = 'pve/entryEndlessV1';
   server.answer(path, { ...entry, multipleRewardTimes: 3 });
-  server.spoil(path, 'lose');
+  server.spoil(path, 'lose', 'lose', 'lose');
   let failures = 0;
   vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((proceed, later) =>
     server.to(path).length === 1 && failures++ < 4 ? later?.() : proceed?.(),

@@ -27,10 +27,9 @@ export const endlessOffer = topic({
     this._offerForever();
   },
 
-  /** `unheard` still waits for the answer to an earlier entry. */
-  _offerForever(unheard?: Granted): void {
+  _offerForever(): void {
     const data = {
-      fn: (isMultiplied?: boolean, granted = unheard) => void this._enterForever(isMultiplied, granted),
+      fn: (isMultiplied?: boolean, granted?: Granted) => void this._enterForever(isMultiplied, granted),
       fnNo: () => this._settle(),
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.enterForever, (error) => error && this._settle(), data);
@@ -57,8 +56,8 @@ export const endlessOffer = topic({
       }
       const { error } = readRefusal(text);
       tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
-      // The server may have let him in, for diamonds even, and says so when it is asked again.
-      if (error === noReply.error) this._offerForever(granted);
+      // The server may have let him in, and says so when it is asked again.
+      if (error === noReply.error) this._offerForever();
       else this._settle();
     };
     // Without the tenth victory the server lets nobody in.
