@@ -27,9 +27,9 @@ import { newcomers } from './adventure/newcomers';
 import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
-const { buffView, enoughView, gameOver, lookAtRight, reLifeOfgetLifeCard } = PanelConfigs;
+const { buffView, enoughView, enterForever, gameOver, lookAtRight, reLifeOfgetLifeCard } = PanelConfigs;
 /** What a run asks and tells, in about this order. */
-const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, gameOver];
+const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, enterForever, gameOver];
 
 /** The preparation of the adventure, and what follows each of its rounds. */
 export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, counting, newcomers, teaching) {

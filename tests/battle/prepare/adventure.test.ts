@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { trophiesByWins } from '#content/modes/runs';
-import { Label } from '#engine';
+import { assets, Label, services } from '#engine';
 import { emptySlot } from '#src/battle/core/side/slots';
 import { NomalGamePlay } from '#src/battle/prepare/NomalGamePlay';
 import { isPassExperience } from '#src/battle/run/passExperience';
@@ -146,6 +146,23 @@ test('who has heard no answer is asked once more', async () => {
   expect(went).toEqual([]);
   await choose('_btOK');
   expect(went).toEqual(['endless']);
+});
+
+test('who has lost the server by his tenth victory is asked all the same whether he goes on', async () => {
+  const { isOpen, panel, run } = await preparation({ row: ['nut'] });
+  services.whenQuiet = (bring) => bring();
+  panel.onFristEnterShow();
+  await vi.dynamicImportSettled();
+  await run(1);
+  const bundle = await assets.loadBundle('bundle4');
+  vi.spyOn(bundle, 'load').mockImplementation(async (path, kind) => {
+    const loaded = bundle.get(path, kind);
+    if (!loaded) throw new Error('offline');
+    return loaded;
+  });
+  (panel as NomalGamePlay).gameOver(true);
+  await run(1);
+  expect(isOpen(PanelConfigs.enterForever)).toBe(true);
 });
 
 test('who wants to go on while the server is away may choose again, in place of waiting until it is back', async () => {
