@@ -357,6 +357,26 @@ test('who wakes up rounds later goes on with the row that the room has', async (
   expect(gg.gameMgr.gettRoundsType()).toHaveLength(3);
 });
 
+test('whoever looks at somebody’s row as the room ends has only his result before him', async () => {
+  const { catchOpenings, isOpen, node, room, run, tap } = await inRoom();
+  const { pvpRightPreview } = PanelConfigs;
+  await gg.panelRouter.loadAsync(pvpRightPreview);
+  await run(4);
+  tap(node.descendant('_btHead#2')!);
+  await run(1);
+  expect(isOpen(pvpRightPreview)).toBe(true);
+  const ended = vi.spyOn(room, 'showGameOverWindow').mockResolvedValue();
+  vi.spyOn(room, 'look').mockImplementation(async () => {
+    room.isGameOver = true;
+    return true;
+  });
+  await run(5);
+  const opened = catchOpenings();
+  tap(node.descendant('_btHead#2')!);
+  expect([isOpen(pvpRightPreview), opened]).toEqual([false, []]);
+  expect(ended).toHaveBeenCalledOnce();
+});
+
 test('who wasn’t heard for a while follows the room into a fight that has begun without him', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);

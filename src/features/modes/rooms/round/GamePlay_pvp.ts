@@ -227,8 +227,10 @@ export class GamePlay_pvp extends GamePlay_Talent {
     const { isGameOver } = this._mgr;
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
     const { currentRoundId, currentState } = this._mgr.myPVPData ?? {};
-    if (currentRoundId !== gg.gameMgr.rowRound) {
-      // The device has slept, and the room has gone on.
+    const hasGoneOn = currentRoundId !== gg.gameMgr.rowRound;
+    if (hasGoneOn || this._mgr.isGameOver) this._closePopups();
+    if (hasGoneOn) {
+      // The device has slept.
       this.markStart(true);
       await this._return();
       return;
@@ -252,11 +254,16 @@ export class GamePlay_pvp extends GamePlay_Talent {
     if (this._isClickStart) return;
     this._step = Step.prepares;
     this._letGo();
-    for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
-      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
+    this._closePopups();
     this._mgr.reports?.tellReady();
     this.onStartClick(false);
     this.guide.end();
+  }
+
+  /** Below the room's result they couldn't be closed any more, and its rewards would wait for that. */
+  private _closePopups(): void {
+    for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
+      if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
   }
 
   /** All that the row does before its fight is done. */
@@ -313,16 +320,19 @@ export class GamePlay_pvp extends GamePlay_Talent {
     done?.();
   }
 
-  // The others, the rules, and the way out. On the way into a fight, a popup would lie over it
+  // The others, the rules, and the way out. On the way into a fight or to the result, a popup would be in the way
 
+  private get _mayLook(): boolean {
+    return !this._isClickStart && !this._mgr.isGameOver;
+  }
   _onBtHead({ target }: ClickEvent): void {
     const player = target.data as PVPData | undefined;
     const isOther = player && player !== this._mgr.myPVPData;
-    if (!isOther || this._isClickStart || !gg.panelRouter.has(PanelConfigs.pvpRightPreview)) return;
+    if (!isOther || !this._mayLook || !gg.panelRouter.has(PanelConfigs.pvpRightPreview)) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpRightPreview, null, { player });
   }
   _onBtRule(): void {
-    if (!this._isClickStart) ViewMgr.Inst.showResViewWindow(PanelConfigs.ruleWindow);
+    if (this._mayLook) ViewMgr.Inst.showResViewWindow(PanelConfigs.ruleWindow);
   }
 
   override onBtnBack(): void {
