@@ -19,16 +19,20 @@ export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
+/** What was never paid for a run, because nobody told. */
+export const unpaidOf = ({ account, tables }: Call, row: number): number =>
+  Math.max(0, priceOf(tables, row) - account.secrets.paidAhead);
+
 /**
  * A run brings something for the first time. What was never paid for it, because nobody told, is paid now. Who has less is
  * refused, unless what has happened can't wait for him: then all that he has is taken.
  */
-export function enter({ account, now, tables }: Call, row: number, mayOwe = false): void {
+export function enter(call: Call, row: number, mayOwe = false): void {
+  const { account, now, tables } = call;
   const { physicalStrengthData: stamina, secrets } = account;
-  const price = priceOf(tables, row);
-  const missing = Math.max(0, price - secrets.paidAhead);
+  const missing = unpaidOf(call, row);
   spendStamina(account, mayOwe ? Math.min(missing, stamina.userPhysicalStrength) : missing, now);
-  secrets.paidAhead -= price - missing;
+  secrets.paidAhead -= priceOf(tables, row) - missing;
 }
 
 /** The run comes to nothing: says what was paid for it, which is the player's again. */

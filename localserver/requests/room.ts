@@ -4,6 +4,7 @@ import { toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/network/messages/rooms';
+import { ROOM, unpaidOf } from '../accounts/entries';
 import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf, lentLevel, lentSchoolAt, lentSchoolOf } from '../rooms/guests';
@@ -31,8 +32,11 @@ function seatIn({ now, player, store }: Call, roomId: string): { room: Room; sea
   return store.rooms.find(player, roomId) ?? refuse(RoomCode.closed);
 }
 
-/** The room as the client asks for it. */
-const handleOf = ({ id }: Room): { data: RoomHandle } => ({ data: { roomid: id, sreverid: '1' } });
+/** The room as the client asks for it. Once his rank is booked, nothing is owed any more. */
+function handleOf(call: Call, { id }: Room): { data: RoomHandle } {
+  const unpaid = call.store.rooms.isPlaying(call.player, 'ranked') ? unpaidOf(call, ROOM) : 0;
+  return { data: { roomid: id, sreverid: '1', unpaid } };
+}
 
 const viewOf = (call: Call, { room, seat }: { room: Room; seat: Seat }) => new RoomView(room, seat, call.ownKey);
 
@@ -79,7 +83,7 @@ export const room: Requests = {
   'room/match': reads((call) => {
     const { account, now, player, store } = call;
     const current = store.rooms.roomOf(player, 'ranked');
-    if (current) return handleOf(current);
+    if (current) return handleOf(call, current);
     const { chosen } = account.secrets.rankedTalents;
     if (!chosen) throw new Refusal(ResCode.PARAM_ERROR);
     store.rooms.searches.ranked.ask({ ...guestOf(call, MODE, chosen), school: lentSchoolAt(now) }, now);
@@ -93,10 +97,10 @@ export const room: Requests = {
     return {};
   }),
 
-  'room/info': reads(({ player, store }) => {
-    const current = store.rooms.roomOf(player, 'ranked');
+  'room/info': reads((call) => {
+    const current = call.store.rooms.roomOf(call.player, 'ranked');
     if (!current) throw new Refusal(ResCode.NO_ROOM_INFO);
-    return handleOf(current);
+    return handleOf(call, current);
   }),
 
   'room/getRoomUserInfoV1': reads((call, { roomId }) => viewOf(call, seatIn(call, roomId)).tell()),

@@ -34,6 +34,8 @@ export interface RoomHandle {
   roomid: string;
   /** Servers may have several machines for rooms. */
   sreverid: string;
+  /** Stamina that nobody has paid for it yet. */
+  unpaid?: number;
 }
 
 /** The row of a seat, place by place. */

@@ -1,5 +1,6 @@
 import { wait } from '#engine';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -26,6 +27,8 @@ export const entering = topic({
     }
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
+      // Who left his search, or loaded his page anew, before the room had opened hasn't paid for it.
+      if (room.unpaid) gg.userMgr.changeCurrency(-room.unpaid, Ecurrency.TL, true);
       this.enterRoom(room);
       return;
     }
