@@ -72,20 +72,21 @@ export class DrawCard extends ToggleManager<undefined> {
     if (DrawCard.instance === this) DrawCard.instance = null;
   }
 
+  /** Some seeds and tickets may have come while the shop lay over the tree. */
   override onEnable(): void {
     const { eventManager } = gg;
     eventManager.on('OnUserGoldSeed', this._showSeeds, this);
     eventManager.on('UpdateDrawCardBoxShow', this._onRevealed, this);
     eventManager.on('DiamondDrawTicket', this._updateBtn, this);
     eventManager.on('TransskyUpdate', this._renewSeason, this);
+    this._showSeeds();
+    this._updateBtn();
   }
   override onDisable(): void {
     gg.eventManager.offTarget(this);
   }
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
-    this._updateBtn();
-    this._showSeeds();
     this._showFloors();
     this.showIndex(0);
     // What opens now would lie over what the lesson points at.

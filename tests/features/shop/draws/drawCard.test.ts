@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { boundingRect, Label, type Node, RichText, Sprite, wait } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EIconPic } from '#src/enums/pictures';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
@@ -115,6 +116,18 @@ test('a ticket pays for the draw that it fits only, and who skips ten plants see
   await run(0.2);
   expect([record.diamonds, record.diamondsOneDrawTicket]).toEqual([1100, 11]);
   expect(prices()).toEqual(['11', '900']);
+});
+
+test('who gets seeds and tickets on a page over the tree finds them when he comes back', async () => {
+  const { open, panel, run } = await tree();
+  await run(1);
+  await open(PanelConfigs.cultivateNew);
+  expect(panel.node.activeInTree).toBe(false);
+  gg.userMgr.changeCurrency(10, Ecurrency.Seed);
+  gg.userMgr.changeCurrency(3, Ecurrency.DiamondOneDrawTicket);
+  gg.panelRouter.hide({ panel: PanelConfigs.cultivateNew });
+  await run(1);
+  expect([textOf(panel.$('_seed')!), textOf(panel.$('_btDraw#1|1')!.need('price'))]).toEqual(['160', '3']);
 });
 
 test('an achievement of ten draws is told once their page is closed', async () => {
