@@ -5,6 +5,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -14,7 +15,7 @@ import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { goPassBook } from '#src/ui/popups/ways/jumps';
-import { BookType } from '#src/ui/popups/ways/menus';
+import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -165,6 +166,25 @@ test('a bought book brings both tracks, each reward once', async () => {
   expect(gg.userMgr.getServerData().diamonds).toBe(account().diamonds);
   await press(page().descendant('_btGet')!);
   expect(server.to('meleeBook/getRewardsV1')).toHaveLength(1);
+});
+
+test.each(['in the shop', 'on its page'])('a book that is bought %s is offered nowhere any more', async (where) => {
+  const { closeRewards, open, panelOf, press, run } = await reader(BookType.LuandouBook);
+  gg.userMgr.updatePlayData(5);
+  await gg.panelRouter.loadAsync(PanelConfigs.mall);
+  const shop = await open(PanelConfigs.ShopEntrance, { entranceType: ShopType.ShopNormal });
+  await run(1);
+  const board = shop.descendant('_book')!.needComponent(BookBoard);
+  const inShop = board.$('_btBook')!;
+  // One of them lies below the other.
+  if (where === 'on its page') goPassBook(BookType.LuandouBook);
+  await run(2);
+  const onPage = panelOf(PanelConfigs.ValuableBookEntrance).descendant('_btPayBook')!;
+  if (where === 'on its page') await press(onPage);
+  else void board._onBtBook();
+  await run(1);
+  await closeRewards();
+  expect([inShop.active, onPage.descendant('label')!.needComponent(Label).text]).toEqual([false, '已购买']);
 });
 
 test('a book that misses how it stands after a purchase or a claim asks again once the server is back', async () => {

@@ -1,6 +1,7 @@
 import { ProgressBar } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
+import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -30,6 +31,11 @@ export abstract class PassBook extends PassView {
   protected abstract override readonly mode: BookMode;
   /** The end that the player has been told of. */
   private _ended = 0;
+
+  override onLoad(): void {
+    // The shop sells a book, too, and may lie over its page.
+    gg.eventManager.on('OnPayBook', this.initDataPre, this);
+  }
 
   /** The last plant of the bought track, or else its last item. */
   protected override get gift(): ServerReward | null {
@@ -97,11 +103,11 @@ export abstract class PassBook extends PassView {
   _onBtPayBook(): Promise<void> | void {
     if (!this.pass || this.pass.home.state !== PassState.none) return;
     const { goods: goodsId, sold } = this.mode;
-    const bought = (): void => {
+    const bought = (reply: DeliveryReply): void => {
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
+      gg.eventManager.emit('OnPayBook', reply);
       sold?.(true);
     };
-    const redraw = (): void => void this.initDataPre();
-    return buy({ ...goodsSale({ goodsId }), bought, failed: () => sold?.(false), redraw }, this);
+    return buy({ ...goodsSale({ goodsId }), bought, failed: () => sold?.(false) }, this);
   }
 }

@@ -48,6 +48,11 @@ function bookRewards(): ServerReward[] {
 export class BookBoard extends BaseClass {
   static override readonly className: string = 'BookBoard';
 
+  override onLoad(): void {
+    // Its own page sells it, too, and may lie over the shop.
+    gg.eventManager.on('OnPayBook', this.draw, this);
+  }
+
   draw(): void {
     this.node.active = gg.gameMgr.checkProUnlock(ProStuck.LuanDouBook).unLock;
     if (!this.node.active) return;
@@ -76,6 +81,6 @@ export class BookBoard extends BaseClass {
           ResCodeMap[refusal?.error ?? 0] ?? '',
         ),
       );
-    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), bought, failed, redraw: () => this.draw() }, this);
+    return buy({ ...goodsSale({ goodsId: bookGoods().goodsId }), bought, failed }, this);
   }
 }
