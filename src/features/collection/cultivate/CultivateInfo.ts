@@ -71,12 +71,14 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this.$('_pages')!.on('checked', ({ node }) => this.switchUpAndRune(node.name === 'runes'));
   }
 
+  /** Copies of the plant may have come while the shop lay over its page. */
   override onEnable(): void {
     gg.eventManager.on('GetPlantSkin', this._refresh, this);
     gg.eventManager.on('UpdatePlantProficiency', this._refresh, this);
     gg.eventManager.on('Card_GetUpudate', this._refresh, this);
     gg.eventManager.on('OnUserCoinChange', this._refresh, this);
     gg.eventManager.on('runeRedPoint', this._refresh, this);
+    this._refresh();
   }
 
   override onDisable(): void {

@@ -10,7 +10,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
-import { BookType, EShopMenuIndex } from '#src/ui/popups/ways/menus';
+import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { answer } from '#tests/kit/answer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -76,6 +76,18 @@ test.each([
   await press(cultivateInfo, 'btnUpgrade');
   expect([toasts.at(-1), isOpen(cultivatePromotion)]).toEqual(expected);
   expect([server.to('card/cardUpgradeV1').length, user.JB]).toEqual([0, JB]);
+});
+
+test('copies that are bought in the shop over the page of a plant are there when it closes', async () => {
+  const { open, panelOf, run } = await gardener({ copies: 1 });
+  await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
+  const copies = () => panelOf(cultivateInfo).descendant('_skinProgressBar')!.descendant('label')!;
+  const before = copies().needComponent(Label).text;
+  await open(PanelConfigs.ShopEntrance, { entranceType: ShopType.ShopNormal });
+  gg.userMgr.addPlantCards(strawberry, 10);
+  gg.panelRouter.hide({ panel: PanelConfigs.ShopEntrance });
+  await run(1);
+  expect(copies().needComponent(Label).text).toBe(before.replace('1/', '11/'));
 });
 
 test('a refused upgrade costs nothing and can be tried again', async () => {
