@@ -31,12 +31,13 @@ export const roundBanner: NodeSpec = group('banner', { at: [0, 60], active: fals
   ),
 ]);
 
-const CHIP = 46;
+/** As high as the gap between the numbers of the row and the cards. */
+const CHIP = 32;
 const chip = (name: string, width: number, picture: string, caption: string): NodeSpec =>
   box(name, boxes.toast, { size: [width, CHIP] }, [
-    icon('icon', picture, { size: [32, 32], at: [26 - width / 2, 0] }),
+    icon('icon', picture, { size: [26, 26], at: [26 - width / 2, 0] }),
     text('caption', caption, { font: 20, color: color.cream, align: 'left', at: [50 - width / 2, 0] }),
-    text('num', '', { font: 24, color: 0xffd24a, align: 'right', at: [width / 2 - 20, 0] }),
+    text('num', '', { font: 22, color: 0xffd24a, align: 'right', at: [width / 2 - 20, 0] }),
   ]);
 
 const comesAndGoes = [
@@ -53,7 +54,7 @@ export const roundNews: NodeSpec = group(
     size: [760, CHIP],
     active: false,
     extra: [
-      tallFit(360, 38, 0.2),
+      tallFit(343, 51, 0),
       use(Button, { pressedScale: 1 }),
       clips(...comesAndGoes),
       use(Layout, { align: 'center', spacingX: 14 }),
@@ -64,8 +65,8 @@ export const roundNews: NodeSpec = group(
     chip('shopLabel', 210, 'resComm/textures/symbol/plus', '商店位置'),
     box('hpLabel', boxes.toast, { size: [256, CHIP] }, [
       text('caption', '本回合起 失败', { font: 20, color: color.cream, align: 'left', at: [-108, 0] }),
-      icon('icon', 'resComm/textures/symbol/heartFull', { size: [32, 32], at: [56, 0] }),
-      text('num', '', { font: 24, color: 0xffd24a, align: 'right', at: [110, 0] }),
+      icon('icon', 'resComm/textures/symbol/heartFull', { size: [26, 26], at: [56, 0] }),
+      text('num', '', { font: 22, color: 0xffd24a, align: 'right', at: [110, 0] }),
     ]),
   ],
 );
