@@ -72,7 +72,7 @@ const ranked: Rules = {
   lives: 25,
   rounds: rankedRounds,
   prepareTime: 45_000,
-  introTime: 0,
+  introTime: 10_000,
   fightTime: 90_000,
   builtRounds: 0,
   builtFrom: 0,

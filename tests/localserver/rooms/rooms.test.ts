@@ -73,6 +73,12 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   expect(records).toMatchObject([{ rankId: rank.rankId, addScore: rank.addScore }]);
 });
 
+test('the screens that show who meets take nothing from the first preparation', async () => {
+  const { clock, me } = await roomWith('me');
+  const { startTime, waitTime } = await me.look();
+  expect(startTime + waitTime - clock.now).toBeGreaterThan(waitTime);
+});
+
 test('who search at the same time share a room; two who meet see one fight, each from his side', async () => {
   const { clock, guests, me } = await roomWith('a', 'b', 'c', 'd', 'e', 'f');
   expect(new Set(guests.map(({ roomId }) => roomId)).size).toBe(1);
