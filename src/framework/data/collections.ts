@@ -19,6 +19,12 @@ export function readIdLists(map: unknown): Record<string, number[]> {
   return Object.fromEntries(Object.entries(map ?? {}).map(([key, list]) => [key, read(list)]));
 }
 
+/** Counts that only grow: an answer that comes late takes nothing back. */
+export function higherCounts<T extends Readonly<Record<string, number | string>>>(known: T, told: T): T {
+  const grown = Object.entries(told).filter(([key, count]) => Number(count) > Number(known[key] ?? 0));
+  return { ...known, ...Object.fromEntries(grown) };
+}
+
 export function removeNum(list: (number | string)[], value: number | string): void {
   const index = list.findIndex((other) => isSame(other, value));
   if (index >= 0) list.splice(index, 1);

@@ -2,7 +2,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { plants } from '#content/battle/plants';
 import { randomList } from '#src/framework/data/random';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
-import type { Fields, FreePath } from '#src/network/messages/requests/index';
+import type { Fields, FreePath, RequestPath } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import type { Client } from '#tools/runs/Client';
 
@@ -98,7 +98,7 @@ export class Visitor {
   /** Nobody plays by the clock. */
   private _about = (seconds: number): Promise<void> => this._wait(seconds * SECOND * (0.5 + this._random()));
 
-  private async _ask<P extends FreePath>(path: P, fields: Fields<P>) {
+  private async _ask<P extends RequestPath>(path: P, fields: Fields<P>) {
     await this._client.check();
     return this._client.ask(path, fields);
   }

@@ -1,9 +1,10 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE, isReplayMode } from '#src/enums/run';
-import { readIdLists } from '#src/framework/data/collections';
+import { higherCounts, readIdLists } from '#src/framework/data/collections';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
-import { askServer } from '#src/network/requests/askServer';
+import type { Told } from '#src/network/messages/requests/index';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { claim } from '#src/network/requests/claim';
 import type { Counts } from '#src/player/record/ServerRecord';
 import { type ProficientRow, serverTables } from '#src/tables/server/index';
@@ -40,10 +41,12 @@ export const proficiency = topic(['_points', '_taken'], {
     });
     const cardIds = [...new Set(ids)].filter((id) => id > 0 && gg.userMgr.getOwnPlant(id));
     if (cardIds.length === 0) return;
-    askServer('card/addCardProficientV1', { cardIds }, ({ cardProficientMap = {} }) => {
-      this._points = { ...cardProficientMap };
+    const requests = CommonRequest.getInstance();
+    const told = ({ cardProficientMap = {} }: Told<'card/addCardProficientV1'>): void => {
+      this._points = higherCounts(this._points, cardProficientMap);
       gg.eventManager.emit('UpdatePlantProficiency');
-    });
+    };
+    requests.unasked(() => requests.toRequest('card/addCardProficientV1', { cardIds }, told, undefined, false));
   },
 
   /** Steps reached, and the points beyond them. */

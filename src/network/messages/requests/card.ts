@@ -14,7 +14,11 @@ export const card = {
   'card/getUserCardInfoV1': {},
   'card/cardUpgradeV1': { once: true, body: { cardId: number }, reply: { cardInfo: object<PlantRecord>() } },
   /** The player has won a fight with these plants. */
-  'card/addCardProficientV1': { body: { cardIds: list<number>() }, reply: { cardProficientMap: optional(stateMap) } },
+  'card/addCardProficientV1': {
+    once: true,
+    body: { cardIds: list<number>() },
+    reply: { cardProficientMap: optional(stateMap) },
+  },
   'card/getCardProficientRewardV1': {
     once: true,
     body: { cardId: number, id: number },

@@ -165,6 +165,21 @@ test('a won fight counts for every plant of the row that is the player’s own',
   expect(mgr.cardProficientMap).toEqual({ [apple]: 3 });
 });
 
+test('a won fight counts however often it is lost on its way, and a late answer takes nothing back', async () => {
+  const path = 'card/addCardProficientV1';
+  const { mgr, server, pass } = await collection({ apple: [1, 0] }, { upper: fighting(unit(apple)) });
+  server.spoil(path, 'drop', 'drop', 'lose');
+  server.answer(path, { cardProficientMap: { [apple]: 1 } });
+  mgr.addCardProficient();
+  await pass(20_000);
+  expect(server.to(path)).toHaveLength(1);
+  server.answer(path, { cardProficientMap: { [apple]: 2 } });
+  mgr.addCardProficient();
+  await pass(60_000);
+  expect(server.to(path)).toHaveLength(3);
+  expect(mgr.cardProficientMap).toEqual({ [apple]: 2 });
+});
+
 test.each([GAMEMODE.test, GAMEMODE.battle1v1_replay])('mode %i teaches the plants nothing', async (mode) => {
   const { mgr, server, pass } = await collection({ apple: [1, 0] }, { mode, upper: fighting(unit(apple)) });
   mgr.addCardProficient();
