@@ -171,7 +171,7 @@ test('watched videos are counted by scene, and for the day', async () => {
   await me.login();
   const watch = (id: unknown) => me.scrambled('video/addUserVideoNumV1', { id });
   await watch(1);
-  expect(await watch(1)).toEqual({ error: 0, videoNumMap: { 1: 2 } });
+  expect(await watch(1)).toMatchObject({ error: 0, videoNumMap: { 1: 2 } });
   expect(await watch('toString')).toMatchObject({ error: 1001 });
   expect((await me.login()).data).toMatchObject({ videoNumMap: { 1: 2 }, userDailyVideoNum: 2 });
   clock.now += 24 * HOUR;

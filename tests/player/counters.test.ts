@@ -120,6 +120,17 @@ test('a video counts when the server agrees', async () => {
   expect(events).toEqual(['OnUpdateRedPot {"online":true}', 'VideoTotalUpdate']);
 });
 
+test('a video counts once, however often it or its answer is lost', async () => {
+  const { user, server, pass } = await playerWorld();
+  const path = 'video/addUserVideoNumV1';
+  server.answer(path, { error: 0, videoNumMap: { [EVideoScene.WatchMovie]: 1 } });
+  server.spoil(path, 'drop', 'lose', 'lose');
+  user.addVideoCount_ForGuanYingHaoLi();
+  await pass(60_000);
+  expect([user.totalVideoCount, user.serverData.userDailyVideoNum]).toEqual([1, 1]);
+  expect(new Set(server.to(path).map(({ body }) => body.requestId)).size).toBe(1);
+});
+
 test.each([
   [4, { 1: 1 }, true],
   [3, { 1: 1 }, false],

@@ -1,17 +1,23 @@
 import { EVideoScene } from '#src/enums/run';
+import { higherCounts } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
-import { askServer } from '#src/network/requests/askServer';
+import type { Told } from '#src/network/messages/requests/index';
+import { isOfToday } from '#src/network/requests/booked';
+import { CommonRequest } from '#src/network/requests/CommonRequest';
 import type { Counts } from '../record/ServerRecord';
 import { topic } from '../topic';
 
 /** Rewarded videos, and the shares that stand in for them. */
 export const videoCounters = topic({
-  addVideoCount(sceneId: EVideoScene, done?: () => void): void {
-    askServer('video/addUserVideoNumV1', { id: sceneId }, ({ videoNumMap = {} }) => {
-      this.getServerData().videoNumMap = videoNumMap;
-      done?.();
+  addVideoCount(sceneId: EVideoScene, done?: (reply: object) => void): void {
+    const requests = CommonRequest.getInstance();
+    const counted = (reply: Told<'video/addUserVideoNumV1'>): void => {
+      const record = this.getServerData();
+      record.videoNumMap = higherCounts(record.videoNumMap, reply.videoNumMap ?? {});
+      done?.(reply);
       gg.eventManager.emit('VideoTotalUpdate');
-    });
+    };
+    requests.unasked(() => requests.toRequest('video/addUserVideoNumV1', { id: sceneId }, counted, undefined, false));
   },
 
   getVideoCount(sceneId: EVideoScene): number {
@@ -28,8 +34,8 @@ export const videoCounters = topic({
 
   /** A video was watched, or skipped with the card that does away with them. */
   addVideoCount_ForGuanYingHaoLi(): void {
-    this.addVideoCount(EVideoScene.WatchMovie, () => {
-      this.addVideoCountPerDay();
+    this.addVideoCount(EVideoScene.WatchMovie, (reply) => {
+      if (isOfToday(reply)) this.addVideoCountPerDay();
       this.saveData();
       gg.eventManager.emit('OnUpdateRedPot', { online: true });
     });

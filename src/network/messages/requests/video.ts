@@ -5,6 +5,7 @@ import type { Area } from './Area';
 export const video = {
   /** Counts a watched video. */
   'video/addUserVideoNumV1': {
+    once: true,
     body: { id: oneOf<EVideoScene>() },
     reply: { videoNumMap: optional(object<Record<string, number | string>>()) },
   },
