@@ -1,8 +1,11 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
+import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { type Found, Search } from '#src/features/modes/arena/search/Search';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { MatchStatus } from '#src/network/messages/arena';
+import { PeakFinalsState } from '#src/network/messages/matches';
 import { ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -73,4 +76,17 @@ test('nobody turns back once a rival is found', async () => {
   expect(['_btCancel', '_btClose'].filter((name) => node.descendant(name)!.activeInTree)).toEqual([]);
   await run(4);
   expect(isOpen(PanelConfigs.MateGame1v1)).toBe(true);
+});
+
+test('who cancels without a network is led into the match that was found meanwhile', async () => {
+  const { open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+  const match = Battle1v1Mgr.Inst;
+  vi.spyOn(NetMgr.instance, 'send').mockReturnValue(false);
+  vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
+  vi.spyOn(match, 'look').mockResolvedValue(PeakFinalsState.prepare);
+  const enter = vi.spyOn(match, 'toGameplay').mockImplementation(() => {});
+  const node = await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
+  tap(node.descendant('_btCancel')!);
+  await run(4);
+  expect(enter).toHaveBeenCalledOnce();
 });

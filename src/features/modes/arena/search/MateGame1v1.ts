@@ -13,6 +13,7 @@ import { PassState } from '../../seasons/pass/PassMode';
 import { showPass } from '../../seasons/pass/passMark';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
+import { ArenaMainMgr } from '../hub/ArenaMainMgr';
 import { showLineup } from '../lineups/lineupCells';
 import { Battle1v1Mgr } from '../match/Battle1v1Mgr';
 import { arenaPass } from '../season/arenaPass';
@@ -93,7 +94,10 @@ export class MateGame1v1 extends BaseClass<MatchData> {
 
   /** Whoever has found a rival in the same moment fights him. */
   async _onBtCancel(): Promise<void> {
-    if (await this._search?.cancel()) this._leave();
+    if (!(await this._search?.cancel())) return;
+    this._leave();
+    // Without a network nobody has told him of a rival who was found before: he hears of the match once it is back.
+    void ArenaMainMgr.Inst.resume();
   }
   _onBtClose(): Promise<void> {
     return this._onBtCancel();
