@@ -62,6 +62,8 @@ export abstract class GamePlay_Server extends GamePlay {
     this._hasBegun = hasBegun;
     const { battle } = gameMgr;
     gameMgr.rowRound = round;
+    // Also when the player has slept through the fight before.
+    if (!this.isRoundOpen) gameMgr.isPreparationDue = true;
     gameMgr.setJBNum(sunshine);
     if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
     battle.left.setShopGhostAddData(0, 0);

@@ -210,6 +210,57 @@ test('what a talent has given survives a reload', async () => {
   expect(gg.userMgr.getGameData(GAMEMODE.battle1v1)).toMatchObject({ freeRefreshShopCount });
 });
 
+const paysLater = { id: battleTalentID.sfby, lv: 1, round: 0, param: null, luncher: false, lastBattleResult: 0 };
+test.each([
+  ['at once', {}],
+  ['in the next round', { round: 2, talent: paysLater }],
+])('a talent that pays %s does so once, whenever the page is loaded anew', async (_when, first) => {
+  const { isOpen, panelOf, run, sent, tap } = await inMatch({ first });
+  await run(1.5);
+  if (gg.gameMgr.getJBNum() === 10 && isOpen(PanelConfigs.battleChooseTalent))
+    tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
+  await run(3);
+  expect(gg.gameMgr.getJBNum()).toBeGreaterThan(10);
+  let isOver = false;
+  for (const [, { sunshine, talentData }] of sent) {
+    if (talentData) isOver = JSON.parse(String(talentData)).luncher;
+    if (Number(sunshine) > 10) expect(isOver).toBe(true);
+  }
+  expect(isOver).toBe(true);
+});
+
+test('who has slept through a fight tells nothing of his next row before its preparation begins', async () => {
+  const { count, round, run, sent } = await inMatch();
+  await run(2);
+  const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation').mockImplementation(() => {});
+  sent.length = 0;
+  const talent = { id: battleTalentID.qkd, lv: 1, round: 0, param: null, luncher: true, stealSum: 4, rivalRound: 1 };
+  round({ round: 2, hasBegun: false, talent });
+  gg.eventManager.emit('DuelMoved');
+  await run(1);
+  const told = ['Sunshine', 'Lineup'].map((what) => count(`ReqSoloArenaSave${what}C2S`));
+  expect([begin.mock.calls.length, ...told]).toEqual([1, 1, 0]);
+});
+
+test('what is paid or earned is told before the page can be loaded anew, with the row that it belongs to', async () => {
+  const { run, sent } = await inMatch();
+  await run(2);
+  const { left } = gg.gameMgr.battle;
+  const told: [units: number, sunshine: number][] = [];
+  for (const act of [() => left.buyRefresh(), () => left.sellUnit(0)]) {
+    sent.length = 0;
+    act();
+    await run(0.1);
+    const { battleLineup, sunshine } = Object.assign({}, ...sent.map(([, fields]) => fields));
+    told.push([JSON.parse(battleLineup).filter(Boolean).length, sunshine]);
+  }
+  const units = row.filter(Boolean).length;
+  expect(told).toEqual([
+    [units, 9],
+    [units - 1, 10],
+  ]);
+});
+
 test('after a lost connection the server hears once more what was said last, until the fight has begun', async () => {
   const { become, count, match, panel, run, sent } = await inMatch();
   const login = (): void => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never);

@@ -118,10 +118,14 @@ export class Battle1v1Mgr implements Duel {
 
   // The row
 
-  /** Only the preparation's row is the player's own affair. */
+  /**
+   * Only the preparation's row is the player's own affair. Until it has heard that this begins, nothing is told: who comes back
+   * begins anew, and would have twice what the beginning brings.
+   */
   private get _isPreparing(): boolean {
     const { gameMgr } = gg;
-    return !!this.prepareData && gameMgr.getGameMode() === GAMEMODE.battle1v1 && gameMgr.battle.getIsOnBeiZhan();
+    const isIn = !!this.prepareData && gameMgr.getGameMode() === GAMEMODE.battle1v1;
+    return isIn && !gameMgr.isPreparationDue && gameMgr.battle.getIsOnBeiZhan();
   }
   private get _lineup(): string {
     return JSON.stringify(rowNow().battleRoundList);
@@ -131,22 +135,30 @@ export class Battle1v1Mgr implements Duel {
     return talent instanceof ArenaTalent ? arenaSaveOf(talent) : null;
   }
 
-  saveRow(): void {
+  saveRow(delay = GATHER_MS): void {
     if (!this._isPreparing) return;
     this._saving ??= services.wall.setTimeout(() => {
       this._saving = null;
       if (!this._isPreparing) return;
       tell(new ReqSoloArenaSaveLineupC2S(), { battleLineup: this._lineup });
-      this.reqSoloArenaSaveSunshineC2S();
       this.reqSoloArenaSaveTalentC2S();
-    }, GATHER_MS);
+      this.tellSunshine();
+    }, delay);
   }
   reqSoloArenaSaveLineupC2S(): void {
     this.saveRow();
   }
+  /**
+   * With the talent that has paid it, or without the plant that was sold: a page that is loaded anew has one of them. And
+   * without delay: it also has the shop that was paid for.
+   */
   reqSoloArenaSaveSunshineC2S(): void {
-    const sunshine = gg.gameMgr.getJBNum();
-    if (this._isPreparing) tell(new ReqSoloArenaSaveSunshineC2S(), { sunshine });
+    services.wall.clear(this._saving);
+    this._saving = null;
+    this.saveRow(0);
+  }
+  tellSunshine(): void {
+    tell(new ReqSoloArenaSaveSunshineC2S(), { sunshine: gg.gameMgr.getJBNum() });
   }
   reqSoloArenaSaveTalentC2S(): void {
     const talentData = JSON.stringify(this.talentSave);

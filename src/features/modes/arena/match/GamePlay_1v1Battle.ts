@@ -101,6 +101,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
     storage.setItem(ROBBED, `${id}_${now}`);
     this._stolen = Math.min(subNum, gameMgr.getJBNum());
     gameMgr.subJBNum({ subNum, changeNum: -subNum, formChannel: SUNCHANGE_CHANNEL.battle1v1Talent });
+    this._mgr.tellSunshine();
   }
 
   protected override roundBegun(isNew: boolean): void {
