@@ -104,6 +104,12 @@ const numbersOf = (name: keyof typeof battleTalentID, level: number) =>
     level,
   );
 
+test('who comes back with the can of his talent has used it, and gets no second one', () => {
+  const { side, talent, use } = preparation({ name: 'cjmx' });
+  side.putGT({ name: 'guantou_lvToSuperFood', gtlv: 1 });
+  expect([use(), talent.state.uses, side.guanTouFoods.filter(Boolean).length]).toEqual([null, 1, 1]);
+});
+
 test('the star of its can is super and stronger for good', () => {
   const star = preparation({ name: 'cjmx', level: 2 });
   star.use();
@@ -137,9 +143,10 @@ test('sunshine becomes a shield for whoever has eaten the can: one step a purcha
   guarded.use();
   expect([spend(9), talent.state.uses]).toEqual([0, 0]);
   // A reload asks for it again.
-  expect(side.useTalent()).not.toBeNull();
+  guarded.use();
   feed(guarded, 1);
-  expect(side.useTalent()).not.toBeNull();
+  guarded.use();
+  expect(side.guanTouFoods.filter(Boolean)).toEqual([]);
   expect([3, 3, -9, 12, 1, 1, 1].map(spend)).toEqual([0, 2, 2, 4, 6, 6, 6]);
   expect(talent.state.facts[0]).toBe(ActionPlant.hg);
   guarded.end();

@@ -3,7 +3,7 @@ import { battleTalentID } from '#src/enums/talents';
 import { MatchTalent } from '../MatchTalent';
 import { levelNumbers } from '../numbers';
 
-export const USED = '天赋已经发动过了!';
+const USED = '天赋已经发动过了!';
 
 /** A talent of the arena: its player picks it in a preparation, and it works once. */
 export abstract class ArenaTalent extends MatchTalent {

@@ -1,6 +1,6 @@
 import type { FoodName } from '#src/battle/foods/Food';
 import type { Steps } from '../kit';
-import { ArenaTalent, USED } from './ArenaTalent';
+import { ArenaTalent } from './ArenaTalent';
 
 /** Brings a can at its own level; whoever eats it carries the talent into the fight. */
 export abstract class CanTalent extends ArenaTalent {
@@ -9,14 +9,11 @@ export abstract class CanTalent extends ArenaTalent {
   protected get isGiven(): boolean {
     return this.side.guanTouFoods.some((can) => can?.name === this.can);
   }
-  /** Who comes back to his preparation has the can already. */
-  override refusal(): string | null {
-    return super.refusal() ?? (this.isGiven ? USED : null);
-  }
 
+  /** Who comes back to his preparation may have the can already. */
   override *use(): Steps {
     const { stage } = this.battle;
-    const place = this.side.putGT({ name: this.can, gtlv: this.state.level });
+    const place = this.isGiven ? -1 : this.side.putGT({ name: this.can, gtlv: this.state.level });
     this.done();
     if (place >= 0) yield Math.max(this.act(), stage.can(place, this));
   }
