@@ -1,5 +1,5 @@
 import { use } from '#engine';
-import { group, icon, text } from '#src/ui/kit/basic';
+import { group, icon, text, withMore } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 import { priceButton } from '#src/ui/kit/prices';
 import { popup } from '#src/ui/kit/windows';
@@ -14,7 +14,10 @@ export default popup('提示', { size: [620, 420], panel: use(PVPTips2) }, [
       '_plants',
       { at: [90, 14] },
       [1, 2, 3].map((rarity) =>
-        icon(`${rarity}`, `resComm/textures/loadSp/optional${rarity}`, { size: [112, 112], active: false }),
+        withMore(
+          icon(`${rarity}`, `resComm/textures/loadSp/optional${rarity}`, { size: [112, 112], active: false }),
+          text('chance', '概率获得', { font: 20, outlined: true, at: [0, -44] }),
+        ),
       ),
     ),
     text('_coins', '', { font: 19, color: color.softInk, at: [0, -74] }),
