@@ -31,7 +31,7 @@ test('matches to watch that are on their way say so', async () => {
   await vi.waitFor(() => expect(note.text).toBe(''));
 });
 
-test('a replay shows round after round, and says when it is over', async () => {
+test('a replay shows round after round, says when it is over, and shows the way back', async () => {
   const { open, run, toasts } = await panelWorld();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const asked: number[] = [];
@@ -45,5 +45,5 @@ test('a replay shows round after round, and says when it is over', async () => {
   await vi.dynamicImportSettled();
   await run(30);
   expect([asked, toasts.at(-1)]).toEqual([[2], '比赛回放结束']);
-  expect(node.activeInTree).toBe(true);
+  expect([node.activeInTree, node.descendant('result')!.active]).toEqual([true, false]);
 });

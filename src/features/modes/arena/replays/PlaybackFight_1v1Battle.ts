@@ -56,7 +56,12 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
     const { id, round } = this._now!;
     const next = round < this._rounds ? await askReplay(id, round + 1) : null;
     if (!this.isValid) return;
-    if (next) this._show(next);
-    else gg.tzUtils.showToast('比赛回放结束');
+    if (next) {
+      this._show(next);
+      return;
+    }
+    // The way back lies behind it.
+    this.hideResultSke();
+    gg.tzUtils.showToast('比赛回放结束');
   }
 }
