@@ -156,6 +156,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       return true;
     }
     if (preparation.round !== round) {
+      // What the row still does belongs to the round before: the new one would pay for it.
+      if (step === Step.closes) return false;
       this._go(Step.comes, { round: preparation.round });
       if (round > 0) this._backToShop();
       else this._open();

@@ -1,0 +1,63 @@
+import { expect, test, vi } from 'vitest';
+import type { Preparation } from '#src/battle/prepare/duel/Duel';
+import { ActionPlant } from '#src/enums/ActionPlant';
+import { GAMEMODE } from '#src/enums/run';
+import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
+import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PeakFinalsState } from '#src/network/messages/matches';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+const MINUTE = 60_000;
+
+/** In a preparation whose server does as it is told. */
+async function preparing(isArena: boolean) {
+  const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
+  const duel = isArena ? Battle1v1Mgr.Inst : peakDuel;
+  const curtain = (_isOpen: boolean, done?: () => void) => done?.();
+  Object.assign(gg.tzUtils, { showCommonAni1: curtain, showCommonAni5: curtain });
+  const preparation: Preparation = {
+    round: 1,
+    sunshine: 10,
+    // It acts before a fight.
+    row: [{ id: ActionPlant.juzi }, { id: ActionPlant.nut }, null, null, null],
+    lives: [5, 5],
+    isReady: false,
+    isRivalReady: false,
+    isHandedIn: false,
+    until: vq_common.servertime.now + MINUTE,
+    rival: null,
+  };
+  const told = vi.spyOn(duel, 'preparation', 'get').mockReturnValue(preparation);
+  vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.prepare);
+  await world.open(isArena ? PanelConfigs.GameView_1v1Battle : PanelConfigs.GameView_PeakFinals);
+  await vi.dynamicImportSettled();
+  await world.run(3);
+  /** The device wakes up, and asks how the match stands. */
+  const wake = (news: Partial<Preparation>): void => {
+    told.mockReturnValue({ ...preparation, ...news });
+    vq_common.event.event('EVT_PLATFORM_ONSHOW');
+  };
+  return { ...world, wake };
+}
+
+const modes: [string, boolean][] = [
+  ['arena', true],
+  ['finals', false],
+];
+
+test.each(modes)(
+  'who sleeps in the %s through the end of a preparation has the whole sunshine of the next',
+  async (_mode, isArena) => {
+    const { run, wake } = await preparing(isArena);
+    expect(gg.gameMgr.getJBNum()).toBe(10);
+    wake({ until: 0 });
+    await run(1);
+    wake({ round: 3, sunshine: 15 });
+    await run(6);
+    const { battle, rowRound } = gg.gameMgr;
+    expect([rowRound, gg.gameMgr.getJBNum(), battle.getIsOnBeiZhan()]).toEqual([3, 15, true]);
+  },
+);
