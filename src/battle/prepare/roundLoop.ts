@@ -95,8 +95,11 @@ export const roundLoop = topic({
 
   /** It couldn't be had when the panel opened. */
   async _fetchFight(keepsSunshine: boolean): Promise<void> {
-    await gg.tzUtils.blockWhile(() => this.needFight());
-    if (this.isValid && this.gameFightCom) this.onStartClick(keepsSunshine);
+    const { gameMgr, tzUtils } = gg;
+    const round = gameMgr.getRound();
+    await tzUtils.blockWhile(() => this.needFight());
+    // Where players meet, the next round may have come meanwhile.
+    if (this.isValid && this.gameFightCom && gameMgr.getRound() === round) this.onStartClick(keepsSunshine);
   },
 
   /** `leftover` is the sunshine that was left, kept or not. */

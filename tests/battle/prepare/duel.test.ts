@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
+import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
@@ -59,5 +60,30 @@ test.each(modes)(
     await run(6);
     const { battle, rowRound } = gg.gameMgr;
     expect([rowRound, gg.gameMgr.getJBNum(), battle.getIsOnBeiZhan()]).toEqual([3, 15, true]);
+  },
+);
+
+test.each(modes)(
+  'the screen of a fight that comes late in the %s doesn’t end the preparation of the next round',
+  async (_mode, isArena) => {
+    const { run, wake } = await preparing(isArena);
+    const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay;
+    const { gameFightCom } = panel;
+    panel.gameFightCom = null;
+    let arrive = (): void => {};
+    const isHere = new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    vi.spyOn(panel, 'initGameCon').mockImplementation(async () => {
+      await isHere;
+      panel.gameFightCom = gameFightCom;
+    });
+    wake({ until: 0 });
+    await run(2);
+    wake({ round: 3, sunshine: 15 });
+    await run(3);
+    arrive();
+    await run(3);
+    expect([gg.gameMgr.getJBNum(), panel._isClickStart]).toEqual([15, false]);
   },
 );
