@@ -97,6 +97,8 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
 /** Who still acts or grows does so in peace. The row is stored as it goes into the fight. */
 function* close(battle: Battle): Steps {
   while (!battle.isAtRest) yield LOOK_AGAIN;
+  // Where a server leads, the fight may have begun without it.
+  if (battle.getIsOnFight()) return;
   // A blessing's free plants were so until now.
   for (const slot of battle.left.shopPlants) slot.isFree = false;
   battle.world.run.keepRun();

@@ -3,12 +3,14 @@ import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
+import { fight } from '#tests/features/modes/arena/samples';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const MINUTE = 60_000;
@@ -87,3 +89,16 @@ test.each(modes)(
     expect([gg.gameMgr.getJBNum(), panel._isClickStart]).toEqual([15, false]);
   },
 );
+
+test('a fight that begins while the row still acts is shown as the server has it', async () => {
+  const { run, wake } = await preparing(true);
+  const { battle } = gg.gameMgr;
+  for (let i = 0; i < 3; i++) battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
+  wake({ isReady: true, isRivalReady: true });
+  gg.eventManager.emit('DuelReady');
+  vi.spyOn(Battle1v1Mgr.Inst, 'look').mockResolvedValue(PeakFinalsState.battle);
+  vi.spyOn(Battle1v1Mgr.Inst, 'fight', 'get').mockReturnValue(fight());
+  gg.eventManager.emit('DuelMoved');
+  await run(1.5);
+  expect(battle.isPlayingBack()).toBe(true);
+});
