@@ -28,7 +28,10 @@ export const entering = topic({
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
       // Who left his search, or loaded his page anew, before the room had opened hasn't paid for it.
-      if (room.unpaid) gg.userMgr.changeCurrency(-room.unpaid, Ecurrency.TL, true);
+      if (room.unpaid && this.roomInfo?.unpaid) {
+        gg.userMgr.changeCurrency(-room.unpaid, Ecurrency.TL, true);
+        this.roomInfo.unpaid = 0;
+      }
       this.enterRoom(room);
       return;
     }

@@ -52,6 +52,21 @@ test('who has searched over the end of a season enters with the plants that his 
   expect(mgr.pvpPlayerData.pvpCardTrialType).toBe(home.pvpCardTrialType);
 });
 
+test('who loses the line on his way into his room pays for it once: the server hears of it later', async () => {
+  const { clock, open, run, server } = await found();
+  server.game = gameServer(() => clock.now()).answer;
+  const room = { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1', unpaid: 5 } };
+  server.answer('room/match', room);
+  server.answer('room/info', room);
+  const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockImplementation((_room, covered) => covered?.());
+  await open(PanelConfigs.pvpMatch, { talentId: 1 });
+  await run(5);
+  void PVPMgr.Inst.enterPVP(true);
+  await run(2);
+  expect(enter).toHaveBeenCalledTimes(2);
+  expect(server.to('physicalStrength/spendPhysicalStrengthV1').map(({ body }) => body.spendNum)).toEqual([5]);
+});
+
 test('who has no team for the talent that he has chosen chooses another one', async () => {
   const { catchOpenings, open, run, server, toasts } = await panelWorld();
   server.answer('room/getArenaTalentV1', { arenaTalentIds: [TalentType.huaDianGuanLiYuan] });

@@ -178,6 +178,8 @@ export class PVPMatch extends BaseClass<MatchData> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     this._mgr.enterRoom(room, () => {
       gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true);
+      // The server may hear of it only after he has come back.
+      room.unpaid = 0;
       for (const panel of [PanelConfigs.pvpMatch, PanelConfigs.pvpView])
         if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
     });
