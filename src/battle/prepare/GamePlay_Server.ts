@@ -63,7 +63,11 @@ export abstract class GamePlay_Server extends GamePlay {
     const { battle } = gameMgr;
     gameMgr.rowRound = round;
     // Also when the player has slept through the fight before.
-    if (!this.isRoundOpen) gameMgr.isPreparationDue = true;
+    if (!this.isRoundOpen) {
+      gameMgr.isPreparationDue = true;
+      // The beginning brings them once more.
+      battle.left.clearGT();
+    }
     gameMgr.setJBNum(sunshine);
     if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
     battle.left.setShopGhostAddData(0, 0);

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Label } from '#engine';
 import { GameMgr } from '#src/battle/run/GameMgr';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
@@ -291,6 +292,15 @@ test.each([
   const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation');
   const { isOpen } = await inMatch({ first: { hasBegun }, save });
   expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
+});
+
+test('cans that the beginning of a preparation brings come once, also for who comes back before it was heard', async () => {
+  const cans = [{ name: 'guantou_tomato', gtlv: 0 }];
+  const kept = { plantLeftData: [], roundData: [], tempRoundData: [], guanTouData: cans };
+  const tomato = [{ id: ActionPlant.tomato }, null, null, null, null];
+  const { run } = await inMatch({ first: { hasBegun: false, row: tomato }, save: { gameData_1v1Battle: kept } });
+  await run(3);
+  expect(gg.gameMgr.battle.left.guanTouFoods.map((can) => can?.name)).toEqual(['guantou_tomato']);
 });
 
 test('who comes back when his row is handed in waits for the fight: his shop doesn’t open again', async () => {
