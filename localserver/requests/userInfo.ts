@@ -37,6 +37,8 @@ export const userInfo: Requests = {
     account.avatar = [account.avatar, avatar].find(mayBeShown) ?? '';
     account.secrets.sessionKey = newSessionKey();
     renew(call);
+    // His search went with the page that asked; a room that it still found would begin without him.
+    call.store.rooms.searches.ranked.cancel(call.player);
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
     if (!TimeUtils.IsSameDay(now, account.registerTime)) account.lastLoginTime = now;

@@ -158,6 +158,21 @@ test('a search can be given up until there is a room', async () => {
   expect((await me.player.ask('room/cancelMatch', {})).error).toBe(SUCCESS);
 });
 
+test('who loads his page anew while he searches has left the search: his room would begin without him', async () => {
+  const { clock, player } = await localServer();
+  const me = new Guest(player('me'));
+  await me.player.login();
+  await me.chooseTalent();
+  for (const seconds of [0, 3]) {
+    clock.now += seconds * 1000;
+    expect(await me.search()).toBe(MATCH_UNFINISHED);
+  }
+  clock.now += 2000;
+  expect((await me.player.login()).data).toMatchObject({ battleState: serverBattleState.none });
+  clock.now += 1000;
+  expect((await me.player.ask('room/info', {})).error).toBe(ResCode.NO_ROOM_INFO);
+});
+
 test('who gives up has the worst rank that is left, and a room that he isn’t in is closed to him', async () => {
   const { me, player } = await roomWith('me');
   const stranger = new Guest(player('other'));
