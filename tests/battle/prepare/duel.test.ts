@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { services } from '#engine';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -14,12 +15,13 @@ import { fight } from '#tests/features/modes/arena/samples';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const MINUTE = 60_000;
+const CURTAIN_MS = 500;
 
 /** In a preparation whose server does as it is told. */
 async function preparing(isArena: boolean) {
   const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
   const duel = isArena ? Battle1v1Mgr.Inst : peakDuel;
-  const curtain = (_isOpen: boolean, done?: () => void) => done?.();
+  const curtain = (_isOpen: boolean, done = () => {}) => void services.wall.setTimeout(done, CURTAIN_MS);
   Object.assign(gg.tzUtils, { showCommonAni1: curtain, showCommonAni5: curtain });
   const preparation: Preparation = {
     round: 1,
@@ -65,9 +67,12 @@ test.each(modes)(
   },
 );
 
-test.each(modes)(
-  'the screen of a fight that comes late in the %s doesn’t end the preparation of the next round',
-  async (_mode, isArena) => {
+test.each(
+  // Before the curtain has closed, and when the shop is open.
+  modes.flatMap(([mode, isArena]) => [0.2, 3].map((seconds) => [mode, seconds, isArena] as const)),
+)(
+  'the screen of a fight that comes late in the %s, %s s after the next round, doesn’t end its preparation',
+  async (_mode, seconds, isArena) => {
     const { run, wake } = await preparing(isArena);
     const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay;
     const { gameFightCom } = panel;
@@ -83,7 +88,7 @@ test.each(modes)(
     wake({ until: 0 });
     await run(2);
     wake({ round: 3, sunshine: 15 });
-    await run(3);
+    await run(seconds);
     arrive();
     await run(3);
     expect([gg.gameMgr.getJBNum(), panel._isClickStart]).toEqual([15, false]);

@@ -243,6 +243,11 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.onStartClick(false);
   }
 
+  /** The fight's screen may have been waited for until the next round comes. */
+  override onStartClick(keepsSunshine: boolean): void {
+    if (this._at.step === Step.prepares) super.onStartClick(keepsSunshine);
+  }
+
   /** All that the row does before its fight is done. */
   override readyEnterGame(_keepsSunshine: boolean, leftover: number): void {
     gg.tzUtils.hideBlock();
