@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { services } from '#engine';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
@@ -6,11 +6,13 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
+import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
 import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fight } from '#tests/features/modes/arena/samples';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -67,10 +69,45 @@ test.each(modes)(
   },
 );
 
-test.each(
-  // Before the curtain has closed, and when the shop is open.
-  modes.flatMap(([mode, isArena]) => [0.2, 3].map((seconds) => [mode, seconds, isArena] as const)),
-)(
+/** Each mode at each of these moments. */
+const modesAt = (...moments: number[]) =>
+  modes.flatMap(([mode, isArena]) => moments.map((seconds) => [mode, seconds, isArena] as const));
+
+// While the curtain closes before it, and while the row acts.
+test.each(modesAt(0.2, 1.3))(
+  'who sleeps in the %s %s s after a round has come has what the next one begins with',
+  async (_mode, seconds, isArena) => {
+    const { run, wake } = await preparing(isArena);
+    const { battle } = gg.gameMgr;
+    vi.spyOn(battle.world, 'random').mockReturnValue(0.99);
+    const flower = { id: ActionPlant.sunFlower };
+    const news = { sunshine: 15, row: [flower, flower, flower, { id: ActionPlant.tomato }, null] };
+    wake({ ...news, round: 2 });
+    await run(seconds);
+    wake({ ...news, round: 3 });
+    await run(12);
+    const cans = battle.left.guanTouFoods.map((can) => can?.name);
+    expect([gg.gameMgr.rowRound, gg.gameMgr.getJBNum(), cans]).toEqual([3, 18, ['guantou_tomato']]);
+  },
+);
+
+test('who sleeps in the arena while a round begins chooses a talent only for the next one', async () => {
+  const { run, wake } = await preparing(true);
+  onTestFinished(() => Battle1v1Mgr.Inst.resetData());
+  const offers = [{ id: 1, lv: 1 }];
+  Battle1v1Mgr.Inst.prepareData = { offers, standing: {} } as unknown as Battle1v1PrepareData;
+  const asked: number[] = [];
+  vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => void asked.push(gg.gameMgr.rowRound));
+  const row = [{ id: ActionPlant.sunFlower }, null, null, null, null];
+  wake({ row, round: 2 });
+  await run(1.3);
+  wake({ row, round: 3 });
+  await run(12);
+  expect(asked).toEqual([3]);
+});
+
+// Before the curtain has closed, and when the shop is open.
+test.each(modesAt(0.2, 3))(
   'the screen of a fight that comes late in the %s, %s s after the next round, doesn’t end its preparation',
   async (_mode, seconds, isArena) => {
     const { run, wake } = await preparing(isArena);

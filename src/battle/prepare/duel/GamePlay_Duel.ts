@@ -156,8 +156,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       return true;
     }
     if (preparation.round !== round) {
-      // What the row still does belongs to the round before: the new one would pay for it.
-      if (step === Step.closes) return false;
+      // What the row does as a round begins or ends belongs to that one: the new one would gain by it, or pay for it.
+      if (round > 0 && (step === Step.comes || step === Step.closes)) return false;
       this._go(Step.comes, { round: preparation.round });
       if (round > 0) this._backToShop();
       else this._open();
@@ -179,9 +179,10 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   private _open(): void {
-    // The panel may have opened before the server had told of the row.
-    if (gg.gameMgr.rowRound !== this._at.round) this.takeRound();
     const { preparation } = this.duel;
+    // The server may have told of the row since the panel opened, or of a later round since the curtain began to close.
+    if (preparation && gg.gameMgr.rowRound !== preparation.round) this.takeRound();
+    this._at.round = gg.gameMgr.rowRound;
     if (preparation?.isHandedIn) {
       this._go(Step.handedIn, { leftover: preparation.sunshine });
       this.wait(true);
@@ -197,7 +198,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     // Both may be ready, or the time over.
     this._onReady();
     this._tick();
-    if (!this._isClickStart) this.roundBegun(isNew);
+    // Where the match has gone on meanwhile, the next round follows at once.
+    if (!this._isClickStart && this.duel.preparation?.round === this._at.round) this.roundBegun(isNew);
   }
 
   /** Once a second. */
