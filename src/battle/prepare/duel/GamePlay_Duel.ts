@@ -168,6 +168,8 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   private _backToShop(): void {
+    // Who has slept may still have those of an earlier round.
+    this.closePopups();
     const open = (): void => {
       if (this.isValid && this._at.step === Step.comes) this._open();
     };

@@ -294,6 +294,17 @@ test.each([
   expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
 });
 
+test('who sleeps while he chooses a talent chooses from the offer of the round in which he wakes up', async () => {
+  const { match, panelOf, round, run, tap } = await inMatch();
+  await run(1.5);
+  round({ round: 2, offers: [{ id: battleTalentID.tbtq, lv: 1 }] });
+  vq_common.event.event('EVT_PLATFORM_ONSHOW');
+  await run(4);
+  tap(panelOf(PanelConfigs.battleChooseTalent).descendant('_btTalent#0')!);
+  await run(2);
+  expect(match.talentSave).toMatchObject({ id: battleTalentID.tbtq, round: 1 });
+});
+
 test('cans that the beginning of a preparation brings come once, also for who comes back before it was heard', async () => {
   const cans = [{ name: 'guantou_tomato', gtlv: 0 }];
   const kept = { plantLeftData: [], roundData: [], tempRoundData: [], guanTouData: cans };
