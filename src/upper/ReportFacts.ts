@@ -47,7 +47,7 @@ interface RunFacts {
   /** Per round: 2 won, 1 drawn, 0 lost. */
   readonly rounds: readonly number[];
   readonly lives: number;
-  /** Gained in the whole run. */
+  /** Sunshine cards used in the whole run. */
   readonly sunshine: number;
   /** Unit ids in board order, without the empty cells. */
   row(isLeft: boolean): readonly number[];

@@ -1,7 +1,6 @@
 import { ClipPlayer, type Node } from '#engine';
 import type { Battle } from '#src/battle/core/Battle';
 import type { Fight } from '#src/battle/core/Fight';
-import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
@@ -11,8 +10,6 @@ import { topic } from './topic';
 /** From the curtain to heads and buttons, and until they can be touched. */
 const CALL_SECONDS = 0.54;
 const HEADS_SECONDS = 0.8;
-
-const idsOf = (row: readonly (Plant | null)[]): string => row.flatMap((unit) => unit?.getActionPlant() ?? []).join('-');
 
 /** From the closed curtain to the first skill. */
 export const opening = topic(['fight', '_isOver'], {
@@ -33,7 +30,7 @@ export const opening = topic(['fight', '_isOver'], {
     if (!this.isValid) return;
     const { battle } = gg.gameMgr;
     gg.gameMgr.keepRun();
-    this._reportStart(battle);
+    this._reportStart();
     this.playFightBgm();
     this.hideResultSke();
     this.hideAllInfoWin();
@@ -45,8 +42,8 @@ export const opening = topic(['fight', '_isOver'], {
     this.showOpenAni(clip);
   },
 
-  _reportStart(battle: Battle): void {
-    const rows = [idsOf(battle.getAllPlants(true)), idsOf(battle.getAllPlants(false))];
+  _reportStart(): void {
+    const rows = [ReportDef.getChallengePlantStuckDes(1), ReportDef.getChallengePlantStuckDes(2)];
     const text = [ReportDef.getChallengeRoundDataDes(), gg.userMgr.getAllRoundNum(), ...rows].join('_');
     vq_common.mpsdk.reportEvent(ReportDef.P2102, ReportDef.getUserLevelPlantDes(), text);
   },

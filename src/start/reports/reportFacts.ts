@@ -49,9 +49,10 @@ export const reportFacts: ReportFacts = {
     get lives() {
       return gg.gameMgr.getLifeNum();
     },
-    // Only sunshine cards count, and those come with the preparation.
-    sunshine: 0,
-    row: () => [],
+    get sunshine() {
+      return gg.gameMgr.AllGetYgNum;
+    },
+    row: (isLeft) => gg.gameMgr.battle.getAllPlants(isLeft).flatMap((unit) => unit?.getActionPlant() ?? []),
   },
   passBook: () =>
     new Promise((resolve, reject) => {

@@ -24,6 +24,8 @@ interface Prop {
   videos: readonly [eVideoPoint, eVideoPoint];
   /** Offered, taken, and its video skipped. */
   reports: readonly [number, number, number];
+  /** Before and after its video. */
+  videoReports: readonly [number, number];
 }
 
 const props: { readonly [K in EAwardType]?: Prop } = {
@@ -31,21 +33,25 @@ const props: { readonly [K in EAwardType]?: Prop } = {
     title: '血量不足',
     videos: [eVideoPoint.gameNomalGetLife, eVideoPoint.gameNomalGetLife],
     reports: [ReportDef.P2137, ReportDef.P2138, ReportDef.P2139],
+    videoReports: [ReportDef.newUserReport505, ReportDef.newUserReport506],
   },
   [PACKET]: {
     title: '血量耗尽',
     videos: [eVideoPoint.gameNomalRelife, eVideoPoint.relifeWorldBoss],
     reports: [ReportDef.P2140, ReportDef.P2141, ReportDef.P2142],
+    videoReports: [ReportDef.newUserReport507, ReportDef.newUserReport508],
   },
   [SUNCARD]: {
     title: '阳光不足',
     videos: [eVideoPoint.getSunshineLd, eVideoPoint.getSunshineWorldBoss],
     reports: [ReportDef.P2131, ReportDef.P2132, ReportDef.P2133],
+    videoReports: [ReportDef.newUserReport501, ReportDef.newUserReport502],
   },
   [PERFECTSTART]: {
     title: '剩余阳光',
     videos: [eVideoPoint.getSunshineTankLd, eVideoPoint.getSunshineTankWorldBoss],
     reports: [ReportDef.P2134, ReportDef.P2135, ReportDef.P2136],
+    videoReports: [ReportDef.newUserReport503, ReportDef.newUserReport504],
   },
 };
 
@@ -80,17 +86,33 @@ export class UsePropCard extends ItemOffer<PropData> {
     uses.active = limit !== null;
     if (limit !== null) setText(uses, `本场战斗还可以使用${limit - usedData.useAllTime}/${limit}次`);
     this.showStock(propID, this.$('_btUse')!, this.$('_btVideo'));
-    this._report(0);
+    this._report(0, this._offeredRun);
+  }
+
+  private get _offeredRun(): string {
+    switch (this._data.propID) {
+      case SUNCARD:
+        return ReportDef.getChallengeRoundYGDes();
+      case PERFECTSTART:
+        return [ReportDef.getChallengeRoundDataDes(), ReportDef.getChallengeYGDes()].join('_');
+      default:
+        return ReportDef.getChallengeRoundDataDes();
+    }
   }
 
   private _report(what: 0 | 1 | 2, text = ReportDef.getChallengeRoundDataDes()): void {
     const id = props[this._data.propID]?.reports[what];
     if (id) vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
   }
-  /** Before and after the video that revives. */
-  private _reportVideo(id: number): void {
-    const run = ReportDef.getChallengeRoundDataDes3();
-    if (this._data.propID === PACKET) gg.userMgr.newUserReport(id, platform.version, run);
+
+  private _reportVideo(when: 0 | 1): void {
+    const { propID } = this._data;
+    const id = props[propID]?.videoReports[when];
+    const run =
+      propID === MEDICAL || propID === PACKET
+        ? ReportDef.getChallengeRoundDataDes3()
+        : [ReportDef.getChallengeRoundDataDes(), gg.gameMgr.getJBNum()].join('_');
+    if (id) gg.userMgr.newUserReport(id, platform.version, run);
   }
 
   private _grant(by: PaidBy): void {
@@ -98,7 +120,8 @@ export class UsePropCard extends ItemOffer<PropData> {
     if (isBoss && this._data.propID === PACKET) {
       const text = `${gg.userMgr.worldBoss_TenRoundHarm}_${by}`;
       vq_common.mpsdk.reportEvent(ReportDef.P24215, ReportDef.getUserLevelPlantDes(), text);
-    } else this._report(1, by === PaidBy.item ? '1' : '2');
+    } else if (by === PaidBy.item) this._report(1, '1');
+    else this._report(1, this._data.propID === PERFECTSTART ? `2_${ReportDef.getChallengeYGDes()}` : '2');
     this._data.fn?.();
   }
 
@@ -110,11 +133,11 @@ export class UsePropCard extends ItemOffer<PropData> {
     const isBoss = gg.gameMgr.getGameMode() === GAMEMODE.worldBoss;
     const videos = props[this._data.propID]?.videos;
     if (!videos) return;
-    this._reportVideo(ReportDef.newUserReport507);
+    this._reportVideo(0);
     this.watchVideo(videos[isBoss ? 1 : 0], {
       granted: (by) => {
         this._grant(by);
-        this._reportVideo(ReportDef.newUserReport508);
+        this._reportVideo(1);
       },
       failed: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
       skipped: () => this._report(2),

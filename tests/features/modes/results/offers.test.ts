@@ -2,14 +2,16 @@ import { expect, test, vi } from 'vitest';
 import type { Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EnoughType, PaidBy } from '#src/enums/GameConfigs';
+import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, usePropCard } = PanelConfigs;
-const { ADFREE, lookRightCard, PACKET, perfectAdCard, SUNCARD } = EAwardType;
+const { ADFREE, lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 const usedData = { useTime: 0, useAllTime: 0 };
 
 /** In an adventure, with two of an item. */
@@ -65,6 +67,22 @@ test('who helped the player out hears how that was paid', async () => {
   tap(panelOf(useAdCard).descendant('_btUse')!);
   await run(1);
   expect(cb.mock.calls).toEqual([[PaidBy.item], [PaidBy.adFreeCard]]);
+});
+
+test.each([
+  [PACKET, ['2140 2_1_1_0_4', '507 2_1_1_4', '2141 2', '508 2_1_1_4']],
+  [SUNCARD, ['2131 2_3', '501 2_1_1_0_4_8', '2132 2', '502 2_1_1_0_4_8']],
+  [PERFECTSTART, ['2134 2_1_1_0_4_3', '503 2_1_1_0_4_8', '2135 2_3', '504 2_1_1_0_4_8']],
+])('operators hear what item %i was offered for, and that a video brought it', async (propID, expected) => {
+  const { open, run, tap } = await inRun(PACKET);
+  Object.assign(gg.gameMgr, { roundData: [RoundResult.won, RoundResult.lost], AllGetYgNum: 3 });
+  gg.gameMgr.setJBNum(8);
+  gg.gameMgr.subLifeNum(gg.gameMgr.getLifeNum() - 4);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  tap((await open(usePropCard, { propID, usedData })).descendant('_btVideo')!);
+  await run(1);
+  const sent = reports.mock.calls.map(([id, , text]) => `${id} ${text}`);
+  expect(sent.filter((report) => !report.startsWith(`${ReportDef.ver2_9_90Port5}`))).toEqual(expected);
 });
 
 test('a double tap on what a video brings spends no card in its place', async () => {
