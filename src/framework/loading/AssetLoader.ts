@@ -13,7 +13,7 @@ export class AssetLoader {
       return bundle;
     } catch (error) {
       console.error('log4dev AssetLoader::', name, error);
-      upper.platform.reportEvent(ReportDef.AssetLoaderError, name, String(error));
+      upper.platform.reportEvent(ReportDef.AssetLoaderError, name, JSON.stringify(String(error)));
       throw error;
     }
   }
