@@ -97,7 +97,7 @@ export class Adventure extends BaseClass<AdventureData> {
     const { userMgr } = gg;
     const runs = userMgr.getAllRoundNum();
     vq_common.mpsdk.reportEvent(ReportDef.P2001, ReportDef.getUserLevelPlantDes(), String(runs));
-    vq_common.mpsdk.reportEvent(ReportDef.EnterAdventure, String(vq_common.servertime.loginPass));
+    vq_common.mpsdk.reportEvent(ReportDef.EnterAdventure, String(ReportDef.ReportDeltaT(ReportDef.P_NewLogin)));
     reportNewcomer('opened');
     onShowed();
     if (!this.isValid) return;

@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
-import { Label, RichText } from '#engine';
+import { Label, RichText, services } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common_mpsdk } from '#src/platform/account/vq_common_mpsdk';
 import { ECustomSceneId } from '#src/platform/promotions/ExportData';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
@@ -79,6 +81,15 @@ test.each([
   ['a newcomer’s run is settled with four wins', { run: kept(4), runs: 2 }, ['settles nomal']],
 ])('%s as soon as the page opens', async (_what, world, expected) => {
   expect((await entered(world)).roads).toEqual(expected);
+});
+
+test('operators hear how long after the start of the loading the player has come here', async () => {
+  const began: number[] = [];
+  vi.spyOn(vq_common_mpsdk.prototype, 'reportEvent').mockImplementation((id, passed) => {
+    if (id === ReportDef.EnterAdventure) began.push(services.wall.now() - Number(passed));
+  });
+  await entered();
+  expect(began).toEqual([ReportDef.P_NewLogin]);
 });
 
 test.each([
