@@ -3,7 +3,7 @@ import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { type ProficientRow, serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setProgress, setText } from '#src/ui/kit/fill';
@@ -58,7 +58,7 @@ export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
     const step = this.getJs(target)?.getData<ProficientRow>();
     if (!step) return;
     const { gameMgr } = gg;
-    vq_common.mpsdk.reportEvent(ReportDef.ver2_9_8Port07);
+    ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port07);
     const rewards = await CultivateMgr.Inst.receiveProficientReward(this._cardId, step.id);
     if (rewards) gameMgr.getRewardTip(rewards, '熟练度奖励');
     if (this.isValid) this._show();

@@ -7,7 +7,10 @@ import { CardGrid } from '#src/features/collection/cultivate/CardGrid';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { PlantCard } from '#src/features/collection/cultivate/PlantCard';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BookType, EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
@@ -205,6 +208,7 @@ test('a reached step of proficiency is claimed once', async () => {
   CultivateMgr.Inst.initCardProficientData(null, { [strawberry]: 12 });
   server.answer('card/getCardProficientRewardV1', { error: 0, rewardInfoBeans: [] });
   await open(cultivateProficiency, { cardId: strawberry });
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   const buttons = () =>
     panelOf(cultivateProficiency)
       .descendant('_steps')!
@@ -214,6 +218,7 @@ test('a reached step of proficiency is claimed once', async () => {
   tap(buttons()[0]!);
   await run(0.5);
   expect([server.to('card/getCardProficientRewardV1').length, buttons()[0]!.active]).toEqual([1, false]);
+  expect(reports).toHaveBeenCalledWith(ReportDef.ver2_9_8Port07, platform.version, '0');
   // The rewards on show may still be on their way.
   await vi.dynamicImportSettled();
 });
