@@ -132,6 +132,19 @@ test('help for a purchase comes after the price has refused, unless the player h
   expect(isOpen(PanelConfigs.enoughView)).toBe(true);
 });
 
+test('operators hear by name which foods were fed, and which are frozen', async () => {
+  const { battle, drag, food, panel, place, run } = await stall();
+  drag(food(0), place(0));
+  battle.left.shopFoods[0] = { suo: true, food: battle.createFood({ name: 'mifeng' }) };
+  panel.onStartClick(false);
+  await run(1);
+  const { battle_bought_items_list: fed, frozen_for_next_round: frozen } = gg.gameMgr.getTDData();
+  expect([fed, frozen]).toEqual([
+    [{ hero_id: FoodType.shuazi, hero_name: '刷子' }],
+    [{ id: FoodType.mifeng, name: '蜜蜂', category: '道具' }],
+  ]);
+});
+
 test('a unit is crowned once the last copy has landed and burst', async () => {
   const { battle, card, drag, place, run } = await stall();
   const [unit] = battle.getAlivePlants();

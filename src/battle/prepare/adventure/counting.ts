@@ -1,6 +1,5 @@
 import { gg } from '#src/framework/gg';
 import type { Report } from '#src/player/runs/runReports';
-import { Item_Config } from '#src/tables/configs';
 import { topic } from './topic';
 
 type Deed = 'num_bought_heroes' | 'num_sold_heroes' | 'num_bought_items' | 'num_merges' | 'num_refreshes';
@@ -39,4 +38,4 @@ export const counting = topic({
 });
 
 const plantName = (id: number): string | undefined => gg.gameMgr.battle.world.tool.getCfg(id)?.cardName;
-const foodName = (id: number): string | undefined => Item_Config.getDataByKey(id, 'itemid')?.itemname;
+const foodName = (id: number): string | undefined => gg.gameMgr.battle.world.tables.food(id)?.itemname;
