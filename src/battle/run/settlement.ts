@@ -261,6 +261,9 @@ export const settlement = topic(['_settling'], {
   /** For the server it is over. */
   forgetAdventure(): void {
     upper.buffCards.clearAllBuffCard();
+    // Reports of the next run must not tell of this one.
+    this.setTDData(null);
+    this.setMeleeRoundCheckout(null);
     this.resetGameData(null, null, null, true, GAMEMODE.nomal);
     gg.userMgr.clearGameData(GAMEMODE.nomal);
     gg.userMgr.saveData(2);

@@ -62,6 +62,7 @@ const freshRound = (): Report => ({
   battle_sold_heros_list: [],
   opponent_formation_in: [],
   battle_prep_stats_info: {},
+  battle_stats_info: {},
   opponent_info: {},
   estimated_num_trophies_gained: 0,
   is_entering_infinite_mode: false,

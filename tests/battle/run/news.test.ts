@@ -104,6 +104,17 @@ test('merges are reported, the first super unit of a kind once', async () => {
   ]);
 });
 
+test('the report of a round counts the blows of its own fight', async () => {
+  const { tell, user } = await counted(nomal, ['apple']);
+  const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');
+  for (const blows of [2, 1]) {
+    for (let i = 0; i < blows; i++) tell('clash');
+    user.reportRound();
+  }
+  const counts = reports.mock.calls.map(([, report]) => report?.battle_stats_info);
+  expect(counts).toEqual([{ num_clashes: 2 }, { num_clashes: 1 }]);
+});
+
 test('a fault of a listener stays out of the battle', async () => {
   const { hub, tell, game } = await counted(nomal, ['apple']);
   vi.spyOn(hub, 'getTDData').mockImplementation(() => {

@@ -4,6 +4,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import type { TzUtils } from '#src/framework/TzUtils';
+import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { runWorld } from './fixture';
 
@@ -124,6 +125,21 @@ test.each([
   await pass(200);
   expect(calls.map(({ mock }) => mock.calls.length)).toEqual(called);
   expect([user.getGameData() && {}, user.getCup()]).toEqual([kept, trophies]);
+});
+
+test('the reports of a run tell nothing of the one that was given up before', async () => {
+  const { hub, pass, user } = await ending();
+  hub.setMeleeRoundCheckout(true, 'is_early_checkout');
+  hub.setTDData({ num_refreshes: 3 }, 'battle_prep_stats_info');
+  hub.nomalGameAbandon();
+  await pass(200);
+  const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');
+  user.reportRound();
+  hub.clearAllGameData();
+  expect(reports.mock.calls).toMatchObject([
+    ['melee_round_checkout', { battle_prep_stats_info: undefined }],
+    ['melee_session_checkout', { is_early_checkout: false }],
+  ]);
 });
 
 test('a run that the server has ended is over here, too, though its answer was lost', async () => {
