@@ -39,6 +39,8 @@ export const hooks = topic({
   clickRefresh(): void {},
   /** He has paid for an offer of help: with what he was short of, or, without a `type`, to keep his sunshine. */
   onHelped(_type: EnoughType | null, _by: PaidBy): void {},
+  /** A newcomer starts the fight with sunshine left. `goesOn` is the answer if the game asks about it. */
+  onSunshineLeft(_goesOn?: boolean): void {},
   /** `mergedInto` is who has taken the new unit in. */
   onBuyPlant(_unit: Plant, _mergedInto?: Plant): void {},
   /** The skills that a purchase has set off are over. */

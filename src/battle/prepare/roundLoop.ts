@@ -6,6 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { topic } from './topic';
 
 const KEEP_SUNSHINE = 11;
@@ -33,8 +34,11 @@ export const roundLoop = topic({
     const canKeep = gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
     if (sunshine === 0 || !canKeep) this.onStartClick(false);
     else if (userMgr.getAllRoundNum() > NEWCOMER_RUNS) this.showSaveLife();
-    else if (sunshine < PRICE_OF_A_PLANT) this.onStartClick(false);
-    else this._askAboutSunshine();
+    else {
+      this.onSunshineLeft();
+      if (sunshine < PRICE_OF_A_PLANT) this.onStartClick(false);
+      else this._askAboutSunshine();
+    }
   },
 
   _askAboutSunshine(): void {
@@ -44,7 +48,12 @@ export const roundLoop = topic({
       leftStr: '进入战斗',
       rightStr: '考虑一下',
     };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this.onStartClick(false) });
+    const goOn = (): void => {
+      this.onSunshineLeft(true);
+      this.onStartClick(false);
+    };
+    const data: TipData = { text, fn: goOn, fnNo: () => this.onSunshineLeft(false) };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   },
 
   /** Offers to keep the sunshine for the next round. The fight doesn't wait for an offer that can't be had. */

@@ -9,10 +9,12 @@ import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { BossSkillRow } from '#src/tables/rows/index';
+import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const HOUR = 3_600_000;
@@ -260,4 +262,23 @@ test('who keeps his sunshine is told how much of it the next round will have', a
   const offer = panelOf(PanelConfigs.enoughView).descendant('_text')!.needComponent(RichText).text;
   gameMgr.endRound(RoundResult.lost);
   expect([offer.match(/\+\d+/)?.[0], gameMgr.getJBNum()]).toEqual(['+10', 20]);
+});
+
+test('operators hear whether a newcomer who is asked about the sunshine that is left goes on', async () => {
+  const { mgr, open, panelOf, run, tap } = await boss({ roundAllNum: 2, guide: [GUIDETYPE.NEWUSER] });
+  await mgr.initData();
+  gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
+  await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
+  const node = await open(PanelConfigs.GameView_worldBoss);
+  gg.gameMgr.battle.setRow(Array(5).fill({ name: 'nut' }), true);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  for (const answer of ['rightButton', 'leftButton'] as const) {
+    tap(node.descendant('startBtn')!);
+    await run(1);
+    tap(panelOf(PanelConfigs.nomalTipWIndow).getComponent(nomalTipWIndow)![answer]);
+    await run(1);
+  }
+  const { P24206, P24207, P24208 } = ReportDef;
+  const ids = reports.mock.calls.map(([id]) => id as number);
+  expect(ids.filter((id) => id >= P24206 && id <= P24208)).toEqual([P24206, P24207, P24206, P24208]);
 });

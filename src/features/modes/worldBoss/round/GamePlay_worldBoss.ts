@@ -161,6 +161,11 @@ export class GamePlay_worldBoss extends GamePlay {
     this._mgr.report(ReportDef.P24205, this._mgr.reportParma2(`${by}_${what}`));
   }
 
+  override onSunshineLeft(goesOn?: boolean): void {
+    const id = goesOn === undefined ? ReportDef.P24206 : goesOn ? ReportDef.P24208 : ReportDef.P24207;
+    this._mgr.report(id, this._mgr.reportParma2());
+  }
+
   override onBuyPlant(unit: Plant): void {
     this._mgr.report(ReportDef.P24201, this._mgr.reportParma2(unit.getActionPlant()));
   }
