@@ -175,14 +175,14 @@ export class Task extends PopupPanel {
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<TaskRow>();
     if (!row) return;
-    this.closeWindow();
+    this._onBtClose();
     TaskMgr.Inst.gotoTask(row.id);
     vq_common.mpsdk.reportEvent(goReports[this._tab]!, String(row.id));
   }
 
   override _onBtClose(): void {
+    if (!this.isClosing) vq_common.mpsdk.reportEvent(ReportDef.P20011);
     super._onBtClose();
-    vq_common.mpsdk.reportEvent(ReportDef.P20011);
   }
 }
 

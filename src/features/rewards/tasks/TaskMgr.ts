@@ -1,3 +1,4 @@
+import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
 import { TaskType } from '#src/enums/TaskType';
 import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
@@ -242,8 +243,9 @@ export class TaskMgr extends Tasks {
     const isNoted = this._book.of(row).rewardNum > rewardNum;
     if (!isNoted && this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
     ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
-    const items = rewards.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
-    vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), items);
+    const items = rewards.filter(({ rewardType }) => rewardType === ERewardTypes.props);
+    const text = items.map(({ detailRewardType, rewardNum }) => `${detailRewardType}_${rewardNum}`).join('');
+    vq_common.mpsdk.reportEvent(reports[row.taskType]!, String(id), text);
     return true;
   }
 

@@ -269,6 +269,27 @@ test('operators hear of each page which of its tasks are done, and of the daily 
   ]);
 });
 
+test('operators hear which items a task has brought, and that the page closes on the way to another one', async () => {
+  const { mgr, open, run, server, tap } = await tasks();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  const rewardInfoBeans = [
+    { rewardType: 1, detailRewardType: 2, rewardNum: 10 },
+    { rewardType: 2, detailRewardType: 7, rewardNum: 1 },
+  ];
+  server.answer('task/getTaskRewardV1', { rewardInfoBeans });
+  const page = await open(PanelConfigs.task);
+  vi.spyOn(mgr, 'gotoTask').mockReturnValue();
+  tap(page.descendant('_btGo')!);
+  const claimed = mgr.toServerReceiveTaskReward(101);
+  await run(1);
+  await claimed;
+  expect(reports.mock.calls.slice(-3)).toEqual([
+    [ReportDef.P20011],
+    [ReportDef.P20003, '1'],
+    [ReportDef.P20007, '101', '2_10'],
+  ]);
+});
+
 test('what was taken before a new week can be taken in it, though the answer comes late', async () => {
   const { mgr, server, run, states } = await tasks();
   const taken = { dailyTaskRewardRecord: { 1: 1 }, weeklyTaskRewardRecord: { 101: 1 } };
