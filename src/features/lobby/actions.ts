@@ -82,10 +82,13 @@ export const actions = topic({
     report(ReportDef.ver2_9_8Port13);
   },
   onBtMall(): void {
+    this._openMall();
+    report(ReportDef.ver2_9_8Port05);
+  },
+  _openMall(): void {
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     goMall(EShopMenuIndex.discount);
-    report(ReportDef.ver2_9_8Port05);
   },
   onBtDrawCard(): void {
     if (!isUnlocked(ProStuck.MainLottery)) return;
@@ -173,7 +176,7 @@ export const actions = topic({
   },
   onBtCardAward(): void {
     if (gg.userMgr.isPayCard()) this._open(PanelConfigs.mallCardAward);
-    else this.onBtMall();
+    else this._openMall();
   },
   onTTEnter(): void {
     this._open(PanelConfigs.ttRewardWindow);

@@ -6,8 +6,10 @@ import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recom
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { upper } from '#src/upper/index';
 import { inLobby } from './fixture';
 
@@ -62,6 +64,16 @@ test('every button opens the panel that it is shown for, and answers again after
       await run(0.6);
     }
   expect(opened()).toEqual([]);
+});
+
+test('operators hear of the mall’s button, not of the other one that leads there', async () => {
+  const { lobby, run, tap } = await inLobby(wealthy, openAll);
+  const reports = vi.spyOn(ReportMgr.inst, 'reportEvent');
+  for (const name of ['btnMall', 'mallCardAward'] as const) {
+    tap(lobby.at(name));
+    await run(1);
+  }
+  expect(reports.mock.calls).toEqual([[ReportDef.ver2_9_8Port05]]);
 });
 
 test('while sparks call a newcomer to his tasks, the lobby keeps its size', async () => {
