@@ -106,7 +106,6 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
 
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
     const { gameMgr } = gg;
-    gameMgr.setTDData(words[type], 'battle_result');
     gameMgr.reportHpInfo('initial_hp', gameMgr.getLifeNum());
     gameMgr.reportHpInfo('hp_lost', failLose);
     this._offerFilm(() => {
@@ -118,6 +117,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
 
   override reportGameOver(type: RoundResult): void {
     this._reportResult(type);
+    gg.gameMgr.setTDData(words[type], 'battle_result');
     gg.gameMgr.setTDData(this.tempQuickNum, 'battle_speed_multiplier');
   }
 }

@@ -18,8 +18,10 @@ export const ending = topic(['_isOver', 'tempQuickNum'], {
     this.setSpeed(1);
     if (type === RoundResult.won) upper.cultivate.addCardProficient();
     else if (!gg.gameMgr.rules().leavesFoods) gg.userMgr.clearUserFoodTemp();
-    this.fightOver(this.endRound(type), type);
+    const livesLost = this.endRound(type);
+    // The report of the round may go out with its result.
     this.reportGameOver(type);
+    this.fightOver(livesLost, type);
   },
 
   /** Settles and stores what the result means for the run, and answers the lives that it has cost. */

@@ -15,6 +15,7 @@ import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SkipState } from '#src/network/messages/requests/pve';
+import { vq_common } from '#src/platform/vq_common';
 import type { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { plug, upper } from '#src/upper/index';
 import { giant } from '#tests/battle/fight/fixture';
@@ -79,6 +80,16 @@ test('who has won all floors has won them all', async () => {
   const { hub, over, run } = await endlessWorld(['hg', 'hg']);
   for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
   expect([over.mock.calls.length, hub.gettRoundSNum()]).toEqual([1, 12]);
+});
+
+test('operators hear how each floor has ended, and how fast it was fought', async () => {
+  const { over, run } = await endlessWorld(['hg', giant], ['nut']);
+  const reports = vi.spyOn(vq_common.mpsdk, 'tdReport');
+  for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
+  expect(reports.mock.calls).toMatchObject([
+    ['melee_round_checkout', { battle_result: '胜利', battle_speed_multiplier: 4 }],
+    ['melee_round_checkout', { battle_result: '失败', battle_speed_multiplier: 4 }],
+  ]);
 });
 
 test('a run without a next floor is settled before an open curtain, where the player may be asked', async () => {
