@@ -11,7 +11,8 @@ import { vq_common } from '#src/platform/vq_common';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-import { tellLoadFailure } from '../loadForSure';
+import { keepTrying } from '../keepTrying';
+import { loadForSure, tellLoadFailure } from '../loadForSure';
 import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { canGoOn } from './keptRuns';
 import { PopupNavigation } from './PopupNavigation';
@@ -46,11 +47,15 @@ export abstract class ModeEntry extends PopupNavigation {
       this._goGame(onCovered);
       return;
     }
-    const loading = gg.tzUtils.loadingWhile(() => upper.features.loadBattles());
-    loading.then(
-      () => this._goGame(onCovered),
-      (error) => tellLoadFailure('battles', error),
-    );
+    const load = (): Promise<unknown> => upper.features.loadBattles();
+    const failed = (error: unknown): void => void tellLoadFailure('battles', error);
+    const loading = gg.tzUtils.loadingWhile(() => (this._isAwaited ? keepTrying(load, failed) : load()));
+    loading.then(() => this._goGame(onCovered), failed);
+  }
+
+  /** Whoever has paid, or is in a match already, can't tap again when something is lost on his way. */
+  private get _isAwaited(): boolean {
+    return !!gg.gameMgr.rules().isPaidBefore;
   }
 
   private _goGame(onCovered?: Then): void {
@@ -163,7 +168,10 @@ export abstract class ModeEntry extends PopupNavigation {
       };
       this._showBattle({ lift }, charge);
     });
-    this.showResViewWindow(PanelConfigs.gameLoad, (error) => error && gg.tzUtils.hideBlock(), { loadOverCb });
+    const show = (): void =>
+      this.showResViewWindow(PanelConfigs.gameLoad, (error) => error && gg.tzUtils.hideBlock(), { loadOverCb });
+    if (this._isAwaited) void loadForSure(PanelConfigs.gameLoad).then(show);
+    else show();
   }
 
   private async _showBattle(curtain: Curtain, charge?: () => void): Promise<void> {

@@ -97,6 +97,22 @@ test('the first battle waits for its code, and costs nothing without it', async 
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
+test('whom a match has found enters as soon as the network is back: he can’t tap again', async () => {
+  const { gameLoad, GameView_pvp } = PanelConfigs;
+  const { add, enter, isOpen, pass } = await inLobby({ panels: [GameView_pvp] });
+  vi.spyOn(SubPkgMgr.Inst, 'isEngineCach').mockReturnValue(false);
+  gg.gameMgr._makeBattle = null;
+  const loadBattles = vi.fn(async () => gg.gameMgr.useBattles(makeBattle));
+  loadBattles.mockRejectedValueOnce(new Error('offline'));
+  answer({ features: { loadBattles } });
+  await enter(GAMEMODE.pvp);
+  await pass(1000);
+  expect([loadBattles.mock.calls.length, isOpen(gameLoad)]).toEqual([2, false]);
+  add(gameLoad);
+  await pass(1000);
+  expect(isOpen(gameLoad)).toBe(true);
+});
+
 test('a run waits for its opponents, and costs nothing without them', async () => {
   const { player, enter, pass, isOpen, server, state } = await inLobby();
   serverTables.RobotConfigData = [];
