@@ -14,6 +14,8 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 const AGAIN_MS = 1500;
+/** To hear whether a cancelled search had just found a room. */
+const ATTEMPTS = 3;
 
 /** The way into a room, and the way back to it. */
 export const entering = topic({
@@ -89,7 +91,7 @@ export const entering = topic({
   async requestCancelMatch(): Promise<RoomHandle | null> {
     // Who doesn't ask for a room any more is forgotten soon, whether the server hears of it or not.
     await askRoom('room/cancelMatch', {});
-    const { reply } = await askRoom('room/info', {});
+    const { reply } = await askRoom('room/info', {}, ATTEMPTS);
     if (reply?.data) this.sit(reply.data);
     return reply?.data ?? null;
   },

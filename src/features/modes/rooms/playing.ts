@@ -11,8 +11,10 @@ import { RowReports } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
-/** Who isn't heard at once stands outside his room, or can't use his talent. */
+/** To use a talent. */
 const ATTEMPTS = 3;
+/** To enter a room, which would go on without the player. */
+const ENTRY_ATTEMPTS = 10;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
 
@@ -57,7 +59,7 @@ export const playing = topic(own, {
   async look(isEntry = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
-    const attempts = isEntry ? ATTEMPTS : 1;
+    const attempts = isEntry ? ENTRY_ATTEMPTS : 1;
     const { reply, error } = await askRoom('room/getRoomUserInfoV1', { roomId, enterRequest: isEntry }, attempts);
     if (this.roomInfo?.roomid !== roomId) return false;
     if (reply) this._take(reply);

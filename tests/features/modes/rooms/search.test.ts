@@ -7,6 +7,7 @@ import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import type { RequestPath } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -29,12 +30,32 @@ async function found() {
   return world;
 }
 
-test('a lost answer keeps nobody out of the room that was found for him', async () => {
-  const { open, run, server } = await found();
-  server.spoil('room/getRoomUserInfoV1', 'lose', 'refuse');
+type Way = (world: Awaited<ReturnType<typeof found>>) => Promise<void>;
+
+test.each<[string, number, RequestPath, Way]>([
+  [
+    'is found',
+    4,
+    'room/getRoomUserInfoV1',
+    async ({ open }) => void (await open(PanelConfigs.pvpMatch, { talentId: 1 })),
+  ],
+  [
+    'was found while the player cancels the search',
+    2,
+    'room/info',
+    async ({ open, server, tap }) => {
+      server.answer('room/match', { error: ResCode.MATCH_UNFINISHED });
+      tap((await open(PanelConfigs.pvpMatch, { talentId: 1 })).descendant('_btCancel')!);
+    },
+  ],
+])('the player enters a room that %s, though answers are lost', async (_when, lost, path, go) => {
+  const world = await found();
+  const { run, server } = world;
+  server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
+  server.spoil(path, ...Array<'lose'>(lost).fill('lose'));
   const enter = vi.spyOn(PVPMgr.Inst, 'enterRoom').mockReturnValue(undefined);
-  await open(PanelConfigs.pvpMatch, { talentId: 1 });
-  await run(12);
+  await go(world);
+  await run(30);
   expect(enter).toHaveBeenCalledOnce();
 });
 
