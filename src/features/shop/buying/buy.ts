@@ -30,6 +30,8 @@ export interface Sale<R extends object = Bought> {
   choose?: (() => void) | null;
   /** Has the server sell it, once a video is watched. Null, or a `PurchaseFailure`, when nothing came of it. */
   take(): Promise<R | null>;
+  /** For the report of the price. */
+  reason?: string;
   /** For the report of the rewards. */
   source?: string;
   /** No popup: whoever sells it credits and shows the rewards. */
@@ -73,7 +75,7 @@ export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Pr
 }
 
 async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
-  const { price, source } = sale;
+  const { price, reason, source } = sale;
   let reply: R | null = null;
   try {
     if (typeof price === 'object' && 'video' in price && !(await watchVideo(price.video))) return;
@@ -89,7 +91,7 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
   }
   const got = reply;
   const redraw = once(sale.redraw?.bind(sale), section);
-  guarded('purchase', () => book(price, got));
+  guarded('purchase', () => book(price, got, reason));
   guarded('purchase', () => sale.bought?.(got));
   guarded('purchase', () => {
     if (sale.isSilent) redraw();
@@ -98,7 +100,7 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
 }
 
 /** The server has taken it already. */
-function book(price: Price, { payType, payNum = 0, runeList }: Bought): void {
+function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = '商店购买'): void {
   RuneMgr.INST.addUserRune(runeList);
   const paid =
     payType === 1
@@ -106,7 +108,7 @@ function book(price: Price, { payType, payNum = 0, runeList }: Bought): void {
       : typeof price === 'object' && 'currency' in price
         ? price
         : null;
-  if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, false, null, false, '商店购买');
+  if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, false, null, false, reason);
 }
 
 /** False when there is none, or the player left it. */

@@ -29,15 +29,15 @@ function counter(more: Partial<Sale> = {}) {
 
 test('the rewards are shown, the price is booked as the server took it, and the section is drawn anew', async () => {
   const { sale, events, spent, panels, show } = counter();
-  await buy(sale({ price: { currency: Ecurrency.JB, num: 500 }, source: '随机商店' }));
+  await buy(sale({ price: { currency: Ecurrency.JB, num: 500 }, reason: '喵喵点金', source: '随机商店' }));
   expect(panels).toMatchObject([{ panel: 'commonGotTips', source: '随机商店', items: [{ num: 100 }] }]);
   expect(events).toEqual(['bought']);
   show();
   expect(events).toEqual(['bought', 'redrawn']);
   await buy(sale({ price: { currency: Ecurrency.Jewel, num: 90 }, take: async () => ({ payType: 1, payNum: 80 }) }));
-  expect(spent.mock.calls.map(([amount, currency]) => [amount, currency])).toEqual([
-    [-500, Ecurrency.JB],
-    [-80, Ecurrency.Jewel],
+  expect(spent.mock.calls.map(([amount, currency, ...more]) => [amount, currency, more.at(-1)])).toEqual([
+    [-500, Ecurrency.JB, '喵喵点金'],
+    [-80, Ecurrency.Jewel, '商店购买'],
   ]);
 });
 

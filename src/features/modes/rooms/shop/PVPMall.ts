@@ -197,6 +197,7 @@ export class PVPMall extends ToggleManager<MallData> {
       {
         price: num ? { currency: Ecurrency.PVPGold, num } : { video: eVideoPoint.pvpMallSoloReward },
         take: () => claim('pvp/exchangeShopV1', { id, cardId: this._plants.get(id) }),
+        reason: '竞技场商店',
         source: 'pvp商城',
         bought,
         redraw: () => {

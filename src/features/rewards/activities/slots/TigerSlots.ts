@@ -82,6 +82,7 @@ export class TigerSlots extends ActivityPage {
       return buy(
         {
           price: { currency: Ecurrency.Jewel, num: row.spendItemNum },
+          reason: '喵喵点金',
           take: () => machine().slotsDrawStart(),
           isSilent: true,
           bought: ({ reward }) => void this._spin(reward),

@@ -159,7 +159,9 @@ export class MallShop extends MallSection {
           did('boughtInRandomShop');
           done?.();
         },
-        failed: () => report(ReportDef.P20337, slot),
+        failed: () => {
+          if (slot.rewardType !== SlotKind.gold) report(ReportDef.P20337, slot);
+        },
         redraw: () => void this.onShowView(),
       },
       this,
