@@ -2,20 +2,26 @@ import { expect, test, vi } from 'vitest';
 import { director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { deliveryPath } from '#src/features/shop/buying/goods';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { reportFacts } from '#src/start/reports/reportFacts';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { goPassBook } from '#src/ui/popups/ways/jumps';
 import { BookType, ShopType } from '#src/ui/popups/ways/menus';
+import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -91,21 +97,35 @@ test.each([
   expect([world.isOpen(pvpGatePassLevel), more.active]).toEqual(level < 145 ? [true, true] : [false, false]);
 });
 
-test('operators hear which plant of a pass was looked at, also where nothing is to be chosen', async () => {
+test('operators hear which plant of a pass was looked at, and what was claimed', async () => {
   const { answer, data } = gameServer(() => services.wall.now());
   const world = await panelWorld({ save: regular, server: data });
   world.server.game = answer;
   const plant = { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.pitaya, rewardNum: 1 };
-  const rewardsConfig = [{ id: 1, level: 5, freeRewardInfo: plant, payRewardInfo: null }];
+  const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 300 };
+  const rewardsConfig = [gold, plant].map((freeRewardInfo, id) => ({
+    id,
+    level: 5 * id,
+    freeRewardInfo,
+    payRewardInfo: null,
+  }));
   const { allConfigData } = serverTables;
   serverTables.allConfigData = { ...allConfigData, pvpGamePassConfig: { rewardsConfig, seasonEndTime: 0 } };
+  const maps = { pvpGamePassFreeLevelMap: {}, pvpGamePassPayLevelMap: {} };
+  world.server.answer('pvpGamePass/getRewardsV1', { error: 0, rewards: [gold, plant], ...maps });
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   const page = await world.open(PanelConfigs.pvpGatePass);
   await world.run(1);
-  const [free] = [...page.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_free');
-  world.tap(free!.need('_btCell'));
-  const told = new RegExp(`_${ActionPlant.pitaya}_3$`);
-  expect(reports).toHaveBeenCalledWith(ReportDef.ReportPvp203, expect.anything(), expect.stringMatching(told));
+  const cells = [...page.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_free');
+  world.tap(cells[1]!.need('_btCell'));
+  world.tap(page.descendant('_btGet')!);
+  await world.run(1);
+  const { ReportPvp202, ReportPvp203 } = ReportDef;
+  for (const [id, told] of [
+    [ReportPvp203, `_${plant.detailRewardType}_3$`],
+    [ReportPvp202, `_\\[1_${EAwardType.GOLD}_300,2_${plant.detailRewardType}_1,\\]$`],
+  ] as const)
+    expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
 });
 
 test('whoever is led to a book sees that one, also when another one lies below the page where he is', async () => {
@@ -205,6 +225,16 @@ test('a book that misses how it stands after a purchase or a claim asks again on
   expect(mark.active).toBe(true);
   await pressUnanswered(page().descendant('_btGet')!);
   expect(mark.active).toBe(false);
+});
+
+test('operators hear why a book couldn’t be bought', async () => {
+  const { page, press, server } = await reader(BookType.LuandouBook);
+  plug({ reportFacts });
+  server.answer(deliveryPath(EShopChannel.mall)!, { error: ResCode.PURCHASED_MELEE_BOOK });
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  await press(page().descendant('_btPayBook')!);
+  const reason = ResCodeMap[ResCode.PURCHASED_MELEE_BOOK];
+  expect(reports).toHaveBeenCalledWith(ReportDef.P20415, expect.stringMatching(/^\d+_$/), reason);
 });
 
 test('a book that is still owed a choice asks for it before it gives anything', async () => {

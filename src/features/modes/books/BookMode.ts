@@ -1,3 +1,4 @@
+import type { ServerReply } from '#src/network/messages/http';
 import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pass/PassMode';
 
 /** The pass of a mode that is one book of rewards: it is bought once, and its levels are earned bit by bit. */
@@ -9,7 +10,7 @@ export interface BookMode extends PassSource {
   /** The season's phase, from 1, where the book has a title and a sign for each. */
   readonly phase?: number;
   /** For reports: the player has tried to buy it. */
-  sold?(isBought: boolean): void;
+  sold?(isBought: boolean, refusal?: ServerReply): void;
 }
 
 interface BookRequests {

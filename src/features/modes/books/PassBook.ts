@@ -108,6 +108,6 @@ export abstract class PassBook extends PassView {
       gg.eventManager.emit('OnPayBook', reply);
       sold?.(true);
     };
-    return buy({ ...goodsSale({ goodsId }), bought, failed: () => sold?.(false) }, this);
+    return buy({ ...goodsSale({ goodsId }), bought, failed: (refusal) => sold?.(false, refusal) }, this);
   }
 }

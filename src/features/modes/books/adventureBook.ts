@@ -1,6 +1,7 @@
 import { bookGoods } from '#src/features/shop/buying/bookGoods';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { ResCodeMap } from '#src/network/messages/NSErrorCode';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
@@ -65,6 +66,7 @@ export const adventureBook: BookMode = {
     choose: (isPaid, id, cardId) => claim('meleeBook/chooseCardV1', { payState: Number(isPaid), id, cardId }),
     claim: take,
   }),
-  sold: (isBought) => report(isBought ? ReportDef.P20414 : ReportDef.P20415, () => ''),
+  sold: (isBought, refusal) =>
+    report(isBought ? ReportDef.P20414 : ReportDef.P20415, () => ResCodeMap[refusal?.error ?? 0] ?? ''),
   setWaiting: (isWaiting) => gg.userMgr.updateLuanDouBookData({ meleeBookRewardsNotReceived: isWaiting }),
 };

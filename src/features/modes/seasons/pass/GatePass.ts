@@ -1,5 +1,5 @@
 import { ERewardTypes } from '#src/enums/rewards';
-import type { ServerReward } from '#src/framework/data/rewards';
+import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -17,6 +17,14 @@ import { PassView } from './PassView';
 /** Row of the global settings: the most levels that play brings in a day. */
 const DAY_LIMIT = 23;
 const PASS_STATES = ['开通', '升级', '已购买'];
+
+/** For reports: 2 and the plant, or 1 and the kind of item; then how many. */
+function describeClaimed(reward: ServerReward): string {
+  const { detailRewardType, rewardNum, rewardType } = reward;
+  const isPlant = rewardType === ERewardTypes.card;
+  const what = isPlant ? [2, detailRewardType] : [1, changeRewardType([reward])[0]?.type ?? -1];
+  return `${[...what, rewardNum].join('_')},`;
+}
 
 /** The pass of a mode's season, in two grades, whose levels can be bought. */
 export abstract class GatePass extends PassView {
@@ -58,7 +66,7 @@ export abstract class GatePass extends PassView {
     this.mode.report(ReportDef.ReportPvp204, this.pass!.home.level, this.leftTime, id, plantId);
   }
   protected override claimed(rewards: readonly ServerReward[]): void {
-    this.mode.report(ReportDef.ReportPvp202, this.leftTime, JSON.stringify(rewards));
+    this.mode.report(ReportDef.ReportPvp202, this.leftTime, `[${rewards.map(describeClaimed).join('')}]`);
   }
 
   // Purchases
