@@ -52,9 +52,6 @@ export class TalentMgr extends Talents {
   override addUnlockTalent(id: number): void {
     this._owned.add(id);
   }
-  get owned(): readonly number[] {
-    return [...this._owned];
-  }
   talentIsUlock(id: number): boolean {
     return this._owned.has(id) || this.getTalentUnlockCondition(id).condition === TalentUlockType.free;
   }
@@ -67,6 +64,12 @@ export class TalentMgr extends Talents {
       ),
     );
     return { condition: Number(Talent_Config.getDataByKey(id)?.source ?? 0), level: step?.level ?? 0 };
+  }
+
+  /** For reports: by talent how it is unlocked, and whether it is. */
+  get unlocks() {
+    const describe = (id: number) => ({ ...this.getTalentUnlockCondition(id), unlock: this.talentIsUlock(id) });
+    return Object.fromEntries(Talent_Config.GetDataList().map(({ id }) => [id, describe(id)]));
   }
 
   /** Whom his team has too few plants for. */

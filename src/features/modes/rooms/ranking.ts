@@ -7,6 +7,7 @@ import { RoomCode, type RoomRank, type SeasonBefore, SeriesState } from '#src/ne
 import { askRoom } from '#src/network/requests/askRoom';
 import { isInRecord } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
+import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { did } from '#src/upper/deeds';
@@ -62,7 +63,7 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
       rankId,
       gameMgr.battle.getAllPlants(true).flatMap((unit) => unit?.getActionPlant() ?? []),
     );
-    if (!hasLeft) this.report(ReportDef.PvpGameOver, rankId, addScore);
+    if (!hasLeft) vq_common.mpsdk.reportEvent(ReportDef.PvpGameOver, String(rankId), String(addScore));
     this.report(ReportDef.ReportPvp104, rankId, rowText());
     const plants = (room.pvpWinDailyAdNum === 0 ? room.firstAdCardProbabilityList : room.adCardProbabilityList)[
       rankId - 1
@@ -81,9 +82,11 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
     });
   },
 
-  _reportMatch(event: MatchEvent, result: MatchResult): void {
-    const { isWon, rank, score } = result;
-    const lost = event === 'declined' && !isWon ? [Number(isSeriesLost(result))] : [];
+  /** Matches of the arena have the same reports. */
+  reportVideo(event: MatchEvent, result: MatchResult): void {
+    const { isWon, mode, rank, score } = result;
+    const isRelegated = mode.series === SeriesState.relegation && isSeriesLost(result);
+    const lost = event === 'declined' && !isWon ? [Number(isRelegated)] : [];
     this.report(videoReports[isWon ? 'won' : 'lost'][event], rank, score, ...lost, rowText());
   },
 
@@ -112,7 +115,7 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
       points: { won: eVideoPoint.pvp_normal_win, lost },
       source: 'pvp结算',
       takeVideo: async () => (await claim('room/getAdRewardV1', { roomId }))?.rewardInfoBeans ?? null,
-      report: (event, result) => this._reportMatch(event, result),
+      report: (event, result) => this.reportVideo(event, result),
       leave: () => gg.eventManager.emit('PVP_CloseGameView_pvp'),
     };
   },

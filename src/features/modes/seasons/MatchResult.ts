@@ -18,7 +18,7 @@ export interface MatchMode {
   /** Arena coins that can still be earned today. */
   coinsLeft: number;
   points: Readonly<Record<'lost' | 'won', eVideoPoint>>;
-  /** For the report of the rewards. */
+  /** For the report of what a video has brought. */
   source: string;
   /** What the video brings; null when the server refuses. */
   takeVideo(): Promise<readonly ServerReward[] | null>;

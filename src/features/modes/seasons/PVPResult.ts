@@ -12,6 +12,8 @@ import { type MatchResult, sequelOf } from './MatchResult';
 import { drawSeries } from './SegmentUiCom';
 
 const AWARDS_AT = 0.4;
+/** For the report of the rewards, whatever the mode. */
+const SOURCE = 'pvp结算';
 
 /** How a match has ended, and what it has brought. */
 export class PVPResult extends BaseClass<MatchResult> {
@@ -43,10 +45,9 @@ export class PVPResult extends BaseClass<MatchResult> {
     const result = this._result;
     if (!result || this._isLeaving) return;
     this._isLeaving = true;
-    const { awards, hasAwards, mode } = result;
+    const { awards, hasAwards } = result;
     const goOn = (): void => this._goOn(result);
-    if (awards.length > 0 && !hasAwards)
-      ViewMgr.Inst.getRewardWin(awards, mode.source, (error) => error && goOn(), goOn);
+    if (awards.length > 0 && !hasAwards) ViewMgr.Inst.getRewardWin(awards, SOURCE, (error) => error && goOn(), goOn);
     else goOn();
   }
 

@@ -5,7 +5,9 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { playerList } from '#src/features/modes/rooms/round/heads';
 import { PlayerList } from '#src/features/modes/rooms/round/PlayerList';
+import type { MatchResult } from '#src/features/modes/seasons/MatchResult';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeatState, SeriesState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
@@ -134,4 +136,30 @@ test('who hears of his rank after it was booked sees the series in which he has 
   await mgr.showGameOverWindow();
   await run(1);
   expect(panelOf(PanelConfigs.pvpResult).descendant('_series')!.active).toBe(true);
+});
+
+test.each([
+  ['promotion', 0],
+  ['relegation', 1],
+] as const)('operators hear how a room has ended, and what a declined video costs: %s', async (series, isRelegated) => {
+  const { catchOpenings } = await panelWorld();
+  const opened = catchOpenings();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  const before = { series: SeriesState[series], score: 500, results: [0] };
+  const videos = {
+    pvpWinDailyAdNum: 0,
+    pvpFailDailyAdNum: 0,
+    firstAdCardProbabilityList: [],
+    adCardProbabilityList: [],
+  };
+  const room = { error: 0, rankData: {}, rewardInfoBeans: [], pvpDailyRemainderArenaCoinNum: 0, ...videos };
+  PVPMgr.Inst._showRank('room', { rankId: 5, addScore: -20, rewardInfoBeans: [], before }, room, false);
+  const result = opened[0]!.data as MatchResult;
+  result.mode.report('declined', result);
+  const [player, season] = [ReportDef.reportData1(), ReportDef.reportPvpData1()];
+  expect(reports.mock.calls).toEqual([
+    [ReportDef.PvpGameOver, '5', '-20'],
+    [ReportDef.ReportPvp104, player, `${season}_5_[]`],
+    [ReportDef.ReportPvp110, player, `${season}_5_-20_${isRelegated}_[]`],
+  ]);
 });

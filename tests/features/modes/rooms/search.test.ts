@@ -5,6 +5,7 @@ import { PVPView } from '#src/features/modes/rooms/home/PVPView';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RequestPath } from '#src/network/messages/requests/index';
@@ -116,4 +117,29 @@ test('a tap takes no talent of a new offer before its card shows it', async () =
   await run(0.6);
   tap(choice.$('_btTalent#1')!);
   expect(taken()).toMatchObject([{ talentIds: [guoShiZhuanHuaZhe] }]);
+});
+
+test('operators hear which talents a player could choose from, and with which one he searched', async () => {
+  const { open, panelOf, run, server, tap } = await panelWorld();
+  const { chooseTalent, pvpMatch } = PanelConfigs;
+  const { faXianZhe, guoKeShiZhe, guoShiZhuanHuaZhe, zouSiDaHeng } = TalentType;
+  TalentMgr.Inst.offer = [faXianZhe, guoKeShiZhe, guoShiZhuanHuaZhe, zouSiDaHeng];
+  server.answer('room/chooseArenaTalentV1', { error: 0 });
+  server.answer('room/match', { error: ResCode.MATCH_UNFINISHED });
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  await gg.panelRouter.loadAsync(chooseTalent);
+  const match = await open(pvpMatch, { talentId: 0 });
+  await run(1);
+  tap(panelOf(chooseTalent).descendant('_btTalent#1')!);
+  await run(1);
+  tap(match.descendant('_btCancel')!);
+  const common = ReportDef.reportPvpData1().length + 1;
+  const { ReportPvp4, ReportPvp5, ReportPvp8, ReportPvp9 } = ReportDef;
+  const offered = JSON.stringify([faXianZhe, guoKeShiZhe]);
+  expect(reports.mock.calls.map(([id, , text]) => [id, text?.slice(common)])).toEqual([
+    [ReportPvp8, '0'],
+    [ReportPvp4, offered],
+    [ReportPvp5, `${offered}_${faXianZhe}`],
+    [ReportPvp9, expect.stringMatching(`^${faXianZhe}_\\d+_5$`)],
+  ]);
 });

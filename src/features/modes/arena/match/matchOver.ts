@@ -10,6 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { toArenaResult } from '#src/start/navigation/toArenaResult';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
+import { PVPMgr } from '../../rooms/PVPMgr';
 import type { MatchMode } from '../../seasons/MatchResult';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { Battle1v1Mgr } from './Battle1v1Mgr';
@@ -18,6 +19,8 @@ type Settlement = RequestReply<'soloArena/settlementV1'>;
 
 /** Row of the global settings: videos a day after victories. */
 const VIDEOS = 119;
+/** What reports call a victory. After a defeat no video is offered here. */
+const REPORTED_RANK = 2;
 /** What a match has brought is only shown here. */
 const ATTEMPTS = 3;
 
@@ -70,7 +73,10 @@ function modeOf(reply: Settlement): MatchMode {
     points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
     source: '1v1结算',
     takeVideo: async () => (await claim('soloArena/getAdRewardV1', { battleId: id }))?.rewards ?? null,
-    report() {},
+    // What a video has brought is told of the ranked rooms alone.
+    report: (event, result) => {
+      if (event !== 'taken') PVPMgr.Inst.reportVideo(event, { ...result, rank: REPORTED_RANK });
+    },
     leave: backToMainUI,
   };
 }

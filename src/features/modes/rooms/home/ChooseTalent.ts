@@ -42,14 +42,23 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     this._chosen = data?.chosen ?? null;
     gg.audioMgr?.playEffect('pvp/pvpTianfuenter');
     this._draw();
-    PVPMgr.Inst.report(ReportDef.ReportPvp4, JSON.stringify(this._talents.offer));
-    if (!this._talents.hasOffer) void this._refresh();
+    void this._offerFirst();
+  }
+
+  private async _offerFirst(): Promise<void> {
+    if (!this._talents.hasOffer) await this._refresh();
+    if (this.isValid && !this.isClosing) PVPMgr.Inst.report(ReportDef.ReportPvp4, this._offered);
   }
 
   /** In the order of the four places; 0 for a closed one. */
   private get _places(): readonly number[] {
     const { offer, pvpGamePassPayState } = this._talents;
     return pvpGamePassPayState > 0 ? offer.slice(0, PLACES) : [0, ...offer.slice(0, OPEN), 0];
+  }
+
+  /** For reports: the talents that the player can choose from. */
+  private get _offered(): string {
+    return JSON.stringify(this._places.filter((id) => id > 0));
   }
 
   private _draw(): void {
@@ -81,9 +90,9 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   }
 
   _onBtReroll(): Promise<void> {
-    const before = JSON.stringify(this._talents.offer);
+    const before = this._offered;
     PVPMgr.Inst.report(ReportDef.ReportPvp6, before);
-    const bought = (): void => PVPMgr.Inst.report(ReportDef.ReportPvp7, before, JSON.stringify(this._talents.offer));
+    const bought = (): void => PVPMgr.Inst.report(ReportDef.ReportPvp7, before, this._offered);
     return buy(
       { price: { video: eVideoPoint.change_talent }, take: () => this._refresh(true), bought, isSilent: true },
       this,
@@ -105,9 +114,10 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   async _onBtTalent(_event: ClickEvent, place: string): Promise<void> {
     const id = this._shown[Number(place)] ?? 0;
-    if (!this._talents.offer.includes(id) || this.isClosing || this._talents.checkGenreTalent(id)) return;
+    if (!this._talents.offer.includes(id) || this.isClosing) return;
     gg.audioMgr?.playEffect('pvp/pvpPiPei');
-    PVPMgr.Inst.report(ReportDef.ReportPvp5, JSON.stringify(this._talents.offer), id);
+    PVPMgr.Inst.report(ReportDef.ReportPvp5, this._offered, id);
+    if (this._talents.checkGenreTalent(id)) return;
     const isAccepted = await gg.tzUtils.blockWhile(() => this._talents.chooseArenaTalent(id));
     if (!isAccepted) gg.tzUtils.showToast('天赋选择失效');
     else this._end(id);

@@ -49,6 +49,8 @@ export class PVPMatch extends BaseClass<MatchData> {
   static override readonly className: string = 'PVPMatch';
 
   private _mgr = PVPMgr.Inst;
+  /** 0 until one is chosen. */
+  private _talent = 0;
   private _since = 0;
   private _full = 0;
   /** False once the player or the server has ended the search. */
@@ -59,9 +61,10 @@ export class PVPMatch extends BaseClass<MatchData> {
     if (!this.isValid) return;
     this._tip();
     this.schedule(this._tip, TIP_SECONDS);
-    this._drawOwn(data?.talentId ?? 0);
-    this._mgr.report(ReportDef.ReportPvp8, data?.talentId ?? 0);
-    if (data?.talentId) void this._search();
+    this._talent = data?.talentId ?? 0;
+    this._drawOwn();
+    this._mgr.report(ReportDef.ReportPvp8, this._talent);
+    if (this._talent) void this._search();
     else this._pick();
   }
 
@@ -74,11 +77,11 @@ export class PVPMatch extends BaseClass<MatchData> {
     setText(this.$('_tips'), LoadingTips_Config.getTipWithWeight());
   }
 
-  private _drawOwn(talent: number): void {
+  private _drawOwn(): void {
     const { avatarUrl, nickName } = vq_common.mpsdk.userinfo ?? {};
     const { pvpGamePassPayState = 0, pvpScore = 0, sectionId = 1 } = this._mgr.pvpPlayerData ?? {};
     drawCard(this.$('_own')!, {
-      talent,
+      talent: this._talent,
       pvpScore,
       sectionId,
       gamePassPayState: pvpGamePassPayState,
@@ -98,7 +101,8 @@ export class PVPMatch extends BaseClass<MatchData> {
         this._leave();
         return;
       }
-      this._drawOwn(talentId);
+      this._talent = talentId;
+      this._drawOwn();
       void this._search();
     };
     ViewMgr.Inst.showResViewWindow(PanelConfigs.chooseTalent, (error) => error && chosen(0), { chosen });
@@ -165,7 +169,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     }
     gg.userMgr.addPvpMatchNum();
     vq_common.mpsdk.reportEvent(ReportDef.PvpMathOK);
-    this._mgr.report(ReportDef.ReportPvp10, this._mgr.pvpDataList.length);
+    this._mgr.report(ReportDef.ReportPvp10, this._talent, this._mgr.pvpDataList.length);
     this.scheduleOnce(this._enter, GREETING, { ignoreSpeed: true });
   }
 
@@ -190,7 +194,8 @@ export class PVPMatch extends BaseClass<MatchData> {
   }
   async _onBtCancel(): Promise<void> {
     this._isSearching = false;
-    this._mgr.report(ReportDef.ReportPvp9, vq_common.servertime.now - this._since, SEATS - this._full);
+    const waited = vq_common.servertime.now - this._since;
+    this._mgr.report(ReportDef.ReportPvp9, this._talent, waited, SEATS - this._full);
     const room = await gg.tzUtils.blockWhile(() => this._mgr.requestCancelMatch());
     if (this.isValid) await this._sit(room !== null);
   }

@@ -180,7 +180,7 @@ export class PVPView extends BaseClass<HomeData> {
 
   _onBtTalent(): void {
     open(PanelConfigs.talentMap);
-    this._mgr.report(ReportDef.ReportPvp504, JSON.stringify(TalentMgr.Inst.owned));
+    this._mgr.report(ReportDef.ReportPvp504, JSON.stringify(TalentMgr.Inst.unlocks));
   }
   _onBtPass(): void {
     open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
