@@ -126,6 +126,7 @@ test('what a fight has done is told until the server has heard it, also by the n
 
 test('a challenge counts when its battle is there, and a watched video stays good until then, also in the next game', async () => {
   const { mgr } = await boss();
+  const report = vi.spyOn(mgr, 'report');
   vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
   const video = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
   const state = () => [gg.userMgr.worldBossChallengeTimes, mgr.needsVideo, video.mock.calls.length];
@@ -141,6 +142,11 @@ test('a challenge counts when its battle is there, and a watched video stays goo
   expect(new WorldBossMgr().needsVideo).toBe(false);
   mgr.countChallenge();
   expect(state()).toEqual([2, true, 1]);
+  const started = [1, 2].map((times) => [
+    ReportDef.P24003,
+    expect.stringMatching(`_${times}_500\\+_\\d+_${times - 1}$`),
+  ]);
+  expect(report.mock.calls).toEqual(started);
 });
 
 test.each([

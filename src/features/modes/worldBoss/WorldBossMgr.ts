@@ -231,7 +231,6 @@ export class WorldBossMgr extends WorldBoss {
     const begin = (): void => {
       this._isNew = true;
       gg.userMgr.clearGameData(GAMEMODE.worldBoss);
-      this.report(ReportDef.P24003, this.reportParma(Number(gg.userMgr.worldBossChallengeTimes > 0)));
       this._enter(leave);
     };
     if (!this.needsVideo) {
@@ -255,6 +254,7 @@ export class WorldBossMgr extends WorldBoss {
     this._isNew = false;
     const times = gg.userMgr.worldBossChallengeTimes;
     gg.userMgr.setWorldBossChallengeTimes(times + 1, times === 0 ? vq_common.servertime.now : undefined);
+    this.report(ReportDef.P24003, this.reportParma(Number(times > 0)));
   }
 
   /** Its window is over, or the boss has fallen. */
