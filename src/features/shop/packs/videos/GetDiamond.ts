@@ -61,6 +61,7 @@ export class GetDiamond extends PopupPanel {
     this._draw();
     this.schedule(this._tick, 1);
     videoReports.opened();
+    if (this._page === ladder) videoReports.ladderSeen();
   }
 
   protected override closeWindow(): void {
@@ -212,7 +213,7 @@ export class GetDiamond extends PopupPanel {
     const bought = ({ taken }: { taken: Readonly<Record<string, number | string>> }): void => {
       gg.userMgr.getServerData().watchVideoTotalActivityRewardMap = { ...taken };
       this._tellLobby();
-      videoReports.stepTaken(step.id);
+      videoReports.stepTaken(nextStep().id);
     };
     return buy({ price: 'free', take, bought, source: '累计豪礼', redraw: () => this._draw() }, this);
   }

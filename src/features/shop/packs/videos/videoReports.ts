@@ -17,7 +17,8 @@ const ofLadder = (...more: number[]): string => {
   return [taken.length, gg.userMgr.totalVideoCount, ...more].join('_');
 };
 
-const send = (id: number, text = ''): void => vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
+const send = (id: number, text?: string): void =>
+  vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
 
 /** How gifts for videos are used. */
 export const videoReports = {
@@ -27,7 +28,7 @@ export const videoReports = {
   contentsSeen: () => send(22004, ofWeek()),
   closed: () => send(22005, ofWeek()),
   ladderSeen: () => send(22006, ofLadder()),
-  stepTaken: (id: number) => send(22007, ofLadder(id)),
+  stepTaken: (next: number) => send(22007, ofLadder(next)),
   diamondsAsked: () => send(22009),
   diamondsWatched: () => send(22010),
 };

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
+import { EVideoScene } from '#src/enums/run';
+import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
+import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
+
+test('operators hear that a player sees the gifts for all videos, and how far he has taken them', async () => {
+  const { open, run, server, user } = await panelWorld();
+  user.getServerData().videoNumMap = { [EVideoScene.WatchMovie]: 1000 };
+  const rewards = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 1 };
+  const watchVideoTotalActivityRewardMap = { 1: 1 };
+  const claimed = { error: 0, rewards, watchVideoTotalActivityRewardMap };
+  server.answer('sevenDayActivity/getWatchVideoTotalActivityRewardV1', claimed);
+  await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  const panel = (await open(PanelConfigs.getDiamond)).needComponent(GetDiamond);
+  void panel._onBtNext();
+  await run(1);
+  expect(reports.mock.calls.map(([id, , text]) => [id, text])).toEqual([
+    [22001, expect.anything()],
+    [22006, '0_1000'],
+    [22007, '1_1000_2'],
+  ]);
+});
