@@ -80,11 +80,11 @@ export class GetTL extends PopupPanel<undefined> {
       gg.tzUtils.showToast('体力已满');
       return;
     }
+    report(ReportDef.P20703);
     if (boughtToday(BY_VIDEO) >= gg.userMgr.getTLServerData().physicalStrengthAdBuyDailyMaxNum) {
       gg.tzUtils.showToast('今日次数已用完');
       return;
     }
-    report(ReportDef.P20703);
     report(ReportDef.P20702);
     this._isBuying = true;
     const end = (): void => {

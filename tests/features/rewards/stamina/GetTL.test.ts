@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { DAY } from '#src/framework/data/TimeUtils';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -46,14 +47,16 @@ test.each([
 });
 
 test.each([
-  [3, '今日次数已用完'],
-  [30, '体力已满'],
-])('no video plays once those of the day are used up: at %s stamina %s', async (stamina, reason) => {
+  [3, '今日次数已用完', ReportDef.P20703],
+  [30, '体力已满', ReportDef.P20704],
+])('no video plays once those of the day are used up: at %s stamina %s', async (stamina, reason, report) => {
   const { press, toasts, user } = await shortOf({ stamina });
   const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd');
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   for (let video = 0; video < 5; video++) user.addVideoGetTlTime();
   await press('_btVideoGet');
   expect([play.mock.calls.length, toasts.at(-1)]).toEqual([0, reason]);
+  expect(reports.mock.calls).toEqual([[report, String(stamina), '50_0']]);
 });
 
 test('what is spent before a late answer comes stays spent', async () => {
