@@ -1,5 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { services, Toggle } from '#engine';
+import { ReportDef } from '#src/framework/logger/ReportDef';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
+import { panelWorld } from '#tests/kit/panelWorld';
 import { bootWorld } from '#tests/start/boot/fixture';
 
 test('music and sound follow their switches, also after the next start', async () => {
@@ -30,4 +34,12 @@ test('music and sound follow their switches, also after the next start', async (
   expect([isOn('_music'), isOn('_sound'), play.mock.calls.length]).toEqual([false, false, 1]);
   game.tap('_music');
   expect(play.mock.lastCall?.[0]).toContain('main/BJBGMMAIN');
+});
+
+test('operators hear that a volume was moved, and that the finger has left it', async () => {
+  const { open, tap } = await panelWorld();
+  const panel = await open(PanelConfigs.gameSettingPanel);
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
+  tap(panel.descendant('_soundVolume')!);
+  expect(reports.mock.calls).toEqual([[ReportDef.P20905], [ReportDef.P20905]]);
 });

@@ -31,8 +31,8 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this.$('_music')!.on('checked', this._onMusic, this);
     this.$('_sound')!.on('checked', this._onSound, this);
     this.$('_notice')!.on('checked', this._onNotice, this);
-    this.$('_musicVolume')!.on('slid', this._onMusicVolumeChanged, this);
-    this.$('_soundVolume')!.on('slid', this._onSoundVolumeChanged, this);
+    this._follow('_musicVolume', this._onMusicVolumeChanged);
+    this._follow('_soundVolume', this._onSoundVolumeChanged);
   }
 
   protected override appear(): void {
@@ -94,6 +94,13 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     this._onBtSound();
     ChatMgr.inst.isNoticeOpen = checked;
     ChatMgr.inst.checkShowNotice();
+  }
+
+  /** Lifting the finger applies and reports the volume once more. */
+  private _follow(name: string, changed: (volume: number) => void): void {
+    const slider = this.$(name, Slider)!;
+    slider.node.on('slid', changed, this);
+    slider.node.on('touchEnd', () => changed.call(this, slider.progress), this);
   }
 
   private _onMusicVolumeChanged(musicVolume: number): void {
