@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
+import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const TODAY = 'signIn/signInV1';
@@ -62,11 +64,13 @@ test('today and a missed day are signed once each, though their replies are lost
 test('a refused day stays open, and so do the others', async () => {
   const { button, catchOpenings, run, server, tap, week } = await thirdDay();
   const opened = catchOpenings();
+  const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   server.answer(TODAY, { error: 3, msg: '暂时不能签到' });
   server.answer(MISSED, { rewards });
   tap(button(3));
   await run(2);
   expect([week(), WelfareCenterMgr.Inst.isHaveSignReward(), opened.length]).toEqual(['+!!...', true, 0]);
+  expect(reports).toHaveBeenCalledWith(ReportDef.P20102, '', '3_3');
   tap(button(2));
   await run(1);
   expect(opened).toHaveLength(1);

@@ -82,6 +82,10 @@ export class SevenDay extends AskingPage {
     const day = this.getJs(target)?.getData<SignDay>();
     if (!day || !isOpen(day)) return;
     const isToday = day.signType === DayType.CURDAY;
+    const report = (rewards: readonly ServerReward[]): void => {
+      ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port04);
+      this._report(ReportDef.P20102, day, rewards);
+    };
     return buy(
       {
         price: 'free',
@@ -90,9 +94,9 @@ export class SevenDay extends AskingPage {
           isToday ? claim('signIn/signInV1', {}) : claim('signIn/supplementarySignInV1', { days: String(day.day) }),
         bought: ({ rewards }) => {
           WelfareCenterMgr.Inst.setSignDay(day.day);
-          ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port04);
-          this._report(ReportDef.P20102, day, rewards);
+          report(rewards);
         },
+        failed: () => report([]),
         redraw: () => void this._onBtAgain(),
       },
       this,

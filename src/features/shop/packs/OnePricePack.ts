@@ -89,11 +89,13 @@ export class OnePricePack extends PopupPanel<OnePriceData> {
       const reply = await claim('card/getNewPersonRewardV1', { cardId });
       return reply && { rewards: [{ itemType: ERewardTypes.card, itemId: cardId, itemNum: 1 }] };
     };
+    const answered = (): void => this._report(ReportDef.ver2_9_6Port03);
     const bought = (): void => {
-      this._report(ReportDef.ver2_9_6Port03);
+      answered();
       this._report(ReportDef.ver2_9_6Port06);
     };
-    return buy({ price: this._price, take, source: '新手奖励', bought, redraw: () => this.closeWindow() }, this);
+    const sale = { take, source: '新手奖励', bought, failed: answered, redraw: () => this.closeWindow() };
+    return buy({ price: this._price, ...sale }, this);
   }
 
   _onBtPay(): Promise<void> {
