@@ -23,6 +23,7 @@ beforeEach(() => {
   const sheets = Object.values(makeJsonCfgMap());
   const shared = [
     GameSettingModule,
+    console,
     gg,
     network,
     platform,

@@ -60,6 +60,7 @@ export class LoginProcessMgr {
 
   Start(): void {
     mpsdk.Report.reportEvent(1025);
+    if (!platform.isWeb) filterConsole();
     this._managers = loadManagers();
     const { event } = vq_common;
     event.once('EVT_SD_SERVERDATA_OK', this, this._onCloudRecord);
@@ -271,6 +272,16 @@ export class LoginProcessMgr {
     }
     gg.audioMgr?.resumeAll();
     gg.audioMgr?.playBgm();
+  }
+}
+
+/** The console shows what the game writes only while `platform.isShowLog` is on. */
+function filterConsole(): void {
+  for (const channel of ['log', 'info', 'warn', 'error'] as const) {
+    const write = console[channel];
+    console[channel] = (...values: unknown[]): void => {
+      if (platform.isShowLog) write.apply(console, values);
+    };
   }
 }
 

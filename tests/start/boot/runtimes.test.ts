@@ -7,10 +7,10 @@ import { FakeApp } from '#tests/platform/native/FakeApp';
 import { bridgeTo, type Os } from '#tests/platform/native/fixture';
 import { bootWorld } from './fixture';
 
-function boot(host: Partial<Host>) {
+function boot(host: Partial<Host>, operations = {}) {
   const isNative = host.runtime === 'native';
   const game = bootWorld({ host, platform: { isWeb: false, isNative, videoId: 'unit', chooseServer: 201 } });
-  game.server.operations = { codeVer: '1' };
+  game.server.operations = { codeVer: '1', ...operations };
   game.server.answer('userInfo/getOpenIdV1', {});
   game.start();
   return game;
@@ -34,6 +34,16 @@ test.each(names)('the lobby opens on %s, and a video is rewarded there', async (
   }
   await game.reach('MainUI');
   expect(await watchVideo(game, fake)).toEqual(['reward']);
+});
+
+test.each([
+  ['hides from a player', 'somebodyElse', []],
+  ['shows a tester', 'oSorvaneBrowserPlayer0000001', ['a failure']],
+])('in a mini-game the console %s what the game writes', async (_, testid, seen) => {
+  const game = boot(hosts.wx(new FakeRuntime().runtime), { testid });
+  await game.reach('MainUI');
+  console.error('a failure');
+  expect(game.console.filter((line) => line === 'a failure')).toEqual(seen);
 });
 
 test.each<Os>(['android', 'ios'])('the lobby opens in the app on %s, after a login', async (os) => {
