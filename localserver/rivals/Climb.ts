@@ -1,3 +1,4 @@
+import { globalConfig } from '#content/globalConfig';
 import { adventureRounds } from '#content/modes/rounds';
 import { towerRobotConfig } from '#content/modes/tower/floors';
 import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floors';
@@ -12,8 +13,9 @@ const COSTS: Readonly<Record<RoundResult, number>> = {
   [RoundResult.drawn]: 1,
   [RoundResult.won]: 0,
 };
-const START_SUNSHINE = 20;
-const INCOME = 10;
+const settingOf = (id: number): number => globalConfig.find((row) => row.id === id)!.globalNum!;
+const START_SUNSHINE = settingOf(72);
+const INCOME = settingOf(73);
 
 interface Plan {
   /** The big level, from 1. */
