@@ -1,20 +1,5 @@
 import { DAY } from '#src/framework/data/TimeUtils';
 
-/** The one clock of a server. It runs on from wherever it was set; tests move it. */
-export class Clock {
-  private _ahead: number;
-
-  constructor(start = Date.now()) {
-    this._ahead = start - Date.now();
-  }
-
-  readonly now = (): number => Date.now() + this._ahead;
-
-  moveTo(time: number): void {
-    this._ahead = time - Date.now();
-  }
-}
-
 /** Clocks are put right by less; one that goes back further had been set wrong. */
 export const CORRECTION = 60 * 60_000;
 

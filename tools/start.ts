@@ -2,7 +2,6 @@ import { once } from 'node:events';
 import { accessSync, constants, mkdirSync, readdirSync, statSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
-import { Clock } from '#localserver/calendar';
 import { endAtOnce } from './endAtOnce';
 import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
 import { take } from './lock';
@@ -15,6 +14,7 @@ const port = Number(process.env.PORT || 8080);
 const dataDir = process.env.DATA || 'data';
 /** Where the server's clock begins; it runs on from there. */
 const start = process.env.CLOCK ? new Date(process.env.CLOCK).getTime() : Date.now();
+const ahead = start - Date.now();
 
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 if (Number.isNaN(start)) fail(`CLOCK is "${process.env.CLOCK}", not a date like "2026-05-22 17:40".`);
@@ -31,7 +31,7 @@ const { address } = await startServer({
   port,
   root: GAME_FOLDER,
   dataDir,
-  now: new Clock(start).now,
+  now: () => Date.now() + ahead,
 }).catch(explain);
 endAtOnce();
 console.log(`Sorvane is ready: ${address}`);

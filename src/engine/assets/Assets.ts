@@ -72,11 +72,6 @@ export class Bundle {
     return new Map(paths.map((path, i) => [path, assets[i]]));
   }
 
-  /** Loads in the background; a failure shows when the asset is really wanted. */
-  preload(path: string, kind: AssetKind): void {
-    this.load(path, kind).catch(() => {});
-  }
-
   /** Keeps an asset through `releaseAll` until it is let go as often. */
   hold(path: string, kind: AssetKind): void {
     const entry = this._entries.get(`${kind}:${path}`);

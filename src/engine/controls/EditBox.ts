@@ -118,12 +118,6 @@ export class EditBox extends Component {
     this._show();
   }
 
-  /** Gives the keyboard back, as if the player had finished. */
-  blur(): void {
-    this._field?.close();
-    this._end();
-  }
-
   private _keep(touch: Touch): void {
     touch.stop();
   }

@@ -115,11 +115,6 @@ export class Renderer implements ViewHost {
     }
   }
 
-  destroy(): void {
-    this._root?.destroy();
-    this._pixi.destroy();
-  }
-
   /** Answers the view of the scene that is gone. */
   private _followScene(): View | null {
     const scene = director.scene;

@@ -136,11 +136,6 @@ export class Particles extends Drawable {
     this.changed();
   }
 
-  /** No new ones; those that fly live on. */
-  stop(): void {
-    if (this._emission) this._emission.left = 0;
-  }
-
   /** @internal */
   advance(dt: number, born: number): void {
     for (const particle of this._living) this._move(particle, dt);
@@ -190,7 +185,7 @@ class Emission extends Task {
   constructor(
     private readonly _particles: Particles,
     /** Seconds in which new ones appear. */
-    public left: number,
+    private _left: number,
     private readonly _rate: number,
   ) {
     super(_particles.node, _particles);
@@ -198,12 +193,12 @@ class Emission extends Task {
 
   step(passed: number): void {
     const dt = passed * this._particles.speed;
-    this._due += Math.min(dt, this.left) * this._rate;
-    this.left = Math.max(0, this.left - dt);
+    this._due += Math.min(dt, this._left) * this._rate;
+    this._left = Math.max(0, this._left - dt);
     const born = Math.floor(this._due);
     this._due -= born;
     this._particles.advance(dt, born);
-    if (this.left > 0 || this._particles.particles.length > 0) return;
+    if (this._left > 0 || this._particles.particles.length > 0) return;
     this.stop();
     this._particles.node.emit('particlesEnded');
   }
