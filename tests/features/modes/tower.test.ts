@@ -166,6 +166,23 @@ test('after a lost climb the way back leads to the tower, and the next start is 
   expect(gg.userMgr.TL).toBeLessThan(TL);
 });
 
+test('a climb whose page was closed at its end begins anew, with nothing of the one before', async () => {
+  const { end, enter, mgr, press } = await climbing(14);
+  const { battle } = gg.gameMgr;
+  battle.setRow([{ name: 'apple' }], true);
+  battle.left.addShopPlantBasic({ hp: 3 });
+  gg.gameMgr.tower_costYgNum = 30;
+  gg.gameMgr.subLifeNum(9);
+  await end(RoundResult.lost);
+  const kept = structuredClone(gg.userMgr.data.gameData_tower);
+  await press(towerGameResult, '_btClose');
+  gg.userMgr.data.gameData_tower = kept;
+  await enter();
+  expect([rowOf(), mgr.getTowerFloor(true), gg.gameMgr.getLifeNum()]).toEqual([[], 10, 10]);
+  const { addShopPlantData } = gg.gameMgr.battle.getSaveData();
+  expect([addShopPlantData.hp, gg.gameMgr.tower_costYgNum]).toEqual([0, 0]);
+});
+
 test.each([
   ['from the foot of the tower', 0],
   ['above a beaten boss', 10],

@@ -10,7 +10,6 @@ import { platform } from '#src/platform/records/current';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
-const LIVES = 10;
 /** Rows of the global settings: sunshine at the start of a climb, and after a round. */
 const START_SUNSHINE = 72;
 const ROUND_SUNSHINE = 73;
@@ -19,7 +18,6 @@ const PASS_START = 5;
 const PASS_ROUND = 1;
 
 type KeptClimb = Partial<KeptRun>;
-const noBonus = () => ({ hp: 0, att: 0 });
 const keptClimb = (): KeptClimb | null => gg.userMgr.getGameData(GAMEMODE.tower) as KeptClimb | null;
 
 /** Floors count from 0, ten to a big level. */
@@ -114,22 +112,9 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
    * foot of its big level. One that has done so comes back with the shop that the player has seen.
    */
   resetUnGameFloorGameData(): void {
-    const run = keptClimb();
-    const isFresh = run?.lifeNum !== 0 && !run?.plantLeftData?.some(Boolean);
-    if (!run || isFresh || gg.gameMgr.keptProgress(GAMEMODE.tower) === Progress.begun) return;
-    Object.assign(run, {
-      shopPlantData: [],
-      foodData: [],
-      plantLeftData: [],
-      guanTouData: [],
-      jbNum: this.getDefaultJbNum(true),
-      lifeNum: LIVES,
-      floor: this.levelStart(Math.max(0, run.floor ?? 0)),
-      addShopGhostData: noBonus(),
-      addShopPlantBuff: noBonus(),
-      flower_addShopPlantData: noBonus(),
-      parasiticgrass_addShopPlantData: noBonus(),
-    });
+    const { battle } = gg.gameMgr;
+    const isFresh = gg.gameMgr.getLifeNum() > 0 && !battle.getAllPlants(true).some(Boolean);
+    if (!isFresh) this.beginAnew();
   },
 
   /** Above a boss that is beaten, and after a lost climb, the row begins anew. */

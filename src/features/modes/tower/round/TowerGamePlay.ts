@@ -50,8 +50,8 @@ export class TowerGamePlay extends GamePlay {
   }
 
   override loadGame(): void {
-    this._mgr.resetUnGameFloorGameData();
     super.loadGame();
+    this._mgr.resetUnGameFloorGameData();
     // Its shop may have been drawn just now: the next entry finds the same one.
     gg.gameMgr.keepRun();
     this.initHelpPlant();
@@ -87,6 +87,7 @@ export class TowerGamePlay extends GamePlay {
     this.screen.attach(gg.gameMgr.battle);
     this.refreshShop();
     this.refreshRoundUI();
+    this._updateTrammels();
   }
 
   private get _isBossFloor(): boolean {
