@@ -22,7 +22,4 @@ export const rewards = topic({
   openChoosePlantWin,
   optionalPlantFun,
   videoFailConsumeDiamond,
-
-  /** There are no boxes to open before there are fights. */
-  resetOpenDoxData(): void {},
 });

@@ -130,7 +130,6 @@ export abstract class UnitState {
   _shield = 0;
   _hurtSubScale = 0;
   _hurtSubPercent = 0;
-  towerShieldBuffNum = 0;
   /** Multiplies the unit's own blows. */
   _windAddAtt = 0;
   _hurtHp = 0;

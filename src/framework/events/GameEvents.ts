@@ -181,7 +181,6 @@ export interface GameEvents extends SpareEvents {
   limitActivityBlockAll: [blocked: boolean];
   WelfareCenterActivityUpdateData: [activity: number];
   TransskyUpdate: [];
-  meleeRankActivityClose: [];
   UpdateRecommonActivityCountDown: [packs: { hasGift: boolean }];
   CloseRecommonActivity: [];
   updateRisingStarStatus: [mayPop: boolean];

@@ -86,6 +86,7 @@ export const spareEventDef = {
   limitActivityShowParticle: 'limitActivityShowParticle',
   WelfareCenterRedUpdate: 'welfareCenterRedUpdate',
   CloseWelfareCenter: 'CloseWelfareCenter',
+  meleeRankActivityClose: 'meleeRankActivityClose',
   NewYearUserRedLanternUpdate: 'NewYearUserRedLanternUpdate',
 } as const;
 

@@ -84,7 +84,6 @@ const EventDef = {
   towerHelpPlantChange: 'towerHelpPlantChange',
   resetTowerShopData: 'resetTowerShopData',
   towerReset: 'towerReset',
-  meleeRankActivityClose: 'meleeRankActivityClose',
   PlantToMain: 'PlantToMain',
   UpdateRecommonActivityCountDown: 'UpdateRecommonActivityCountDown',
   CloseRecommonActivity: 'CloseRecommonActivity',

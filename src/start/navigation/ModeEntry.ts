@@ -64,7 +64,6 @@ export abstract class ModeEntry extends PopupNavigation {
     fetchInTurn(rules.bundles ?? []);
     vq_common.platform.hideGameClubButton();
     this.hideGuidPanel();
-    gg.gameMgr.resetOpenDoxData();
 
     const kept = gg.userMgr.getGameData(mode);
     if (kept && !canGoOn(kept)) this._forgetRun(mode);

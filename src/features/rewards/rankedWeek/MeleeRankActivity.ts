@@ -81,7 +81,6 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
   ];
 
   protected override fill(data: Data): void {
-    gg.eventManager.on('meleeRankActivityClose', this.closeWindow, this);
     this._countTime();
     this.schedule(this._countTime, 1);
     void this.openTabs(data?.showType);
