@@ -38,7 +38,7 @@ const marks: readonly (readonly [picture: string | ((unit: Plant) => string), sh
   ['buff_deathMark', (unit) => unit.getDeath_mark()],
   ['buff_pxYiShang', holds(FoodType.Categories_YiShang)],
   [grassPicture, (unit) => unit.parasiticTimes],
-  ['buff_dun', (unit) => unit.getSelfHurtSub() > 0 || unit.getSelfHurtSubPercent() > 0],
+  ['buff_dun', (unit) => unit.isGuarded()],
   ['buff_up', (unit) => unit.attHpEffect > 0],
   ['buff_down', (unit) => unit.attHpEffect < 0],
   ['buff_jcyj', holds(FoodType.guantou_jcyj)],

@@ -29,6 +29,7 @@ const worn: readonly NodeSpec[] = [
   // Drawn over a closed spirit, line by line.
   hidden(piece('eggEff', 'egg', { side: 128, at: [0, 72] })),
   hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
+  hidden({ ...piece('guardEff', 'ring', { side: 150, at: [0, 70], tone: 'blue' }), opacity: 85 }),
   hidden({ ...piece('goldenbellcoverEff', 'bell', { side: 158, at: [0, 74] }), opacity: 110 }),
   hidden({ ...piece('freezeboss', 'frost', { side: 142, at: [0, 66] }), opacity: 205 }),
   hidden({ ...piece('webEff', 'web', { side: 112, at: [0, 56] }), opacity: 150 }),

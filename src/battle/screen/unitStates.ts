@@ -12,6 +12,7 @@ export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.
 export const states: readonly (readonly [path: string, shows: (unit: Plant) => boolean])[] = [
   ['ske/eggEff', (unit) => unit.posture === 'egg'],
   ['ske/shieldEff', (unit) => unit.isHaveGuoKeBuff()],
+  ['ske/guardEff', (unit) => unit.isGuarded() && !unit.isHaveGuoKeBuff()],
   ['ske/goldenbellcoverEff', (unit) => unit.getFoodDataIsHaveType(FoodType.goldenbellcover)],
   ['agaveEff', hasAgave],
   ['ske/freezeboss', (unit) => unit.getUnfreeState()],

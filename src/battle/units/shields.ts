@@ -39,6 +39,10 @@ export const shields = topic({
     this._hurtSubScale = isAdded ? this._hurtSubScale + value : value;
     this.battle.stage.refresh(this);
   },
+  /** Blows take less from it. */
+  isGuarded(): boolean {
+    return this.getSelfHurtSub() > 0 || this.getSelfHurtSubPercent() > 0;
+  },
 
   /** A golden bell stops one hit of a plant's skill and breaks. */
   checkUseGoldenbellcover(source: Plant | null, isPlantSkill: boolean): boolean {
