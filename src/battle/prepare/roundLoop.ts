@@ -7,12 +7,12 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
+import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
 const KEEP_SUNSHINE = 11;
 /** Until then the player is only asked whether he has forgotten his sunshine. */
 const NEWCOMER_RUNS = 4;
-const PRICE_OF_A_PLANT = 3;
 
 const resultSounds: Readonly<Record<RoundResult, string>> = {
   [RoundResult.lost]: 'game/fail_eff',
@@ -36,7 +36,7 @@ export const roundLoop = topic({
     else if (userMgr.getAllRoundNum() > NEWCOMER_RUNS) this.showSaveLife();
     else {
       this.onSunshineLeft();
-      if (sunshine < PRICE_OF_A_PLANT) this.onStartClick(false);
+      if (sunshine < PLANT_PRICE) this.onStartClick(false);
       else this._askAboutSunshine();
     }
   },

@@ -1,14 +1,11 @@
 import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { rankWeight_Config } from '#src/tables/configs';
 import type { RoundRow } from '#src/tables/rows/index';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
-
-/** Wins with which a run enters the endless mode. */
-const ADVENTURE_WINS = 10;
 
 /** A run, round by round. */
 export const rounds = topic(['roundData', 'tempRoundData'], {
@@ -47,7 +44,7 @@ export const rounds = topic(['roundData', 'tempRoundData'], {
     if (result === RoundResult.won && this._gamemode === GAMEMODE.forever && robots) {
       const next = robots.findIndex(({ roundsIndex }) => roundsIndex === this._pveEndLessRoundNum + 1);
       // Behind the last one, all are won.
-      return ADVENTURE_WINS + (next < 0 ? robots.length : next);
+      return NOMALMODE_WINNUM.nomal + (next < 0 ? robots.length : next);
     }
     return (results ?? this.roundData).filter((other) => other === result).length;
   },

@@ -1,4 +1,5 @@
 import type { playerMgr } from '#src/battle/core/side/playerMgr';
+import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -6,7 +7,6 @@ import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
 
 const { bale, blueberry, danangua, ganzhe, grape, juzi, mht, pitaya, rsg, taozi, wandou } = ActionPlant;
 const ROW_SIZE = 5;
-const PLANT_PRICE = 3;
 
 /** Fruits that help each other. One of each group is pointed out; later ones are better. */
 const groups: readonly (readonly (readonly [ActionPlant, Tip])[])[] = [

@@ -1,4 +1,5 @@
 import { once } from '#engine';
+import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
@@ -16,7 +17,6 @@ const PEACH_LESSON = 53;
 const FIRST_ROUND_END = 17;
 const ROUND_ENDS: readonly number[] = [FIRST_ROUND_END, 24];
 const FOOD_ROUND = 3;
-const PLANT_PRICE = 3;
 
 /** Plants on trial introduce themselves in the round in which the shop offers them. */
 const trials = [
