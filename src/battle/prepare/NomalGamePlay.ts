@@ -97,14 +97,14 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   /** Who has finished a run may begin the next one with more sunshine; holders of cards always do. */
   showPerfectView(next: () => void): void {
-    const { gameMgr, panelRouter, tzUtils, userMgr } = gg;
+    const { gameMgr, tzUtils, userMgr } = gg;
     gameMgr.isGetPerfect = 0;
     if (userMgr.isPayGoldCard() || userMgr.isPayLifeCard()) {
       this._getPerfect();
       tzUtils.showToast('自动获得完美开局');
       vq_common.mpsdk.reportEvent(ReportDef.P2009, ReportDef.getUserLevelPlantDes(), ReportDef.getMCStateDes());
       next();
-    } else if (userMgr.getAllRoundNum() > 0 && panelRouter.has(PanelConfigs.perfectView)) {
+    } else if (userMgr.getAllRoundNum() > 0) {
       const data = { cb: () => this._getPerfect(), onClose: next };
       ViewMgr.Inst.showResViewWindow(PanelConfigs.perfectView, (error) => error && next(), data);
     } else next();

@@ -16,7 +16,7 @@ const HEAD_SHAKE = 0.4;
 export const offers = topic(['_wish'], {
   /** `shopPlace` and `place` are what the player wanted, and where. False when he has been helped already. */
   showenoughView(type: EnoughType, shopPlace = -1, place = -1): boolean {
-    if (gg.gameMgr.freeBuyNum >= 1 || !gg.panelRouter.has(PanelConfigs.enoughView)) return false;
+    if (gg.gameMgr.freeBuyNum >= 1) return false;
     this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
     this.scheduleOnce(this._offerHelp, HEAD_SHAKE);
     return true;

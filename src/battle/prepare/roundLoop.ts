@@ -65,7 +65,7 @@ export const roundLoop = topic({
       this.onStartClick(true);
       return;
     }
-    if (!gg.panelRouter.has(enoughView) || !gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
+    if (!gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
       begin();
       return;
     }

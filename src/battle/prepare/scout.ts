@@ -29,8 +29,8 @@ export const scout = topic({
   /** The button, and what a look costs. */
   updateWatchPreState(): void {
     const button = this.mainNode.need('watchPreNode');
-    const { gameMgr, panelRouter, userMgr } = gg;
-    button.active = userMgr.getAllRoundNum() > 0 && panelRouter.has(PanelConfigs.rightPreview);
+    const { gameMgr, userMgr } = gg;
+    button.active = userMgr.getAllRoundNum() > 0;
     const isKnown = !!gameMgr.getRightPreGetInfo();
     button.need('mfk').active = !isKnown && !gameMgr.getIsFreeWatch();
     button.need('kgg').active = !isKnown && gameMgr.getIsFreeWatch();

@@ -68,7 +68,7 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
   popLookAt(): boolean {
     const isLost = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.lost;
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
-    if (!isDue || !gg.panelRouter.has(PanelConfigs.lookAtRight)) return false;
+    if (!isDue) return false;
     gg.gameMgr.setLastPopRound(gg.gameMgr.getRound());
     ViewMgr.Inst.showResViewWindow(PanelConfigs.lookAtRight, (error) => error && this.checkNextWindow());
     return true;

@@ -4,7 +4,6 @@ import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
@@ -151,7 +150,7 @@ export class MainUI extends join(
   /** Whoever left in the middle of a match is taken back there. */
   private _goesOn(): boolean {
     const record = gg.userMgr.getServerData();
-    const isInRoom = record.battleState === serverBattleState.pvp && gg.panelRouter.has(PanelConfigs.GameView_pvp);
+    const isInRoom = record.battleState === serverBattleState.pvp;
     record.battleState = serverBattleState.none;
     if (isInRoom) upper.pvp.enterPVP(true);
     return isInRoom || this._goesOnInTournament();

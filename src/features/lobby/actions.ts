@@ -189,7 +189,7 @@ export const actions = topic({
 
   /** The frames are all that it leads to. */
   onBtnHead(): void {
-    if (gg.panelRouter.has(PanelConfigs.AvatarFrame)) this._open(PanelConfigs.AvatarFrame);
+    this._open(PanelConfigs.AvatarFrame);
   },
   onBtnPveTrophy(): void {
     this._open(PanelConfigs.trophyReward);

@@ -16,7 +16,7 @@ export const arrival = topic(['_currentCheckCharge'], {
   _mainShowEdCb(first: boolean, gameOverBack: boolean): void {
     if (first || gameOverBack) this._currentCheckCharge = true;
     if (!vq_common.config.getUms_PayOpen() || !this._currentCheckCharge) {
-      if (!offersReplacement()) this._teachOrHint();
+      if (!TeamEditorMgr.Inst.openTeamEditReplaceTip()) this._teachOrHint();
       return;
     }
     const way = { first, gameOverBack, isAfterRun: this._isGameOverBack };
@@ -24,10 +24,10 @@ export const arrival = topic(['_currentCheckCharge'], {
       this._currentCheckCharge = false;
       return;
     }
-    if (gg.gameMgr.isLuncherToSign() && gg.panelRouter.has(PanelConfigs.welfareCenter)) {
+    if (gg.gameMgr.isLuncherToSign()) {
       gg.gameMgr.luncherParam = null;
       this.onBtnSeven();
-    } else if (!offersReplacement()) this.checkMainState(() => this._checkAutoPop(first));
+    } else if (!TeamEditorMgr.Inst.openTeamEditReplaceTip()) this.checkMainState(() => this._checkAutoPop(first));
   },
 
   /** The contest has told how it stands. */
@@ -46,7 +46,7 @@ export const arrival = topic(['_currentCheckCharge'], {
     const goOn = (): void => {
       if (this.isValid && isAlone()) ViewMgr.Inst.authPopFormOver(then);
     };
-    if (gg.gameMgr.getLvUpNum() > 0 && gg.panelRouter.has(PanelConfigs.levelUp)) {
+    if (gg.gameMgr.getLvUpNum() > 0) {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.levelUp, null, undefined, true, goOn);
       return;
     }
@@ -64,6 +64,3 @@ export const arrival = topic(['_currentCheckCharge'], {
     else if (this.isValid && isAlone()) this._teachOrHint();
   },
 });
-
-const offersReplacement = (): boolean =>
-  gg.panelRouter.has(PanelConfigs.teamEditReplaceTip) && TeamEditorMgr.Inst.openTeamEditReplaceTip();

@@ -1,6 +1,5 @@
 import { type ClickEvent, tween } from '#engine';
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -17,23 +16,22 @@ export enum LobbyBannerId {
 
 interface Banner {
   caption: string;
-  panel: PanelRecord;
   /** Finished runs after which it comes. */
   runs?: number;
 }
 
 export const banners: Readonly<Record<LobbyBannerId, Banner>> = {
-  [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典', panel: PanelConfigs.ValuableBookEntrance },
-  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', panel: PanelConfigs.trophyReward, runs: 3 },
-  [LobbyBannerId.MonthCard]: { caption: '月卡', panel: PanelConfigs.ShopEntrance },
-  [LobbyBannerId.LifeCard]: { caption: '终生卡', panel: PanelConfigs.ShopEntrance },
+  [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典' },
+  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', runs: 3 },
+  [LobbyBannerId.MonthCard]: { caption: '月卡' },
+  [LobbyBannerId.LifeCard]: { caption: '终生卡' },
 };
 
 const REST_SECONDS = 3.7;
 
 const due = (): LobbyBannerId[] =>
   Object.entries(banners)
-    .filter(([, { panel, runs = 0 }]) => gg.panelRouter.has(panel) && gg.userMgr.getAllRoundNum() >= runs)
+    .filter(([, { runs = 0 }]) => gg.userMgr.getAllRoundNum() >= runs)
     .map(([id]) => Number(id));
 
 /** Offers that look in from the left edge, one after the other. */

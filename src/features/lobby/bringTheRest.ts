@@ -7,7 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { SPINNER_PICTURE } from '#src/ui/kit/spinner';
 import { upper } from '#src/upper/index';
-import { type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
+import { type ButtonName, buttons, groups, isOffered, names } from './buttons';
 
 const PAUSE_MS = 200;
 const OUTAGE_MS = 10_000;
@@ -56,12 +56,12 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
     for (const { panel } of wanted.map((name) => buttons[name])) {
       // What the player opens himself has the processor to itself.
       while (ViewMgr.Inst.opening.length > 0) await wait(PAUSE_MS);
-      if (isOpen() && gg.panelRouter.has(panel)) await outlast(gg.panelRouter.preload(panel));
+      if (isOpen()) await outlast(gg.panelRouter.preload(panel));
     }
   };
   await services.whenQuiet(async () => {
     for (const bring of next) await outlast(bring());
-    await bringPages(pages.filter(leadsSomewhere));
+    await bringPages(pages.filter(isOffered));
   });
   // Those in the drawer, and of activities that begin while the player is there.
   await services.whenQuiet(() => bringPages(names), true);

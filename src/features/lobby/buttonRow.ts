@@ -7,7 +7,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { single } from '#src/framework/single';
 import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
-import { ALWAYS_FIRST, type ButtonName, buttons, groups, leadsSomewhere, names } from './buttons';
+import { ALWAYS_FIRST, type ButtonName, buttons, groups, isOffered, names } from './buttons';
 import { Sidebar } from './Sidebar';
 import { topic } from './topic';
 
@@ -24,7 +24,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
   /** The timer calls it too. */
   _checkAllBtnShow(isAnimated?: unknown): void {
     single(Sidebar).look(() => this.isValid && this._checkAllBtnShow());
-    const there = new Set(names.filter(leadsSomewhere));
+    const there = new Set(names.filter(isOffered));
     this._thereBtns = there;
     for (const name of names) if (!(name in groups.activities)) this.at(name).active = there.has(name);
     this._showRedPoints();
@@ -47,7 +47,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
 
   /** News of an activity: its button may come or go. */
   _checkActivities(): void {
-    if (activities.some((name) => leadsSomewhere(name) !== this._thereBtns.has(name))) this._checkAllBtnShow();
+    if (activities.some((name) => isOffered(name) !== this._thereBtns.has(name))) this._checkAllBtnShow();
   },
 
   isRed(name: ButtonName): boolean {

@@ -22,7 +22,7 @@ interface LobbyButton {
   caption: string;
   /** The method of the lobby that a tap calls. */
   tap: string;
-  /** Where it leads. While nobody has built that, there is no button. */
+  /** Where it leads. */
   panel: PanelRecord;
   /** Without a rule it is always there. */
   when?: () => boolean;
@@ -279,7 +279,7 @@ export const buttons = { ...activities, ...events, ...garden, ...honours, ...oth
 export type ButtonName = keyof typeof buttons;
 export const names = Object.keys(buttons) as ButtonName[];
 
-export const leadsSomewhere = (name: ButtonName): boolean => {
-  const { panel, when }: LobbyButton = buttons[name];
-  return gg.panelRouter.has(panel) && (when?.() ?? true);
+export const isOffered = (name: ButtonName): boolean => {
+  const { when }: LobbyButton = buttons[name];
+  return when?.() ?? true;
 };

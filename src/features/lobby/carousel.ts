@@ -1,6 +1,5 @@
 import { Button, type Touch, tween, wait } from '#engine';
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -14,12 +13,6 @@ import { topic } from './topic';
 const modes = ['btnMaoXian', 'btn2', 'Cgms'] as const;
 type Mode = (typeof modes)[number];
 
-const pages: Record<Mode, PanelRecord> = {
-  btnMaoXian: PanelConfigs.adventure,
-  btn2: PanelConfigs.arenaMain,
-  Cgms: PanelConfigs.CopyActivityEntrance,
-};
-
 const ORDER = 'mainUI_mddileNodeMap';
 /** After this way a touch no longer counts as a tap. */
 const SWIPE = 8;
@@ -28,8 +21,6 @@ const ENOUGH = 0.3;
 const SETTLE_SECONDS = 0.2;
 const TURN_SECONDS = 0.5;
 const POINTER_SECONDS = 3;
-
-const SOON = '敬请期待';
 
 const seasonName = (): string => `第${gg.userMgr.getCurrentSeaon()}赛季`;
 
@@ -51,9 +42,7 @@ export const carousel = topic(own, {
         .map((name) => kept[name])
         .sort()
         .join() === '0,1,2';
-    // What can't be played yet doesn't greet anybody.
-    const isUsable = isWhole && modes.some((name) => kept[name] === 0 && gg.panelRouter.has(pages[name]));
-    this.mddileNodeMap = isUsable ? kept : Object.fromEntries(modes.map((name, i) => [name, i]));
+    this.mddileNodeMap = isWhole ? kept : Object.fromEntries(modes.map((name, i) => [name, i]));
     this._turn(0);
     for (const node of [this.at('touchMoveLayer'), ...this.middleBtns]) {
       node.on('touchStart', this.touchMoveStart, this);
@@ -162,11 +151,6 @@ export const carousel = topic(own, {
   /** Brings the mode to the front and enters it. */
   moveMiddleBtns(name: Mode): void {
     if (this.middleIsMoving) return;
-    if (!gg.panelRouter.has(pages[name])) {
-      this._onBtSound();
-      gg.tzUtils.showToast(SOON);
-      return;
-    }
     const enter = { btnMaoXian: this.enterStart, btn2: this.enterPvP, Cgms: this.enterPK }[name].bind(this);
     const slot = this.mddileNodeMap[name];
     if (slot === 0) {
@@ -217,9 +201,8 @@ export const carousel = topic(own, {
   },
 
   _showLock(name: Mode, { unLock, show }: { unLock: boolean; show: string }): void {
-    const isBuilt = gg.panelRouter.has(pages[name]);
     const lock = this.at(name).need('DASUO');
-    lock.active = !isBuilt || !unLock;
-    setText(lock.need('open_g/openLabel'), isBuilt ? show : SOON);
+    lock.active = !unLock;
+    setText(lock.need('open_g/openLabel'), show);
   },
 });

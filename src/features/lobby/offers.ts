@@ -32,11 +32,10 @@ export interface Arrival {
   isAfterRun: boolean;
 }
 
-/** Answers whether something opened. What nobody has built is never offered, and so keeps its first time. */
+/** Answers whether something opened. */
 type Greeting = (arrival: Arrival) => boolean;
 
 function open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, useOrder = true): boolean {
-  if (!gg.panelRouter.has(panel)) return false;
   ViewMgr.Inst.showResViewWindow(panel, null, data, useOrder);
   return true;
 }
@@ -80,10 +79,6 @@ const invitations = [
   [ProStuck.Tower, 'motoInvitePop', PanelConfigs.towerInvite],
 ] as const;
 
-/** A letter may be written before there is anything to be invited to. */
-const isBuilt = (feature: ProStuck): boolean =>
-  feature !== ProStuck.PeakGame || gg.panelRouter.has(PanelConfigs.peakBattleActivity);
-
 const SEASON = 'pvp_IsPop_Season';
 
 function arenaInvitation(): boolean {
@@ -101,7 +96,7 @@ function arenaInvitation(): boolean {
 const invitation: Greeting = () =>
   arenaInvitation() ||
   invitations.some(([feature, key, panel]) => {
-    if (!isNew(key) || !isOpen(feature) || !isBuilt(feature) || !open(panel)) return false;
+    if (!isNew(key) || !isOpen(feature) || !open(panel)) return false;
     gg.storage.setItem(key, '1');
     return true;
   });

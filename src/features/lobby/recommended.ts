@@ -23,7 +23,7 @@ export const recommended = topic({
 
   async _autoPopRecommonPlant(): Promise<void> {
     const panel = PanelConfigs.RecommonPlantActivity;
-    if (!gg.panelRouter.has(panel) || !(await this._lookForRecommended())) return;
+    if (!(await this._lookForRecommended())) return;
     await gg.panelRouter.preload(panel);
     // He is being taught, or has gone on.
     if (!this.isValid || !isAlone()) return;

@@ -11,7 +11,6 @@ import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
 import { isOpen } from '#src/start/navigation/isUnlocked';
@@ -40,7 +39,7 @@ export const redPoints = topic({
     void SevenDayGiftMgr.Inst.look();
     void NewYearActivityMgr.Inst.init();
     void this._updateMail();
-    if (gg.panelRouter.has(PanelConfigs.gba)) GbaMgr.Inst.requestConfig(() => this._showRedPoints());
+    GbaMgr.Inst.requestConfig(() => this._showRedPoints());
   },
 
   _askSummary(): void {

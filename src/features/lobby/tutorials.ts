@@ -9,7 +9,7 @@ import { isOpen } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-import { leadsSomewhere } from './buttons';
+import { isOffered } from './buttons';
 import { runs } from './progress';
 import { topic } from './topic';
 
@@ -30,8 +30,8 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
   [GUIDETYPE.NEWTASK1, isClaimable(1)],
   [GUIDETYPE.NEWTASK2, isClaimable(2)],
   [GUIDETYPE.NEWTASK3, isClaimable(3)],
-  [GUIDETYPE.JBSHENGDIANREWARD, () => leadsSomewhere('btnTrophy') && hasRoadReward()],
-  [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => leadsSomewhere('btnWelfareCenter')],
+  [GUIDETYPE.JBSHENGDIANREWARD, () => isOffered('btnTrophy') && hasRoadReward()],
+  [GUIDETYPE.WINGETLOTTERYTICKACTIVE, () => isOffered('btnWelfareCenter')],
   [
     GUIDETYPE.TEAMEDIT,
     () => gg.userMgr.isOpenTeam() && !gg.userMgr.isEntered && !TeamEditorMgr.Inst.isTeamUsed(shownTeam()),

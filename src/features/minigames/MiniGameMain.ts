@@ -32,8 +32,7 @@ export class MiniGameMain extends PopupPanel<undefined> {
   ];
 
   protected override fill(): void {
-    const games = this._gameConfig.filter(({ page }) => gg.panelRouter.has(page));
-    this.$('_games', CustomList)!.setList(games, (cell, { icon, name }) => {
+    this.$('_games', CustomList)!.setList(this._gameConfig, (cell, { icon, name }) => {
       loadIconSprite(cell!.$('_gameIcon'), `miniGameMain/assets/${icon}`);
       setText(cell!.$('_gameName'), name);
     });

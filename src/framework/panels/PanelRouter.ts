@@ -140,7 +140,7 @@ export class PanelRouter {
     });
   }
 
-  /** False while nobody has built the panel: what would lead there isn't shown. */
+  /** False for a record without a prefab. */
   has(record: PanelRecord): boolean {
     const { bundle, panel } = getPanelBundleName(record);
     return assets.hasPrefab(`${bundle}/${panel}`);

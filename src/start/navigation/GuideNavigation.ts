@@ -72,8 +72,7 @@ export abstract class GuideNavigation extends LobbyNavigation {
   /** At the start of a run, once its board stands: plants on trial introduce themselves before the tutorial. */
   showFrishtEnterGude(type: GUIDETYPE): void {
     if (!gg.gameMgr.getLocalInitOver() || !gg.gameMgr.getOpenAniOver()) return;
-    const isFirstRound = gg.gameMgr.getRound() === 0 && gg.panelRouter.has(PanelConfigs.GotPlantNewPlayer);
-    const newcomer = isFirstRound && trialPlants.find(waitsForIntroduction);
+    const newcomer = gg.gameMgr.getRound() === 0 && trialPlants.find(waitsForIntroduction);
     if (newcomer) {
       gg.storage.setItem(`popPlant${newcomer}`, '1');
       this.showResViewWindow(PanelConfigs.GotPlantNewPlayer, null, { plantID: newcomer });

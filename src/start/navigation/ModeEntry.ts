@@ -110,8 +110,7 @@ export abstract class ModeEntry extends PopupNavigation {
   }
 
   private _offerStamina(cost: number): void {
-    if (gg.panelRouter.has(PanelConfigs.getTL)) this.showResViewWindow(PanelConfigs.getTL);
-    else gg.tzUtils.showToast('体力不足');
+    this.showResViewWindow(PanelConfigs.getTL);
     const state = [gg.userMgr.getAllRoundNum(), gg.userMgr.TL, cost].join('_');
     vq_common.mpsdk.reportEvent(ReportDef.P2004, ReportDef.getUserLevelPlantDes(), state);
   }

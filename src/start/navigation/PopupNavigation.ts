@@ -136,7 +136,6 @@ const packKey = (plant: number): string => `AUTOPOPXINSHOU${plant}`;
 
 function isDue(plant: number, runs: number): boolean {
   return (
-    gg.panelRouter.has(PanelConfigs.OnePricePack) &&
     vq_common.config.getUms_PayOpen() &&
     !gg.storage.getItem(packKey(plant)) &&
     gg.userMgr.getAllRoundNum() === runs &&

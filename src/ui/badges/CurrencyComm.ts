@@ -18,10 +18,10 @@ export class CurrencyComm extends Component {
   private _stopListening: (() => void) | null = null;
 
   override onEnable(): void {
-    const { event, getMore, source } = currencies[this.selShowType];
+    const { event, getMore } = currencies[this.selShowType];
     gg.eventManager.on(event, this.refresh, this);
     if (this.selShowType === CurrencyBadge.TL) gg.eventManager.on('updateTlTime', this._onTime, this);
-    if (this.btnBuy) this.btnBuy.active = !!source && gg.panelRouter.has(source);
+    if (this.btnBuy) this.btnBuy.active = !!getMore;
     if (this.btnBuy?.active) this._stopListening = listenToPlus(this.node, this.btnBuy, () => getMore?.());
     this.refresh();
   }

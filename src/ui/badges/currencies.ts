@@ -1,6 +1,5 @@
 import type { Component } from '#engine';
 import { CurrencyBadge } from '#src/enums/Ecurrency';
-import type { PanelRecord } from '#src/framework/contracts';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,9 +12,8 @@ interface Currency {
   amount(): number;
   /** Raised when the amount changes. */
   event: keyof GameEvents;
-  /** Where more of it is to be had: the way there, and the panel at its end. */
+  /** Leads to where more of it is to be had. */
   getMore?: () => void;
-  source?: PanelRecord;
 }
 
 const toMall = (section: EShopMenuIndex) => (): void => {
@@ -47,37 +45,31 @@ export const currencies: Readonly<Record<CurrencyBadge, Currency>> = {
     amount: () => gg.userMgr.JB,
     event: 'OnUserCoinChange',
     getMore: toMall(EShopMenuIndex.jewel),
-    source: PanelConfigs.ShopEntrance,
   },
   [CurrencyBadge.Diamond]: {
     amount: () => gg.userMgr.getServerData().diamonds,
     event: 'diamonds',
     getMore: toMall(EShopMenuIndex.pay),
-    source: PanelConfigs.ShopEntrance,
   },
   [CurrencyBadge.TL]: {
     amount: () => gg.userMgr.TL,
     event: 'OnUserTLChange',
     getMore: () => ViewMgr.Inst.showResViewWindow(PanelConfigs.getTL),
-    source: PanelConfigs.getTL,
   },
   [CurrencyBadge.SkinCoin]: {
     amount: () => gg.userMgr.getServerData().skinCoin,
     event: 'skinChip',
     getMore: toMall(EShopMenuIndex.jewel),
-    source: PanelConfigs.ShopEntrance,
   },
   [CurrencyBadge.Lottery]: {
     amount: () => gg.userMgr.getLotteryNum(),
     event: 'LotteryChange',
     getMore: toRecharge,
-    source: PanelConfigs.rechargeBuyGift,
   },
   [CurrencyBadge.RuneLottery]: {
     amount: () => gg.userMgr.getRuneLotteryNum(),
     event: 'LotteryChange',
     getMore: toRuneActivity,
-    source: PanelConfigs.RuneActivity,
   },
   [CurrencyBadge.UserRuneExp]: { amount: () => gg.userMgr.getUserRuneExp(), event: 'UserRunExpChange' },
   [CurrencyBadge.pvpGold]: { amount: () => gg.userMgr.getArenaCoin(), event: 'OnPvpGold' },

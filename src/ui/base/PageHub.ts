@@ -66,7 +66,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   /** Builds the tabs anew and goes to a page: the given one, or the first when that isn't to be had. */
   protected async openTabs(first?: Id | null): Promise<void> {
-    this._tabs = this.pages.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
+    this._tabs = this.pages.filter(({ when }) => when?.() ?? true);
     for (const id of [...this._nodes.keys()]) if (!this._tabs.some((tab) => tab.id === id)) this.drop(id);
     const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
     this._chosen = null;

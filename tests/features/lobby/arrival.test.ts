@@ -30,6 +30,8 @@ const announce: Prepare = () => void vi.spyOn(vq_common.config, 'ums_GongGaoCont
 const runLimits: Prepare = () => {
   vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenLimitTimeAcitvity').mockReturnValue(true);
   vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenActivity').mockReturnValue(true);
+  // They would greet the player first.
+  vi.spyOn(gg.userMgr, 'getChapterGifts').mockReturnValue([]);
 };
 
 test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolean, panels: string[]]>([
@@ -41,26 +43,13 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
     ['firstCharge'],
   ],
   ['then the arena that has just opened', { cups: 900 }, null, true, ['pvpInviteBook']],
-  [
-    'a mode that nobody has built invites nobody',
-    { runs: 17, cups: 170, missing: ['pvpInviteBook'] },
-    null,
-    true,
-    ['WorldBossInvite'],
-  ],
   ['a new season', { cups: 900, stored: { ...greeted, pvp_IsPop_Season: '7' } }, null, false, ['pvpNewSeason']],
   ['news, when somebody arrives', { runs: 5, cups: 9, stored: greeted }, announce, false, ['gongGao']],
   ['but not after a run', { runs: 5, cups: 9, stored: greeted }, announce, true, []],
   ['one offer a day', { cups: 600, stored: greeted }, null, false, ['firstCharge']],
   ['none to newcomers', { cups: 499, stored: greeted }, null, false, []],
   ['a new level', { stored: greeted }, gainLevel, true, ['levelUp']],
-  [
-    'an offer after the twelfth run',
-    { runs: 12, cups: 200, stored: greeted, missing: ['chapterGifts'] },
-    runLimits,
-    true,
-    ['plantAscendBuy'],
-  ],
+  ['an offer after the twelfth run', { runs: 12, cups: 200, stored: greeted }, runLimits, true, ['plantAscendBuy']],
 ])('%s', async (_what, visit, prepare, afterRun, panels) => {
   const { lobby, opened, run } = await inLobby(visit, prepare ?? undefined);
   lobby._isGameOverBack = afterRun;
@@ -83,7 +72,7 @@ test('an offer of the day isn’t repeated, and the next one has its turn', asyn
 });
 
 test('after the eighth run offers take turns, and leave out what was bought', async () => {
-  const visit = { runs: 8, stored: { ...greeted, TimeLimit7Index: '1' }, missing: ['chapterGifts'] } as const;
+  const visit = { runs: 8, stored: { ...greeted, TimeLimit7Index: '1' } } as const;
   const { asked, lobby, run, server } = await inLobby(visit, runLimits);
   const comeBack = async () => {
     lobby._isGameOverBack = true;
@@ -115,7 +104,6 @@ test('after the eighth run offers take turns, and leave out what was bought', as
 test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeof inLobby>>) => void]>([
   ['nothing waits', {}, () => {}],
   ['the level window can’t be had', {}, gainLevel],
-  ['nobody has built the level window', { missing: ['levelUp'] }, gainLevel],
   ['the server doesn’t tell what was paid', {}, ({ server }) => server.spoil('shop/getUnissuedOrderV1', 'refuse')],
   ['payments are closed', {}, () => void vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false)],
 ])('the arrival ends when %s', async (_what, visit, prepare) => {

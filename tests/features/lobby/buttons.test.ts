@@ -7,7 +7,6 @@ import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { upper } from '#src/upper/index';
@@ -102,15 +101,6 @@ test('items for a plant of choice bring their button at once', async () => {
   expect(lobby.at('btnOptional').active).toBe(true);
 });
 
-test('what nobody has built has no button', async () => {
-  const { lobby } = await inLobby(wealthy, () => {
-    openAll();
-    vi.mocked(gg.panelRouter.has).mockImplementation(({ prefabPath }) => prefabPath === PanelConfigs.task.prefabPath);
-  });
-  expect(names.filter((name) => lobby.at(name).active)).toEqual(['btnTask']);
-  expect(lobby.at('btn_gengduo').active).toBe(false);
-});
-
 const rowOf = ({ lobby }: Awaited<ReturnType<typeof inLobby>>): string[] =>
   lobby
     .at('sytb')
@@ -201,8 +191,8 @@ test('the drawer comes and goes by its handle, by a touch on anything else, and 
   expect([lobby.at('layoutNode').active, findWayOut()]).toEqual([false, null]);
 });
 
-test('banners take turns; those that lead nowhere or come later don’t', async () => {
-  const { lobby, run, tap, opened } = await inLobby({ ...wealthy, runs: 2, missing: ['ValuableBookEntrance'] });
+test('banners take turns; those that come later don’t', async () => {
+  const { lobby, run, tap, opened } = await inLobby({ ...wealthy, runs: 2 });
   const banner = () => lobby.at('haibao').children.find(({ active }) => active)!;
   const seen = [banner().name];
   await run(4.4);
@@ -210,7 +200,7 @@ test('banners take turns; those that lead nowhere or come later don’t', async 
   tap(banner());
   await run(4.4);
   seen.push(banner().name);
-  expect([seen, opened()]).toEqual([['banner_3', 'banner_4', 'banner_3'], ['ShopEntrance']]);
+  expect([seen, opened()]).toEqual([['banner_1', 'banner_3', 'banner_4'], ['ShopEntrance']]);
 });
 
 test('the diamond video’s button counts down to the next one', async () => {

@@ -77,15 +77,6 @@ test('a mode at the side comes to the front, is entered, and greets the player t
   expect([opened(), atFront()]).toEqual([['CopyActivityEntrance'], 'Cgms']);
   const order = gg.storage.getItem('mainUI_mddileNodeMap')!;
   expect((await atWheel({ stored: { mainUI_mddileNodeMap: order } })).atFront()).toBe('Cgms');
-  const visit = { stored: { mainUI_mddileNodeMap: order }, missing: ['CopyActivityEntrance'] } as const;
-  expect((await atWheel(visit)).atFront()).toBe('btnMaoXian');
-});
-
-test('a mode that nobody has built says so and stays where it is', async () => {
-  const { tapMode, opened, toasts, atFront, lobby } = await atWheel({ missing: ['arenaMain'] });
-  await tapMode('btn2');
-  expect([opened(), toasts, atFront()]).toEqual([[], ['敬请期待'], 'btnMaoXian']);
-  expect([lobby.at('btn2').need('DASUO').active, lobby.at('Cgms').need('DASUO').active]).toEqual([true, false]);
 });
 
 test('a lobby in which nothing happens is drawn twenty times a second, also while the tower calls', async () => {

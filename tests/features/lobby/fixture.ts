@@ -1,8 +1,7 @@
-import { vi } from 'vitest';
 import { MainUI } from '#src/features/lobby/MainUI';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
-import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Host } from '#src/platform/host';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -12,8 +11,6 @@ export interface Visit {
   host?: Partial<Host>;
   runs?: number;
   cups?: number;
-  /** Panels that nobody has built; without it all of them are there. */
-  missing?: readonly PanelName[];
   /** The game server's record. */
   server?: object;
   /** What the device remembers. */
@@ -25,7 +22,7 @@ const nameOf = (panel: PanelRecord): string =>
 
 /** In the lobby. Panels that open from it are only written down. */
 export async function inLobby(visit: Visit = {}, prepare: () => void = () => {}) {
-  const { host, runs = 3, cups = 0, missing = [], server = {}, stored = {} } = visit;
+  const { host, runs = 3, cups = 0, server = {}, stored = {} } = visit;
   const world = await panelWorld({
     host,
     save: { ...regular, roundAllNum: runs },
@@ -34,8 +31,6 @@ export async function inLobby(visit: Visit = {}, prepare: () => void = () => {})
   world.server.answer('userInfo/getRedPointDataV1', { error: 0, data: {} });
   world.server.answer('shop/getUnissuedOrderV1', { error: 0 });
   for (const [key, value] of Object.entries(stored)) gg.storage.setItem(key, value);
-  const away = missing.map((name) => PanelConfigs[name].prefabPath);
-  vi.spyOn(gg.panelRouter, 'has').mockImplementation(({ prefabPath }) => !away.includes(prefabPath));
   prepare();
   const node = await world.open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true });
   const lobby = node.needComponent(MainUI);

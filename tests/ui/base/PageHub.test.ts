@@ -55,7 +55,6 @@ async function hub(first?: Id) {
   hasGift = false;
   isRoadOpen = false;
   const world = await panelWorld();
-  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
   const parts = [hubTabs({ size: [164, 400], at: [-500, 0] }), hubPages()];
   const node = instantiate(popup('活动', { size: [800, 500], panel: use(TestHub) }, parts));
   findCanvas()!.addChild(node);

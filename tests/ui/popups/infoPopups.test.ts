@@ -4,7 +4,6 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EShowType } from '#src/enums/EShowType';
 import { GAMEMODE } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -39,12 +38,7 @@ const cardConfig = [
 const waysOf = (list: { node: Node }) => list.node.children.filter((row) => row.active);
 const textOf = (row: Node): string => row.need('_labWay').needComponent(Label).text;
 
-/** Every place has been built. */
-async function wholeWorld() {
-  const world = await panelWorld({ tables: { itemConfig, cardConfig } });
-  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
-  return world;
-}
+const wholeWorld = () => panelWorld({ tables: { itemConfig, cardConfig } });
 
 async function showItem(id: number = EAwardType.GOLD, type = EShowType.prop, from = From.nomal) {
   const world = await wholeWorld();
@@ -142,22 +136,10 @@ test('the middle piece of a description is left out, the marked words are colour
   expect(ruleText('第一/n#第二#')).toMatch(/第一\n<color=#EE6D17>第二/);
 });
 
-test('ways to places that nobody has built aren’t listed', async () => {
-  const way = '3|12|13';
-  const { open } = await panelWorld({ tables: { itemConfig: [{ ...itemConfig[0]!, way }], cardConfig } });
-  const built: readonly PanelRecord[] = [PanelConfigs.adventure, PanelConfigs.task];
-  vi.spyOn(gg.panelRouter, 'has').mockImplementation((panel) => built.includes(panel));
-  const item = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
-  expect(waysOf(item.needComponent(CommonItemInfo).layout).map(textOf)).toEqual(['乱斗模式', '任务']);
-  const plant = await open(plantInfo, { cardId: 1 });
-  expect(plant.needComponent(CommonPlantInfo).ndWay.active).toBe(false);
-});
-
 test('very many ways scroll, and a long text keeps to its part of the window', async () => {
   const allWays = Array.from({ length: 17 }, (_, i) => i + 1).join('|');
   const row = itemRow(EAwardType.GOLD, allWays, '很长的说明'.repeat(40));
   const { open } = await panelWorld({ tables: { itemConfig: [row] } });
-  vi.spyOn(gg.panelRouter, 'has').mockReturnValue(true);
   const node = await open(itemInfo, { showData: { type: EShowType.prop, id: EAwardType.GOLD } });
   const { content, labDetail } = node.needComponent(CommonItemInfo);
   expect(content.height).toBeLessThan(660);

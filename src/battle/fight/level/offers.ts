@@ -35,8 +35,7 @@ export const offers = levelTopic({
   /** Robots that teach bring a film. */
   _offerFilm(done: () => void): void {
     const videoUrl = gg.gameMgr.rightPreGetInfoArr.at(-1)?.userinfo.video;
-    if (videoUrl && gg.panelRouter.has(PanelConfigs.gbaVideo))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.teachPant, null, { videoUrl }, true, once(done, this));
+    if (videoUrl) ViewMgr.Inst.showResViewWindow(PanelConfigs.teachPant, null, { videoUrl }, true, once(done, this));
     else done();
   },
 

@@ -17,9 +17,9 @@ type Granted = (times: number) => void;
 /** How a run ends: with its result, or on into the endless mode. */
 export const endlessOffer = topic({
   gameOver(mayGoOn: boolean): void {
-    const { panelRouter, userMgr } = gg;
+    const { userMgr } = gg;
     const { newAllRound } = userMgr.checkNewUserNeed(userMgr.getAllRoundNum() + 1);
-    const isOffered = mayGoOn && newAllRound === NOMALMODE_WINNUM.forever && panelRouter.has(PanelConfigs.enterForever);
+    const isOffered = mayGoOn && newAllRound === NOMALMODE_WINNUM.forever;
     if (!isOffered) {
       this._settle();
       return;

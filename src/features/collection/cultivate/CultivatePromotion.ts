@@ -1,5 +1,4 @@
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
@@ -23,21 +22,22 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const { adventure, cultivateInfo, cultivateNew, drawCard, ShopEntrance, trophyReward } = PanelConfigs;
+const { cultivateInfo, cultivateNew, drawCard, trophyReward } = PanelConfigs;
 const isLasting = ({ isLimited = false }: PromotionData): boolean => !isLimited;
 
-const ways: Readonly<Record<string, readonly [panel: PanelRecord, has: (plant: PromotionData) => boolean]>> = {
-  _btAdventure: [adventure, ({ isOwned }) => isOwned],
-  _btDrawCard: [drawCard, isLasting],
-  _btShopClick: [ShopEntrance, isLasting],
-  _btSanctuary: [ShopEntrance, (plant) => isLasting(plant) && !plant.isOrdinary],
-  _btTrophyClick: [trophyReward, (plant) => isLasting(plant) && !!plant.isOrdinary],
+/** Which plants each way has. */
+const ways: Readonly<Record<string, (plant: PromotionData) => boolean>> = {
+  _btAdventure: ({ isOwned }) => isOwned,
+  _btDrawCard: isLasting,
+  _btShopClick: isLasting,
+  _btSanctuary: (plant) => isLasting(plant) && !plant.isOrdinary,
+  _btTrophyClick: (plant) => isLasting(plant) && !!plant.isOrdinary,
 };
 const WAY_HEIGHT = 92;
 const REST = 170;
 
 const openWays = (plant: PromotionData): string[] =>
-  Object.entries(ways).flatMap(([name, [panel, has]]) => (gg.panelRouter.has(panel) && has(plant) ? [name] : []));
+  Object.entries(ways).flatMap(([name, has]) => (has(plant) ? [name] : []));
 
 /** Is there any place that hands them out? */
 export const canGetPlants = (plant: PromotionData): boolean => openWays(plant).length > 0;

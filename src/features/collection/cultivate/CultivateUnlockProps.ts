@@ -62,7 +62,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
     const giver: PanelRecord | undefined = givers[unlock as EFightItemUnlockTypes];
     this.$('_way')!.active = !!way;
     setText(this.$('_way'), way ?? '');
-    this.$('_btGotoUnlock')!.active = !!giver && vq_common.config.getUms_PayOpen() && gg.panelRouter.has(giver);
+    this.$('_btGotoUnlock')!.active = !!giver && vq_common.config.getUms_PayOpen();
     report(ReportDef.P5012, itemId, unlockNum);
   }
 

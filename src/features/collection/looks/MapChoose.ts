@@ -79,8 +79,7 @@ export class MapChoose extends PopupPanel {
       else ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpLevelAward, () => this.closeWindow(), { level: band.level });
       return;
     }
-    const isOnRoad = getWay === MAPGETWAY.PVESCORE && gg.panelRouter.has(PanelConfigs.trophyReward);
-    if (isOnRoad) {
+    if (getWay === MAPGETWAY.PVESCORE) {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.trophyReward, () => this.closeWindow());
     } else gg.tzUtils.showToast(getWay === MAPGETWAY.ACTIVE ? '限时活动中获取!' : '暂无获取渠道!');
   }

@@ -1,4 +1,4 @@
-import { Button, ClipPlayer, type Label } from '#engine';
+import { ClipPlayer, type Label } from '#engine';
 import { Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
@@ -36,13 +36,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Buttons at the left edge, for players who know the game by now. */
-const helpers = {
-  _btPack: PanelConfigs.propPack,
-  _btRank: PanelConfigs.leaderboards,
-  _btBuffCard: PanelConfigs.buffUnlockView,
-  _btMap: PanelConfigs.mapChoose,
-} as const;
+/** Finished runs before the buttons at the left edge. */
 const HELPERS_FROM = 5;
 
 /** From this phase on, the contest of the season counts its days. */
@@ -113,9 +107,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this._showCost();
     this.$('_tries')!.active = userMgr.checkNewUserNeed(runs + 1).newAllRound === NOMALMODE_WINNUM.forever;
     this.$('_btMessage')!.active = false;
-    for (const [name, panel] of Object.entries(helpers)) this.$(name)!.active = gg.panelRouter.has(panel);
     this.$('_helpers')!.active = runs >= HELPERS_FROM;
-    this.$('_btRankToTen', Button)!.enabled = gg.panelRouter.has(PanelConfigs.leaderboards);
     this._showBuffCards();
     this._showRank();
     this._isLessonDue = this._isTaught;
@@ -142,7 +134,7 @@ export class Adventure extends BaseClass<AdventureData> {
   private _showTeam(): void {
     const { userMgr } = gg;
     const isOpen = userMgr.isOpenTeam();
-    this.$('_btTeamEditor')!.active = isOpen && gg.panelRouter.has(PanelConfigs.teamEditorChoose);
+    this.$('_btTeamEditor')!.active = isOpen;
     this.labTeam.text = userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1) ?? '';
     this._showSpirits();
   }

@@ -10,7 +10,7 @@ export interface ChallengeEntry {
   picture: string;
   ground: readonly [top: Color, bottom: Color];
   feature: ProStuck;
-  /** Its first page. While nobody has built that, the card says "敬请期待". */
+  /** Its first page. */
   panel: PanelRecord;
   /** What is said where the mode isn't held at all, or nothing. */
   closed?: () => string | undefined;

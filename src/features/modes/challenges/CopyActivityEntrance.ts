@@ -14,7 +14,7 @@ const panel = PanelConfigs.CopyActivityEntrance;
 
 function standing(entry: ChallengeEntry): Standing {
   const { unLock, unLockNum } = gg.gameMgr.checkProUnlock(entry.feature);
-  if (!gg.panelRouter.has(entry.panel) || unLockNum === -1 || entry.closed?.()) return Standing.missing;
+  if (unLockNum === -1 || entry.closed?.()) return Standing.missing;
   if (!unLock) return Standing.locked;
   return (entry.isLive?.() ?? true) ? Standing.live : Standing.waiting;
 }

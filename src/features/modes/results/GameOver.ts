@@ -248,7 +248,7 @@ export class GameOver extends BaseClass<RunResult> {
     const isFirst = this._isFirstPress;
     this._isFirstPress = false;
     const isDue = vq_common.config.openMiniGameRound() === gg.userMgr.getAllRoundNum();
-    if (isFirst && isDue && gg.panelRouter.has(PanelConfigs.miniGameMain)) {
+    if (isFirst && isDue) {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.miniGameMain);
       return;
     }

@@ -1,5 +1,4 @@
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -31,8 +30,7 @@ const ofSeason: readonly EMeleeRankActivityType[] = [
   EMeleeRankActivityType.rankSoloRank,
 ];
 const pictures = 'bundle25/textures/meleeRankActivity';
-const canPlay = (mode: PanelRecord, feature: ProStuck) => (): boolean =>
-  gg.panelRouter.has(mode) && gg.gameMgr.checkProUnlock(feature).unLock;
+const canPlay = (feature: ProStuck) => (): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
 type Data = (typeof PanelConfigs.meleeRankActivity)['takes'];
 
@@ -54,21 +52,21 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
       panel: PanelConfigs.MeleeTowerRank,
       caption: '魔塔',
       icon: `${pictures}/mtcb`,
-      when: canPlay(PanelConfigs.GameView_Tower, ProStuck.Tower),
+      when: canPlay(ProStuck.Tower),
     },
     {
       id: EMeleeRankActivityType.rankSoloRank,
       panel: PanelConfigs.MeleeSoloRank,
       caption: '暴风',
       icon: `${pictures}/bfph`,
-      when: canPlay(PanelConfigs.GameView_1v1Battle, ProStuck.BattleSolo),
+      when: canPlay(ProStuck.BattleSolo),
     },
     {
       id: EMeleeRankActivityType.rankPvpRank,
       panel: PanelConfigs.MeleePvpRank,
       caption: '战旗',
       icon: `${pictures}/pvpcb`,
-      when: canPlay(PanelConfigs.GameView_pvp, ProStuck.PVP),
+      when: canPlay(ProStuck.PVP),
     },
     {
       id: EMeleeRankActivityType.rankGift,

@@ -1,6 +1,5 @@
 import { VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askRanks, type Ranks } from '#src/network/requests/ranks';
@@ -41,7 +40,7 @@ export class RankPage extends AskingPage {
   }
 
   protected override async ask(): Promise<(() => void) | null> {
-    this.$('_btReward')!.active = this.rewards && gg.panelRouter.has(this._shown.rewards);
+    this.$('_btReward')!.active = this.rewards;
     const ranks = await askRanks(this.kind);
     if (!ranks) return null;
     const look: Board = { nobody: '匿名用户', unranked: '未上榜', ...this._shown.look?.(ranks) };

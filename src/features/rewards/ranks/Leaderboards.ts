@@ -57,7 +57,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('main/main_fanye');
     gg.eventManager.on('TransskyUpdate', this._renew, this);
-    this._modes = rankedModes.filter(({ panel, when }) => gg.panelRouter.has(panel) && (when?.() ?? true));
+    this._modes = rankedModes.filter(({ when }) => when?.() ?? true);
     const { rankType = RankType.LD_Self, data: which } = data ?? {};
     if (rankType === RankType.TOWER && which) this._towerType = which;
     const kind = rankType === RankType.LD_Self && which ? RankType.LD_WINNUM : rankType;

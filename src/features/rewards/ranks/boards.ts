@@ -1,8 +1,6 @@
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
@@ -22,7 +20,6 @@ export interface ShownBoard {
 /** A mode with its boards. Nobody sees the tab of a mode that can't be played yet. */
 export interface RankedMode {
   caption: string;
-  panel: PanelRecord;
   when?: () => boolean;
   refuse?: () => string | undefined;
   boards: readonly [ShownBoard, ...ShownBoard[]];
@@ -39,7 +36,6 @@ export const byFloor: Board = {
 export const rankedModes: readonly RankedMode[] = [
   {
     caption: '乱斗模式',
-    panel: PanelConfigs.adventure,
     boards: [
       { kind: RankType.LD_Self, caption: '杯数榜', reports: [ReportDef.P20203, ReportDef.P20204] },
       {
@@ -52,19 +48,16 @@ export const rankedModes: readonly RankedMode[] = [
   },
   {
     caption: '战旗竞技场',
-    panel: PanelConfigs.GameView_pvp,
     when: () => isOpen(ProStuck.PVP),
     boards: [{ kind: RankType.TIANTI, caption: '赛季天梯' }],
   },
   {
     caption: '精灵魔塔',
-    panel: PanelConfigs.GameView_Tower,
     when: () => isOpen(ProStuck.Tower),
     boards: [{ kind: RankType.TOWER, caption: '通关层数', look: { ...byFloor, rowTitle: '通关阵容' } }],
   },
   {
     caption: '暴风竞技场',
-    panel: PanelConfigs.GameView_1v1Battle,
     refuse: () => (isOpen(ProStuck.PVP) ? undefined : '暴风排行榜需要竞技场功能开启！'),
     boards: [{ kind: RankType.SOLO, caption: '赛季积分' }],
   },

@@ -10,41 +10,28 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
-interface Way {
-  /** Without it nobody is sent there. */
-  panel: PanelRecord;
-  go(): void;
-}
+type Way = () => void;
 
-const open = (panel: PanelRecord): Way => ({ panel, go: () => ViewMgr.Inst.showResViewWindow(panel) });
+const open =
+  (panel: PanelRecord): Way =>
+  () =>
+    ViewMgr.Inst.showResViewWindow(panel);
 
-const adventure: Way = { panel: PanelConfigs.adventure, go: () => ViewMgr.Inst.goAdventure() };
+const adventure: Way = () => ViewMgr.Inst.goAdventure();
 const draw = open(PanelConfigs.drawCard);
-const arena: Way = {
-  panel: PanelConfigs.arenaMain,
-  go: () => {
-    if (isArenaUnlocked()) void upper.arenaHub.enterArena();
-  },
+const arena: Way = () => {
+  if (isArenaUnlocked()) void upper.arenaHub.enterArena();
 };
 /** A place in the ranking is only to be had there. */
-const rooms: Way = {
-  panel: PanelConfigs.pvpView,
-  go: () => {
-    if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
-  },
+const rooms: Way = () => {
+  if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
 };
-const dispatch: Way = {
-  panel: PanelConfigs.dispatch,
-  go: () => {
-    if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatch);
-  },
+const dispatch: Way = () => {
+  if (isUnlocked(ProStuck.Dispatch)) ViewMgr.Inst.showResViewWindow(PanelConfigs.dispatch);
 };
-const shop: Way = {
-  panel: PanelConfigs.ShopEntrance,
-  go: () => {
-    if (vq_common.config.getUms_PayOpen()) goMall(EShopMenuIndex.shop);
-    else gg.tzUtils.showToast('IOS暂未开放');
-  },
+const shop: Way = () => {
+  if (vq_common.config.getUms_PayOpen()) goMall(EShopMenuIndex.shop);
+  else gg.tzUtils.showToast('IOS暂未开放');
 };
 
 const ways: { readonly [Key in TaskType]?: Way } = {
@@ -63,7 +50,7 @@ const ways: { readonly [Key in TaskType]?: Way } = {
   [TaskType.seedDrawCardOne]: draw,
   [TaskType.seedDrawCardTen]: draw,
   [TaskType.plantUpgrade]: open(PanelConfigs.cultivateNew),
-  [TaskType.bossChallenge]: { panel: PanelConfigs.gageTask1, go: () => ViewMgr.Inst.goBossChallenge() },
+  [TaskType.bossChallenge]: () => ViewMgr.Inst.goBossChallenge(),
   [TaskType.arenaGame]: arena,
   [TaskType.arenaGame1]: rooms,
   [TaskType.arenaGame2]: rooms,
@@ -76,14 +63,8 @@ const ways: { readonly [Key in TaskType]?: Way } = {
   [TaskType.randomShopBuy]: shop,
 };
 
-/** Null where a task is done by itself, or in a place that isn't there yet. */
-export function wayOf(key: string): (() => void) | null {
-  const way = ways[key as TaskType];
-  return way && gg.panelRouter.has(way.panel) ? way.go : null;
-}
+/** Null where a task is done by itself. */
+export const wayOf = (key: string): Way | null => ways[key as TaskType] ?? null;
 
-/** Can the task be done at all? What counts by itself needs no place, and matches wait until the arena is open. */
-export function isReachable(key: string): boolean {
-  if (key === TaskType.arenaGame && !arenaUnlock().unLock) return false;
-  return !ways[key as TaskType] || wayOf(key) !== null;
-}
+/** Matches wait until the arena is open. */
+export const isReachable = (key: string): boolean => key !== TaskType.arenaGame || arenaUnlock().unLock;

@@ -26,10 +26,6 @@ export class SevenGo extends PopupPanel<GoData> {
 
   protected override fill(data?: GoData): void {
     this._there = data?.goCb;
-    if (gg.panelRouter.has(PanelConfigs.dispatch)) return;
-    this.$('_btDispatch')!.active = false;
-    this.$('_btLuanDou')!.y = -8;
-    this.content.setSize(this.content.width, 200);
   }
 
   _onBtLuanDou(): void {

@@ -1,6 +1,5 @@
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -13,8 +12,7 @@ import { upper } from '#src/upper/index';
 
 type Way = (shown: OnShown) => void;
 
-const { adventure, cultivateNew, dispatch, drawCard, gageTask1, prepareMain, sevenGo, ShopEntrance } = PanelConfigs;
-const { pvpView, TeachMain, ValuableBookEntrance } = PanelConfigs;
+const { cultivateNew, dispatch, drawCard, sevenGo, TeachMain, ValuableBookEntrance } = PanelConfigs;
 
 const toAdventure: Way = (shown) => ViewMgr.Inst.goAdventure(shown);
 const toCultivation: Way = (shown) => ViewMgr.Inst.showResViewWindow(cultivateNew, shown);
@@ -42,45 +40,39 @@ const toShop: Way = (shown) => {
   if (vq_common.config.getUms_PayOpen()) goShop(shop, shown);
   else gg.tzUtils.showToast('IOS暂未开放');
 };
-/** Several modes bring it; nobody is asked while there is only one. */
-const ask: Way = (shown) => {
-  if (gg.panelRouter.has(dispatch)) ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
-  else toAdventure(shown);
+/** Several modes bring it. */
+const ask: Way = (shown) => ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
+
+const ways: { readonly [Kind in EActivityTaskType]?: Way } = {
+  [EActivityTaskType.melee1]: toAdventure,
+  [EActivityTaskType.melee2]: toAdventure,
+  [EActivityTaskType.melee3]: toAdventure,
+  [EActivityTaskType.melee4]: toAdventure,
+  [EActivityTaskType.meleeSyntheticSuperPlant]: toAdventure,
+  [EActivityTaskType.meleeWinNum]: toAdventure,
+  [EActivityTaskType.totalGetGold]: toAdventure,
+  [EActivityTaskType.completeDispatch]: toMissions,
+  [EActivityTaskType.userUpgrade]: ask,
+  [EActivityTaskType.totalVideo]: ask,
+  [EActivityTaskType.consumptionTl]: ask,
+  [EActivityTaskType.totalConsumeDiamond]: toDraws,
+  [EActivityTaskType.drawCard]: toDraws,
+  [EActivityTaskType.upgradePlant]: toCultivation,
+  [EActivityTaskType.game1v1Win]: toArena,
+  [EActivityTaskType.arenaTopThree]: toRooms,
+  [EActivityTaskType.bossSimple]: toBosses,
+  [EActivityTaskType.bossDifficulty]: toBosses,
+  [EActivityTaskType.bossHell]: toBosses,
+  [EActivityTaskType.newPlayerTeach]: toLessons,
+  [EActivityTaskType.meleeLookUpgrade]: toPasses,
+  [EActivityTaskType.havePlant]: toShop,
+  [EActivityTaskType.haveRarePlant]: toShop,
+  [EActivityTaskType.collectSummonPlant]: toShop,
+  [EActivityTaskType.collectFruitPlant]: toShop,
+  [EActivityTaskType.collectCannedPlant]: toShop,
+  [EActivityTaskType.getCannedPlant]: toShop,
+  [EActivityTaskType.collectGenre]: toShop,
 };
 
-const ways: { readonly [Kind in EActivityTaskType]?: readonly [panel: PanelRecord, way: Way] } = {
-  [EActivityTaskType.melee1]: [adventure, toAdventure],
-  [EActivityTaskType.melee2]: [adventure, toAdventure],
-  [EActivityTaskType.melee3]: [adventure, toAdventure],
-  [EActivityTaskType.melee4]: [adventure, toAdventure],
-  [EActivityTaskType.meleeSyntheticSuperPlant]: [adventure, toAdventure],
-  [EActivityTaskType.meleeWinNum]: [adventure, toAdventure],
-  [EActivityTaskType.totalGetGold]: [adventure, toAdventure],
-  [EActivityTaskType.completeDispatch]: [dispatch, toMissions],
-  [EActivityTaskType.userUpgrade]: [sevenGo, ask],
-  [EActivityTaskType.totalVideo]: [sevenGo, ask],
-  [EActivityTaskType.consumptionTl]: [sevenGo, ask],
-  [EActivityTaskType.totalConsumeDiamond]: [drawCard, toDraws],
-  [EActivityTaskType.drawCard]: [drawCard, toDraws],
-  [EActivityTaskType.upgradePlant]: [cultivateNew, toCultivation],
-  [EActivityTaskType.game1v1Win]: [prepareMain, toArena],
-  [EActivityTaskType.arenaTopThree]: [pvpView, toRooms],
-  [EActivityTaskType.bossSimple]: [gageTask1, toBosses],
-  [EActivityTaskType.bossDifficulty]: [gageTask1, toBosses],
-  [EActivityTaskType.bossHell]: [gageTask1, toBosses],
-  [EActivityTaskType.newPlayerTeach]: [TeachMain, toLessons],
-  [EActivityTaskType.meleeLookUpgrade]: [ValuableBookEntrance, toPasses],
-  [EActivityTaskType.havePlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.haveRarePlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.collectSummonPlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.collectFruitPlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.collectCannedPlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.getCannedPlant]: [ShopEntrance, toShop],
-  [EActivityTaskType.collectGenre]: [ShopEntrance, toShop],
-};
-
-/** Null where nothing leads to it, or to a place that isn't there yet. */
-export function activityWay(kind: EActivityTaskType): Way | null {
-  const way = ways[kind];
-  return way && gg.panelRouter.has(way[0]) ? way[1] : null;
-}
+/** Null where nothing leads to it. */
+export const activityWay = (kind: EActivityTaskType): Way | null => ways[kind] ?? null;

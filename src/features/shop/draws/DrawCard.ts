@@ -230,7 +230,7 @@ export class DrawCard extends ToggleManager<undefined> {
     const lack = `${isSeed ? '种子' : '钻石'}不足`;
     // Below a lesson no question can be answered.
     if (isTaught()) gg.tzUtils.showToast(lack);
-    else if (vq_common.config.getUms_PayOpen() && gg.panelRouter.has(PanelConfigs.ShopEntrance))
+    else if (vq_common.config.getUms_PayOpen())
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, {
         fn: () => goMall(isSeed ? EShopMenuIndex.day : EShopMenuIndex.pay),
         text: { content: `${lack},是否前往商店购买?`, leftStr: '是的', rightStr: '不了' },

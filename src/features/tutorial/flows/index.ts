@@ -25,7 +25,7 @@ export const ofLobby: Flows = {
   [GUIDETYPE.MOTAOPEEN]: toTower,
 };
 
-/** Ids without steps belong to features that nobody has built yet. */
+/** Ids without steps are never taught. */
 export const flows: Flows = {
   ...ofLobby,
   [GUIDETYPE.FRISTENTER]: firstEntry,

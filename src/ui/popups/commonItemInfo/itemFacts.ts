@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { talentText } from '#src/framework/text/talentText';
 import { EmojiClient_Config, Talent_Config } from '#src/tables/configs';
-import { emojiSouce, isItemWayOpen, itemSouce, talentSouce } from '../ways/itemWays';
+import { emojiSouce, itemSouce, talentSouce } from '../ways/itemWays';
 
 export interface Way {
   way: number;
@@ -63,7 +63,7 @@ function describeProp(id: number): ItemFacts | null {
     description: pieces.length > 1 ? `${pieces[0]}${pieces[2] ?? ''}` : whole,
     picture: gg.gameMgr.getPlantPicPath2(id, EIconPic.award_item),
     quality: row.background,
-    ways: waysOf(row.way, itemSouce).filter(({ way }) => isItemWayOpen(way)),
+    ways: waysOf(row.way, itemSouce),
   };
 }
 

@@ -1,5 +1,4 @@
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';
@@ -44,28 +43,6 @@ export const emojiSouce: Readonly<Record<number, string>> = {
   3: '黄金通行证获得',
   4: '免费获得',
 };
-
-const { dispatch, drawCard, gageTask1, GameView_pvp, rechargeActivity, ShopEntrance, ValuableBookEntrance } =
-  PanelConfigs;
-const places: Readonly<Record<number, PanelRecord>> = {
-  1: ShopEntrance,
-  2: ShopEntrance,
-  3: ShopEntrance,
-  4: ShopEntrance,
-  5: ShopEntrance,
-  14: ShopEntrance,
-  6: ValuableBookEntrance,
-  7: dispatch,
-  8: drawCard,
-  10: rechargeActivity,
-  11: gageTask1,
-  15: GameView_pvp,
-  16: PanelConfigs.worldBoss,
-  17: PanelConfigs.welfareCenter,
-};
-
-/** Nobody is told of places that aren't there yet. */
-export const isItemWayOpen = (way: number): boolean => !places[way] || gg.panelRouter.has(places[way]);
 
 /** What isn't listed leads nowhere, and the popup closes all the same. */
 const jumps: Readonly<Record<number, () => boolean>> = {

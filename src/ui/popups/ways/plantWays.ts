@@ -34,23 +34,9 @@ type Jump = (cardId: number, close: () => void) => boolean | null;
 
 const { welfareCenter, rechargeActivity, trophyReward, firstCharge } = PanelConfigs;
 
-const places: Readonly<Record<number, PanelRecord>> = {
-  1: PanelConfigs.drawCard,
-  2: firstCharge,
-  3: welfareCenter,
-  4: PanelConfigs.newPlayerTaskNew,
-  5: PanelConfigs.ValuableBookEntrance,
-  6: PanelConfigs.ShopEntrance,
-  7: PanelConfigs.ShopEntrance,
-  8: PanelConfigs.GameView_pvp,
-  9: PanelConfigs.ShopEntrance,
-  10: rechargeActivity,
-  11: trophyReward,
-};
-
-/** Nobody is told of places that aren't there yet, or that have other plants. */
+/** Events have other plants. */
 export const isPlantWayOpen = (way: number, cardId: number): boolean =>
-  !!places[way] && gg.panelRouter.has(places[way]) && (way !== EVENTS || eventPlants.includes(cardId));
+  way in jumps && (way !== EVENTS || eventPlants.includes(cardId));
 
 /** The popup stays until the page that it leads to is there. */
 function openFirst<D>(panel: PanelRecord<D>, data: NoInfer<D>, close: () => void): null {

@@ -24,13 +24,6 @@ import { prepare1v1Mgr } from './prepare1v1Mgr';
 /** The player was told once that he needs a row. */
 const HINTED = 'prepareFingerGuide';
 
-const ways = {
-  _btTalent: PanelConfigs.game1v1TalentMap,
-  _btPass: PanelConfigs.soloGatePass,
-  _btLevelAward: PanelConfigs.LevelAward1v1,
-  _btAward: PanelConfigs.SoloAward,
-};
-
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
 /** The home of the arena: the season, the row that goes into matches, and the ways into them. */
@@ -49,7 +42,7 @@ export class PrepareMain extends BaseClass {
     eventManager.on('SoloLevelAwardReceived', this._drawRed, this);
     eventManager.on('SoloGamePassRewardsNotReceived', this._drawRed, this);
     eventManager.on('TransskyUpdate', this._renew, this);
-    this._hideMissing();
+    this.$('_btPass')!.active = vq_common.config.getUms_PayOpen();
     this._drawHome();
     this._drawRow();
     this._drawTeam();
@@ -62,13 +55,6 @@ export class PrepareMain extends BaseClass {
     if (!(await this._mgr.getSoloHomePage()) || !this.isValid) return;
     this._drawHome();
     void this._fetch();
-  }
-
-  /** Nobody sees a way to what isn't there, or may not be sold here. */
-  private _hideMissing(): void {
-    const isSelling = vq_common.config.getUms_PayOpen();
-    for (const [name, panel] of Object.entries(ways))
-      this.$(name)!.active = gg.panelRouter.has(panel) && (isSelling || name !== '_btPass');
   }
 
   private _drawHome(): void {

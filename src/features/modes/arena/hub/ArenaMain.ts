@@ -1,5 +1,4 @@
 import { ProStuck } from '#src/enums/run';
-import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -17,13 +16,6 @@ import { SegmentUiCom } from '../../seasons/SegmentUiCom';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { ArenaMainMgr } from './ArenaMainMgr';
 
-const ways: Readonly<Record<string, PanelRecord>> = {
-  _btPlayBack: PanelConfigs.playBackListPanel,
-  _btEmoji: PanelConfigs.emoji,
-  _btSeasonTrip: PanelConfigs.seasonTrip,
-  _btMall: PanelConfigs.ShopEntrance,
-};
-
 const doors = [
   ['_btSolo', ProStuck.BattleSolo],
   ['_btRooms', ProStuck.PVP],
@@ -39,7 +31,6 @@ export class ArenaMain extends BaseClass {
     for (const event of ['SoloLevelAwardReceived', 'SoloGamePassRewardsNotReceived', 'OnUpdateRedPot'] as const)
       gg.eventManager.on(event, this._drawDoors, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
-    for (const [name, panel] of Object.entries(ways)) this.$(name)!.active = gg.panelRouter.has(panel);
     this._drawSeasons();
     this._drawDoors();
     this._askShop();

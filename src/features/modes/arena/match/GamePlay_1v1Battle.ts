@@ -156,8 +156,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
 
   _onBtRival(): void {
     const { rival, standing } = this._mgr.prepareData ?? {};
-    if (rival && standing && gg.panelRouter.has(PanelConfigs.SoloRightPreview))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.SoloRightPreview, null, { rival, standing });
+    if (rival && standing) ViewMgr.Inst.showResViewWindow(PanelConfigs.SoloRightPreview, null, { rival, standing });
   }
 
   protected override closePopups(): void {

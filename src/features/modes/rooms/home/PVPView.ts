@@ -56,7 +56,7 @@ export class PVPView extends BaseClass<HomeData> {
     eventManager.on('pvpGamePassRewardsNotReceived', this._drawRed, this);
     eventManager.on('pvpRewardsNotReceived', this._drawRed, this);
     eventManager.on('TransskyUpdate', this._renew, this);
-    this._hideMissing();
+    for (const name of ['_btMall', '_btPass']) this.$(name)!.active = vq_common.config.getUms_PayOpen();
     this._drawSeason(data);
     this.onTeamChange();
     this._drawRed();
@@ -71,26 +71,6 @@ export class PVPView extends BaseClass<HomeData> {
     this._drawSeason();
     this._drawRed();
     void this._drawLadder();
-  }
-
-  /** Nobody sees a way to what isn't there, or may not be sold here. */
-  private _hideMissing(): void {
-    const isSelling = vq_common.config.getUms_PayOpen();
-    const ways = {
-      _btTalent: PanelConfigs.talentMap,
-      _btHistory: PanelConfigs.pvpMyRank,
-      _btEmoji: PanelConfigs.emoji,
-      _btMap: PanelConfigs.mapChoose,
-      _btMall: PanelConfigs.pvpMall,
-      _btPass: PanelConfigs.ValuableBookEntrance,
-      _btLevelAward: PanelConfigs.pvpLevelAward,
-      _btAward: PanelConfigs.pvpAward,
-      _btRank: PanelConfigs.soloRank,
-    };
-    for (const [name, panel] of Object.entries(ways)) {
-      const needsShop = name === '_btMall' || name === '_btPass';
-      this.$(name)!.active = gg.panelRouter.has(panel) && (isSelling || !needsShop);
-    }
   }
 
   private _drawSeason(data?: HomeData): void {
@@ -186,8 +166,7 @@ export class PVPView extends BaseClass<HomeData> {
     open(PanelConfigs.ValuableBookEntrance, null, BookType.GatePass);
   }
   _onBtMall(): void {
-    if (gg.panelRouter.has(PanelConfigs.ShopEntrance)) goShop({ entranceType: ShopType.ShopPvp });
-    else open(PanelConfigs.pvpMall);
+    goShop({ entranceType: ShopType.ShopPvp });
   }
   _onBtRank(): void {
     open(PanelConfigs.soloRank);

@@ -94,8 +94,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     const chosen = (): void => {
       if (this.isValid) this.talent.draw();
     };
-    if (talent && gg.panelRouter.has(PanelConfigs.JuJiZhiWangChoose))
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
+    if (talent) ViewMgr.Inst.showResViewWindow(PanelConfigs.JuJiZhiWangChoose, null, { talent, chosen }, false);
   }
 
   private _pick(place: number): void {

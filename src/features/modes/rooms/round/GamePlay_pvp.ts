@@ -328,7 +328,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
   _onBtHead({ target }: ClickEvent): void {
     const player = target.data as PVPData | undefined;
     const isOther = player && player !== this._mgr.myPVPData;
-    if (!isOther || !this._mayLook || !gg.panelRouter.has(PanelConfigs.pvpRightPreview)) return;
+    if (!isOther || !this._mayLook) return;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpRightPreview, null, { player });
   }
   _onBtRule(): void {

@@ -231,7 +231,6 @@ export class TowerHomePage extends BaseClass {
     const { now } = vq_common.servertime;
     const isDue = now - Number(gg.storage.getItem(POPPED)) >= DAY;
     if (!isThere || !this.isValid || this._mgr.towerBookIsBuy() || !isDue) return;
-    if (!gg.panelRouter.has(PanelConfigs.MotaBookTc)) return;
     gg.storage.setItem(POPPED, String(now));
     ViewMgr.Inst.showResViewWindow(PanelConfigs.MotaBookTc);
   }

@@ -35,7 +35,6 @@ export class MallCard extends MallSection {
     const picks = Object.values(this._goods?.userDailyPicksGoodsInfos ?? {}).map((text): DailyPick => JSON.parse(text));
     this.lay(picks, (pick) => faceOf(pick));
     setText(this.$('_left'), `今日还可刷新 ${this._redrawsLeft}/${this._goods?.dailyPicksRefreshMaxNum ?? 0}`);
-    this.$('_btPreview')!.active = gg.panelRouter.has(PanelConfigs.drawCardPoolPreview);
   }
 
   _onBtBuy({ target }: ClickEvent): Promise<void> | void {
