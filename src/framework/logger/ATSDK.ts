@@ -1,21 +1,18 @@
+import { host } from '#src/platform/host';
+import { deployment } from '#src/platform/records/deployment';
+
 declare global {
   /** Called by the native host when its ad has ended. */
   var ADCALLBACK: (() => void) | undefined;
 }
 
-/** What a native app offers for rewarded ads. */
-export interface NativeAdHost {
-  /** Absent where the host has no such ad. */
-  PlayRewardAd?(): void;
-}
-
 export class ATSDK {
-  /** Null outside a native app. */
-  host: NativeAdHost | null = null;
   private pending: (() => void) | null = null;
 
+  /** Outside a native app there is no ad, and `done` runs at once. */
   showAudio(done: () => void): void {
-    if (!this.host) {
+    const { bridge, os } = host;
+    if (!bridge) {
       done();
       return;
     }
@@ -26,7 +23,9 @@ export class ATSDK {
       this.pending = null;
       callback?.();
     };
+    // The iOS app has no such ad to offer.
+    if (os !== 'android') return;
     if (globalThis.isDebug) console.log('调用开启');
-    this.host.PlayRewardAd?.();
+    bridge.callStaticMethod(deployment.androidActivity, 'PlayRewardAd', '()V');
   }
 }

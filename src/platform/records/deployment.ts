@@ -69,6 +69,8 @@ export interface Deployment {
   gameCircleId: string;
   /** The global object through which the apps around the game are called. */
   nativeBridge: string;
+  /** The Android app's main activity, as a Java path. It plays the app's own rewarded ads. */
+  androidActivity: string;
   /** The certificate that the Android app trusts for its socket; empty when the device's own ones do. */
   cacert: string;
   miniGames: MiniGames;
@@ -99,6 +101,7 @@ export const deployment: Deployment = {
   guestPrefix: 'oSorvaneAnonymousGuest000001',
   gameCircleId: '',
   nativeBridge: 'SorvaneBridge',
+  androidActivity: 'core/MainActivity',
   cacert: '',
   miniGames: {
     payUrl: '',

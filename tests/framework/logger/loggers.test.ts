@@ -2,6 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { ATSDK } from '#src/framework/logger/ATSDK';
 import { CCLogger } from '#src/framework/logger/CCLogger';
 import { NativeLogger } from '#src/framework/spare/NativeLogger';
+import { host, setHost } from '#src/platform/host';
+import { deployment } from '#src/platform/records/deployment';
 
 afterEach(() => {
   globalThis.isDebug = false;
@@ -28,13 +30,15 @@ test('the native logger writes one text', () => {
   expect(info.mock.calls).toEqual([['text,7,null,{"a":1}']]);
 });
 
-test('a rewarded ad ends once: at once without a native host, else when the host says so', () => {
+test('a rewarded ad ends once: at once without a native app, else when the Android app says so', () => {
   const ads = new ATSDK();
   const done = vi.fn();
   ads.showAudio(done);
   expect(done).toHaveBeenCalledTimes(1);
-  ads.host = { PlayRewardAd: vi.fn() };
+  const callStaticMethod = vi.fn();
+  setHost({ ...host, os: 'android', bridge: { callStaticMethod } });
   ads.showAudio(done);
+  expect(callStaticMethod.mock.calls).toEqual([[deployment.androidActivity, 'PlayRewardAd', '()V']]);
   expect(done).toHaveBeenCalledTimes(1);
   globalThis.ADCALLBACK?.();
   globalThis.ADCALLBACK?.();
