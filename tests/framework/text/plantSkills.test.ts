@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { getSkillDataForLv, getSuperNumDataForLv } from '#src/framework/spare/tzUtils/texts';
 import {
   bindPlantSkills,
   getPlantSkill,
@@ -26,7 +27,7 @@ beforeEach(() =>
     getSkillNomalData: (_row, _isSuper, level) => numbers[level] ?? '',
     getPlantOrSkinName: () => '小莓',
     getOwnLevel: () => 3,
-    getServerSkill: () => null,
+    getServerSkill: (id) => (id === plant ? { lvSkill1: '3', lvSuperSkill2: '5' } : null),
   }),
 );
 afterEach(() => bindPlantSkills(null));
@@ -43,6 +44,11 @@ test.each([
 
 test("without a level it is that of the player's own plant", () => {
   expect(bare(getPlantSkill(plant, undefined, {}, false, '加n'))).toBe('加4');
+});
+
+test('the numbers of the server are found by a plant or its row', () => {
+  expect(getSkillDataForLv(null, undefined, plant)).toBe('3');
+  expect(getSuperNumDataForLv({ id: plant }, 2, 0)).toBe('5');
 });
 
 test('a tower boss adds its bonuses', () => {

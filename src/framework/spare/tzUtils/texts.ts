@@ -4,13 +4,18 @@ import { getSkillSource, type PlantRow } from '#src/framework/text/plantSkills';
 /** Item descriptions in the prop pack read as they do in battle: whole, without the marks. */
 export const richStrSplitStr = delStrFlag;
 
-export function getSkillDataForLv(plantId: number, level = 1): unknown {
-  return getSkillSource()?.getServerSkill(plantId)?.[`lvSkill${level}`];
+/** A plant's row in the server's tables; without one, the plant's id counts. */
+type PlantConfig = { id: number } | null | undefined;
+
+export function getSkillDataForLv(config: PlantConfig, level: number | undefined, plantId: number): unknown {
+  return serverSkill(config, plantId)?.[`lvSkill${level ?? 1}`];
 }
 
-export function getSuperNumDataForLv(plantId: number, level = 1): unknown {
-  return getSkillSource()?.getServerSkill(plantId)?.[`lvSuperSkill${level}`];
+export function getSuperNumDataForLv(config: PlantConfig, level: number | undefined, plantId: number): unknown {
+  return serverSkill(config, plantId)?.[`lvSuperSkill${level ?? 1}`];
 }
+
+const serverSkill = (config: PlantConfig, plantId: number) => getSkillSource()?.getServerSkill(config?.id ?? plantId);
 
 export function getSuperNumDataForLv1(row: PlantRow, level: number, variant?: number): string {
   return String(getSkillSource()?.getSkillInfoCfg(row, variant)?.[`Lv${level}SupSkill`] ?? '');
