@@ -69,10 +69,11 @@ export class TableMgr {
   }
 
   private _fill(sheets: readonly Sheet[]): void {
-    for (const [i, { name, rows }] of sheets.entries()) {
+    for (const [i, { entry, name, rows }] of sheets.entries()) {
+      if (platform.debug) console.log('parse local ', entry);
       const table = this.jsonCfgMap[name as SheetName] as { InitDataWith(rows: readonly object[]): void } | undefined;
       if (table) table.InitDataWith(this._filterNullItem(rows));
-      else if (platform.debug) console.warn('没有该配置对应解析类 ！ ', name);
+      else if (platform.debug) console.warn('没有该配置对应解析类 ！ ', entry);
       this.progressCallback?.(sheets.length, i + 1);
     }
     const player = this._player();

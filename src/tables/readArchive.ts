@@ -1,6 +1,8 @@
 import { strFromU8, unzipSync } from 'fflate';
 
 export interface Sheet {
+  /** The file in the archive, such as `Card_card.json`; `name` is what stands before its first dot. */
+  entry: string;
   name: string;
   rows: object[];
 }
@@ -12,7 +14,7 @@ export function readArchive(bytes: Uint8Array): Sheet[] {
     .map(([entry, content]) => {
       const rows: unknown = JSON.parse(strFromU8(content));
       if (!isRowList(rows)) throw new Error(`${entry} is no list of rows`);
-      return { name: entry.split('.')[0]!, rows };
+      return { entry, name: entry.split('.')[0]!, rows };
     });
 }
 

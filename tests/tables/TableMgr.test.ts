@@ -40,7 +40,7 @@ function load(world: Parameters<typeof platformWorld>[0], ...answers: Answer[]) 
 
 test('an archive fills its tables, also beside a sheet that nobody knows', async () => {
   const game = load(
-    {},
+    { platform: { debug: true } },
     archive({
       'Card_card.json': [{}, { cardID: 1 }, {}],
       'Nobody_knows.json': [],
@@ -54,6 +54,11 @@ test('an archive fills its tables, also beside a sheet that nobody knows', async
     [3, 1],
     [3, 2],
     [3, 3],
+  ]);
+  expect(game.console.slice(0, 3)).toEqual([
+    'parse local  Card_card.json',
+    'parse local  Nobody_knows.json',
+    '没有该配置对应解析类 ！  Nobody_knows.json',
   ]);
   expect(game.announced).toEqual([true]);
   expect(game.player.checkDataNeedTbs).toHaveBeenCalledBefore(game.player.checkDataNeedTbsNData);

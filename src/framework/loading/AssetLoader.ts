@@ -3,16 +3,27 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { upper } from '#src/upper/index';
 import { BundleType } from '../panels/BundleConfigs';
 
+/** How the log names where a bundle comes from. */
+const sources: Readonly<Record<BundleType, string>> = {
+  [BundleType.none]: 'local',
+  [BundleType.wxsub]: 'wx',
+  [BundleType.remote]: 'remote',
+};
+
 export class AssetLoader {
   /** Rejects with the loader's error; trying again is the caller's affair. */
   static async loadBundle(name: string, type: BundleType = BundleType.none): Promise<Bundle> {
-    console.debug('log4dev AssetLoader bundleName: ', name, type);
+    const address = upper.packages.addressOf(name, type);
+    // In the browser and the native apps, bundles of all types come with the game.
+    const source = address === name ? BundleType.none : type;
+    console.debug('log4dev AssetLoader bundleName: ', name, source);
+    const log = ['log4dev AssetLoader::', sources[source], ' end= ', name];
     try {
-      const bundle = await assets.loadBundle(upper.packages.addressOf(name, type));
-      console.debug('log4dev AssetLoader::', name, 'success');
+      const bundle = await assets.loadBundle(address);
+      console.debug(...log, 'success');
       return bundle;
     } catch (error) {
-      console.error('log4dev AssetLoader::', name, error);
+      console.error(...log, error);
       upper.platform.reportEvent(ReportDef.AssetLoaderError, name, JSON.stringify(String(error)));
       throw error;
     }

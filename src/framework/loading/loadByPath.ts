@@ -1,4 +1,5 @@
 import { type AssetKind, type AssetKinds, assets, type Bundle } from '#engine';
+import { platform } from '#src/platform/records/current';
 import { upper } from '#src/upper/index';
 import { AssetLoader } from './AssetLoader';
 import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
@@ -18,6 +19,7 @@ async function loadOrNull<K extends AssetKind>(
   kind: K,
   lost?: (error: unknown) => void,
 ): Promise<AssetKinds[K] | null> {
+  if (platform.debug && !assets.bundle(bundle)) console.warn('bundle loaded on demand:', bundle);
   try {
     return await (await needBundle(bundle)).load(panel, kind);
   } catch (error) {

@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { platform } from '#src/platform/records/current';
 import { gg } from '../gg';
 
 export const GameSettingConst = { CacheKey: 'game.cache' } as const;
@@ -55,7 +56,7 @@ export class GameSettingModule {
         gg.logger.error('解析游戏缓存设置信息时失败', error);
         gg.logger.error('将重置游戏设置');
       }
-    }
+    } else if (platform.debug) console.warn('没有保存过游戏设置');
     gg.logger.log('游戏设置', GameSettingModule.data);
   }
 
