@@ -12,8 +12,8 @@ function randomBetween(min: number, max?: number, random: RandomSource = service
 /** Picks by the weights and answers the picked record's value; null when there is nothing to pick from. */
 function getRDFromProbList<T extends object, V extends keyof T>(
   list: readonly T[] | null | undefined,
-  valueKey: V,
-  weightKey: keyof T,
+  valueKey = 'value' as V,
+  weightKey = 'prob' as keyof T,
   random: RandomSource = services.random,
 ): T[V] | null {
   if (!list?.length) {

@@ -19,7 +19,7 @@ test('weights decide', () => {
   expect(getRandomIndexByWeight([])).toBe(0);
   expect(getRandomIndexByObject({ never: 0, always: 3 }, nearlyOne)).toBe('always');
   expect(MathUtils.getRDFromStr_1('a:0,b:5', () => 0)).toBe('b');
-  expect(MathUtils.getRDFromProbList([{ value: 'only', prob: 0 }], 'value', 'prob')).toBe('only');
+  expect(MathUtils.getRDFromProbList([{ value: 'only', prob: 0 }])).toBe('only');
 });
 
 test('bounds', () => {
