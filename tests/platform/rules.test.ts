@@ -81,10 +81,15 @@ test('two shares, then a video, and from the start again; the device remembers',
     [2, 1],
     [3, 1],
   ]) {
+    // the login brings the player's own game id and server; the next start begins without them
+    vq_common.config.gameid = 'primary';
+    vq_common.platform.setServerId(305);
     rule.normalGet({ sharekey: 'gift', successargs: [5], ...callbacks });
     expect(kinds()).toEqual(expected);
     if (expected[1] === 1 && expected[0] === 2) video().reward?.();
     else shares.mock.lastCall![0].success?.();
+    vq_common.config.gameid = '7';
+    vq_common.platform.setServerId(0);
     rule._init();
   }
   expect(heard).toEqual(Array(4).fill(['success', 5]));

@@ -1,9 +1,9 @@
 import { gg } from '#src/framework/gg';
 
 /** A map that the device keeps; empty when there is none that can be read. */
-export function readMap<T>(key: string): Record<string, T> {
+export function readMap<T>(key: string, store: Pick<Storage, 'getItem'> = gg.storage): Record<string, T> {
   try {
-    const map: unknown = JSON.parse(gg.storage.getItem(key) ?? '{}');
+    const map: unknown = JSON.parse(store.getItem(key) ?? '{}');
     return map && typeof map === 'object' ? (map as Record<string, T>) : {};
   } catch {
     return {};

@@ -1,4 +1,4 @@
-import { gg } from '#src/framework/gg';
+import { services } from '#engine';
 import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import { vq_common } from '../vq_common';
@@ -23,10 +23,13 @@ const isVideo = (point: number | undefined) => point !== undefined && point >= 2
 export class ShareCycles {
   lastTrueShareTime = 0;
   private _cycInfoList: Record<string, Cycle | undefined> = {};
+  private _share_cycInfoName = '';
   private _getTrueShareFlag = false;
 
   init(): void {
-    this._cycInfoList = readMap(this._share_cycInfoName);
+    // read before the login, which may bring another game id and a server: neither may change where it is kept
+    this._share_cycInfoName = `VQSHARECYCILIST_${vq_common.config.gameid}`;
+    this._cycInfoList = readMap(this._share_cycInfoName, services.store);
     vq_common.event.on('EVT_MPSDK_LASTTRUESHARETM_OK', this, (time) => {
       this.lastTrueShareTime = time;
       this._getTrueShareFlag = true;
@@ -78,11 +81,7 @@ export class ShareCycles {
     return (this._cycInfoList[key] ??= { key, count: 0, sharecount: 0, starttime: 0, sharepointindex: 0 });
   }
 
-  private get _share_cycInfoName(): string {
-    return `VQSHARECYCILIST_${vq_common.config.gameid}`;
-  }
-
   private _write(): void {
-    gg.storage.setItem(this._share_cycInfoName, JSON.stringify(this._cycInfoList));
+    services.store.setItem(this._share_cycInfoName, JSON.stringify(this._cycInfoList));
   }
 }
