@@ -5,6 +5,7 @@ import { vq_common_def_report } from '../names/vq_common_def_report';
 import { platform } from '../records/current';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
+import { reasonOf } from './reasonOf';
 import type { vq_common_mpsdk_getsafeinfo } from './requests';
 import type { vq_platform_interface } from './vq_platform_interface';
 
@@ -38,7 +39,7 @@ export async function askOperations(adapter: vq_platform_interface, gameId: stri
     way.step?.('answered');
     report('1');
   } catch (error) {
-    console.error('vq_common_mpsdk::_getUMSConfig->无法拿到运营配置信息', String(error));
+    console.error('vq_common_mpsdk::_getUMSConfig->无法拿到运营配置信息', reasonOf(error));
     way.step?.('failed', error);
     report('0');
     again();

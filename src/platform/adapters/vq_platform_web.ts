@@ -8,6 +8,7 @@ import { vq_common } from '../vq_common';
 import { makeGuestAnonymous } from './guest';
 import { askOperations } from './operations';
 import { PretendAds } from './PretendAds';
+import { reasonOf } from './reasonOf';
 import type {
   vq_common_ad_rewardinfo,
   vq_common_user_getlogininfo,
@@ -40,7 +41,7 @@ export class vq_platform_web extends PretendAds {
     vq_common.platform.setServerId(vq_common_def_config.SERVERID);
     const { gameid, gamePath } = vq_common.config;
     mpsdk.initWithAccount(gameid, gamePath, { openid: info.account.openid }).catch((error) => {
-      console.warn('vq_platform_web::login->', String(error));
+      console.warn('vq_platform_web::login->', reasonOf(error));
     });
     vq_common.mpsdk.loginInfo = info;
     request.success?.(info);

@@ -18,13 +18,13 @@ export interface vq_sound_interface {
 }
 
 /** The volumes that the player has set on this device. */
-export function storedVolumes(): { music: number; sound: number } {
+export function storedVolumes(complaint = 'get volume error '): { music: number; sound: number } {
   const volume = (value: unknown) => (typeof value === 'number' ? value : 1);
   try {
     const stored = JSON.parse(services.store.getItem(GameSettingConst.CacheKey) || '{}');
     return { music: volume(stored.musicVolume), sound: volume(stored.soundVolume) };
   } catch (error) {
-    console.log('get volume error ', error);
+    console.log(complaint, error);
     return { music: 1, sound: 1 };
   }
 }

@@ -8,7 +8,7 @@ export class vq_sound_qq extends vq_sound_tt {
   }
 
   override Init(): void {
-    super.Init();
+    super.Init('vq_sound_qq error ');
     this.runtime?.setInnerAudioOption?.({ mixWithOther: true, obeyMuteSwitch: true });
   }
 

@@ -23,8 +23,8 @@ export class vq_sound_tt implements vq_sound_interface {
     return host.tt;
   }
 
-  Init(): void {
-    const { music, sound } = storedVolumes();
+  Init(complaint?: string): void {
+    const { music, sound } = storedVolumes(complaint);
     this._musicVolume = music;
     this._soundVolume = sound;
   }

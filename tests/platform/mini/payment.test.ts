@@ -86,6 +86,15 @@ test.each(names)('%s keeps its secrets out of the log', async (name) => {
   }
 });
 
+test('why a payment was refused stands in the log', async () => {
+  const { console, fake, pass } = await miniWorld('huawei');
+  fake.mood = 'refuses';
+  vq_common.platform.requestGamePayment({});
+  await pass(100);
+  const reason = 'Error: createPurchaseIntent refused {"errMsg":"refused"} 7';
+  expect(console.at(-1)).toBe(`vq_platform_huawei::requestGamePayment-> ${reason}`);
+});
+
 test('QQ renews its session key only when it is stale', async () => {
   const { fake, pass, server } = await miniWorld('qq');
   vq_common.platform.login({});

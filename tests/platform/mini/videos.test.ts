@@ -46,6 +46,15 @@ test.each(names)('%s: a video that the player leaves open for long is still rewa
   expect(old).toEqual([...begun, 'reward', 'end', 'close']);
 });
 
+test.each(['wx', 'tt', 'qq'] as const)('%s writes at which step a video was refused', async (name) => {
+  const { console, fake, pass } = await miniWorld(name);
+  fake.mood = 'refuses';
+  watch();
+  await pass(300);
+  const steps = console.filter((line) => line.includes('showError')).map((line) => line.split(' ')[0]);
+  expect(steps).toEqual([1, 3].map((step) => `vq_platform_${name}(RewardAD)::show->showError${step}：`));
+});
+
 test('a game that was paused before the video stays paused', async () => {
   const { fake, pass } = await miniWorld('wx');
   for (const isPaused of [true, false]) {

@@ -17,7 +17,7 @@ export abstract class AdvertisingGame extends SocialGame {
 
   override loadBannerAd(request: vq_common_ad_bannerinfo): void {
     if (request.code) this._banner(request.code, request);
-    else console.error('AdvertisingGame::loadBannerAd->没有广告位');
+    else console.error(`${this.TAG}::loadBannerAd->没有广告位`);
   }
 
   override isBannerAdShowing(request?: vq_common_ad_bannerinfo): boolean {
@@ -77,7 +77,7 @@ export abstract class AdvertisingGame extends SocialGame {
 
   override loadInterstitialAd(request: vq_common_ad_interstitialinfo): void {
     if (request.code) this._interstitial(request.code, request);
-    else console.error('AdvertisingGame::loadInterstitialAd->没有广告位');
+    else console.error(`${this.TAG}::loadInterstitialAd->没有广告位`);
   }
 
   override showInterstitialAd(request: vq_common_ad_interstitialinfo): void {
@@ -88,7 +88,7 @@ export abstract class AdvertisingGame extends SocialGame {
   private _banner(code: string, request: vq_common_ad_bannerinfo): BannerAdUnit {
     let unit = this._bannerAdMap.get(code);
     if (!unit) {
-      unit = new BannerAdUnit(this.runtime, this._sysInfo, this.bannerWidth());
+      unit = new BannerAdUnit(this.TAG, this.runtime, this._sysInfo, this.bannerWidth());
       this._bannerAdMap.set(code, unit);
       unit.init(request);
     }
@@ -98,7 +98,7 @@ export abstract class AdvertisingGame extends SocialGame {
   private _interstitial(code: string, request: vq_common_ad_interstitialinfo): InterstitialAdUnit {
     let unit = this._interstitialAdMap.get(code);
     if (!unit) {
-      unit = new InterstitialAdUnit(this.runtime, (what) => this.countInterstitial(what));
+      unit = new InterstitialAdUnit(this.TAG, this.runtime, (what) => this.countInterstitial(what));
       this._interstitialAdMap.set(code, unit);
       unit.init(request);
     }

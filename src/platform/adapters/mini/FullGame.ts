@@ -42,7 +42,7 @@ export abstract class FullGame extends AdvertisingGame {
   }
 
   override requestSubscribeMessage(tmplIds: string[], success?: Done, fail?: Done, complete?: Done): void {
-    if (!this.runtime.requestSubscribeMessage) console.log('FullGame::requestSubscribeMessage->版本过低');
+    if (!this.runtime.requestSubscribeMessage) console.log(`${this.TAG}::requestSubscribeMessage->版本过低`);
     this.tell('requestSubscribeMessage', { tmplIds, success, fail, complete });
   }
 

@@ -3,6 +3,7 @@ import { mpsdk } from '../../sdk/current';
 import { vq_common } from '../../vq_common';
 import { answerSafe, askOperations } from '../operations';
 import { PretendAds } from '../PretendAds';
+import { reasonOf } from '../reasonOf';
 import type {
   LaunchOptions,
   SuggestListRequest,
@@ -21,6 +22,8 @@ type Done = (answer?: unknown) => void;
 
 /** What the game does alike in every mini-game runtime. */
 export abstract class MiniGame extends PretendAds {
+  /** Begins the adapter's lines in the log. */
+  abstract readonly TAG: string;
   protected _sysInfo: SystemInfo | null = null;
   private _netConnect = true;
   private readonly _rewardAdMap = new Map<string, VideoUnit>();
@@ -91,7 +94,7 @@ export abstract class MiniGame extends PretendAds {
     try {
       list = await mpsdk.Ad.getSuggestList(original, count, score);
     } catch (error) {
-      console.warn('MiniGame::getSuggestList->', String(error));
+      console.warn(`${this.TAG}::getSuggestList->`, reasonOf(error));
     }
     complete?.(list);
   }
@@ -152,13 +155,13 @@ export abstract class MiniGame extends PretendAds {
     const unit = code && this._rewardAdMap.get(code);
     if (unit) unit.load(request);
     else if (code) this._addVideoUnit(code, request);
-    else console.error('MiniGame::loadRewardVideoAd->没有广告位');
+    else console.error(`${this.TAG}::loadRewardVideoAd->没有广告位`);
   }
 
   override showRewardedVideoAd(request: vq_common_ad_rewardinfo): void {
     const { code, channel, serial } = request;
     if (!code) {
-      console.error('MiniGame::showRewardedVideoAd->没有广告位');
+      console.error(`${this.TAG}::showRewardedVideoAd->没有广告位`);
       return;
     }
     const unit = this._rewardAdMap.get(code) ?? this._addVideoUnit(code, { code, channel, serial });

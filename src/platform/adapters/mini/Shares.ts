@@ -6,6 +6,7 @@ import { platform } from '../../records/current';
 import { mpsdk } from '../../sdk/current';
 import type { ShareData } from '../../sdk/Mpsdk';
 import { vq_common } from '../../vq_common';
+import { reasonOf } from '../reasonOf';
 import type { vq_common_share_info } from '../requests';
 import type { MiniGameRuntime } from './Runtime';
 
@@ -55,7 +56,7 @@ export class Shares {
       const data = mpsdk.Share.commonShare({ serial, params, version, image, title, imageId }, accepted, refused, this);
       this.runtime.shareAppMessage(Object.assign(data, own));
     } catch (error) {
-      console.warn('Shares::share->', String(error));
+      console.warn('Shares::share->', reasonOf(error));
       pending.settle(false);
     }
   }

@@ -7,6 +7,7 @@ import { mpsdk } from '../../sdk/current';
 import type { SdkAccount } from '../../sdk/Mpsdk';
 import { vq_adapter } from '../../vq_adapter';
 import { vq_common } from '../../vq_common';
+import { reasonOf } from '../reasonOf';
 import type {
   LaunchOptions,
   vq_common_share_info,
@@ -49,7 +50,7 @@ export abstract class SocialGame extends MiniGame {
   }
 
   protected override makeVideoUnit(): RewardedVideoAdUnit {
-    return new RewardedVideoAdUnit(this.runtime, this.videoPlace, this.videoWays);
+    return new RewardedVideoAdUnit(this.TAG, this.runtime, this.videoPlace, this.videoWays);
   }
 
   override async delHistoryRes(done?: () => void): Promise<void> {
@@ -57,7 +58,7 @@ export abstract class SocialGame extends MiniGame {
       const files = this.runtime.getFileSystemManager?.();
       if (files) await inTime(clearFiles(files), 'old files');
     } catch (error) {
-      console.warn('SocialGame::delHistoryRes->', String(error));
+      console.warn(`${this.TAG}::delHistoryRes->`, reasonOf(error));
     }
     done?.();
   }
@@ -91,7 +92,7 @@ export abstract class SocialGame extends MiniGame {
       try {
         await inTime(step(), desc);
       } catch (error) {
-        console.warn('SocialGame::login->', desc, String(error));
+        console.warn(`${this.TAG}::login->`, desc, reasonOf(error));
         report(id, false);
         request.fail?.({ code: 0, desc });
         return false;
@@ -136,7 +137,7 @@ export abstract class SocialGame extends MiniGame {
       const { userInfo } = await ask(this.runtime, 'getUserInfo', { withCredentials: true, lang: 'zh_CN' });
       if (userInfo) found(userInfo);
     } catch (error) {
-      console.warn('SocialGame::authPlatform->', String(error));
+      console.warn(`${this.TAG}::authPlatform->`, reasonOf(error));
       fail?.({ code: 0, desc: '' });
     }
   }

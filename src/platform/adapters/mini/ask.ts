@@ -1,4 +1,5 @@
 import { once } from '#engine';
+import { reasonOf } from '../reasonOf';
 import type { Answers } from './Runtime';
 
 type Question<O> = NonNullable<O> extends (question: infer Q) => unknown ? Q : never;
@@ -11,7 +12,8 @@ export class Refusal extends Error {
     readonly reason?: unknown,
     readonly code?: unknown,
   ) {
-    super(`${operation} refused`);
+    const words = [reason, code].filter((word) => word !== undefined).map(reasonOf);
+    super([operation, 'refused', ...words].join(' '));
   }
 }
 

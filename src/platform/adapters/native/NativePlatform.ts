@@ -7,6 +7,7 @@ import { mpsdk } from '../../sdk/current';
 import { vq_common } from '../../vq_common';
 import { teller } from '../callbacks';
 import { answerSafe } from '../operations';
+import { reasonOf } from '../reasonOf';
 import type {
   vq_common_failerror,
   vq_common_mpsdk_getsafeinfo,
@@ -137,7 +138,7 @@ export abstract class NativePlatform extends HostPromotions {
         const entered = loggedIn(readFields(text));
         vq_common.event.event('EVT_LOGIN_SUCCESS');
         entered.catch((error) => {
-          console.error('NativePlatform::login->', String(error));
+          console.error('NativePlatform::login->', reasonOf(error));
           fail?.({ code: 0, desc: 'account init fail' });
         });
       },

@@ -4,6 +4,7 @@ import { vq_common_def_platformtype as types } from '../../names/vq_common_def_p
 import { mpsdk } from '../../sdk/current';
 import { vq_common } from '../../vq_common';
 import { askOperations } from '../operations';
+import { reasonOf } from '../reasonOf';
 import type {
   vq_common_user_accountinfo,
   vq_common_user_getlogininfo,
@@ -39,7 +40,7 @@ export class vq_platform_android extends NativePlatform {
   private async _enter(answer: Fields, request: vq_common_user_getlogininfo): Promise<void> {
     const account = Object(answer.account) as vq_common_user_accountinfo;
     if (!account.openId) throw new Error('no account');
-    startSdk(String(account.openId)).catch((error) => console.warn('vq_platform_android::login->', String(error)));
+    startSdk(String(account.openId)).catch((error) => console.warn('vq_platform_android::login->', reasonOf(error)));
     await wait(ACCOUNT_MS);
     vq_common.mpsdk.loginInfo = { account, userinfo: Object(answer.userinfo) };
     await this.bindAccount(request);
@@ -61,7 +62,7 @@ export class vq_platform_android extends NativePlatform {
     vq_common.mpsdk.loginInfo = login({ nickName });
     startSdk(openid).then(
       () => this._tellNewAccount(openid, nickName),
-      (error) => console.warn('vq_platform_android::login->', String(error)),
+      (error) => console.warn('vq_platform_android::login->', reasonOf(error)),
     );
     if (!this.isServerStopped()) this.enter(request);
   }

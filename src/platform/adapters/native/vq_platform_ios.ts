@@ -6,6 +6,7 @@ import { mpsdk } from '../../sdk/current';
 import { vq_common } from '../../vq_common';
 import { makeGuestAnonymous } from '../guest';
 import { askOperations } from '../operations';
+import { reasonOf } from '../reasonOf';
 import type { vq_common_user_accountinfo, vq_common_user_getlogininfo } from '../requests';
 import type { ETrackType } from '../vq_platform_interface';
 import { useServersOf } from './addresses';
@@ -60,7 +61,7 @@ export class vq_platform_ios extends StorePurchases {
   override login(request: vq_common_user_getlogininfo): void {
     if (platform.isAudit || platform.isWhiteApk) {
       this._enterAsGuest(request).catch((error) => {
-        console.error('vq_platform_ios::login->', String(error));
+        console.error('vq_platform_ios::login->', reasonOf(error));
         request.fail?.({ code: 0, desc: 'mpsdk init fail' });
       });
       return;

@@ -17,6 +17,8 @@ export class BannerAdUnit {
   private _tell: Tell = () => {};
 
   constructor(
+    /** Begins its lines in the log. */
+    private readonly tag: string,
     private readonly runtime: MiniGameRuntime,
     private readonly _screen: SystemInfo | null,
     /** Where the request says nothing of the place. */
@@ -36,7 +38,7 @@ export class BannerAdUnit {
       this._bannerAd = banner;
       this._listen(banner, request);
     } catch (error) {
-      console.error('(BannerAD)::Init(createBannerAd)->创建Banner错误:', String(error));
+      console.error(`${this.tag}(BannerAD)::Init(createBannerAd)->创建Banner错误:`, String(error));
       this._failed(code);
     }
   }
@@ -77,7 +79,7 @@ export class BannerAdUnit {
     try {
       this._bannerAd?.destroy();
     } catch (error) {
-      console.warn('(BannerAD)::destroy->销毁广告位错误:', this._info.code, String(error));
+      console.warn(`${this.tag}(BannerAD)::Init(onError)->销毁广告位错误:`, this._info, String(error));
     }
     this._bannerAd = null;
   }
@@ -101,7 +103,7 @@ export class BannerAdUnit {
     banner.onError?.((error) => {
       // one that was destroyed may still complain
       if (this._bannerAd !== banner) return;
-      console.warn('(BannerAD)::Init(onError)->广告位错误:', code, error);
+      console.warn(`${this.tag}(BannerAD)::Init(onError)->广告位错误:`, code, error);
       this.destroy();
       this._failed(code);
     });

@@ -13,6 +13,8 @@ export class InterstitialAdUnit {
   private _tell: Tell = () => {};
 
   constructor(
+    /** Begins its lines in the log. */
+    private readonly tag: string,
     private readonly runtime: MiniGameRuntime,
     /** Hears of each ad that is made or shown. */
     private readonly _counted?: (what: 'created' | 'shown') => void,
@@ -22,7 +24,7 @@ export class InterstitialAdUnit {
     if (this._interstitialAd) return;
     this._hold(request);
     if (!this.runtime.createInterstitialAd) {
-      console.warn('InterstitialAdUnit::showInterstitialAd->版本低,不显示插屏广告');
+      console.warn(`${this.tag}::showInterstitialAd->版本低,不显示插屏广告`);
       return;
     }
     try {
@@ -31,7 +33,7 @@ export class InterstitialAdUnit {
       this._counted?.('created');
       this._listen(ad);
     } catch (error) {
-      console.warn('(InterstitialAd)::catch', String(error));
+      console.warn(`${this.tag}(InterstitialAd)::catch`, String(error));
       reportAd(reports.REPORT_INTERSAD_ERROR, request);
     }
   }
@@ -46,9 +48,10 @@ export class InterstitialAdUnit {
     this._counted?.('shown');
     reportAd(reports.REPORT_INTERSAD_START, request);
     try {
-      await ad.show();
+      const shown = await ad.show();
+      console.log(`${this.tag}(InterstitialAd)::show(success)->`, shown);
     } catch (error) {
-      console.warn('(InterstitialAd)::show(error)->', error);
+      console.warn(`${this.tag}(InterstitialAd)::show(error)->`, error);
       this.showing = false;
       tell('error');
       reportAd(reports.REPORT_INTERSAD_ERROR, request);
@@ -70,12 +73,13 @@ export class InterstitialAdUnit {
       reportAd(reports.REPORT_INTERSAD_LOAD_SUCCESS, this._info);
     });
     ad.onClose?.(() => {
+      console.log(`${this.tag}(InterstitialAd)::onClose`);
       this.showing = false;
       this._tell('close');
       reportAd(reports.REPORT_INTERSAD_END, this._info);
     });
     ad.onError?.((error) => {
-      console.warn('(InterstitialAd)::onError', error);
+      console.warn(`${this.tag}(InterstitialAd)::onError`, error);
       this._tell('loadfail');
       reportAd(reports.REPORT_INTERSAD_ERROR, this._info);
     });

@@ -16,7 +16,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
       await this._load();
       tell('loadsuccess');
     } catch (error) {
-      console.log('(RewardAD)::load->loadfail', info.code, error);
+      console.log(`${this.tag}(RewardAD)::load->loadfail`, info, error);
       tell('loadfail');
       reportAd(reports.REPORT_VIDEOAD_LOAD_ERROR, info);
     }
@@ -29,16 +29,15 @@ export class RewardedVideoAdUnit extends VideoUnit {
     this.reportAsked(request);
     try {
       await this._play(request);
-    } catch (error) {
-      console.log('(RewardAD)::show->showError', request.code, error);
+    } catch {
       this.failed(playing);
       return;
     }
     if (this.place.isOpen(playing)) this.started(playing);
   }
 
-  protected override listen(video: RuntimeVideo, { code }: vq_common_ad_rewardinfo): void {
-    video.onError?.((error) => console.log('(RewardAD)::init(onError)->视频报错', code, error));
+  protected override listen(video: RuntimeVideo): void {
+    video.onError?.((error) => console.log(`${this.tag}(RewardAD)::init(onError)->视频报错`, this._info, error));
   }
 
   protected override started(playing: Playing): void {
@@ -67,12 +66,19 @@ export class RewardedVideoAdUnit extends VideoUnit {
   private async _play(request: vq_common_ad_rewardinfo): Promise<void> {
     const video = this._rewardedVideoAd;
     if (!video) throw new Error('no video');
+    const attempt = async (ask: () => unknown, failure: string): Promise<void> => {
+      try {
+        await ask();
+      } catch (error) {
+        console.log(`${this.tag}(RewardAD)::show->${failure}：`, request, error);
+        throw error;
+      }
+    };
     try {
-      await video.show();
-    } catch (error) {
-      console.log('(RewardAD)::show->showError1：', request.code, error);
-      await video.load();
-      await video.show();
+      await attempt(() => video.show(), 'showError1');
+    } catch {
+      await attempt(() => video.load(), 'showError3');
+      await attempt(() => video.show(), 'showError2');
     }
   }
 }

@@ -32,6 +32,8 @@ export abstract class VideoUnit {
   protected _tell: Tell = () => {};
 
   constructor(
+    /** Begins its lines in the log. */
+    protected readonly tag: string,
     protected readonly runtime: MiniGameRuntime,
     protected readonly place: VideoPlace,
     protected readonly ways: VideoWays = {},
@@ -43,14 +45,14 @@ export abstract class VideoUnit {
     const { multiton = false } = this.ways;
     this._rewardedVideoAd = this.runtime.createRewardedVideoAd({ adUnitId: request.code ?? '', multiton });
     this._rewardedVideoAd.onClose((result) => this._closed(result));
-    this.listen(this._rewardedVideoAd, request);
+    this.listen(this._rewardedVideoAd);
     this.load();
   }
 
   /** Loads the next video; a new request hears of it. */
   abstract load(request?: vq_common_ad_rewardinfo): void;
   abstract show(request: vq_common_ad_rewardinfo): void;
-  protected abstract listen(video: RuntimeVideo, request: vq_common_ad_rewardinfo): void;
+  protected abstract listen(video: RuntimeVideo): void;
   /** The video is over, and the next one may be got ready. */
   protected abstract over(isWatched: boolean): void;
   protected started(_playing: Playing): void {}

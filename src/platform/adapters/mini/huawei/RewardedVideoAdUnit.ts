@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { reasonOf } from '../../reasonOf';
 import type { vq_common_ad_rewardinfo } from '../../requests';
 import type { Playing } from '../ads/VideoPlace';
 import { VideoUnit } from '../ads/VideoUnit';
@@ -23,7 +24,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
     try {
       await this._rewardedVideoAd.load();
     } catch (error) {
-      console.log('(RewardAD)::load->', String(error));
+      console.log(`${this.tag}(RewardAD)::load->`, reasonOf(error));
       this._loadState = LoadState.idle;
     }
   }
@@ -33,7 +34,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
     if (!playing) return;
     const state = this._loadState;
     if (!this._rewardedVideoAd || state !== LoadState.loaded) {
-      console.log('(RewardAD)::show->', state);
+      console.log(`${this.tag}(RewardAD)::show->`, state);
       this._refuse(playing);
       return;
     }
@@ -43,7 +44,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
       await this._rewardedVideoAd.show();
       playing.isStarted = true;
     } catch (error) {
-      console.log('(RewardAD)::show->', String(error));
+      console.log(`${this.tag}(RewardAD)::show->`, reasonOf(error));
       this._refuse(playing);
     }
   }
@@ -54,7 +55,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
       this._tell('loadsuccess');
     });
     video.onError?.((error) => {
-      console.log('(RewardAD)::onError->', JSON.stringify(error));
+      console.log(`${this.tag}(RewardAD)::onError->`, JSON.stringify(error));
       const playing = this.place.of(this);
       if (playing) this.place.fail(playing);
       else this._tell('error');

@@ -8,6 +8,7 @@ import { deployment } from '../../../records/deployment';
 import { mpsdk } from '../../../sdk/current';
 import { vq_common } from '../../../vq_common';
 import { askOperations } from '../../operations';
+import { reasonOf } from '../../reasonOf';
 import type { vq_common_share_info, vq_common_user_getlogininfo, vq_common_user_payinfo } from '../../requests';
 import { agreed, ask, Refusal } from '../ask';
 import { MiniGame } from '../MiniGame';
@@ -21,6 +22,8 @@ const PRICE_TYPE = 0;
 
 /** Huawei quick games. */
 export class vq_platform_huawei extends MiniGame {
+  readonly TAG = 'vq_platform_huawei';
+
   constructor(runtime = host.qg ?? {}) {
     super(runtime);
   }
@@ -46,7 +49,7 @@ export class vq_platform_huawei extends MiniGame {
         throw error;
       });
     } catch (error) {
-      console.warn('vq_platform_huawei::login->', String(error));
+      console.warn(`${this.TAG}::login->`, reasonOf(error));
       vq_common.event.event('EVT_LOGIN_FAIL');
       fail?.({ code: 0, desc: 'account init fail' });
       return;
@@ -80,7 +83,7 @@ export class vq_platform_huawei extends MiniGame {
       });
       token = Object(typeof data === 'string' ? JSON.parse(data) : data).purchaseToken;
     } catch (error) {
-      console.log('vq_platform_huawei::requestGamePayment->', String(error));
+      console.log(`${this.TAG}::requestGamePayment->`, reasonOf(error));
     }
     if (typeof token === 'string') success?.(token);
     else fail?.();
@@ -130,6 +133,6 @@ export class vq_platform_huawei extends MiniGame {
   }
 
   protected override makeVideoUnit(): RewardedVideoAdUnit {
-    return new RewardedVideoAdUnit(this.runtime, this.videoPlace);
+    return new RewardedVideoAdUnit(this.TAG, this.runtime, this.videoPlace);
   }
 }

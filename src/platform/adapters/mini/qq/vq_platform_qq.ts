@@ -12,6 +12,7 @@ import { SocialGame } from '../SocialGame';
 
 /** QQ mini-games. */
 export class vq_platform_qq extends SocialGame {
+  readonly TAG = 'vq_platform_qq';
   private _sessionKey = '';
   protected readonly shares: Shares;
   protected readonly videoWays = { pausesSound: true, reloads: true, reportsTime: true };

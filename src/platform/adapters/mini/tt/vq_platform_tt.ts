@@ -6,6 +6,7 @@ import { deployment } from '../../../records/deployment';
 import { mpsdk } from '../../../sdk/current';
 import { vq_adapter } from '../../../vq_adapter';
 import { vq_common } from '../../../vq_common';
+import { reasonOf } from '../../reasonOf';
 import type {
   LaunchOptions,
   vq_common_recordinfo,
@@ -26,6 +27,7 @@ const IOS_PAYMENT = '2.64.0';
 
 /** ByteDance mini-games. */
 export class vq_platform_tt extends FullGame {
+  readonly TAG = 'vq_platform_tt';
   private _contactButton: RuntimeButton | null = null;
   private _record: ScreenRecorder | null = null;
   protected readonly shares: Shares;
@@ -98,7 +100,7 @@ export class vq_platform_tt extends FullGame {
           extraInfo,
         });
     } catch (error) {
-      console.log('vq_platform_tt::requestGamePayment->', String(error));
+      console.log(`${this.TAG}::requestGamePayment->`, reasonOf(error));
       fail?.();
       return;
     }

@@ -108,17 +108,24 @@ export class ScreenRecorder {
       this._startFunction = undefined;
       started?.();
       vq_common.platform.showToast('开始录制');
+      console.log('record start');
     });
     recorder.on('pause', () => {
       this._isRecording = false;
+      console.log('record pause');
     });
     recorder.on('resume', () => {
       this._isRecording = true;
+      console.log('record resume');
     });
-    recorder.on('abort', () => this._ended());
+    recorder.on('abort', () => {
+      this._ended();
+      console.log('record abort');
+    });
     recorder.on('stop', ({ duration = 0 }) => {
       this._videoDuration = duration >= SHORTEST_MS ? duration : duration ? tooShort : empty;
       this._ended();
+      console.log('record stop: ', duration);
     });
     recorder.on('error', ({ error }) => {
       this._videoDuration = tooShort;

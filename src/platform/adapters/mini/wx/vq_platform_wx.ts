@@ -8,6 +8,7 @@ import { mpsdk } from '../../../sdk/current';
 import { vq_adapter } from '../../../vq_adapter';
 import { vq_common } from '../../../vq_common';
 import { askOperations } from '../../operations';
+import { reasonOf } from '../../reasonOf';
 import type {
   ChooseMediaRequest,
   ClubData,
@@ -41,6 +42,7 @@ interface GameOverShare extends vq_common_share_info {
 
 /** WeChat mini-games. */
 export class vq_platform_wx extends FullGame {
+  readonly TAG = 'vq_platform_wx';
   private _qustionBtn: RuntimeButton | null = null;
   private _recorder: ScreenRecorder | null = null;
   private readonly _payments: Payments;
@@ -218,5 +220,5 @@ export class vq_platform_wx extends FullGame {
 }
 
 function quietly(work: Promise<void>): void {
-  work.catch((error) => console.warn('vq_platform_wx->', String(error)));
+  work.catch((error) => console.warn('vq_platform_wx->', reasonOf(error)));
 }
