@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GAMEMODE } from '#src/enums/run';
 import { RankType } from '#src/network/messages/RankType';
+import { claim } from '#src/network/requests/claim';
 import type { vq_common_serverdata } from '#src/platform/server/vq_common_serverdata';
 import { vq_common } from '#src/platform/vq_common';
 import { platformWorld } from './fixture';
@@ -33,6 +34,11 @@ test.each<[string, (server: vq_common_serverdata) => void, object]>([
   ],
   ['scoreRank/getScoreRank', (server) => server.getServerRankList(RankType.SOLO), {}],
   ['activityOfUpStar/getConfigV1', (server) => server.getActivityOfUpStarConfig(), { gameId: 10001 }],
+  [
+    'noviceLevel/getNoviceLevelRewardV1',
+    () => void claim('noviceLevel/getNoviceLevelRewardV1', { id: 3 }),
+    { gameId: 10001, id: 3 },
+  ],
 ])('%s', async (path, run, body) => {
   expect(await requestsOf(run)).toEqual([{ path, body: expect.objectContaining(body) }]);
 });

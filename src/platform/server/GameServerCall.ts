@@ -4,7 +4,7 @@ import { scramble, unscramble, unscrambling } from '#src/network/http/scramble';
 import { HttpFailure, type HttpRequest, JSON_TYPE, queryText, send } from '#src/network/http/send';
 import { inSlices } from '#src/network/http/steps';
 import type { IdentityQuery, ScrambledBody, ServerReply, Stamp } from '#src/network/messages/http';
-import type { Fields, FreePath } from '#src/network/messages/requests/index';
+import { catalogue, type Exchange, type Fields, type FreePath } from '#src/network/messages/requests/index';
 import { upper } from '#src/upper/index';
 import { playerRef } from '../account/playerRef';
 import { platform } from '../records/current';
@@ -62,7 +62,9 @@ export abstract class GameServerCall {
     fail?: OnFailure | null,
     { plain, unforced, method, onRetryFail, quiet }: Way = {},
   ): void {
-    const body = { ...playerRef(), ...fields };
+    const { gameId, openId } = playerRef();
+    const { gameIdIsNumber }: Exchange = catalogue[path];
+    const body = { gameId: gameIdIsNumber ? Number(gameId) : gameId, openId, ...fields };
     this.sendServerData(requestUrl(path), body, ok, fail, method, !plain, !unforced, onRetryFail, quiet);
   }
 

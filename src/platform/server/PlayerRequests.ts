@@ -147,7 +147,7 @@ export abstract class PlayerRequests extends CloudSave {
   }
 
   getActivityOfUpStarConfig(ok?: OnReply, fail?: OnFailure): void {
-    this.post('activityOfUpStar/getConfigV1', numbered(), ok, fail);
+    this.post('activityOfUpStar/getConfigV1', {}, ok, fail);
   }
 
   // Cultivation, items and currencies; amounts may be given as decreases
@@ -203,6 +203,3 @@ export abstract class PlayerRequests extends CloudSave {
     );
   }
 }
-
-/** Some paths take the game id as a number. */
-const numbered = () => ({ gameId: Number(playerRef().gameId) });

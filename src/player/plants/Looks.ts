@@ -4,7 +4,6 @@ import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
 import type { Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
-import { vq_common } from '#src/platform/vq_common';
 import { topic } from '../topic';
 
 const TOLD_FRAMES = 'AvatarFrame';
@@ -69,7 +68,7 @@ export const looks = topic(['playerAvatarFrame'], {
 
   /** Null when nobody answers. */
   async getAvatarFrameData(): Promise<Told<'headBox/homePageV1'> | null> {
-    const reply = await lookUp('headBox/homePageV1', { gameId: Number(vq_common.config.gameid) });
+    const reply = await lookUp('headBox/homePageV1', {});
     if (reply) this.playerAvatarFrame = reply.userHeadBoxSet;
     return reply;
   },

@@ -4,7 +4,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
@@ -63,6 +62,5 @@ const redeem = (code: string): Promise<Gift | null> =>
       gg.tzUtils.showToast((error === USED && msg) || WRONG);
       resolve(null);
     };
-    const fields = { gameId: Number(vq_common.config.gameid), code };
-    CommonRequest.getInstance().toRequest('giftCode/getGiftCodeRewardV1', fields, resolve, refused, false);
+    CommonRequest.getInstance().toRequest('giftCode/getGiftCodeRewardV1', { code }, resolve, refused, false);
   });

@@ -9,6 +9,8 @@ export interface Exchange {
   readonly again?: true;
   /** The `error` of a good reply where it isn't 0. */
   readonly success?: ResCode.SUCCESS;
+  /** The body's game id is a number here, and a text everywhere else. */
+  readonly gameIdIsNumber?: true;
   readonly body?: Shape;
   /** Fields that nobody reads yet may be missing here. */
   readonly reply?: Shape;

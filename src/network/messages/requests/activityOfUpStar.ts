@@ -66,7 +66,7 @@ const counts = map<number>();
 /** The plant whose stars bring rewards, and the road of growth. */
 export const activityOfUpStar = {
   'activityOfUpStar/getConfigV1': {
-    body: { gameId: number },
+    gameIdIsNumber: true,
     reply: {
       dwActivityRewardConfig: list<HeroRewardRow>(),
       dwActivityTaskConfig: list<HeroTaskRow>(),

@@ -2,12 +2,13 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { boolean, list, longString, number, stateMap, string } from '../fields';
 import type { Area } from './Area';
 
-const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } };
+const claimed = { once: true as const, gameIdIsNumber: true as const, reply: { rewards: list<ServerReward>() } };
 
 /** The game's page on WeChat, and what taking part in it brings. */
 export const gameCircle = {
   /** The platform's own count is encrypted; the game server reads it. */
   'gameCircle/homePageV1': {
+    gameIdIsNumber: true,
     body: { sessionKey: string, encryptedData: longString, iv: string },
     reply: {
       newReward: boolean,

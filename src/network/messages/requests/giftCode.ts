@@ -6,7 +6,8 @@ export const giftCode = {
   /** With a `rewardType` the gift comes in a blind box of that colour. */
   'giftCode/getGiftCodeRewardV1': {
     once: true,
-    body: { gameId: number, code: string },
+    gameIdIsNumber: true,
+    body: { code: string },
     reply: {
       rewardType: number,
       rewards: list<ServerReward>(),

@@ -4,7 +4,7 @@ import type { Area } from './Area';
 /** Frames around the player's picture. */
 export const headBox = {
   'headBox/homePageV1': {
-    body: { gameId: number },
+    gameIdIsNumber: true,
     reply: {
       userHeadBoxSet: list<string>(),
       /** Game time by frame; frames that aren't listed stay for good. */
@@ -12,5 +12,10 @@ export const headBox = {
       userWearHeadBoxId: optional(number),
     },
   },
-  'headBox/wearV1': { once: true, body: { id: number }, reply: { userWearHeadBoxId: number } },
+  'headBox/wearV1': {
+    once: true,
+    gameIdIsNumber: true,
+    body: { id: number },
+    reply: { userWearHeadBoxId: number },
+  },
 } satisfies Area<'headBox'>;

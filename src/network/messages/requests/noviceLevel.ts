@@ -6,6 +6,7 @@ export const noviceLevel = {
   /** The reward of a lesson that was learned. */
   'noviceLevel/getNoviceLevelRewardV1': {
     once: true,
+    gameIdIsNumber: true,
     body: { id: number },
     reply: { noviceLevelRewardStateMap: map<number>(), rewards: list<ServerReward>() },
   },
