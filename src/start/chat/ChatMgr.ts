@@ -42,7 +42,8 @@ export class ChatMgr {
   /** To one player, by the id that the socket knows him by: that of his seat in a room. */
   sendMsg(userId: string, msgType: number, chatType: number, content: string): void {
     const message = new ReqMsgC2S();
-    message.player = new Player({ openId: userId, serverId: serverId() });
+    const gameId = Number(vq_common.config.channelGameId);
+    message.player = new Player({ gameId, openId: userId, serverId: serverId() });
     NetMgr.instance.send(Object.assign(message, { msgType, chatType, content }));
   }
 

@@ -128,11 +128,17 @@ test('chat reaches the screen that shows it', () => {
 });
 
 test('a message tells whom it is for, one to everybody only the server', () => {
+  vq_common.config._init('10001', '10001');
   chat.sendMsg('rival', 2, 1, '7');
   chat.sendPeakBattleMsg(1, 3, '你好', 5);
   const [toRival, toAll] = world.socket.frames.map(({ data }) => ReqMsg.decode(data));
   expect(toRival).toEqual(
-    new ReqMsg({ player: new Player({ openId: 'rival', serverId: 201 }), msgType: 2, chatType: 1, content: '7' }),
+    new ReqMsg({
+      player: new Player({ gameId: 10001, openId: 'rival', serverId: 201 }),
+      msgType: 2,
+      chatType: 1,
+      content: '7',
+    }),
   );
   expect(toAll).toEqual(
     new ReqMsg({ player: new Player({ serverId: 201 }), msgType: 1, chatType: 3, content: '你好', otherId: 5 }),
