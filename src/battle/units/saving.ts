@@ -1,6 +1,6 @@
 import { FoodType } from '#src/enums/skill';
 import type { FoodState, SavedFoodState, UnitRecord } from './records';
-import type { ServerFood, ServerUnit } from './serverRecords';
+import type { ServerUnit } from './serverRecords';
 import { topic } from './topic';
 
 const named = (foods: readonly FoodState[]): SavedFoodState[] | null =>
@@ -11,12 +11,6 @@ const named = (foods: readonly FoodState[]): SavedFoodState[] | null =>
         foodState: FoodType[food.foodState] as keyof typeof FoodType,
         parameter: food.parameter ? [...food.parameter] : null,
       }));
-
-/** Of a soul link, screens have to know how many blows are left. */
-const numbered = (foods: readonly FoodState[]): ServerFood[] =>
-  foods.map(({ foodState, parameter }) =>
-    foodState === FoodType.guantou_lhlj ? { name: 'guantou_lhlj', skillData: parameter ?? [] } : foodState,
-  );
 
 /** The two written forms of a unit. What they share with it are copies. */
 export const saving = topic({
@@ -88,8 +82,8 @@ export const saving = topic({
       haveShell: this._isHaveGuoKe,
       isIntoxicated: this.isHaveZhongDuBuff(),
       isBurning: this._isHaveBurning,
-      battleFoodSet: numbered(this.eatFoodData),
-      tempBattleFoodSet: numbered(this._tmpBuffData),
+      battleFoodSet: this.eatFoodData.map(({ foodState }) => foodState),
+      tempBattleFoodSet: this._tmpBuffData.map(({ foodState }) => foodState),
       lpCount: typeof other === 'number' ? other : 0,
       isHaveShellForever: this.isHaveGuoKe_forever,
       plantSkin,

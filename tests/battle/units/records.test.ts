@@ -16,7 +16,10 @@ const travelled = {
   tempData: { hp: 2, att: 1 },
   baseOtherData: { hp: 6, att: 5 },
   foodBuff: [{ foodSkillTime: FoodSkillTime.PlantAtt, foodState: 'kele', parameter: [3] }],
-  tempFoodBuff: [{ foodSkillTime: FoodSkillTime.None, foodState: 'criticalHit', parameter: [2, 100, 3] }],
+  tempFoodBuff: [
+    { foodSkillTime: FoodSkillTime.None, foodState: 'criticalHit', parameter: [2, 100, 3] },
+    { foodSkillTime: FoodSkillTime.None, foodState: 'guantou_lhlj', parameter: [3] },
+  ],
   isHaveGuoKe: true,
   isHaveGuoKe_forever: true,
   zengYiGuanTouData: { start: 3, interval: 2, hp: 1, att: 2 },
@@ -62,7 +65,8 @@ test('a unit comes back as it was, from a saved run and from a server', () => {
     }
   }
   expect(mushroom!.getSaveData()).toMatchObject({ foodBuff: [{ foodState: 'kele' }], isHaveGuoKe: true });
-  expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, battleFoodSet: [35], copyIndex: -1 });
+  const foods = { battleFoodSet: [35], tempBattleFoodSet: [67, 84] };
+  expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, copyIndex: -1, ...foods });
 });
 
 test('a row that was saved can be read by others, whoever stands in it', () => {

@@ -1,7 +1,13 @@
 import { getEatAdd } from '#src/battle/units/creation';
 import type { Plant } from '#src/battle/units/Plant';
-import type { UnitRecord } from '#src/battle/units/records';
-import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
+import type { FoodState, UnitRecord } from '#src/battle/units/records';
+import {
+  type GivenServerUnit,
+  PLANT_INFO_to_SAVEPLANTSTAUCK,
+  type ServerFood,
+  type ServerUnit,
+} from '#src/battle/units/serverRecords';
+import { FoodType } from '#src/enums/skill';
 import type { Battle } from '../Battle';
 import { type FightAction, fixCurrentActionTurn, type Turn } from './FightRecord';
 import { ACTIONTYPE } from './FightServerState';
@@ -16,6 +22,12 @@ function brief(unit: ServerUnit): Partial<ServerUnit> {
   }
   return kept;
 }
+
+/** Screens need to know how many blows a soul link still shares. */
+const foodsOf = (foods: readonly FoodState[]): ServerFood[] =>
+  foods.map(({ foodState, parameter }) =>
+    foodState === FoodType.guantou_lhlj ? { name: 'guantou_lhlj', skillData: parameter ?? [] } : foodState,
+  );
 
 /** The unit as it stands, for a playback to make it anew. Eaten copies and runes are added there once more. */
 export function infoOf(unit: Plant, index: number): GivenServerUnit {
@@ -32,6 +44,8 @@ export function infoOf(unit: Plant, index: number): GivenServerUnit {
     id: unit.plantType,
     ...brief({
       ...unit.changeToServeData(index),
+      battleFoodSet: foodsOf(unit.eatFoodData),
+      tempBattleFoodSet: foodsOf(unit._tmpBuffData),
       shield: unit.getProtectHP() - unit.protectHP_forever,
       basicAtt: own.att,
       basicHp: own.hp,
