@@ -100,11 +100,17 @@ test('a refusal may ask for a school', async () => {
 
 test('a real player stands without gaps, and is told to the server after the round', async () => {
   const { server, meet, hub } = await meeting();
-  const userSectionData = [null, { name: 'nut' }, { name: 'zombie' }, null, { name: 'apple', eatNum: 1 }] as const;
+  const userSectionData = [
+    null,
+    { name: 'nut', unknown: 1 },
+    { name: 'zombie' },
+    null,
+    { name: 'apple', eatNum: 1 },
+  ] as const;
   server.answer(MATCHING, { userId: '10086rival', nick: '邻居', cupNum: 0, roundsIndex: 3, userSectionData });
   const [name, row] = await meet();
   expect([name, row.split(', ').length]).toEqual(['邻居', 2]);
-  expect(hub.getMatchRighInfo()).toMatchObject({ roundsIndex: 3, userId: 'rival' });
+  expect(hub.getMatchRighInfo()).toEqual({ roundsIndex: 3, userId: 'rival', userSectionData });
   const cupNum = hub.getRightPlayerData()?.userinfo.cupNum;
   expect(cupNum).toBeGreaterThanOrEqual(108);
   expect(cupNum).toBeLessThanOrEqual(132);

@@ -73,13 +73,13 @@ export const matching = topic(['_search'], {
         accept(robot(this._gamemode === GAMEMODE.forever ? TEAMTYPE.NONE : groupId));
         return;
       }
-      const { userSectionData, avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
+      const { userSectionData = [], avatar = '', nick = '', cupNum, otherData, roundsIndex = 0, userId = '' } = reply;
       const row = readLineup(userSectionData);
       if (!row?.some((unit) => unit)) {
         accept(robot(), otherData);
         return;
       }
-      this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), row);
+      this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), userSectionData);
       accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
     // Rivals are as good as the player. Who was helped meets an easy robot.
