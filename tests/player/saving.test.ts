@@ -147,6 +147,20 @@ test('a new day begins when the server says so, once, with what that has set bac
   expect([user.getCup(), serverTables.allConfigData.pvpGamePassConfig.seasonEndTime, begun()]).toEqual([600, 7, 2]);
 });
 
+test('midnight on the device begins the day where the server doesn’t tell', async () => {
+  const { user, events, pass, server, clock } = await playerWorld({ server: { userDailyVideoNum: 4 } });
+  answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
+  server.sessionKey = 'MINE';
+  vq_common.servertime.setServertime(noon);
+  Object.assign(user.data, today, { dailyUpdateTime: noon });
+  await pass(6000);
+  expect(dailyValues()).toEqual([2, 3, 4]);
+  clock.sleep(12 * HOUR);
+  await pass(20_000);
+  expect(dailyValues()).toEqual([0, 0, 0]);
+  expect(events.filter((event) => event === 'TransskyUpdate')).toHaveLength(1);
+});
+
 test('before the login nobody knows what day it is', async () => {
   const { user, pass } = await playerWorld({ save: { ...today, dailyUpdateTime: 1 }, server: null });
   user.loopCheckSState();

@@ -10,15 +10,21 @@ import { topic } from '../topic';
 
 /** The day belongs to the server: weeks and seasons begin with one, too. */
 export const newDay = topic(['_day', '_isAskingDay'], {
-  /** At the start: sets the daily values of the save record back when the time isn't of today. */
+  /** Sets the daily values back when the time isn't of today: at the start, and where the server doesn't tell its day. */
   checkDailyData(time: number | null | undefined): void {
-    if (!TimeUtils.IsSameDay(time, vq_common.servertime.now)) this._resetDailyData();
+    if (TimeUtils.IsSameDay(time, vq_common.servertime.now)) return;
+    if (this.isLoggedIn) this.getServerData().userDailyVideoNum = 0;
+    this._resetDailyData();
   },
 
   /** The server tells every few seconds when its day began. What it has set back is known before anybody hears of a new one. */
   async hearDay(day: number | undefined): Promise<void> {
     const { loginTime } = vq_common.servertime;
-    if (!day || !this.isLoggedIn || loginTime === null || this._isAskingDay) return;
+    if (!this.isLoggedIn || loginTime === null || this._isAskingDay) return;
+    if (!day) {
+      this.checkDailyData(this.data.dailyUpdateTime || this.getServerData().lastLoginTime);
+      return;
+    }
     this._day ??= dayOf(loginTime);
     if (day === this._day) return;
     this._isAskingDay = true;
