@@ -5,6 +5,7 @@ export interface Field<T> {
   readonly kind: Kind;
   /** Others have a bound in what the game sends. */
   readonly isLong?: true;
+  readonly isEmptyWhenMissing?: true;
   readonly type?: T;
 }
 export interface Optional<T> extends Field<T> {
@@ -35,6 +36,9 @@ export const list = <T>() => field<readonly T[]>('list');
 export const object = <T extends object>() => field<T>('object');
 export const optional = <T>(field: Field<T>): Optional<T> => ({ ...field, isOptional: true });
 
+/** A reply that leaves it out means 0, or an empty text, list or object. */
+export const orEmpty = <T>(field: Field<T>): Field<T> => ({ ...field, isEmptyWhenMissing: true });
+
 /** A number whose values have names. */
 export const oneOf = <T extends number>() => field<T>('number');
 /** By id. */
@@ -45,9 +49,18 @@ export const stateMap = map<number | string>();
 /** A record with a type of its own, of which only some fields are checked. */
 export const record = <T extends object>(checked: Shape) => checked as { [K in keyof T]-?: Field<T[K]> };
 
+const empty: Readonly<Record<Kind, () => unknown>> = {
+  number: () => 0,
+  string: () => '',
+  boolean: () => false,
+  list: () => [],
+  object: () => ({}),
+};
+
 /** Does the record hold what the shape says? An optional field that holds something else counts as missing. */
 export function fits(record: Record<string, unknown>, shape: Shape = {}): boolean {
   return Object.entries(shape).every(([name, field]) => {
+    if (field.isEmptyWhenMissing) record[name] ??= empty[field.kind]();
     if (kindOf(record[name]) === field.kind) return true;
     delete record[name];
     return 'isOptional' in field;

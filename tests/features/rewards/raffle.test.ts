@@ -44,7 +44,7 @@ test('a page that has nothing to show asks again at a tap, and then pays out', a
   expect([again.active, button.needComponent(PriceButton).offer]).toEqual([false, 'claim']);
 
   server.answer('commercialActivity/getFlRaffleTicketRewardV1', {
-    ...home(10, 1, { 1: '1' }),
+    flRaffleTicketActivityRewardMap: { 1: '1' },
     reward: { rewardType: 1, detailRewardType: 30, rewardNum: 1 },
   });
   tap(button);

@@ -35,6 +35,19 @@ test.each<{
   expect(game.sent).toHaveLength(replies.length);
 });
 
+test.each([
+  ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
+  ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
+  ['dispatchNew/getRewardsV1', { rewards: [], typeList: [1] }, { hangUpStartTime: 0, typeList: [1] }],
+] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
+  const game = scriptedServer();
+  game.answer(path, JSON.stringify({ error: 0, ...reply }));
+  const ok = vi.fn();
+  CommonRequest.getInstance().toRequest(path, {}, ok);
+  await game.pass(100);
+  expect(ok).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(heard));
+});
+
 test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string }>([
   { name: 'lost answers', replies: [null, 502, '{"err', { rewards: [] }], heard: 'ok' },
   { name: 'a lost answer and a refusal', replies: [null, { error: 7, msg: '没有符文' }], heard: 'refused' },

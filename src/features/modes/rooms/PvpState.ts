@@ -7,6 +7,7 @@ import type { RowReports } from './RowReports';
 /** The player's season, as its home page tells it. Claims and matches change it until the next one. */
 export type SeasonRecord = { -readonly [K in keyof Told<'pvp/homePageV1'>]: Told<'pvp/homePageV1'>[K] } & {
   emojiSet: string[];
+  pvpMapList: readonly number[];
 };
 
 export interface PVPData extends RoomSeat {

@@ -114,7 +114,7 @@ export class ActivityTaskMgr extends ActivityTasks {
     if (!reply) return askLater(this.getSevenAdventureData, this);
     this._mark(sevenAdventure, reply.sevenDayRewardMap);
     this._mark(sevenAdventureIntegral, reply.sevenDayRewardExpMap);
-    this._setPoints(reply.sevenDayActivityExp);
+    this._setPoints(reply.sevenDayActivityExp || this.points);
     return true;
   }
 
@@ -128,7 +128,7 @@ export class ActivityTaskMgr extends ActivityTasks {
       const reply = await claim('sevenDayActivity/getRewardV1', { id });
       if (!reply) return null;
       this._of(kind, id).receiveNum = 1;
-      this._setPoints(reply.sevenDayActivityExp);
+      this._setPoints(reply.sevenDayActivityExp ?? this.points);
       return reply.rewards;
     }
     const reply = await claim('sevenDayActivity/getExpRewardV1', { id });

@@ -104,9 +104,9 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
 
   /** Null when it is refused, which the player is told. */
   getSevenDayReward(id: number) {
-    return this.take('sevenDayActivity/getRewardV1', { id }, ({ sevenDayActivityExp }, { sevenDayRewardMap }) => ({
-      sevenDayRewardMap: { ...sevenDayRewardMap, [id]: 1 },
-      sevenDayActivityExp,
+    return this.take('sevenDayActivity/getRewardV1', { id }, (reply, home) => ({
+      sevenDayRewardMap: { ...home.sevenDayRewardMap, [id]: 1 },
+      sevenDayActivityExp: reply.sevenDayActivityExp ?? home.sevenDayActivityExp,
     }));
   }
 

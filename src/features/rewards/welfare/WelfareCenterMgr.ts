@@ -132,9 +132,9 @@ export class WelfareCenterMgr extends WelfareCenter {
   async getTenWinReward(id: number): Promise<ServerReward | null> {
     const reply = await claim('commercialActivity/getFlRaffleTicketRewardV1', { id });
     if (!reply) return null;
-    const { flRaffleTicketActivityProgress, flRaffleTicketActivityRewardMap, flRaffleTicketActivityType } = reply;
-    this._keep({ flRaffleTicketActivityProgress, flRaffleTicketActivityRewardMap, flRaffleTicketActivityType });
-    return reply.reward;
+    const { reward, ...change } = reply;
+    this._keep(change);
+    return reward;
   }
 
   getTenWinAgainAward(id: number): number {

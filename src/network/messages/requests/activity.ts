@@ -1,7 +1,7 @@
 import type { RechargeTask } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { OwnedRune } from '#src/tables/rows/runes';
-import { boolean, list, map, number, object, optional } from '../fields';
+import { boolean, list, map, number, object, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** A prize of the lucky board. The smallest id stands first. */
@@ -98,10 +98,10 @@ export const activity = {
       luckyDraw: object<LotteryData>(),
       recharge: object<RechargeData>(),
       giftShop: optional(object<DiscountData>()),
-      luckyDrawEndTime: number,
-      rechargeEndTime: number,
+      luckyDrawEndTime: orEmpty(number),
+      rechargeEndTime: orEmpty(number),
       task: object<RechargeTaskData>(),
-      periods: number,
+      periods: orEmpty(number),
       /** Whether there are tasks. */
       openTask: boolean,
       openTime: number,

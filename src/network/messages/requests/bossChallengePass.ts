@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number } from '../fields';
+import { list, map, number, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 export interface BossBookStep {
@@ -20,7 +20,7 @@ export const bossChallengePass = {
   'bossChallengePass/getConfigV1': { reply: { bossPassConfig: list<BossBookStep>() } },
   'bossChallengePass/homePageV1': {
     reply: {
-      bossChallengeStarNum: number,
+      bossChallengeStarNum: orEmpty(number),
       /** 1 once bought. */
       bossChallengePayState: number,
       /** 1 by step. */

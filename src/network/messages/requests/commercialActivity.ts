@@ -56,9 +56,10 @@ export const commercialActivity = {
     body: { id: number },
     reply: {
       reward: object<ServerReward>(),
-      flRaffleTicketActivityType: number,
-      flRaffleTicketActivityRewardMap: map<string>(),
-      flRaffleTicketActivityProgress: number,
+      // What has changed
+      flRaffleTicketActivityType: optional(number),
+      flRaffleTicketActivityRewardMap: optional(map<string>()),
+      flRaffleTicketActivityProgress: optional(number),
     },
   },
 

@@ -1,7 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { TowerTables } from '#src/tables/server/index';
-import { boolean, list, map, number, object, optional, record, string } from '../fields';
+import { boolean, list, map, number, object, optional, orEmpty, record, string } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
@@ -61,7 +61,7 @@ export const demonTower = {
       getFreeIds: list<string>(),
       getBuyIds: list<string>(),
       getTaskIds: list<string>(),
-      passTaskProgressMap: map<number>(),
+      passTaskProgressMap: orEmpty(map<number>()),
       freeChooseCardMap: map<number | string>(),
       payChooseCardMap: map<number | string>(),
     },

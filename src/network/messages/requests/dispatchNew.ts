@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, number, object } from '../fields';
+import { list, number, object, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** The grounds on which missions are shown, by the names of their clips. */
@@ -51,7 +51,10 @@ export const dispatchNew = {
     body: { plantIds: list<number>(), type: number },
     reply: { layers: number, hangUpStartTime: number },
   },
-  'dispatchNew/getRewardsV1': { once: true, reply: { ...rewards, typeList: list<number>(), hangUpStartTime: number } },
+  'dispatchNew/getRewardsV1': {
+    once: true,
+    reply: { ...rewards, typeList: list<number>(), hangUpStartTime: orEmpty(number) },
+  },
   'dispatchNew/showFastRewardsV1': { reply: rewards },
   'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },
 } satisfies Area<'dispatchNew'>;

@@ -1,4 +1,4 @@
-import { boolean, list, number, optional } from '../fields';
+import { boolean, list, number, optional, orEmpty } from '../fields';
 import type { MatchFight } from '../matches';
 import type { GivenRow, SentRow } from '../rooms';
 import type { Area } from './Area';
@@ -21,5 +21,5 @@ export const peakBattlefield = {
   'peakBattlefield/getPreliminaryLineupV1': { reply: { lineup: ownRow } },
   /** His fights in this week's preliminary; `state` says that he has some. */
   'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: list<MatchFight>() } },
-  'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: list<TrialEntry>() } },
+  'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: orEmpty(list<TrialEntry>()) } },
 } satisfies Area<'peakBattlefield'>;

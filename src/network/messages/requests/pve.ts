@@ -3,7 +3,7 @@ import type { Lineup } from '#src/battle/units/records';
 import type { ServerUnit } from '#src/battle/units/serverRecords';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import { boolean, list, number, object, oneOf, optional } from '../fields';
+import { boolean, list, number, object, oneOf, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** An opponent of the endless mode: a lineup that another player has left. */
@@ -58,7 +58,11 @@ export const pve = {
   /** Refused with 11 when no try is left, with 12 when the item is missing. */
   'pve/entryEndlessV1': {
     body: { multipleReward: boolean },
-    reply: { pveEndLessRoundNum: number, pveEndlessRobotList: list<EndlessRobot>(), multipleRewardTimes: number },
+    reply: {
+      pveEndLessRoundNum: orEmpty(number),
+      pveEndlessRobotList: list<EndlessRobot>(),
+      multipleRewardTimes: number,
+    },
   },
   'pve/syncEndlessRoundV2': { body: { roundNum: number } },
   /** Asks the server to fight out all floors after this one. */

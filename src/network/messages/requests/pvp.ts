@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, oneOf, optional } from '../fields';
+import { list, map, number, object, oneOf, optional, orEmpty } from '../fields';
 import type { DivisionBand, LastRankRecord, RankRecord } from '../ranks';
 import type { SeriesState } from '../rooms';
 import type { Area } from './Area';
@@ -43,7 +43,7 @@ export const pvp = {
       /** Levels of the bands whose rewards wait. */
       pvpScoreGetList: list<number>(),
       /** Grounds for ranked rooms that the player owns. */
-      pvpMapList: list<number>(),
+      pvpMapList: optional(list<number>()),
       /** The school that is lent this season. */
       pvpCardTrialType: number,
       pvpCardTrialEndTime: number,
@@ -55,7 +55,7 @@ export const pvp = {
       pvpTotalCompletionNum: number,
       pvpTotalTopThreeNum: number,
       pvpHighestSectionId: number,
-      pvpTalentIds: list<string>(),
+      pvpTalentIds: orEmpty(list<string>()),
       ...talentOffer,
     },
   },
@@ -81,6 +81,6 @@ export const pvp = {
     },
   },
   /** The talents that may be offered before a room, and all that the player owns. */
-  'pvp/talentHomePageV1': { reply: { pvpTalentChooseInfo: list<number>(), pvpTalentIds: list<string>() } },
+  'pvp/talentHomePageV1': { reply: { pvpTalentChooseInfo: orEmpty(list<number>()), pvpTalentIds: list<string>() } },
   'pvp/updateUserChooseTalentV1': { body: { chooseTalentIds: list<number>() } },
 } satisfies Area<'pvp'>;

@@ -1,6 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import { boolean, list, map, number, object, optional, string } from '../fields';
+import { boolean, list, map, number, object, optional, orEmpty, string } from '../fields';
 import { ResCode } from '../NSErrorCode';
 import type { GivenRow, RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory, SentRow, TalentSave } from '../rooms';
 import type { Area } from './Area';
@@ -54,8 +54,8 @@ export const room = {
       /** The player's own row, as the room has it. */
       userRoundInfo: list<GivenRow[number]>(),
       /** By key. */
-      roomUserInfo: map<RoomSeat>(),
-      userOtherData: object<SeatMemory>(),
+      roomUserInfo: orEmpty(map<RoomSeat>()),
+      userOtherData: orEmpty(object<SeatMemory>()),
     },
   },
   /** The fight of a round; to ask for it ends the player's preparation. */
@@ -67,7 +67,7 @@ export const room = {
       combatTime: number,
       currentRoundId: number,
       /** The opponent before this fight. */
-      matchUserInfo: object<{ userId: string; remainHp: number }>(),
+      matchUserInfo: orEmpty(object<{ userId: string; remainHp: number }>()),
       data: object<RoomFight>(),
     },
   },

@@ -1,14 +1,14 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, optional, stateMap } from '../fields';
+import { list, map, number, object, optional, orEmpty, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** A newcomer's first week. Rows whose reward was taken are marked with 1. */
 export const sevenDayActivity = {
   'sevenDayActivity/homePageV1': {
     reply: {
-      sevenDayRewardMap: map<number>(),
-      sevenDayRewardExpMap: map<number>(),
-      sevenDayActivityExp: number,
+      sevenDayRewardMap: orEmpty(map<number>()),
+      sevenDayRewardExpMap: orEmpty(map<number>()),
+      sevenDayActivityExp: orEmpty(number),
       // Only where the server counts: what was done, by task; the day, from 1; and the end, 0 when it doesn't run.
       sevenDayActivityProgressMap: optional(map<number>()),
       sevenDayActivityOpenDay: optional(number),
@@ -24,7 +24,7 @@ export const sevenDayActivity = {
   'sevenDayActivity/getRewardV1': {
     once: true,
     body: { id: number },
-    reply: { rewards: list<ServerReward>(), sevenDayActivityExp: number },
+    reply: { rewards: list<ServerReward>(), sevenDayActivityExp: optional(number) },
   },
   'sevenDayActivity/getExpRewardV1': { once: true, body: { id: number }, reply: { rewards: list<ServerReward>() } },
 

@@ -1,7 +1,7 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { PastSeason } from '../arena';
-import { list, map, number, object, oneOf, optional } from '../fields';
+import { list, map, number, object, oneOf, optional, orEmpty } from '../fields';
 import { type DivisionBand, type LastRankRecord, ownRank, ranks } from '../ranks';
 import type { SentRow, SeriesState } from '../rooms';
 import type { Area } from './Area';
@@ -83,5 +83,5 @@ export const soloArena = {
   /** Its first three. */
   'soloArena/getBeforeRankV1': { reply: { rankList: ranks } },
   /** By season. */
-  'soloArena/getLastSeasonScoreV1': { reply: { lastSeasonMap: map<PastSeason>() } },
+  'soloArena/getLastSeasonScoreV1': { reply: { lastSeasonMap: orEmpty(map<PastSeason>()) } },
 } satisfies Area<'soloArena'>;

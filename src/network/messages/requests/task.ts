@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, map, number, optional } from '../fields';
+import { boolean, list, map, number, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 export const task = {
@@ -12,7 +12,7 @@ export const task = {
       /** The most that the player can have done, by achievement; only his own game knows the missing ones. */
       achievementMostDone: optional(map<number>()),
       dailyTaskExp: number,
-      dailyTaskRewardState: number,
+      dailyTaskRewardState: orEmpty(number),
     },
   },
   'task/getTaskRewardV1': {
