@@ -134,7 +134,11 @@ export const holding = topic(['_held'], {
     if (isTap) {
       this._choose(held);
       this._tellGuide('card');
-    } else if (at >= 0) this.buyShopItemToSlef(held.place, at, 0, true);
+    } else if (at >= 0 && this.buyShopItemToSlef(held.place, at, 0, true)) {
+      // The lesson asks for two taps, and a drag does the work of both.
+      this._tellGuide('card');
+      this._tellGuide('placed');
+    }
   },
 
   onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
