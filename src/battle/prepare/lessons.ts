@@ -13,7 +13,8 @@ const asked = {
   unit: [25],
   moved: [19],
   refreshed: [23],
-  sold: [26],
+  // Step 19 asks to move a unit that the player can also sell.
+  sold: [19, 26],
 } as const;
 
 /** The last step in which things are tapped, not drawn, but for the one that teaches to draw. */

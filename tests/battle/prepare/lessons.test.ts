@@ -7,25 +7,30 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plug } from '#src/upper/index';
 import { preparation } from './fixture';
 
-/** A new player’s preparation at a step of the first tutorial. */
-async function taught(step: number) {
+const { apple, ganzhe, rsg } = ActionPlant;
+
+/** A new player’s preparation, at a step of the first tutorial. */
+async function taught(step: number, offer: ActionPlant) {
   const made = await preparation({ row: ['apple', 'blueberry'], runs: 0, save: { guide: [], guideStepN: step } });
   const { battle, open, panel, run } = made;
   plug({ guide: new Tutorial() });
-  battle.left._putOffer(0, ActionPlant.ganzhe);
+  battle.left._putOffer(0, offer);
   panel.refreshShop();
   await open(PanelConfigs.GuideNew, { g_Type: GUIDETYPE.NEWUSER, g_step: step, isTemp: false });
   await run(0.5);
-  return { ...made, card: panel.shopNode.need('cell0'), place: panel.buyedNode.need('cell2') };
+  const cellOf = (place: number) => panel.buyedNode.need(`cell${place}`);
+  return { ...made, cellOf, card: panel.shopNode.need('cell0') };
 }
 
-test.each(['tapped', 'dragged'])('the lesson goes on when the card is %s into the row', async (how) => {
-  const { battle, card, drag, place, run, tap } = await taught(27);
-  if (how === 'dragged') drag(card, place);
-  else {
-    tap(card);
-    await run(0.5);
-    tap(place);
-  }
-  expect([battle.getAllPlants()[2]?.plantType, gg.gameMgr.getGuideStep()]).toEqual([ActionPlant.ganzhe, 29]);
+type Taught = Awaited<ReturnType<typeof taught>>;
+
+test.each<[string, number, ActionPlant, (lesson: Taught) => unknown, number]>([
+  ['drags a card that can only be tapped', 5, apple, ({ card, cellOf, drag }) => drag(card, cellOf(2)), 6],
+  ['buys by dragging what can also be tapped', 27, ganzhe, ({ card, cellOf, drag }) => drag(card, cellOf(2)), 29],
+  ['sells what should be moved', 19, rsg, ({ card, cellOf, drag }) => drag(cellOf(0), card), 20],
+])('a lesson goes on when the player %s', async (_what, step, offer, act, next) => {
+  const lesson = await taught(step, offer);
+  act(lesson);
+  await lesson.run(0.5);
+  expect(gg.gameMgr.getGuideStep()).toBe(next);
 });
