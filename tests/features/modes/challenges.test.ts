@@ -1,4 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -19,4 +21,15 @@ test('a locked mode says what it takes', async () => {
   choose('worldBoss');
   expect(toasts).toEqual([expect.stringMatching(/^世界Boss\d+.*解锁$/)]);
   expect(asked).toEqual([]);
+});
+
+test('the way back from the tournament leads to the hub', async () => {
+  const { choose, isOpen, run } = await inHub();
+  vi.spyOn(PeakBattleMgr.Inst, 'openPeakBattleActivity').mockImplementation((opened) => {
+    vi.spyOn(gg.panelRouter, 'isShow').mockReturnValueOnce(true);
+    opened?.();
+  });
+  choose('dianfeng');
+  await run(0.5);
+  expect(isOpen(hubPanel)).toBe(true);
 });

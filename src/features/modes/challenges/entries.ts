@@ -5,7 +5,6 @@ import { formatSeconds } from '#src/framework/text/numbers';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../tournament/PeakBattleMgr';
 import { peakCaption } from '../tournament/peakCaption';
-import { isPageShown } from '../tournament/places';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { WorldBossMgr } from '../worldBoss/WorldBossMgr';
 import type { ChallengeEntry } from './ChallengeEntry';
@@ -69,7 +68,7 @@ export const entries: readonly ChallengeEntry[] = [
     closed: () => (PeakBattleMgr.Inst.peakbattleNotOpen() ? '本服暂未开启巅峰赛' : undefined),
     load: () => PeakBattleMgr.Inst.getPreliminaryLineup(),
     text: () => peakCaption() ?? '巅峰试炼',
-    // The stage of the week decides what opens.
-    enter: (leave) => PeakBattleMgr.Inst.openPeakBattleActivity(() => isPageShown() && leave()),
+    // The stage of the week decides which page opens. The hub stays below it.
+    enter: () => PeakBattleMgr.Inst.openPeakBattleActivity(),
   },
 ];
