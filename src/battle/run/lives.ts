@@ -64,12 +64,11 @@ export const lives = topic({
     return taken;
   },
 
-  /** Nobody loses his very first run. */
+  /** A player's very first run costs no lives. */
   _livesOf(result: RoundResult, { bai, ping }: RoundCosts): number {
-    if (result === RoundResult.won) return 0;
-    if (result === RoundResult.drawn) return ping;
-    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
-    return isFirstRun && this.rules().costs === 'rows' ? 0 : bai;
+    const isFirstRun = this.rules().costs === 'rows' && gg.userMgr.getAllRoundNum() === 0;
+    if (result === RoundResult.won || isFirstRun) return 0;
+    return result === RoundResult.drawn ? ping : bai;
   },
 
   _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {

@@ -53,11 +53,12 @@ test('the leaf armour is used where it saves a life, not by asking', async () =>
   expect([held[BuffCardType.LvYeHujia], hub.getLifeNum()]).toEqual([0, 10]);
 });
 
-test('nobody loses lives in his very first run', async () => {
+test.each([lost, drawn])('nobody loses lives in his very first run', async (result) => {
   const { hub } = await runWorld({ save: { roundAllNum: 0 } });
   hub.resetGameData();
-  hub.settRoundType(lost);
-  expect(hub.takeRoundLives(lost)).toBe(0);
+  hub.roundData = [drawn, ...Array(7).fill(won)];
+  hub.settRoundType(result);
+  expect(hub.takeRoundLives(result)).toBe(0);
 });
 
 test.each<[GAMEMODE, number, number]>([
