@@ -39,6 +39,7 @@ test.each([
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
   ['dispatchNew/getRewardsV1', { rewards: [], typeList: [1] }, { hangUpStartTime: 0, typeList: [1] }],
+  ['task/homePageV1', { weeklyTaskRewardRecord: { 201: 1 } }, { dailyTaskExp: 0, dailyTaskRewardRecord: {} }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

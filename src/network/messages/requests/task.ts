@@ -6,12 +6,12 @@ export const task = {
   /** Stages that were taken, by task, and today's liveness with the state of its box. */
   'task/homePageV1': {
     reply: {
-      dailyTaskRewardRecord: map<number>(),
-      weeklyTaskRewardRecord: map<number>(),
-      achievementTaskRewardRecord: map<number>(),
+      dailyTaskRewardRecord: orEmpty(map<number>()),
+      weeklyTaskRewardRecord: orEmpty(map<number>()),
+      achievementTaskRewardRecord: orEmpty(map<number>()),
       /** The most that the player can have done, by achievement; only his own game knows the missing ones. */
       achievementMostDone: optional(map<number>()),
-      dailyTaskExp: number,
+      dailyTaskExp: orEmpty(number),
       dailyTaskRewardState: orEmpty(number),
     },
   },
