@@ -71,7 +71,7 @@ test('plants at the highest star are offered only where no others are left', asy
 test('a chosen pack is sold while it is open, and closes when one of its rewards is bought', async () => {
   const { me, clock, buy } = await customer();
   const open = async () =>
-    (await me.ask('shop/dailyGoodsHomePageV1', {})).customizedGoodsInfoBeans.map(({ groupId }) => groupId);
+    (await me.ask('shop/dailyGoodsHomePageV1', {})).customizedGoodsInfoBeans!.map(({ groupId }) => groupId);
   const [first, second] = [1, 2].map((group) => serverTables.customizedConfig.filter((row) => row.group === group));
   const choiceOf = (id: number) => findGoods(serverTables, id)!.options[0]!.configId;
   const take = (id: number) => buy('shop/customizedBuyV1', id, choiceOf(id));

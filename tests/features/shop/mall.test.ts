@@ -10,6 +10,7 @@ import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/Goods
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
+import { MallCustom } from '#src/features/shop/mall/sections/MallCustom';
 import { MallShop } from '#src/features/shop/mall/sections/MallShop';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -242,6 +243,25 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
   const buttons = [...shop.descendant('MallCard')!.walk()].filter(({ name }) => name === '_btBuy');
   const { userDailyPicksGoodsInfos: picks } = server.game!('shop/dailyGoodsHomePageV1', {}) as DailyGoods;
   expect(buttons.map((button) => JSON.stringify(cardOf(button).getData()))).toEqual(Object.values(picks!));
+});
+
+test('a video that brings other plants leaves the rest of the mall as it was, also where its answer tells only them', async () => {
+  const { run, server, shop } = await customer();
+  const answer = server.game!;
+  server.game = (path, body) => {
+    const reply = answer(path, body);
+    if (path !== 'shop/refreshDailyPicksV1') return reply;
+    const { customizedGoodsInfoBeans, dailyGiftPackPurchasedTagMap, ...plants } = reply as DailyGoods;
+    return plants;
+  };
+  const { customizedGoodsInfoBeans: packs, userDailyPicksGoodsInfos: before } =
+    MallMgr.Inst.instance!.dailyGoodsHomePage!;
+  vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation((ad) => void ad.reward?.());
+  void shop.descendant('MallCard')!.needComponent(MallCard)._onBtRefresh();
+  await run(1);
+  expect(MallMgr.Inst.instance!.dailyGoodsHomePage!.userDailyPicksGoodsInfos).not.toEqual(before);
+  expect(packs).not.toEqual([]);
+  expect(shop.descendant('MallCustom')!.needComponent(MallCustom).$('_goods', CustomList)!.data).toEqual(packs);
 });
 
 test('who has a video refresh the random shop pays for what he sees: a late answer could show what lay there before', async () => {

@@ -132,10 +132,13 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._askLater();
   }
 
-  /** A video has brought other plants. An answer that is still on its way tells of those before. */
+  /**
+   * A video has brought other plants. An answer that is still on its way tells of those before. What this one doesn't
+   * tell has stayed as it was.
+   */
   takeGoods(goods: DailyGoods): void {
     this._answered = ++this._questions;
-    this.dailyGoodsHomePage = goods;
+    this.dailyGoodsHomePage = { ...this.dailyGoodsHomePage, ...goods };
   }
 
   /** `section` has got no answer, and asks anew once the server is back. */

@@ -51,7 +51,7 @@ export interface RecommendedPack {
 
 const dailyGoods = {
   /** Open ones, the newest first. */
-  customizedGoodsInfoBeans: list<ChosenPack>(),
+  customizedGoodsInfoBeans: optional(list<ChosenPack>()),
   /** Each as the JSON text of a `DailyPick`. */
   userDailyPicksGoodsInfos: optional(map<string>()),
   /** How often a daily pack was bought today. */

@@ -74,7 +74,7 @@ export class MallCard extends MallSection {
 
   private _show(goods: DailyGoods): void {
     if (!this.isValid) return;
-    const newest = (from: DailyGoods | null): number => from?.customizedGoodsInfoBeans[0]?.createTime ?? 0;
+    const newest = (from: DailyGoods | null): number => from?.customizedGoodsInfoBeans?.[0]?.createTime ?? 0;
     const hasNewPack = newest(goods) > newest(this._goods);
     this.mall.takeGoods(goods);
     this.onShowView();
