@@ -20,6 +20,16 @@ test.each([
 });
 
 test.each([
+  [undefined, [6, 6, 8, 8, 6, 6]],
+  ['5|5|5|5|5|5', [5, 5, 5, 5, 5, 5]],
+  ['5|5||x|7', [5, 5, 8, 8, 7, 6]],
+])('places of a team for EditTeams %s', (EditTeams, places) => {
+  platformWorld();
+  vq_common.config._setUMSConfig(EditTeams ? { EditTeams } : {});
+  expect(vq_common.config.editTeams).toEqual(places);
+});
+
+test.each([
   ['2|1.0.7', '1.0.7', { open: true, test: true, local: false, stopped: false }],
   ['2|1.0.7', '1.0.8', { open: true, test: false, local: false, stopped: false }],
   ['3|1.0.7', '1.0.7', { open: true, test: false, local: true, stopped: false }],

@@ -36,10 +36,10 @@ export class vq_common_config extends ServerStateConfig {
     return `lastChooseServer_${this._gameid}`;
   }
 
-  /** How many plants of the ranks 1 to 6 a team takes. */
+  /** How many plants of the ranks 1 to 6 a team takes. Teams are cut to it, so ranks without a number keep the usual one. */
   get editTeams(): number[] {
-    const value = this._getConfigWithServer('EditTeams');
-    return value ? value.split('|').map(Number) : [6, 6, 8, 8, 6, 6];
+    const places = this.text('EditTeams').split('|').map(Number);
+    return [6, 6, 8, 8, 6, 6].map((usual, i) => places[i] || usual);
   }
 
   get ums_Guide_Open(): boolean {
