@@ -1,5 +1,6 @@
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
+import { gg } from '#src/framework/gg';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { topic } from './topic';
@@ -22,6 +23,7 @@ export const orders = topic(['_backMainTime'], {
   },
 
   _refreshMail(): void {
+    gg.logger.log('更新邮件');
     this._backMainTime = vq_common.servertime.now;
     void this._updateMail();
   },
@@ -41,6 +43,7 @@ export const orders = topic(['_backMainTime'], {
     const mall = MallRequest.getInstance();
     mall.getPayFinishOrder((found) => {
       if (found.length === 0) return;
+      gg.logger.log('请求支付完成的订单');
       this._backMainTime = vq_common.servertime.now;
       void mall.requestPayFinishOrderAward(mall.getOrderInfo(found));
     });
