@@ -178,6 +178,15 @@ test('a passive talent tells how far it has counted, and nothing comes of a tap 
   expect([toasts.includes('每回合只能使用一次'), told.mock.calls]).toEqual([false, []]);
 });
 
+test('the room gets a sign of life every three seconds, also while the player prepares', async () => {
+  const { asked, panel, run } = await inRoom();
+  await run(4);
+  expect(panel._isClickStart).toBe(false);
+  asked.length = 0;
+  await run(9);
+  expect(asked.filter((name) => name === 'beat')).toHaveLength(3);
+});
+
 test('who is ready among other people says so at once, also while a skill runs', async () => {
   const { asked, panel, room, run } = await inRoom();
   for (const player of room.pvpDataList) player.robotState = false;

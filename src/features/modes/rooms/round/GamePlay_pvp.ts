@@ -210,8 +210,8 @@ export class GamePlay_pvp extends GamePlay_Talent {
     const isWaiting = end === null && !this._isClickStart && !isGameOver;
     this._beats = (this._beats + 1) % BEAT;
     if (this._beats === 0) {
+      this._mgr.beat();
       if (isWaiting || (this._step === Step.prepares && !isGameOver)) void this._look();
-      else this._mgr.beat();
     }
     const left = end === null ? 0 : Math.floor((end - vq_common.servertime.now) / 1000) - AHEAD;
     const isCounting = end !== null && !this._isClickStart && !isGameOver;
