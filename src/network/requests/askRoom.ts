@@ -1,9 +1,10 @@
 import { wait } from '#engine';
+import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields, FreePath, RequestReply } from '#src/network/messages/requests/index';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common } from '#src/platform/vq_common';
 
-/** Nobody has answered, or not as a server should: the same may be asked again. */
+/** Nobody has answered, not as a server should, or only that the server is busy: the same may be asked again. */
 export const UNHEARD = -1;
 
 /** The reply, or why there is none. */
@@ -23,8 +24,13 @@ const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>>
   new Promise((resolve) => {
     const answered = (text: string): void => {
       const reply = readReply(path, text);
-      const refusal = reply ? null : readRefusal(text);
-      resolve(reply ? { reply, error: 0 } : { reply: null, error: refusal === noReply ? UNHEARD : refusal!.error });
+      if (reply) {
+        resolve({ reply, error: 0 });
+        return;
+      }
+      const refusal = readRefusal(text);
+      const isUnheard = refusal === noReply || refusal.error === ResCode.BUSY;
+      resolve({ reply: null, error: isUnheard ? UNHEARD : refusal.error });
     };
     vq_common.serverdata.post(path, fields, answered, () => resolve({ reply: null, error: UNHEARD }));
   });
