@@ -11,6 +11,8 @@ import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { RunningC2S } from '#src/network/proto/ProtoChampionships';
+import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fight } from '#tests/features/modes/arena/samples';
@@ -143,4 +145,16 @@ test('a fight that begins while the row still acts is shown as the server has it
   gg.eventManager.emit('DuelMoved');
   await run(1.5);
   expect(battle.isPlayingBack()).toBe(true);
+});
+
+test('the server of the finals hears that a player is back, also amid his fight', async () => {
+  const { run, wake } = await preparing(false);
+  vi.spyOn(peakDuel, 'look').mockResolvedValue(PeakFinalsState.battle);
+  vi.spyOn(peakDuel, 'fight', 'get').mockReturnValue(fight());
+  gg.eventManager.emit('DuelMoved');
+  await run(1.5);
+  expect(gg.gameMgr.battle.isPlayingBack()).toBe(true);
+  const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
+  wake({});
+  expect(send).toHaveBeenCalledWith(expect.any(RunningC2S));
 });

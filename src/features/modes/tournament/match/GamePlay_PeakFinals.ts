@@ -29,6 +29,8 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   override addEvn(): void {
     super.addEvn();
     vq_common.event.on('EVT_PLATFORM_ONHIDE', this, this._mgr.Suspend);
+    // Amid a fight, `follow` asks nothing that would tell the server.
+    vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._mgr.Running);
   }
 
   /** The server doesn't hear of all that costs sunshine; the stored run of this round knows it. */
