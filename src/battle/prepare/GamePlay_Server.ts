@@ -10,18 +10,19 @@ export interface KeptByServer {
   /** From 1. */
   round: number;
   row: GivenRow;
-  sunshine: number;
+  /** Null where the server leaves it to the table of the rounds. */
+  sunshine: number | null;
   /** What his units have given to the ghosts of the shop. */
   bonuses?: RoundBonuses | null;
   /** The row has heard that this preparation begins. Where the server doesn't say it, the stored run knows. */
-  hasBegun?: boolean;
+  hasBegun?: boolean | null;
 }
 
 /** A preparation for players who meet: a server keeps row, sunshine and rounds. The shop is this device's own affair. */
 export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
-  private _hasBegun: boolean | undefined;
+  private _hasBegun: boolean | null | undefined;
   /** The round whose goods lie in the shop. */
   private _stocked = -1;
 
@@ -68,7 +69,7 @@ export abstract class GamePlay_Server extends GamePlay {
       // The beginning brings them once more.
       battle.left.clearGT();
     }
-    gameMgr.setJBNum(sunshine);
+    gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
     if (row.length > 0) battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
     battle.left.setShopGhostAddData(0, 0);
     if (bonuses) giveBonuses(battle.left, bonuses);

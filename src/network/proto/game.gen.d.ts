@@ -321,9 +321,10 @@ export class ResPrepareData {
   battleLineup: string;
   /** The row is on its way into the fight. */
   handedIn: boolean;
-  /** It has heard that the preparation begins. */
-  begun: boolean;
-  sunshine: number;
+  /** It has heard that the preparation begins; unset by servers that don't know. */
+  begun: boolean | null;
+  /** Unset by servers that leave it to the table of the rounds. */
+  sunshine: number | null;
   /** JSON of what the row has gathered for the ghosts of the shop. */
   otherData: string;
   static encode(message: Fields<ResPrepareData>): Writer;
@@ -608,8 +609,8 @@ export class ResSoloArenaPrepareData {
   otherData: string;
   /** The row is on its way into the fight. */
   handedIn: boolean;
-  /** It has heard that the preparation begins. */
-  begun: boolean;
+  /** It has heard that the preparation begins; unset by servers that don't know. */
+  begun: boolean | null;
   static encode(message: Fields<ResSoloArenaPrepareData>): Writer;
   static decode(bytes: Uint8Array): ResSoloArenaPrepareData;
 }

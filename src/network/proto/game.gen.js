@@ -135,8 +135,8 @@ export const ResPrepareData = message({
   rivalPrepare: [6, 'bool'],
   battleLineup: [7, 'string'],
   handedIn: [8, 'bool'],
-  begun: [9, 'bool'],
-  sunshine: [10, 'int32'],
+  begun: [9, 'bool', 'optional'],
+  sunshine: [10, 'int32', 'optional'],
   otherData: [11, 'string'],
 });
 export const SyncStatus = message({
@@ -276,7 +276,7 @@ export const ResSoloArenaPrepareData = message({
   rivaTalentData: [18, 'string'],
   otherData: [19, 'string'],
   handedIn: [20, 'bool'],
-  begun: [21, 'bool'],
+  begun: [21, 'bool', 'optional'],
 });
 export const SyncSoloArenaPrepare = message({
   isLeft: [1, 'bool'],

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { finalsRounds } from '#content/modes/rounds';
 import { services } from '#engine';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
 import type { GamePlay } from '#src/battle/prepare/GamePlay';
@@ -11,6 +12,7 @@ import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { ResPrepareData } from '#src/network/proto/messages';
 import { RunningC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
@@ -22,7 +24,7 @@ const MINUTE = 60_000;
 const CURTAIN_MS = 500;
 
 /** In a preparation whose server does as it is told. */
-async function preparing(isArena: boolean) {
+async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
   const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
   const duel = isArena ? Battle1v1Mgr.Inst : peakDuel;
   const curtain = (_isOpen: boolean, done = () => {}) => void services.wall.setTimeout(done, CURTAIN_MS);
@@ -38,6 +40,7 @@ async function preparing(isArena: boolean) {
     isHandedIn: false,
     until: vq_common.servertime.now + MINUTE,
     rival: null,
+    ...first,
   };
   const told = vi.spyOn(duel, 'preparation', 'get').mockReturnValue(preparation);
   vi.spyOn(duel, 'look').mockResolvedValue(PeakFinalsState.prepare);
@@ -133,6 +136,12 @@ test.each(modesAt(0.2, 3))(
     expect([gg.gameMgr.getJBNum(), panel._isClickStart]).toEqual([15, false]);
   },
 );
+
+test('finals whose server doesn’t keep the sunshine begin with that of their round', async () => {
+  const { sunshine } = new ResPrepareData();
+  await preparing(false, { sunshine });
+  expect(gg.gameMgr.getJBNum()).toBe(finalsRounds[0]!.sunNum);
+});
 
 test('a fight that begins while the row still acts is shown as the server has it', async () => {
   const { run, wake } = await preparing(true);

@@ -186,7 +186,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (preparation && gg.gameMgr.rowRound !== preparation.round) this.takeRound();
     this._at.round = gg.gameMgr.rowRound;
     if (preparation?.isHandedIn) {
-      this._go(Step.handedIn, { leftover: preparation.sunshine });
+      this._go(Step.handedIn, { leftover: preparation.sunshine ?? 0 });
       this.wait(true);
       return;
     }

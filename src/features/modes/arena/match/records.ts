@@ -25,6 +25,7 @@ export interface Rival {
 export interface Battle1v1PrepareData extends Preparation {
   /** Of the match. */
   id: number;
+  sunshine: number;
   talent: ArenaTalentSave | null;
   offers: readonly OfferedTalent[];
   /** The highest level that the player's division is offered. */
