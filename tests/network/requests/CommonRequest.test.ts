@@ -36,6 +36,7 @@ test.each<{
 });
 
 test.each([
+  ['demonTower/victorySettlementV1', {}, { rewards: [] }],
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
   ['dispatchNew/getRewardsV1', { rewards: [], typeList: [1] }, { hangUpStartTime: 0, typeList: [1] }],
@@ -44,7 +45,7 @@ test.each([
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));
   const ok = vi.fn();
-  CommonRequest.getInstance().toRequest(path, {}, ok);
+  CommonRequest.getInstance().toRequest(path, {} as never, ok);
   await game.pass(100);
   expect(ok).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(heard));
 });

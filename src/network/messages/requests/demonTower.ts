@@ -41,7 +41,7 @@ export const demonTower = {
   'demonTower/victorySettlementV1': {
     once: true,
     body: { layers: number, plantIds: list<string>(), helpPlant: optional(string) },
-    reply: { rewards, runeList },
+    reply: { rewards: orEmpty(rewards), runeList },
   },
   'demonTower/getVideoRewardV1': { once: true, body: { id: number }, reply: { rewards } },
   'demonTower/showSweepRewardV1': { reply: { rewards } },

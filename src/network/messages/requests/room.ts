@@ -51,8 +51,8 @@ export const room = {
       roomBattleResult: number,
       /** 2 when the room has ended. */
       roomState: number,
-      /** The player's own row, as the room has it. */
-      userRoundInfo: list<GivenRow[number]>(),
+      /** The player's own row, as the room has it; none before he has told one. */
+      userRoundInfo: orEmpty(list<GivenRow[number]>()),
       /** By key. */
       roomUserInfo: orEmpty(map<RoomSeat>()),
       userOtherData: orEmpty(object<SeatMemory>()),
