@@ -20,7 +20,9 @@ export type Trouble =
   /** A failure page. */
   | 'refuse'
   /** A reply of the right form that only tells of a failure. */
-  | 'error';
+  | 'error'
+  /** The server was too busy to look at it. */
+  | 'busy';
 
 /** A request, or one to a service beside the game server. */
 type Path = RequestPath | 'operations' | 'getBigDataVersion' | 'getBigData' | 'saveBigData';
@@ -70,6 +72,7 @@ export class TestServer {
     if (trouble === 'drop') return aborted(init);
     if (trouble === 'refuse') return { status: 502, text: async () => '<html>Bad Gateway</html>' };
     if (trouble === 'error') return { status: 200, text: async () => '{"code":500,"error":500,"msg":"busy"}' };
+    if (trouble === 'busy') return { status: 200, text: async () => '{"error":-2}' };
     let text = handle();
     if (trouble === 'lose') return aborted(init);
     if (trouble === 'repeat') text = handle();

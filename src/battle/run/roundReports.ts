@@ -3,10 +3,11 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { undecided } from '#src/network/messages/NSErrorCode';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath, Told } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
-import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
+import { readRefusal, readReply } from '#src/network/requests/replies';
 import { newRequestId } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
 import { did } from '#src/upper/deeds';
@@ -77,7 +78,7 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       const text = await send(report);
       const reply = text === null ? null : readReply(report.path, text);
       const refusal = text !== null && !reply ? readRefusal(text).error : 0;
-      if (text === null || refusal === noReply.error) {
+      if (text === null || undecided.includes(refusal)) {
         // Somebody may be waiting for it.
         if (++failures >= ATTEMPTS) return askLater(this.reportRounds, this);
         await wait(RETRY_MS);

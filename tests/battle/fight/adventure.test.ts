@@ -97,7 +97,7 @@ test('a tutorial that isn’t there holds nobody up', async () => {
   expect(results).toMatchObject([{ type: lost }]);
 });
 
-test.each(['drop', 'lose', 'garble', 'refuse', 'error', 'delay'] as const)(
+test.each(['drop', 'lose', 'garble', 'refuse', 'error', 'busy', 'delay'] as const)(
   'the server counts the round once when its first report meets "%s"',
   async (trouble) => {
     const { fightOut, hub, run, server } = await fightWorld();
