@@ -6,6 +6,7 @@ export interface Field<T> {
   /** Others have a bound in what the game sends. */
   readonly isLong?: true;
   readonly isEmptyWhenMissing?: true;
+  readonly isNumeric?: true;
   readonly type?: T;
 }
 export interface Optional<T> extends Field<T> {
@@ -39,6 +40,9 @@ export const optional = <T>(field: Field<T>): Optional<T> => ({ ...field, isOpti
 /** A reply that leaves it out means 0, or an empty text, list or object. */
 export const orEmpty = <T>(field: Field<T>): Field<T> => ({ ...field, isEmptyWhenMissing: true });
 
+/** Some servers write its numbers as texts: the number itself, or all that a list or an object holds. */
+export const numeric = <T>(field: Field<T>): Field<T> => ({ ...field, isNumeric: true });
+
 /** A number whose values have names. */
 export const oneOf = <T extends number>() => field<T>('number');
 /** By id. */
@@ -61,10 +65,18 @@ const empty: Readonly<Record<Kind, () => unknown>> = {
 export function fits(record: Record<string, unknown>, shape: Shape = {}): boolean {
   return Object.entries(shape).every(([name, field]) => {
     if (field.isEmptyWhenMissing) record[name] ??= empty[field.kind]();
+    if (field.isNumeric) record[name] = inNumbers(record[name]);
     if (kindOf(record[name]) === field.kind) return true;
     delete record[name];
     return 'isOptional' in field;
   });
+}
+
+function inNumbers(value: unknown): unknown {
+  if (typeof value === 'string') return Number(value);
+  if (Array.isArray(value)) return value.map(Number);
+  if (kindOf(value) !== 'object') return value;
+  return Object.fromEntries(Object.entries(value as object).map(([key, one]) => [key, Number(one)]));
 }
 
 function kindOf(value: unknown): string {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { gg } from '#src/framework/gg';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
+import { readReply } from '#src/network/requests/replies';
 import { type Scripted, scriptedServer } from '../fixture';
 
 const nothing = { error: 500 };
@@ -38,6 +39,7 @@ test.each<{
 test.each([
   ['demonTower/victorySettlementV1', {}, { rewards: [] }],
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
+  ['task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [] }, { rewardInfoBeans: [] }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
   ['dispatchNew/getRewardsV1', { rewards: [], typeList: [1] }, { hangUpStartTime: 0, typeList: [1] }],
   ['task/homePageV1', { weeklyTaskRewardRecord: { 201: 1 } }, { dailyTaskExp: 0, dailyTaskRewardRecord: {} }],
@@ -48,6 +50,16 @@ test.each([
   CommonRequest.getInstance().toRequest(path, {} as never, ok);
   await game.pass(100);
   expect(ok).toHaveBeenCalledExactlyOnceWith(expect.objectContaining(heard));
+});
+
+test('numbers that a server writes as texts are numbers to the game', () => {
+  const told = { heroesRoadChooseCardId: '42', heroesRoadPayRewardMap: { 3: '1' }, heroesRoadDrawGetIdSet: ['4'] };
+  const reply = readReply('activityOfUpStar/heroesRoadHomePageV1', JSON.stringify({ error: 0, ...told }));
+  expect(reply).toMatchObject({
+    heroesRoadChooseCardId: 42,
+    heroesRoadPayRewardMap: { 3: 1 },
+    heroesRoadDrawGetIdSet: [4],
+  });
 });
 
 test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string }>([

@@ -87,10 +87,10 @@ const runeList = optional(list<OwnedRune>());
 export const activity = {
   'activity/getConfigV1': {
     reply: {
-      luckyDrawConfig: list<LuckyDrawRow>(),
-      rechargeConfig: list<RechargeRow>(),
-      rechargeTaskConfig: list<RechargeTaskRow>(),
-      rechargeTaskRewardConfig: list<RechargeScoreRow>(),
+      luckyDrawConfig: orEmpty(list<LuckyDrawRow>()),
+      rechargeConfig: orEmpty(list<RechargeRow>()),
+      rechargeTaskConfig: orEmpty(list<RechargeTaskRow>()),
+      rechargeTaskRewardConfig: orEmpty(list<RechargeScoreRow>()),
     },
   },
   'activity/homePageV1': {
@@ -103,10 +103,10 @@ export const activity = {
       task: object<RechargeTaskData>(),
       periods: orEmpty(number),
       /** Whether there are tasks. */
-      openTask: boolean,
-      openTime: number,
+      openTask: orEmpty(boolean),
+      openTime: orEmpty(number),
       /** The task day, from 0. */
-      openDay: number,
+      openDay: orEmpty(number),
     },
   },
   'activity/getRechargeRewardV1': {

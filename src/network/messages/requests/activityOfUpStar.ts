@@ -1,6 +1,6 @@
 import type { AscendTask } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional, stateMap } from '../fields';
+import { list, map, number, numeric, optional, orEmpty, stateMap } from '../fields';
 import type { Area } from './Area';
 
 /** What a star of the chosen plant brings: something free, and a pack. */
@@ -61,44 +61,46 @@ export interface GrowthTaskRow extends GrowthPackRow {
   conditionY: number;
 }
 
-const counts = map<number>();
+const counts = numeric(map<number>());
+/** Rows of the board. */
+const prizes = numeric(list<number>());
 
 /** The plant whose stars bring rewards, and the road of growth. */
 export const activityOfUpStar = {
   'activityOfUpStar/getConfigV1': {
     gameIdIsNumber: true,
     reply: {
-      dwActivityRewardConfig: list<HeroRewardRow>(),
-      dwActivityTaskConfig: list<HeroTaskRow>(),
-      dwActivityRechargeConfig: list<HeroDrawRow>(),
-      courseOfGrowthPackageConfig: list<GrowthPackRow>(),
-      courseOfGrowthTaskConfig: list<GrowthTaskRow>(),
+      dwActivityRewardConfig: orEmpty(list<HeroRewardRow>()),
+      dwActivityTaskConfig: orEmpty(list<HeroTaskRow>()),
+      dwActivityRechargeConfig: orEmpty(list<HeroDrawRow>()),
+      courseOfGrowthPackageConfig: orEmpty(list<GrowthPackRow>()),
+      courseOfGrowthTaskConfig: orEmpty(list<GrowthTaskRow>()),
     },
   },
   'activityOfUpStar/heroesRoadHomePageV1': {
     reply: {
       /** 0 before the player has chosen. */
-      heroesRoadChooseCardId: number,
+      heroesRoadChooseCardId: orEmpty(numeric(number)),
       /** The plant's level when it was chosen; 0 when the player didn't have it. */
-      heroesRoadChooseCardInitLevel: number,
-      heroesRoadFreeRewardMap: counts,
-      heroesRoadPayRewardMap: counts,
-      heroesRoadTaskProgressMap: counts,
+      heroesRoadChooseCardInitLevel: orEmpty(number),
+      heroesRoadFreeRewardMap: orEmpty(counts),
+      heroesRoadPayRewardMap: orEmpty(counts),
+      heroesRoadTaskProgressMap: orEmpty(counts),
       /** By kind of task, how many of its rows were claimed. */
-      heroesRoadTaskRewardStateMap: counts,
-      heroesRoadDrawSelectPlantMap: counts,
-      heroesRoadDrawGetIdSet: list<number>(),
-      ancientCrystallization: number,
-      heroesRoadRechargeEndTime: number,
-      heroesRoadLuckDrawEndTime: number,
-      xsHeroesRoadPlayerState: number,
-      xsHeroesRoadChooseIndex: number,
+      heroesRoadTaskRewardStateMap: orEmpty(counts),
+      heroesRoadDrawSelectPlantMap: orEmpty(counts),
+      heroesRoadDrawGetIdSet: orEmpty(prizes),
+      ancientCrystallization: orEmpty(number),
+      heroesRoadRechargeEndTime: orEmpty(number),
+      heroesRoadLuckDrawEndTime: orEmpty(number),
+      xsHeroesRoadPlayerState: orEmpty(number),
+      xsHeroesRoadChooseIndex: orEmpty(number),
     },
   },
   'activityOfUpStar/heroesRoadChooseCardV1': {
     once: true,
     body: { cardId: number },
-    reply: { heroesRoadFreeRewardMap: counts, heroesRoadChooseCardInitLevel: number },
+    reply: { heroesRoadFreeRewardMap: orEmpty(counts), heroesRoadChooseCardInitLevel: orEmpty(number) },
   },
   'activityOfUpStar/getHeroesRoadFreeRewardV1': {
     once: true,
@@ -123,7 +125,7 @@ export const activityOfUpStar = {
   'activityOfUpStar/heroesRoadDrawV1': {
     once: true,
     body: { drawCount: number },
-    reply: { rewardIds: list<number>(), rewards: list<ServerReward>() },
+    reply: { rewardIds: prizes, rewards: list<ServerReward>() },
   },
 
   // The road of growth
@@ -131,19 +133,19 @@ export const activityOfUpStar = {
     reply: {
       userGrowthRoadScore: number,
       growthTaskProgressMap: stateMap,
-      growthRoadTaskRewardMap: stateMap,
-      growthRoadScoreRewardMap: stateMap,
-      growthRoadPackageRewardMap: stateMap,
+      growthRoadTaskRewardMap: counts,
+      growthRoadScoreRewardMap: counts,
+      growthRoadPackageRewardMap: counts,
     },
   },
   'activityOfUpStar/getGrowthTaskRewardV1': {
     once: true,
     body: { id: number },
-    reply: { growthRoadTaskRewardMap: stateMap },
+    reply: { growthRoadTaskRewardMap: counts },
   },
   'activityOfUpStar/getGrowthScoreRewardV1': {
     once: true,
     body: { id: number, cardId: number },
-    reply: { growthRoadScoreRewardMap: stateMap },
+    reply: { growthRoadScoreRewardMap: counts },
   },
 } satisfies Area<'activityOfUpStar'>;

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional } from '../fields';
+import { list, map, number, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 export interface PassBookStep {
@@ -23,7 +23,7 @@ export const meleeBook = {
       /** 1 once bought. */
       payState: number,
       /** The end of the season: server time in milliseconds. */
-      resetTime: number,
+      resetTime: orEmpty(number),
       dailyMagicCrystalNum: number,
       dailyMagicCrystalMaxNum: number,
       magicCrystalNum: optional(number),

@@ -26,9 +26,10 @@ export const task = {
     body: { taskId: number, rewardId: number, cardId: optional(number) },
     reply: {
       rewardInfoBeans: list<ServerReward>(),
-      newPlayerTaskBaseRewardMap: map<number>(),
-      newPlayerTaskVideoRewardMap: map<string>(),
-      newPlayerTaskFinallyRewardMap: map<number>(),
+      // What has changed
+      newPlayerTaskBaseRewardMap: optional(map<number>()),
+      newPlayerTaskVideoRewardMap: optional(map<string>()),
+      newPlayerTaskFinallyRewardMap: optional(map<number>()),
     },
   },
   'task/getDailyTaskExpRewardV1': { once: true, reply: { rewards: list<ServerReward>() } },

@@ -76,7 +76,7 @@ export class GrowUpMgr extends ActivityMgr<'activityOfUpStar/growthRoadHomePageV
   async checkAllPakageSoldOut(): Promise<boolean | null> {
     if (!this.home && !(await this.load())) return null;
     const bought = Object.entries(this.home?.growthRoadPackageRewardMap ?? {});
-    return !bought.some(([group, count]) => this.getPackage(Number(group), Number(count) + 1));
+    return !bought.some(([group, count]) => this.getPackage(Number(group), count + 1));
   }
 
   checkRedPoint(): void {
