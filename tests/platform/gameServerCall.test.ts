@@ -120,6 +120,14 @@ test('a GET names the player, then the fields, all of it escaped', async () => {
   ]);
 });
 
+test('the tools of testers ask with a plain GET', async () => {
+  const { server, pass } = loggedIn();
+  vq_common.serverdata.post('gm/clearUserData', {});
+  await pass(100);
+  const { body, query } = server.to('gm/clearUserData')[0]!;
+  expect([body, query.get('secretKey')]).toEqual([{}, deployment.accessKey]);
+});
+
 test('while server storage is off, only forced calls go out', async () => {
   const checkIsLoginOut = vi.fn((proceed?: () => void) => proceed?.());
   const { server, pass } = loggedIn({ upper: { gameMgr: { checkIsLoginOut } } });

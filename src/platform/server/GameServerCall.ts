@@ -63,9 +63,10 @@ export abstract class GameServerCall {
     { plain, unforced, method, onRetryFail, quiet }: Way = {},
   ): void {
     const { gameId, openId } = playerRef();
-    const { gameIdIsNumber }: Exchange = catalogue[path];
+    const { gameIdIsNumber, isGet }: Exchange = catalogue[path];
     const body = { gameId: gameIdIsNumber ? Number(gameId) : gameId, openId, ...fields };
-    this.sendServerData(requestUrl(path), body, ok, fail, method, !plain, !unforced, onRetryFail, quiet);
+    const [way, isScrambled] = isGet ? (['GET', false] as const) : [method, !plain];
+    this.sendServerData(requestUrl(path), body, ok, fail, way, isScrambled, !unforced, onRetryFail, quiet);
   }
 
   /**

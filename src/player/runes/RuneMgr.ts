@@ -180,7 +180,7 @@ export class RuneMgr extends RuneTables {
 
   /** For the debug tools; the next start shows what it brought. */
   gm_addRune(): void {
-    vq_common.serverdata.post('rune/addRunes', {}, null, null, { method: 'GET', plain: true });
+    vq_common.serverdata.post('rune/addRunes', {});
   }
 
   // Questions

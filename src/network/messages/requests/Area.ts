@@ -11,6 +11,8 @@ export interface Exchange {
   readonly success?: ResCode.SUCCESS;
   /** The body's game id is a number here, and a text everywhere else. */
   readonly gameIdIsNumber?: true;
+  /** For testers: asked with a GET, whose query holds everything as it is. */
+  readonly isGet?: true;
   readonly body?: Shape;
   /** Fields that nobody reads yet may be missing here. */
   readonly reply?: Shape;

@@ -37,5 +37,5 @@ export const rune = {
     reply: { unloadRunes: list<OwnedRune>() },
   },
   /** For the debug tools: a few random ones. */
-  'rune/addRunes': {},
+  'rune/addRunes': { isGet: true },
 } satisfies Area<'rune'>;
