@@ -3,6 +3,7 @@ import { single } from '#src/framework/single';
 import type { Fields, OncePath, Told } from '#src/network/messages/requests/index';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
+import { reasonOf } from '#src/platform/adapters/reasonOf';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -75,7 +76,10 @@ export class GameClubMgr extends GameClub {
   /** Only WeChat counts anything. Settles in any case. */
   async getHomePageData(): Promise<void> {
     if (!vq_adapter.inst.onWx()) return;
-    const body = await this._askPlatform().catch(() => null);
+    const body = await this._askPlatform().catch((error) => {
+      console.log('GameClubMgr', reasonOf(error));
+      return null;
+    });
     const data = body && (await lookUp('gameCircle/homePageV1', body));
     if (data) this.gameClubData = data;
     this._checkRedPot();
