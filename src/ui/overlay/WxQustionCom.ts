@@ -4,12 +4,9 @@ import { OverlayButton, type ScreenPoint } from './OverlayButton';
 /** The feedback page of WeChat. */
 export class WxQustionCom extends OverlayButton {
   static override readonly className: string = 'WxQustionCom';
+  static override readonly settings: readonly string[] = ['look'];
 
-  protected readonly look: { width: number; color: string; fontSize: number } = {
-    width: 60,
-    color: '#1457E2',
-    fontSize: 12,
-  };
+  look = { width: 60, color: '#1457E2', fontSize: 12 };
 
   protected override get isOffered(): boolean {
     return vq_common.platform.iswxgame;

@@ -47,6 +47,15 @@ test('who comes back from the sidebar is rewarded once', async () => {
   expect(gg.userMgr.isRewardTT()).toBe(true);
 });
 
+test('the settings lay the feedback button of WeChat over their panel', async () => {
+  const { open, run } = await onRuntime('wx');
+  const show = vi.spyOn(vq_common.platform, 'showGameFeedbackButton');
+  await open(PanelConfigs.gameSettingPanel);
+  await run(0.5);
+  const style = expect.objectContaining({ width: 80, color: '#102B57', fontSize: 16 });
+  expect(show).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '意见反馈', style }));
+});
+
 test('that an app has no sidebar is told once, however often the lobby looks', async () => {
   const { run, toasts } = await onRuntime('tt');
   vi.spyOn(vq_common.platform, 'checkScene').mockRejectedValue(new Error('checkScene is missing'));

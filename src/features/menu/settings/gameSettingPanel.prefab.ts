@@ -17,6 +17,8 @@ const line = (name: string, caption: string, picture: string, y: number): NodeSp
 
 const wide = { size: [180, 58], font: textSize.normal } as const;
 const small = { size: [170, 50], font: textSize.small } as const;
+/** WeChat draws it, in the points of the screen. */
+const feedback = { width: 80, color: '#102B57', fontSize: 16 };
 
 const setting = group('_setting', { at: [0, 4] }, [
   ...line('music', '音乐', 'music', 140),
@@ -24,7 +26,7 @@ const setting = group('_setting', { at: [0, 4] }, [
   ...line('sound', '音效', 'sound', 66),
   slider('_soundVolume', { width: 280, at: [30, 66] }),
   ...line('notice', '滚动公告', 'notice', -8),
-  group('_feedback', { active: false, at: [90, -8], extra: [use(WxQustionCom)] }),
+  group('_feedback', { active: false, at: [90, -8], extra: [use(WxQustionCom, { look: feedback })] }),
   group('_idLine', { at: [0, -84] }, [
     text('idCaption', 'ID', { color: color.softInk, align: 'left', at: [-284, -2] }),
     text('_id', '', { font: textSize.small, align: 'left', at: [-236, -2], box: [350, 30] }),
