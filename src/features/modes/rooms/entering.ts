@@ -78,7 +78,7 @@ export const entering = topic({
         this.sit(reply.data);
         return reply.data;
       }
-      if (error !== UNHEARD && error !== ResCode.MATCH_UNFINISHED) {
+      if (error > 0 && error !== ResCode.MATCH_UNFINISHED) {
         gg.tzUtils.showToast(error === ResCode.MATCH_TIME_OUT ? '匹配超时' : '匹配参数错误');
         return null;
       }

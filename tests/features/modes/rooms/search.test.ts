@@ -60,6 +60,16 @@ test.each<[string, number, RequestPath, Way]>([
   expect(enter).toHaveBeenCalledOnce();
 });
 
+test('a search goes on while the server is busy, or has no room yet', async () => {
+  const { run, server } = await panelWorld();
+  const room = { roomid: 'room', sreverid: '1' };
+  const replies = [{ error: ResCode.BUSY }, { error: ResCode.SUCCESS }, { error: ResCode.SUCCESS, data: room }];
+  server.game = (path) => (path === 'room/match' ? replies.shift()! : { error: 0 });
+  const search = PVPMgr.Inst.requestMatch(() => true);
+  await run(5);
+  expect(await search).toEqual(room);
+});
+
 test('who has searched over the end of a season enters with the plants that his room lends', async () => {
   const { clock, open, run, server } = await found();
   const { Inst: mgr } = PVPMgr;
