@@ -3,7 +3,14 @@ import { rowNow } from '#src/battle/run/rowNow';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { RequestReply } from '#src/network/messages/requests/index';
-import { RoomCode, type RoomFight, SeatState, type TalentSave } from '#src/network/messages/rooms';
+import {
+  RoomCode,
+  type RoomFight,
+  type RoomSeat,
+  SeatResult,
+  SeatState,
+  type TalentSave,
+} from '#src/network/messages/rooms';
 import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
 import { vq_common } from '#src/platform/vq_common';
 import type { PVPData } from './PvpState';
@@ -17,6 +24,27 @@ const ATTEMPTS = 3;
 const ENTRY_ATTEMPTS = 10;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
+
+/** As long as the room says nothing else. */
+const unknownSeat: RoomSeat = {
+  remainHp: 0,
+  currentState: SeatState.preparing,
+  currentRoundId: 1,
+  nextRoundUserId: '',
+  lastRoundUserId: '',
+  lastBattleRoundList: [],
+  firstPriority: -1,
+  arenaTalentIds: [],
+  sunshine: 0,
+  robotState: false,
+  sectionId: 0,
+  pvpScore: 0,
+  gamePassPayState: 0,
+  userAvatar: '',
+  userNickName: '',
+  lastRoundBattleResult: SeatResult.lost,
+  headBox: 0,
+};
 
 const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
 const now = (): number => vq_common.servertime.now;
@@ -69,11 +97,12 @@ export const playing = topic(own, {
 
   _take(room: RequestReply<'room/getRoomUserInfoV1'>): void {
     const { combatTime, roomBattleResult, roomState, roomUserInfo, startTime, userOtherData, waitTime } = room;
-    for (const [openID, seat] of Object.entries(roomUserInfo)) {
+    for (const [openID, told] of Object.entries(roomUserInfo)) {
       const known = openID === this.ownKey ? this.myPVPData : this.getPvpDataByID(openID);
-      if (known) Object.assign(known, seat);
-      else if (openID === this.ownKey) this.myPVPData = { ...seat, openID };
-      else this.pvpDataList.push({ ...seat, openID });
+      const seat: PVPData = known ?? { ...unknownSeat, openID };
+      Object.assign(seat, Object.fromEntries(Object.entries(told).filter(([, value]) => value !== null)));
+      if (openID === this.ownKey) this.myPVPData = seat;
+      else if (!known) this.pvpDataList.push(seat);
     }
     this.userRoundInfo = room.userRoundInfo;
     this.memory = userOtherData;

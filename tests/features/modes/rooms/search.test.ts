@@ -70,6 +70,23 @@ test('a search goes on while the server is busy, or has no room yet', async () =
   expect(await search).toEqual(room);
 });
 
+test('a seat keeps what its room leaves out', async () => {
+  const { server } = await found();
+  const { Inst: room } = PVPMgr;
+  const look = async (rival: object) => {
+    server.answer('room/getRoomUserInfoV1', {
+      ...{ startTime: 0, waitTime: 0, combatTime: 0, roomBattleResult: 2, roomState: 1, userRoundInfo: [] },
+      roomUserInfo: { rival },
+    });
+    await room.look();
+    return room.pvpDataList;
+  };
+  room.sit({ roomid: 'room', sreverid: '1' });
+  const first = { remainHp: 25, arenaTalentIds: [], lastBattleRoundList: [] };
+  expect(await look({ remainHp: 25, arenaTalentIds: null })).toMatchObject([first]);
+  expect(await look({ remainHp: null, sunshine: 9 })).toMatchObject([{ ...first, sunshine: 9 }]);
+});
+
 test('who has searched over the end of a season enters with the plants that his room lends', async () => {
   const { clock, open, run, server } = await found();
   const { Inst: mgr } = PVPMgr;
