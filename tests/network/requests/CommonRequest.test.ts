@@ -43,6 +43,12 @@ test.each([
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
   ['dispatchNew/getRewardsV1', { rewards: [], typeList: [1] }, { hangUpStartTime: 0, typeList: [1] }],
   ['task/homePageV1', { weeklyTaskRewardRecord: { 201: 1 } }, { dailyTaskExp: 0, dailyTaskRewardRecord: {} }],
+  [
+    'dispatchNew/homePageV1',
+    { unlockNum: 1, maxHangUpHour: 12, fastCount: 0, maxFastCount: 2 },
+    { dispatchPlantIdMap: {} },
+  ],
+  ['soloArenaTalent/unlockTalentV1', {}, { userSoloTalentMap: {} }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

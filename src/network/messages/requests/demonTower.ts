@@ -5,7 +5,7 @@ import { boolean, list, map, number, object, optional, orEmpty, record, string }
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
-const rewards = list<ServerReward>();
+const rewards = orEmpty(list<ServerReward>());
 const runeList = optional(list<OwnedRune>());
 
 export const demonTower = {
@@ -22,15 +22,15 @@ export const demonTower = {
       getFirstRewardIds: list<number | string>(),
       getVideoRewardIds: list<number | string>(),
       /** The gift of the day was taken. */
-      getDayFree: boolean,
+      getDayFree: orEmpty(boolean),
       buyGiftCountMap: optional(map<string>()),
       /** Floors won in the season before, and how far a sweep leads. */
-      lastMaxLayers: number,
-      sweepLayers: number,
-      isSweep: boolean,
+      lastMaxLayers: orEmpty(number),
+      sweepLayers: orEmpty(number),
+      isSweep: orEmpty(boolean),
       /** Floors won in this one. */
-      currentLayers: number,
-      towerSize: number,
+      currentLayers: orEmpty(number),
+      towerSize: orEmpty(number),
     },
   },
   'demonTower/getConfigV1': {
@@ -41,7 +41,7 @@ export const demonTower = {
   'demonTower/victorySettlementV1': {
     once: true,
     body: { layers: number, plantIds: list<string>(), helpPlant: optional(string) },
-    reply: { rewards: orEmpty(rewards), runeList },
+    reply: { rewards, runeList },
   },
   'demonTower/getVideoRewardV1': { once: true, body: { id: number }, reply: { rewards } },
   'demonTower/showSweepRewardV1': { reply: { rewards } },

@@ -33,12 +33,12 @@ export const dispatchNew = {
   'dispatchNew/homePageV1': {
     reply: {
       /** 0 or missing for a mission on which nobody was sent. */
-      hangUpStartTimeMap: byMission<number | string>(),
-      layersMap: byMission<number>(),
+      hangUpStartTimeMap: orEmpty(byMission<number | string>()),
+      layersMap: orEmpty(byMission<number>()),
       /** What has been earned since the last claim. */
-      rewardMap: byMission<readonly ServerReward[]>(),
+      rewardMap: orEmpty(byMission<readonly ServerReward[]>()),
       /** A place may be empty while the player chooses. */
-      dispatchPlantIdMap: byMission<(number | null)[]>(),
+      dispatchPlantIdMap: orEmpty(byMission<(number | null)[]>()),
       unlockNum: number,
       maxHangUpHour: number,
       fastCount: number,

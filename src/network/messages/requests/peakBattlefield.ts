@@ -20,6 +20,6 @@ export const peakBattlefield = {
   /** The player's row for the preliminary; nothing without one. */
   'peakBattlefield/getPreliminaryLineupV1': { reply: { lineup: ownRow } },
   /** His fights in this week's preliminary; `state` says that he has some. */
-  'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: list<MatchFight>() } },
+  'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: orEmpty(list<MatchFight>()) } },
   'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: orEmpty(list<TrialEntry>()) } },
 } satisfies Area<'peakBattlefield'>;

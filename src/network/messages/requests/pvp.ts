@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, oneOf, optional, orEmpty } from '../fields';
+import { list, map, number, numeric, object, oneOf, optional, orEmpty } from '../fields';
 import type { DivisionBand, LastRankRecord, RankRecord } from '../ranks';
 import type { SeriesState } from '../rooms';
 import type { Area } from './Area';
@@ -31,42 +31,45 @@ export const pvp = {
       seasonWeekNum: number,
       seasonWeekCloseTime: number,
       /** Of the running series: 1 for a room among the first three, else 0. */
-      specialCompetitionState: list<number>(),
+      specialCompetitionState: orEmpty(list<number>()),
       /** Videos of today after victories and defeats. */
-      pvpWinDailyAdNum: number,
-      pvpFailDailyAdNum: number,
+      pvpWinDailyAdNum: orEmpty(number),
+      pvpFailDailyAdNum: orEmpty(number),
       /** Arena coins still to be earned today. */
       pvpDailyRemainderArenaCoinNum: number,
       /** 0 none, 1 gold, 2 luxury. */
-      pvpGamePassPayState: number,
-      emojiSet: list<string>(),
+      pvpGamePassPayState: orEmpty(number),
+      emojiSet: orEmpty(list<string>()),
       /** Levels of the bands whose rewards wait. */
-      pvpScoreGetList: list<number>(),
+      pvpScoreGetList: orEmpty(list<number>()),
       /** Grounds for ranked rooms that the player owns. */
-      pvpMapList: optional(list<number>()),
+      pvpMapList: optional(numeric(list<number>())),
       /** The school that is lent this season. */
-      pvpCardTrialType: number,
-      pvpCardTrialEndTime: number,
+      pvpCardTrialType: orEmpty(number),
+      pvpCardTrialEndTime: orEmpty(number),
       /** Rooms of this season, and the place on its ladder from 1; 0 without one. */
-      pvpSeasonMatchNum: number,
-      userPvpRank: number,
-      pvpDailyCompletionNum: number,
-      pvpWeeklyCompletionNum: number,
-      pvpTotalCompletionNum: number,
-      pvpTotalTopThreeNum: number,
-      pvpHighestSectionId: number,
+      pvpSeasonMatchNum: orEmpty(number),
+      userPvpRank: orEmpty(number),
+      pvpDailyCompletionNum: orEmpty(number),
+      pvpWeeklyCompletionNum: orEmpty(number),
+      pvpTotalCompletionNum: orEmpty(number),
+      pvpTotalTopThreeNum: orEmpty(number),
+      pvpHighestSectionId: orEmpty(number),
       pvpTalentIds: orEmpty(list<string>()),
-      ...talentOffer,
+      arenaTalentRefreshCount: orEmpty(talentOffer.arenaTalentRefreshCount),
+      arenaTalentList: orEmpty(talentOffer.arenaTalentList),
     },
   },
-  'pvp/pvpShopHomePageV1': { reply: { ...exchanges, ...seasonBoxes, arenaCoin: number, pvpDrawCardNum: number } },
+  'pvp/pvpShopHomePageV1': {
+    reply: { ...exchanges, ...seasonBoxes, arenaCoin: number, pvpDrawCardNum: orEmpty(number) },
+  },
   'pvp/exchangeShopV1': {
     once: true,
     body: { id: number, cardId: optional(number) },
     reply: {
       ...exchanges,
-      /** Arena coins left. */
-      itemNum: number,
+      /** Arena coins left; unknown for what costs none. */
+      itemNum: optional(number),
       rewards: list<ServerReward>(),
     },
   },

@@ -19,17 +19,17 @@ export const soloArena = {
       seasonCloseTime: number,
       state: oneOf<SeriesState>(),
       /** Of the running series: 1 for a victory, else 0. */
-      specialCompetitionState: list<number>(),
+      specialCompetitionState: orEmpty(list<number>()),
       /** Arena coins still to be earned today. */
       pvpDailyRemainderArenaCoinNum: number,
       /** Videos of today after victories and defeats. */
-      winDailyAdNum: number,
-      failDailyAdNum: number,
+      winDailyAdNum: orEmpty(number),
+      failDailyAdNum: orEmpty(number),
       /** JSON text of the unlocked levels, by talent. */
-      userSoloTalentMap: map<string>(),
-      soloDailyCompletionNum: number,
-      soloWeeklyCompletionNum: number,
-      soloMaxSectionId: number,
+      userSoloTalentMap: orEmpty(map<string>()),
+      soloDailyCompletionNum: orEmpty(number),
+      soloWeeklyCompletionNum: orEmpty(number),
+      soloMaxSectionId: orEmpty(number),
     },
   },
   'soloArena/getConfigV1': { reply: { segmentConfig: map<DivisionBand>() } },

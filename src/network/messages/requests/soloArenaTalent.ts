@@ -1,4 +1,4 @@
-import { map, number } from '../fields';
+import { map, number, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 export const soloArenaTalent = {
@@ -6,6 +6,6 @@ export const soloArenaTalent = {
   'soloArenaTalent/unlockTalentV1': {
     once: true,
     body: { id: number, levelId: number },
-    reply: { userSoloTalentMap: map<string>() },
+    reply: { userSoloTalentMap: orEmpty(map<string>()) },
   },
 } satisfies Area<'soloArenaTalent'>;

@@ -186,9 +186,8 @@ export class PVPMall extends ToggleManager<MallData> {
   private _buy(row: PvpExchangeRow): Promise<void> {
     const { id, spendNum: num } = row;
     const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
-      const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum } = reply;
-      if (isOfToday(reply))
-        Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin: itemNum });
+      const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum: arenaCoin = this._home!.arenaCoin } = reply;
+      if (isOfToday(reply)) Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin });
       else if (this.isValid) void this._ask(this.index);
       if (!num) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
       this._report(ReportDef.ReportPvp1_15, String(id));
