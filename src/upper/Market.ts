@@ -14,5 +14,5 @@ export class Market {
     return {};
   }
   /** The diamonds that lost reservations have brought back, ever. */
-  hearRefunds(_refunded: number): void {}
+  hearRefunds(_refunded?: number): void {}
 }

@@ -121,7 +121,7 @@ test('reservations are drawn once, also while nobody looks: the hotter the harde
         const { nextUpdateBookTime } = home();
         const { now } = desk;
         desk.now = nextUpdateBookTime + HOUR;
-        const { refunded, userLeaseCardMap } = home();
+        const { refunded = 0, userLeaseCardMap } = home();
         const hasWon = Object.keys(userLeaseCardMap!).length === 1;
         if (hasWon) won[kind]++;
         expect(refunded).toBe(hasWon ? 0 : wished.cardPrice);

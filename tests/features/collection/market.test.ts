@@ -129,6 +129,14 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
 });
 
+test('who rents a plant has the diamonds that its server tells, if it tells nothing else', async () => {
+  const { server, run, user } = await market();
+  server.answer('bossChallengeLease/lease', { data: { diamonds: 940, userLeaseCardMap: {}, canLeaseTime: 0 } });
+  MarketMgr.Inst.borrowPlant({ leaserCardId: 1, customId: 57 }, () => {});
+  await run(1);
+  expect(user.getServerData()).toMatchObject({ diamonds: 940, marketRefunds: 0 });
+});
+
 test('the road of bosses knows of a rented plant once the server is back', async () => {
   const { enter, open, press, run, server } = await market();
   await press((await (await enter()).chooseRental()).popup.descendant('_btConfirm'));

@@ -124,13 +124,14 @@ export class MarketMgr extends Market {
     request().toRequest('bossChallengeLease/delisting', { cardId }, ({ data }) => done(data.rewards ?? []), fail);
   }
 
-  private _pay({ refunded, spent }: Purse, reason: string): void {
+  private _pay({ diamonds, refunded, spent }: Purse, reason: string): void {
     this.hearRefunds(refunded);
-    if (spent) gg.userMgr.changeCurrency(-spent, Ecurrency.Jewel, false, null, true, reason);
+    const paid = spent ?? gg.userMgr.getServerData().diamonds - diamonds;
+    if (paid) gg.userMgr.changeCurrency(-paid, Ecurrency.Jewel, false, null, true, reason);
   }
 
   /** Books what has come since the game last heard of them; a late answer knows of less. */
-  override hearRefunds(refunded: number): void {
+  override hearRefunds(refunded = 0): void {
     const record = gg.userMgr.getServerData();
     const refund = refunded - record.marketRefunds;
     if (refund <= 0) return;

@@ -84,8 +84,8 @@ export interface ChallengeBossMarketHomeData {
   lastIncome: number;
   /** When reservations are drawn; 0 for never. */
   nextUpdateBookTime: number;
-  /** Diamonds that lost reservations have brought back, ever. */
-  refunded: number;
+  /** Diamonds that lost reservations have brought back, ever. Not all servers tell it. */
+  refunded?: number;
   /** Until their leases are over; unknown to older servers. */
   won?: readonly WonPlant[];
 }
@@ -107,12 +107,12 @@ const query = {
 
 /** What the player has paid. */
 export interface Purse {
-  /** Less than nothing when reservations that he gives up had cost more. */
-  spent: number;
-  /** What he has left, for games that were opened before `spent` was told. */
+  /** Less than nothing when reservations that he gives up had cost more. Where it is missing, `diamonds` say it. */
+  spent?: number;
+  /** What he has left. */
   diamonds: number;
   /** Of them, what lost reservations have brought back, ever. */
-  refunded: number;
+  refunded?: number;
 }
 
 const rewards = { data: object<{ rewards?: readonly ServerReward[] }>() };
