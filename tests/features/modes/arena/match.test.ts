@@ -7,12 +7,17 @@ import { GAMEMODE } from '#src/enums/run';
 import { battleTalentID } from '#src/enums/talents';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { GamePlay_1v1Battle } from '#src/features/modes/arena/match/GamePlay_1v1Battle';
-import type { Battle1v1FightData, Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
+import {
+  type Battle1v1FightData,
+  type Battle1v1PrepareData,
+  readPreparation,
+} from '#src/features/modes/arena/match/records';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { ResSoloArenaPrepareData } from '#src/network/proto/messages';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -97,6 +102,12 @@ async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginn
     count: (name: string): number => sent.filter(([kind]) => kind === name).length,
   };
 }
+
+test("a round that doesn't tell the rival's row leaves it as it was", () => {
+  const told = new ResSoloArenaPrepareData({ id: 7, rivaBattleLineup: JSON.stringify(row) });
+  const next = new ResSoloArenaPrepareData({ id: 7, round: 2 });
+  expect(readPreparation(next, readPreparation(told, null)).standing.row).toEqual(row);
+});
 
 test('a round of a match: a talent, both ready, the fight, and the shop of the next round', async () => {
   const { become, count, curtains, isOpen, match, panel, panelOf, round, run, tap } = await inMatch();

@@ -95,7 +95,7 @@ export class Battle1v1Mgr implements Duel {
   }
   private async _fetchPreparation(): Promise<boolean> {
     const data = await askSocket<ResSoloArenaPrepareData>(new ReqSoloArenaPrepareDataC2S());
-    if (data) this.prepareData = readPreparation(data);
+    if (data) this.prepareData = readPreparation(data, this.prepareData);
     return !!data;
   }
   private async _fetchFight(): Promise<boolean> {

@@ -48,7 +48,11 @@ export const readTalent = (text: string | undefined): ArenaTalentSave | null => 
   return save?.id ? save : null;
 };
 
-export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1PrepareData => ({
+/** The rival's row may only be told in some rounds: until then it is that of `before`. */
+export const readPreparation = (
+  data: ResSoloArenaPrepareData,
+  before: Battle1v1PrepareData | null,
+): Battle1v1PrepareData => ({
   id: data.id,
   round: data.round,
   rival: data.rivalInfo,
@@ -68,7 +72,7 @@ export const readPreparation = (data: ResSoloArenaPrepareData): Battle1v1Prepare
     score: data.rivalScore,
     division: data.rivalSectionId,
     pass: data.rivalPassPayState,
-    row: readRow(data.rivaBattleLineup),
+    row: !data.rivaBattleLineup && before?.id === data.id ? before.standing.row : readRow(data.rivaBattleLineup),
     talent: readTalent(data.rivaTalentData),
   },
 });
