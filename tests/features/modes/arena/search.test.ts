@@ -19,7 +19,7 @@ function meet(): void {
 
 /** A search, and what the server hears of it. */
 async function searching() {
-  await playerWorld();
+  const { pass } = await playerWorld();
   const sent: string[] = [];
   vi.spyOn(NetMgr.instance, 'send').mockImplementation((message) => sent.push(message.constructor.name) > 0);
   const found: Found[] = [];
@@ -28,6 +28,7 @@ async function searching() {
   search.begin();
   return {
     found,
+    pass,
     search,
     /** Since the last time. */
     heard: () => sent.splice(0).map((name) => name.replace(/^Req|C2S$/g, '')),
@@ -39,13 +40,16 @@ async function searching() {
 }
 
 test('a search that a lost connection has ended begins anew, and one that was answered meanwhile goes on', async () => {
-  const { found, heard, login, meet, tell } = await searching();
+  const { found, heard, login, meet, pass, tell } = await searching();
   expect(heard()).toEqual(['SoloArenaMatch']);
   tell(MatchStatus.searching);
   expect(heard()).toEqual([]);
   login();
-  tell(MatchStatus.none);
-  expect(heard()).toEqual(['SoloArenaMatch', 'SoloArenaMatch']);
+  expect(heard()).toEqual(['SoloArenaMatch']);
+  // However often it is told.
+  for (let times = 0; times < 3; times++) tell(MatchStatus.none);
+  await pass(1500);
+  expect(heard()).toEqual(['SoloArenaMatch']);
   tell(MatchStatus.inMatch);
   expect(heard()).toEqual(['SoloArenaMatchResult']);
   meet();

@@ -22,12 +22,15 @@ export interface Found {
 
 /** Without an answer a search counts as cancelled: the server forgets it with the connection. */
 const PATIENCE_MS = 3000;
+/** Before a search that has ended begins anew: some servers answer each one so. */
+const AGAIN_MS = 1000;
 
 /** Asks for a rival until there is one. What ends a search, such as a lost connection, only makes it begin anew. */
 export class Search {
   readonly since = vq_common.servertime.now;
   private _cancelled: ((isOver: boolean) => void) | null = null;
   private _patience: WallTimer | null = null;
+  private _again: WallTimer | null = null;
 
   constructor(
     /** The place of the row that is taken along. */
@@ -43,8 +46,12 @@ export class Search {
     this._ask();
   }
   drop(): void {
-    gg.eventManager.offTarget(this);
+    this._end();
     this._endCancel(true);
+  }
+  private _end(): void {
+    gg.eventManager.offTarget(this);
+    services.wall.clear(this._again);
   }
 
   private _ask(): void {
@@ -53,6 +60,7 @@ export class Search {
 
   /** False when a rival was found in the same moment. */
   cancel(): Promise<boolean> {
+    services.wall.clear(this._again);
     NetMgr.instance.send(new ReqCancelMatchC2S());
     return new Promise((resolve) => {
       this._cancelled = resolve;
@@ -71,7 +79,10 @@ export class Search {
     // The rival comes with a message of his own, which may have been lost.
     if (obj.status === MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
     else if (this._cancelled) this._endCancel(true);
-    else this._ask();
+    else {
+      services.wall.clear(this._again);
+      this._again = services.wall.setTimeout(() => this._ask(), AGAIN_MS);
+    }
   }
   private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
     if (errorCode === 0 && !this._cancelled) this._ask();
@@ -79,7 +90,7 @@ export class Search {
 
   private _onFound({ errorCode, obj }: ServerAnswer<ResSoloArenaMatchResult>): void {
     if (errorCode !== 0 || !obj.rivalInfo) return;
-    gg.eventManager.offTarget(this);
+    this._end();
     this._endCancel(false);
     this._found({
       player: obj.rivalInfo,
