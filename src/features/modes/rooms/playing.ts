@@ -64,10 +64,17 @@ const own = [
 
 /** A room, round by round. */
 export const playing = topic(own, {
+  get _keyStart(): string {
+    const { config, platform } = vq_common;
+    return [platform.getServerId() ?? [], config.gameid, ''].flat().join('_');
+  },
   /** The player's own; all others are named as the room names them. */
   get ownKey(): string {
-    const { config, mpsdk, platform } = vq_common;
-    return [platform.getServerId() ?? [], config.gameid, mpsdk.openid].flat().join('_');
+    return `${this._keyStart}${vq_common.mpsdk.openid ?? ''}`;
+  },
+  /** By which the socket knows the player of a seat. Some rooms give all their keys the same beginning. */
+  userIdOf({ openID }: PVPData): string {
+    return openID.startsWith(this._keyStart) ? openID.slice(this._keyStart.length) : openID;
   },
   get battlePVPData(): PVPData | null {
     return this.getPvpDataByID(this.myPVPData?.nextRoundUserId);

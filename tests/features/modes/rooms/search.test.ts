@@ -87,6 +87,14 @@ test('a seat keeps what its room leaves out', async () => {
   expect(await look({ remainHp: null, sunshine: 9 })).toMatchObject([{ ...first, sunshine: 9 }]);
 });
 
+test('emojis find the player of a seat, however the room names it', async () => {
+  await found();
+  const { Inst: room } = PVPMgr;
+  const userIdOf = (openID: string): string => room.userIdOf({ openID } as (typeof room.pvpDataList)[0]);
+  const start = room.ownKey.slice(0, -vq_common.mpsdk.openid!.length);
+  expect([userIdOf('rival'), userIdOf(`${start}rival`)]).toEqual(['rival', 'rival']);
+});
+
 test('who has searched over the end of a season enters with the plants that his room lends', async () => {
   const { clock, open, run, server } = await found();
   const { Inst: mgr } = PVPMgr;

@@ -42,7 +42,7 @@ export class EmojiBar extends BaseClass {
     const { battlePVPData: other, myPVPData: own, pvpPlayerData } = PVPMgr.Inst;
     if (!row || !other) return;
     void EmojiMgr.inst.showEmoji(true, row);
-    if (!other.robotState) ChatMgr.inst.sendMsg(other.openID, EMOJI, PRIVATE, String(row.id));
+    if (!other.robotState) ChatMgr.inst.sendMsg(PVPMgr.Inst.userIdOf(other), EMOJI, PRIVATE, String(row.id));
     const emojis = JSON.stringify(pvpPlayerData?.emojiSet ?? []);
     vq_common.mpsdk.reportEvent(ReportDef.ReportPvp1_7, emojis, `${own?.currentRoundId}_${row.id}`);
     gg.audioMgr?.playEffect('main/mainBtn');
