@@ -48,6 +48,7 @@ test.each([
     { unlockNum: 1, maxHangUpHour: 12, fastCount: 0, maxFastCount: 2 },
     { dispatchPlantIdMap: {} },
   ],
+  ['soloArena/getAdRewardV1', { pvpDailyRemainderArenaCoinNum: 5 }, { rewards: [] }],
   ['soloArenaTalent/unlockTalentV1', {}, { userSoloTalentMap: {} }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();

@@ -100,22 +100,22 @@ export const room = {
       /** When the rank was given, with all that it has brought. */
       bookedAt: optional(number),
       /** Arena coins still to be earned today. */
-      pvpDailyRemainderArenaCoinNum: number,
+      pvpDailyRemainderArenaCoinNum: orEmpty(number),
       /** What the video after a victory brings. */
-      rewardInfoBeans: list<ServerReward>(),
+      rewardInfoBeans: orEmpty(list<ServerReward>()),
       /** Such videos of today. */
-      pvpWinDailyAdNum: number,
-      pvpFailDailyAdNum: number,
+      pvpWinDailyAdNum: orEmpty(number),
+      pvpFailDailyAdNum: orEmpty(number),
       /** For each rank, the chances that the day's first and further videos bring no plant, or one of the qualities. */
-      firstAdCardProbabilityList: list<readonly number[]>(),
-      adCardProbabilityList: list<readonly number[]>(),
+      firstAdCardProbabilityList: orEmpty(list<readonly number[]>()),
+      adCardProbabilityList: orEmpty(list<readonly number[]>()),
     },
   },
   /** For a video: more after a victory; after a defeat it is undone. */
   'room/getAdRewardV1': {
     once: true,
     body: inRoom,
-    reply: { rewardInfoBeans: list<ServerReward>(), pvpDailyRemainderArenaCoinNum: number },
+    reply: { rewardInfoBeans: orEmpty(list<ServerReward>()), pvpDailyRemainderArenaCoinNum: number },
   },
   'room/retireRaceV1': { body: inRoom },
   'room/getUserRoomBattleRecordV1': { reply: { records: list<RoomRecord>() } },

@@ -50,20 +50,20 @@ export const soloArena = {
       score: number,
       /** 1 for a victory. */
       battleResult: number,
-      rewards: list<ServerReward>(),
+      rewards: orEmpty(list<ServerReward>()),
       /** When they were given. */
       bookedAt: optional(number),
       /** The series in which it was played; older servers don't say. */
       state: optional(oneOf<SeriesState>()),
       /** Of that series, this match included. */
-      specialCompetitionStateList: list<number>(),
-      winDailyAdNum: number,
-      failDailyAdNum: number,
+      specialCompetitionStateList: orEmpty(list<number>()),
+      winDailyAdNum: orEmpty(number),
+      failDailyAdNum: orEmpty(number),
       /** What the video after a victory brings. */
-      adAwards: list<ServerReward>(),
+      adAwards: orEmpty(list<ServerReward>()),
       /** For a victory and a defeat, the chances that a video brings no plant, or one of the qualities. */
-      firstAdCardProbabilityList: list<readonly number[]>(),
-      adCardProbabilityList: list<readonly number[]>(),
+      firstAdCardProbabilityList: orEmpty(list<readonly number[]>()),
+      adCardProbabilityList: orEmpty(list<readonly number[]>()),
       pvpDailyRemainderArenaCoinNum: number,
       soloWinNum: number,
     },
@@ -72,7 +72,7 @@ export const soloArena = {
   'soloArena/getAdRewardV1': {
     once: true,
     body: { battleId: optional(number) },
-    reply: { rewards: list<ServerReward>(), pvpDailyRemainderArenaCoinNum: number },
+    reply: { rewards: orEmpty(list<ServerReward>()), pvpDailyRemainderArenaCoinNum: number },
   },
 
   'soloArena/getRankV1': { reply: { rankList: ranks, userRankInfo: ownRank } },

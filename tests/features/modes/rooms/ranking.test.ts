@@ -24,16 +24,8 @@ test('how a room has ended is shown once, however often its screens ask', async 
       post: (_path: string, _fields: object, answered: (text: string) => void) => answered(JSON.stringify(reply)),
     },
   });
-  const reply = {
-    error: 0,
-    rankData: { '1_me': '{"rankId":6}' },
-    pvpDailyRemainderArenaCoinNum: 0,
-    rewardInfoBeans: [],
-    pvpWinDailyAdNum: 0,
-    pvpFailDailyAdNum: 0,
-    firstAdCardProbabilityList: [],
-    adCardProbabilityList: [],
-  };
+  // All else is 0 or empty.
+  const reply = { error: 0, rankData: { '1_me': '{"rankId":6}' } };
   const mgr = new PVPMgr();
   const shown: string[] = [];
   mgr._showRank = (roomId) => void shown.push(roomId);
