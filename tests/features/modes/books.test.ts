@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import { director, Label, type Node, services } from '#engine';
+import { type ClickEvent, director, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { MotaBook } from '#src/features/modes/books/MotaBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
+import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { deliveryPath } from '#src/features/shop/buying/goods';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
@@ -306,4 +308,15 @@ test.each([
   });
   await press(panel.descendant('_btBuy#gold')!);
   expect([isOpen(PanelConfigs.pvpGatePassPay), isOpen(PanelConfigs.commonGotTips)]).toEqual([isOffered, true]);
+});
+
+test('a task of the tower brings what its row says, if the server says nothing else', async () => {
+  const { catchOpenings, page, server } = await reader(BookType.MotaBook);
+  server.answer('demonTower/getTaskRewardV1', {});
+  const opened = catchOpenings();
+  await page()
+    .getComponentInChildren(MotaBook)!
+    ._onBtTake({ target: page().descendant('_btTake')! } as ClickEvent);
+  const [task] = TowerGameMgr.INST.orderedMotaTasks;
+  expect(opened).toMatchObject([{ panel: PanelConfigs.commonGotTips, data: { data: task!.reward } }]);
 });

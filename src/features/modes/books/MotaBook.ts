@@ -52,7 +52,7 @@ export class MotaBook extends PassBook {
     const reply = await claim('demonTower/getTaskRewardV1', { taskId: task.taskId });
     this._isClaiming = false;
     if (!reply) return;
-    ViewMgr.Inst.getRewardWin(reply.rewards, '魔塔任务');
+    ViewMgr.Inst.getRewardWin(reply.rewards ?? task.reward, '魔塔任务');
     gg.eventManager.emit('towerPassTaskFinsh');
     if (this.isValid) await this.initDataPre();
   }

@@ -67,7 +67,12 @@ export const demonTower = {
     },
   },
   'demonTower/addTaskProgressV1': { once: true, body: { taskId: number, num: number } },
-  'demonTower/getTaskRewardV1': { once: true, body: { taskId: number }, reply: { rewards } },
+  /** Without rewards, those of the task's row. */
+  'demonTower/getTaskRewardV1': {
+    once: true,
+    body: { taskId: number },
+    reply: { rewards: optional(list<ServerReward>()) },
+  },
   /** 1 takes all that is open. */
   'demonTower/getPassRewardV1': {
     once: true,
