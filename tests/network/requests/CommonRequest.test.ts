@@ -67,6 +67,8 @@ test('numbers that a server writes as texts are numbers to the game', () => {
     heroesRoadPayRewardMap: { 3: 1 },
     heroesRoadDrawGetIdSet: [4],
   });
+  const passed = { error: 0, layers: 2, hangUpStartTime: '1798000000000' };
+  expect(readReply('dispatchNew/passLayersV1', JSON.stringify(passed))?.hangUpStartTime).toBe(1_798_000_000_000);
 });
 
 test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string }>([

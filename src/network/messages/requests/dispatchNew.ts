@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, number, object, orEmpty } from '../fields';
+import { list, number, numeric, object, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** The grounds on which missions are shown, by the names of their clips. */
@@ -40,7 +40,7 @@ export const dispatchNew = {
       /** A place may be empty while the player chooses. */
       dispatchPlantIdMap: orEmpty(byMission<(number | null)[]>()),
       unlockNum: number,
-      maxHangUpHour: number,
+      maxHangUpHour: numeric(number),
       fastCount: number,
       maxFastCount: number,
     },
@@ -49,11 +49,11 @@ export const dispatchNew = {
   'dispatchNew/passLayersV1': {
     once: true,
     body: { plantIds: list<number>(), type: number },
-    reply: { layers: number, hangUpStartTime: number },
+    reply: { layers: number, hangUpStartTime: numeric(number) },
   },
   'dispatchNew/getRewardsV1': {
     once: true,
-    reply: { ...rewards, typeList: list<number>(), hangUpStartTime: orEmpty(number) },
+    reply: { ...rewards, typeList: list<number>(), hangUpStartTime: orEmpty(numeric(number)) },
   },
   'dispatchNew/showFastRewardsV1': { reply: rewards },
   'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },
