@@ -115,7 +115,8 @@ export const playing = topic(own, {
     this.memory = userOtherData;
     this.pvpFinishPrepareTime = roomBattleResult === ALL_FOUGHT ? startTime + waitTime : null;
     this.pvpFightTime = startTime + combatTime;
-    const { currentState, remainHp = 0 } = this.myPVPData ?? {};
+    // A player of whom the room has told nothing yet isn't out.
+    const { currentState, remainHp = 1 } = this.myPVPData ?? {};
     this.isGameOver = roomState === ENDED || currentState === SeatState.out || remainHp <= 0;
   },
 

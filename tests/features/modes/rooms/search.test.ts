@@ -70,7 +70,7 @@ test('a search goes on while the server is busy, or has no room yet', async () =
   expect(await search).toEqual(room);
 });
 
-test('a seat keeps what its room leaves out', async () => {
+test('a seat keeps what its room leaves out, and a player of whom it tells nothing isn’t out', async () => {
   const { server } = await found();
   const { Inst: room } = PVPMgr;
   const look = async (rival: object) => {
@@ -85,6 +85,7 @@ test('a seat keeps what its room leaves out', async () => {
   const first = { remainHp: 25, arenaTalentIds: [], lastBattleRoundList: [] };
   expect(await look({ remainHp: 25, arenaTalentIds: null })).toMatchObject([first]);
   expect(await look({ remainHp: null, sunshine: 9 })).toMatchObject([{ ...first, sunshine: 9 }]);
+  expect(room.isGameOver).toBe(false);
 });
 
 test('emojis find the player of a seat, however the room names it', async () => {
