@@ -22,7 +22,7 @@ test.each([
 test.each([
   [undefined, [6, 6, 8, 8, 6, 6]],
   ['5|5|5|5|5|5', [5, 5, 5, 5, 5, 5]],
-  ['5|5||x|7', [5, 5, 8, 8, 7, 6]],
+  ['5|0||x|7', [5, 0, 8, 8, 7, 6]],
 ])('places of a team for EditTeams %s', (EditTeams, places) => {
   platformWorld();
   vq_common.config._setUMSConfig(EditTeams ? { EditTeams } : {});

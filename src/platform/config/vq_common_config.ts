@@ -38,8 +38,8 @@ export class vq_common_config extends ServerStateConfig {
 
   /** How many plants of the ranks 1 to 6 a team takes. Teams are cut to it, so ranks without a number keep the usual one. */
   get editTeams(): number[] {
-    const places = this.text('EditTeams').split('|').map(Number);
-    return [6, 6, 8, 8, 6, 6].map((usual, i) => places[i] || usual);
+    const places = this.text('EditTeams').split('|').map(Number.parseFloat);
+    return [6, 6, 8, 8, 6, 6].map((usual, i) => (places[i]! >= 0 ? places[i]! : usual));
   }
 
   get ums_Guide_Open(): boolean {
