@@ -53,11 +53,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   async requestPVPHomePage(): Promise<boolean> {
     const { reply } = await askRoom('pvp/homePageV1', {});
     if (!reply) return false;
-    this.pvpPlayerData = {
-      ...reply,
-      emojiSet: [...reply.emojiSet],
-      pvpMapList: reply.pvpMapList ?? this.maps,
-    };
+    this.pvpPlayerData = { ...reply, emojiSet: [...reply.emojiSet], pvpMapList: reply.pvpMapList ?? this.maps };
     TalentMgr.Inst.takeHome(reply);
     const { userMgr } = gg;
     userMgr.setPvpCompleteNum(1, reply.pvpDailyCompletionNum);
