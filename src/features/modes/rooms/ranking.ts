@@ -53,7 +53,8 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
   },
 
   _showRank(roomId: string, own: RoomRank, room: Ranked, hasLeft: boolean): void {
-    const { addScore, rankId, rewardInfoBeans } = own;
+    // Some servers leave out an empty list.
+    const { addScore, rankId, rewardInfoBeans = [] } = own;
     const before = own.before ?? this._seasonNow;
     const { gameMgr, userMgr } = gg;
     userMgr.getServerData().battleState = serverBattleState.none;

@@ -105,6 +105,19 @@ test.each([
   expect([isOpen(PanelConfigs.commonGotTips), user.getArenaCoin()]).toEqual([gain > 0, 200 + gain]);
 });
 
+test('a room that has brought nothing can be left, though its server says no more than the rank', async () => {
+  const { isOpen, panelOf, run, server, tap } = await panelWorld();
+  await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
+  const mgr = PVPMgr.Inst;
+  server.answer('room/getRoomRankV1', { error: 0, rankData: { [mgr.ownKey]: '{"rankId":6,"addScore":0}' } });
+  mgr.roomInfo = { roomid: 'last', sreverid: '1' };
+  await mgr.showGameOverWindow();
+  await run(1);
+  tap(panelOf(PanelConfigs.pvpResult).descendant('_btGround')!);
+  await run(1);
+  expect(isOpen(PanelConfigs.pvpResult)).toBe(false);
+});
+
 test('who hears of his rank after it was booked sees the series in which he has played', async () => {
   const { panelOf, run, server } = await panelWorld();
   await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
