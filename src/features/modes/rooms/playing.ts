@@ -21,7 +21,7 @@ const AGAIN_MS = 1000;
 /** To use a talent. */
 const ATTEMPTS = 3;
 /** To enter a room, which would go on without the player. */
-const ENTRY_ATTEMPTS = 10;
+const ENTRY_ATTEMPTS = 5;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
 
