@@ -115,7 +115,8 @@ export class VirtualList extends Component {
     if (this._count === 0) return;
     const line = Math.floor(clamp(index || 0, 0, this._count - 1) / this.columns);
     const target = (): Partial<Vec2> => {
-      const at = line === 0 ? 0 : this._origin + this._sizes.start(line);
+      // On the way there, the list may have lost the row.
+      const at = line === 0 ? 0 : this._origin + (this._sizes.start(line) ?? this._sizes.total(this._gap));
       return this._isVertical ? { y: at } : { x: at };
     };
     this.scroll.follow(target, seconds);

@@ -220,11 +220,11 @@ test('a list whose data ran short heals with its next count', () => {
   expect(texts(list)).toBe('0 1');
 });
 
-test('a list that becomes shorter in the last step of a scroll still shows its rows', () => {
+test.each([1000, 1499.99])('a list that becomes shorter at %s on the way to a row ends with its last rows', (place) => {
   const list = make();
   list.count = 40;
   list.node.on('scrolling', () => {
-    if (list.scroll.offset.y > 1499.99) list.count = 10;
+    if (list.scroll.offset.y > place) list.count = 10;
   });
   list.scrollToRow(30, 0.3);
   game.frames(30);
