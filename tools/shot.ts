@@ -42,7 +42,7 @@ try {
   await page.waitForTimeout(Number(values.wait));
   for (const click of [...values.click, ...moreClicks]) {
     const [x, y] = click.split(',').map(Number);
-    await page.mouse.click(x, y);
+    await page.mouse.click(x!, y!);
     await page.waitForTimeout(Number(values.wait));
   }
   await page.screenshot({ path: out });

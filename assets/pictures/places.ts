@@ -63,7 +63,7 @@ function* allPlaces(): Generator<Place> {
   yield* lookPlaces();
   for (const [group, recipes] of Object.entries(items))
     for (const [name, recipe] of Object.entries(recipes))
-      for (const [path, usual] of itemPlaces[group]) {
+      for (const [path, usual] of itemPlaces[group]!) {
         const { id, width = usual } = recipe;
         yield { path: path.replace('$id', String(id)).replace('$name', name), recipe, part: 'whole', width };
       }

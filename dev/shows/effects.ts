@@ -48,7 +48,7 @@ export async function spirits(stage: Node): Promise<void> {
   for (const [i, name] of names.entries()) {
     const isMotion = name in spiritAnimations;
     const x = -520 + i * 130;
-    (await spirit(stage, isMotion ? LOOKS[i] : name, [x, -240])).play(isMotion ? name : 'idle', 0);
+    (await spirit(stage, isMotion ? LOOKS[i]! : name, [x, -240])).play(isMotion ? name : 'idle', 0);
     stage.addChild(instantiate(text(name, name, { at: [x, -270], outlined: true })));
   }
 }
@@ -125,11 +125,11 @@ export async function effects(stage: Node): Promise<void> {
     icon('target', 'resComm/textures/loadSp/taskActiveIcon', { size: [56, 56], at: [0, 56] }),
   ]);
   const [from, target] = ['from', 'target'].map((name) => flight.descendant(name)!);
-  again(flight, 3, () => void playNodeFlyAni(target, from, [{ type: EAwardType.GOLD, num: 6 }], null, true));
+  again(flight, 3, () => void playNodeFlyAni(target!, from!, [{ type: EAwardType.GOLD, num: 6 }], null, true));
   const jumper = field('弹跳', [icon('jumper', plantPicture(3), { size: [100, 100] })]).descendant('jumper')!;
   const bounces = ['jump', 'shrink', 'scale'] as const;
   let bounce = 0;
-  again(jumper.parent!, 1, () => objTweenAni(bounces[bounce++ % 3], jumper));
+  again(jumper.parent!, 1, () => objTweenAni(bounces[bounce++ % 3]!, jumper));
   const ring = field('进度环', [icon('ring', plantPicture(8), { size: [100, 100], mode: 'filled' })]).descendant(
     'ring',
   )!;

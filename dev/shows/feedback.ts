@@ -25,8 +25,8 @@ export async function messages(stage: Node): Promise<void> {
   broadcast.richText.node.x = 60;
   const again = (): void => {
     const [first, second] = spoken;
-    gg.tzUtils.showToast(first);
-    gg.tzUtils.showToast(second);
+    gg.tzUtils.showToast(first!);
+    gg.tzUtils.showToast(second!);
     gg.tzUtils.showToastItem(25000, Ecurrency.JB);
     tween(stage).delay(4).call(again).start();
   };
@@ -39,7 +39,7 @@ export async function fireworks(stage: Node): Promise<void> {
   const sky = stage.descendant('skeNode')!;
   const burst = (i: number): void => {
     sky.active = true;
-    const node = sky.children[i % 3];
+    const node = sky.children[i % 3]!;
     for (const sparks of node.getComponentsInChildren(Particles)) sparks.restart();
     tween(stage)
       .delay(0.5)

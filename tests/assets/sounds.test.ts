@@ -11,9 +11,9 @@ const filesIn = (folder: string, ending: string): string[] =>
 /** What is written in a call, and music that is named in tables; `${…}` stands for anything. */
 function* namesIn(source: string): Generator<string> {
   for (const [call] of source.matchAll(/(?:playEffect|this\.sound)\(.*\)/g))
-    for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name;
+    for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name!;
   for (const [, name] of source.matchAll(/\b(?:sound:|landing:|plantSound =) '(.+?)'/g)) yield name!;
-  for (const [, name] of source.matchAll(/'([\w/]+(?:bgm|bgmmain|mainbg))'/gi)) if (name.includes('/')) yield name;
+  for (const [, name] of source.matchAll(/'([\w/]+(?:bgm|bgmmain|mainbg))'/gi)) if (name!.includes('/')) yield name!;
 }
 
 test('every sound that the game names has a file', () => {

@@ -20,7 +20,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
   beforeAll(async () => {
     server = await devServer('test-modules');
     browser = await launchChromium();
-    ({ page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
+    ({ page, errors } = await openPage(browser, server.resolvedUrls!.local[0]!, {
       path: 'tests/browser/drawPage.html',
     }));
     await page.waitForFunction(() => 'kit' in window);

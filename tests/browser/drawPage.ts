@@ -57,7 +57,7 @@ const kit = {
     context.drawImage(canvas, 0, 0);
     return points.map(([x, y]) => {
       const [r, g, b] = context.getImageData(x, copy.height - 1 - y, 1, 1).data;
-      return engine.cssColor(engine.rgb(r, g, b));
+      return engine.cssColor(engine.rgb(r!, g!, b!));
     });
   },
 

@@ -19,7 +19,7 @@ test.skipIf(!hasBrowser)(
     const server = await devServer('test-gallery');
     const browser = await launchChromium();
     try {
-      const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], {
+      const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0]!, {
         path: 'dev/gallery.html?show=gotSix',
       });
       // The last reward has appeared.

@@ -42,15 +42,15 @@ class Ticker extends Probe {
 
 const take = () => log.splice(0);
 
-function tree(): { root: Node; parent: Node; child: Node } {
+function tree() {
   const { root } = game;
   const parent = new Node('parent');
   const child = new Node('child');
-  parent.addComponent(Probe, { tag: 'a' });
-  parent.addComponent(Ticker, { tag: 'b' });
+  const a = parent.addComponent(Probe, { tag: 'a' });
+  const b = parent.addComponent(Ticker, { tag: 'b' });
   parent.addChild(child);
-  child.addComponent(Probe, { tag: 'c' });
-  return { root, parent, child };
+  const c = child.addComponent(Probe, { tag: 'c' });
+  return { root, parent, child, a, b, c };
 }
 
 beforeEach(() => {
@@ -86,8 +86,8 @@ test('moving between active parents wakes nothing; an added component is ready a
 });
 
 test('a hook may switch off its siblings before they woke', () => {
-  const { root, parent, child } = tree();
-  parent.components[0].onLoad = () => {
+  const { root, parent, child, a } = tree();
+  a.onLoad = () => {
     child.active = false;
   };
   root.addChild(parent);
@@ -97,63 +97,55 @@ test('a hook may switch off its siblings before they woke', () => {
 });
 
 test('a hook that switches its node again leaves everything below in the right state', () => {
-  const { root, parent, child } = tree();
+  const { root, parent, a, c } = tree();
   const told: boolean[] = [];
   parent.on('activity', (on) => told.push(on));
-  const [first] = parent.components;
-  first.onEnable = () => {
+  a.onEnable = () => {
     parent.active = false;
   };
   root.addChild(parent);
-  expect([child.components[0].isOn, told]).toEqual([false, [false]]);
-  first.onEnable = () => {};
-  first.onDisable = () => {
+  expect([c.isOn, told]).toEqual([false, [false]]);
+  a.onEnable = () => {};
+  a.onDisable = () => {
     parent.active = true;
   };
   parent.active = true;
   parent.active = false;
-  expect([parent.activeInTree, first.isOn, child.components[0].isOn, told.at(-1)]).toEqual([true, true, true, true]);
+  expect([parent.activeInTree, a.isOn, c.isOn, told.at(-1)]).toEqual([true, true, true, true]);
 });
 
 test('a component that switches or destroys itself in a hook wakes, rests and ends once', () => {
-  const { root, parent, child } = tree();
-  const [first, second] = parent.components;
-  first.enabled = false;
-  first.onLoad = () => {
-    first.enabled = true;
+  const { root, parent, child, a, b, c } = tree();
+  a.enabled = false;
+  a.onLoad = () => {
+    a.enabled = true;
     log.push('load a');
   };
   root.addChild(parent);
   expect(take().slice(3)).toEqual(['load a', 'load b', 'load c', 'enable a', 'enable b', 'enable c']);
 
-  first.onDisable = () => {
-    second.enabled = false;
+  a.onDisable = () => {
+    b.enabled = false;
     parent.active = true;
   };
   parent.active = false;
-  expect([parent.activeInTree, first.isOn, second.isOn, take()]).toEqual([
-    true,
-    true,
-    false,
-    ['disable b', 'enable a'],
-  ]);
+  expect([parent.activeInTree, a.isOn, b.isOn, take()]).toEqual([true, true, false, ['disable b', 'enable a']]);
 
-  const last = child.components[0];
-  last.onDisable = () => child.destroy();
-  last.destroy();
+  c.onDisable = () => child.destroy();
+  c.destroy();
   expect(take()).toEqual(['destroy c of child valid=false']);
 });
 
 test('destroying ends everything at once, silently, with the node still readable', () => {
-  const { root, parent, child } = tree();
+  const { root, parent, child, c } = tree();
   root.addChild(parent);
   const fired: string[] = [];
-  child.components[0].scheduleOnce(() => fired.push('timer'), 0.1);
+  c.scheduleOnce(() => fired.push('timer'), 0.1);
   child.on('moved', () => fired.push('moved'));
   take();
   parent.destroy();
   expect(root.children).toEqual([]);
-  expect([parent.isValid, child.isValid, child.components[0].isValid]).toEqual([false, false, false]);
+  expect([parent.isValid, child.isValid, c.isValid]).toEqual([false, false, false]);
   expect(take()).toEqual([
     'disable a',
     'destroy a of parent valid=false',
@@ -170,8 +162,8 @@ test('destroying ends everything at once, silently, with the node still readable
 });
 
 test('one failing hook is told with its source and the rest goes on', () => {
-  const { root, parent } = tree();
-  parent.components[0].onLoad = () => {
+  const { root, parent, a } = tree();
+  a.onLoad = () => {
     throw new Error('boom');
   };
   root.addChild(parent);

@@ -49,7 +49,7 @@ test('a run is rewarded once, however often the client asks', async () => {
   const { data } = await again.login();
   expect([data.goldCoin, data.userCupNum]).toEqual([gold + 300, 40]);
   // The plants that have fought grow by it.
-  const apple = (data.userCardMap as Record<string, string>)[ActionPlant.apple]!;
+  const apple = (data.userCardMap! as Record<string, string>)[ActionPlant.apple]!;
   expect(JSON.parse(apple)).toMatchObject({ excessCardsNum: 5 });
   expect(await again.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
 });

@@ -20,7 +20,7 @@ test('a new player has the battle items that cost nothing, and pays for others o
   expect((await buy()).error).toBe(0);
   expect((await buy()).error).not.toBe(0);
   expect((await me.login()).data).toMatchObject({
-    goldCoin: (data.goldCoin as number) - cheapest.unlockNum,
+    goldCoin: (data.goldCoin! as number) - cheapest.unlockNum,
     fightItemIds: [...ids, cheapest.itemId],
   });
 });
@@ -46,7 +46,7 @@ test('every won fight brings a point, and each step one reward', async () => {
   expect(cardProficientMap).toEqual({ [strawberry]: step.proficientNum });
   expect(await claim()).toMatchObject({ error: 0, rewardInfoBeans: step.rewardInfoBeans });
   expect((await claim()).error).not.toBe(0);
-  expect((await me.login()).data.goldCoin).toBe((data.goldCoin as number) + step.rewardInfoBeans[0]!.rewardNum);
+  expect((await me.login()).data.goldCoin).toBe((data.goldCoin! as number) + step.rewardInfoBeans[0]!.rewardNum);
 });
 
 test('a set of plants gives its rewards step by step', async () => {

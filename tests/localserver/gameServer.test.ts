@@ -30,7 +30,7 @@ test('a request that is sent again gets the first answer and is charged once, ev
   const first = await localServer({ dataDir });
   const me = first.player();
   const { data } = await me.login();
-  const spend = { spendNum: data.goldCoin, requestId: 'a1' };
+  const spend = { spendNum: data.goldCoin!, requestId: 'a1' };
   expect(await me.ask('itemSpend/spendGoldCoinV1', spend)).toEqual({ error: 0 });
   await first.close();
   const again = (await localServer({ dataDir })).player();
@@ -137,7 +137,7 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
     physicalStrengthData: Record<string, number>;
     diamonds: number;
   };
-  const stamina = async () => (await me.login()).data.physicalStrengthData as Record<string, number>;
+  const stamina = async () => (await me.login()).data.physicalStrengthData! as Record<string, number>;
   const max = full.maxPhysicalStrength!;
   const need = full.physicalStrengthRecoveryNeedTime!;
 
@@ -156,7 +156,7 @@ test('stamina comes back with time; buying it ends at the cap and at the day’s
 
   const buyOneByVideo = async () => {
     const { userPhysicalStrength: spendNum } = await stamina();
-    await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum });
+    await me.ask('physicalStrength/spendPhysicalStrengthV1', { spendNum: spendNum! });
     return (await me.ask('physicalStrength/adBuyPhysicalStrengthV1', {})).error;
   };
   for (let i = 0; i < full.physicalStrengthAdBuyDailyMaxNum!; i++) expect(await buyOneByVideo()).toBe(0);

@@ -71,7 +71,7 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
     expect(result!.ranking).toBeLessThanOrEqual(10);
     const { diamonds } = (await player.login()).data;
     await player.ask('areaRank/getRewardV1', { loopPhase: phase });
-    expect((await player.login()).data.diamonds).toBeGreaterThan(diamonds);
+    expect((await player.login()).data.diamonds).toBeGreaterThan(diamonds!);
     expect((await player.ask('areaRank/getRewardV1', { loopPhase: phase })).error).not.toBe(0);
   }
   expect(await status()).toMatchObject({ isOpen: true, loopPhase: 4, resetTime: weekAt(clock.now).end });

@@ -52,7 +52,7 @@ test('an order is delivered once, for its own goods only; the first recharge cou
   expect(await me.ask('shop/shopBuyV1', order)).toMatchObject({ error: 2011 });
   expect(await state()).toBe(1);
   expect(await buy(me, 101)).toMatchObject({ rewards: [diamonds(60)] });
-  expect((await me.login()).data.diamonds).toBe(before.diamonds + 180);
+  expect((await me.login()).data.diamonds).toBe(before.diamonds! + 180);
 });
 
 test('a player’s newest orders are kept, under numbers of their own', async () => {
@@ -72,7 +72,7 @@ test('the diamond shop takes its price, if the player has it', async () => {
   expect(await buy(me, 154)).toMatchObject({ error: 0, payType: 1, payNum: 100 });
   expect(await buy(me, 154)).toMatchObject({ error: 2003 });
   const { data } = await me.login();
-  expect([data.diamonds, data.userGoldSeed]).toEqual([before.diamonds - 100, before.userGoldSeed + 10]);
+  expect([data.diamonds, data.userGoldSeed]).toEqual([before.diamonds! - 100, before.userGoldSeed! + 10]);
 });
 
 test('a plant of choice, or a random one, is a plant in the reply', async () => {
@@ -138,7 +138,7 @@ test('every pack can be ordered, and what its screen shows arrives', async () =>
   const revealed = giftPackConfig.map((pack) => (pack.type[0] === PackKind.chapter ? { ...pack, groupId: 0 } : pack));
   const { me, data } = await visitor({ ...serverTables, giftPackConfig: revealed });
   await me.ask('shop/dailyGoodsHomePageV1', {});
-  const isOwned = (id: number) => id in data.userCardMap;
+  const isOwned = (id: number) => id in data.userCardMap!;
   for (const { id, name, options, rewards } of all) {
     const choice = options.find(({ configId, isOwnOnly }) => !isOwnOnly || isOwned(configId));
     if (options.length > 0 && !choice) continue;

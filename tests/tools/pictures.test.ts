@@ -86,17 +86,17 @@ test('packed pictures stay on their page so far apart that small icons show noth
   const gap = 12;
   const sizes = Array.from({ length: 200 }, (_, i) => ({ w: 5 + ((i * 37) % 90), h: 5 + ((i * 53) % 110) }));
   const { spots, pages } = pack(sizes, 256);
-  spots.forEach((a, i) => {
-    expect(a.x + sizes[i].w).toBeLessThanOrEqual(pages[a.page].w);
-    expect(a.y + sizes[i].h).toBeLessThanOrEqual(pages[a.page].h);
-    for (let j = 0; j < i; j++) {
-      const b = spots[j];
+  const placed = spots.map((spot, i) => ({ ...spot, ...sizes[i]! }));
+  placed.forEach((a, i) => {
+    expect(a.x + a.w).toBeLessThanOrEqual(pages[a.page]!.w);
+    expect(a.y + a.h).toBeLessThanOrEqual(pages[a.page]!.h);
+    for (const [j, b] of placed.slice(0, i).entries()) {
       const isApart =
         a.page !== b.page ||
-        a.x >= b.x + sizes[j].w + gap ||
-        b.x >= a.x + sizes[i].w + gap ||
-        a.y >= b.y + sizes[j].h + gap ||
-        b.y >= a.y + sizes[i].h + gap;
+        a.x >= b.x + b.w + gap ||
+        b.x >= a.x + a.w + gap ||
+        a.y >= b.y + b.h + gap ||
+        b.y >= a.y + a.h + gap;
       if (!isApart) throw new Error(`${i} and ${j} touch`);
     }
   });
@@ -161,7 +161,7 @@ describe('building', () => {
   test('keeps what has not changed, redraws what has, and leaves nothing behind', async () => {
     const before = await buildPictures({ out: folder, places: hero });
     const single = statSync(join(folder, 'resIconPic/b.png')).mtimeMs;
-    const changed = [{ ...hero[0], recipe: square('#ffff00') }, ...hero.slice(1)];
+    const changed = [{ ...hero[0]!, recipe: square('#ffff00') }, ...hero.slice(1)];
     const after = await buildPictures({ out: folder, places: changed });
     expect(after.bundles.comm).not.toBe(before.bundles.comm);
     expect(after.bundles.resIconPic).toBe(before.bundles.resIconPic);
@@ -173,13 +173,13 @@ describe('building', () => {
 
   test('pictures of several bundles share a sheet, and those of the first screens are known at once', async () => {
     const places = hero.map((place, i) => ({ ...place, sheet: i < 2 ? 'start' : undefined }));
-    places[1].path = 'other/hero';
+    places[1]!.path = 'other/hero';
     const { first, bundles } = await buildPictures({ out: folder, places });
-    const [a, b, c] = [first!.comm, first!.other, JSON.parse(read(bundles.comm).toString()) as PictureManifest];
+    const [a, b, c] = [first!.comm!, first!.other!, JSON.parse(read(bundles.comm!).toString()) as PictureManifest];
     expect(a.pages).toEqual(b.pages);
     expect(c.pictures.a).toEqual(a.pictures.a);
     expect(Object.keys(c.pictures)).toEqual(['a', 'hero#blink']);
     expect(Object.keys(a.pictures)).toEqual(['a']);
-    expect(c.pages[c.pictures['hero#blink'].page]).not.toBe(a.pages[0]);
+    expect(c.pages[c.pictures['hero#blink']!.page]).not.toBe(a.pages[0]);
   });
 });

@@ -42,7 +42,7 @@ class Mover extends Component {
   override update(): void {
     if (!this.isMoving) return;
     const { movers } = this;
-    for (let i = 0; i < movers.length; i++) movers[i].setPosition(x(i, director.frame), y(i, director.frame));
+    for (let i = 0; i < movers.length; i++) movers[i]!.setPosition(x(i, director.frame), y(i, director.frame));
   }
 }
 
@@ -95,7 +95,7 @@ async function bareScene(): Promise<() => void> {
   let frame = 0;
   return () => {
     frame++;
-    for (let i = 0; i < SPRITES; i++) movers[i].position.set(x(i, frame), y(i, frame));
+    for (let i = 0; i < SPRITES; i++) movers[i]!.position.set(x(i, frame), y(i, frame));
     renderer.render(stage);
   };
 }
@@ -111,5 +111,5 @@ window.measure = async (side) => {
   }
   // The first frames build the scene and warm up the compiler.
   costs.splice(0, FRAMES / 4);
-  return costs.sort((a, b) => a - b)[costs.length >> 1];
+  return costs.sort((a, b) => a - b)[costs.length >> 1]!;
 };

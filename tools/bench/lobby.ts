@@ -70,7 +70,7 @@ function countUploads(): void {
   window.uploading = 0;
   const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...values: unknown[]) => void>;
   for (const name of ['texImage2D', 'texSubImage2D', 'generateMipmap']) {
-    const send = gl[name];
+    const send = gl[name]!;
     gl[name] = function (...values) {
       const start = performance.now();
       send.apply(this, values);
@@ -83,7 +83,7 @@ async function readTimes(page: Page): Promise<Opening> {
   const [ms, uploads, firstPicture] = await page.evaluate(() => [
     performance.now(),
     window.uploading,
-    performance.getEntriesByName('first-picture')[0].startTime,
+    performance.getEntriesByName('first-picture')[0]!.startTime,
   ]);
   const answers = await downloads(page, 'data/');
   const endOf = (name: string): number =>

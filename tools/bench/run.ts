@@ -17,7 +17,7 @@ import { onWeakProcessor } from './weak';
 
 const ROUNDS = 5;
 
-const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1];
+const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1]!;
 
 const print = (name: string, value: number, digits = 0): void => console.log(`${name}: ${value.toFixed(digits)}`);
 
@@ -52,7 +52,7 @@ async function withPage<T>(
   });
   try {
     return await use(async (run) => {
-      const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0], { path });
+      const { page, errors } = await openPage(browser, server.resolvedUrls!.local[0]!, { path });
       await page.waitForFunction(() =>
         ['measure', 'measureFight', 'measureList', 'measureShooter'].some((name) => name in window),
       );
@@ -82,7 +82,7 @@ function bestFrames(browser: Browser, name: string, measure: (page: Page) => Pro
   return withPage(browser, name, async (open) => {
     const rounds: number[][] = [];
     for (let round = 0; round < ROUNDS; round++) rounds.push(await open(measure));
-    return rounds[0].map((_, frame) => Math.min(...rounds.map((costs) => costs[frame])));
+    return rounds[0]!.map((_, frame) => Math.min(...rounds.map((costs) => costs[frame]!)));
   });
 }
 
@@ -95,7 +95,7 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
     const { page } = await openPage(browser, address, { path: '?player=passer-by' });
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const [bytes, ms] = await page.evaluate(() => {
-      const { startTime } = performance.getEntriesByName('first-picture')[0];
+      const { startTime } = performance.getEntriesByName('first-picture')[0]!;
       const entries = performance.getEntries().filter((e): e is PerformanceResourceTiming => 'transferSize' in e);
       const loaded = entries.filter((e) => e.responseEnd > 0 && e.responseEnd <= startTime);
       return [loaded.reduce((sum, e) => sum + e.transferSize, 0), startTime];

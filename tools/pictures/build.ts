@@ -71,14 +71,14 @@ async function drawSheets(
     const batch = changed.slice(i, i + AT_ONCE);
     const done = await Promise.all(batch.map((sheet) => drawSheet(sheet, out)));
     batch.forEach(({ name }, k) => {
-      drawn[name] = done[k];
+      drawn[name] = done[k]!;
     });
     if (Date.now() - told < PATIENCE) continue;
     told = Date.now();
     log(`${count(changed.slice(0, i + AT_ONCE))} of ${count(changed)} drawn`);
   }
   if (changed.length > 0) log(`${count(changed)} drawn in ${Math.round((Date.now() - start) / 1000)} s`);
-  return Object.fromEntries(sheets.map(({ name }) => [name, drawn[name]]));
+  return Object.fromEntries(sheets.map(({ name }) => [name, drawn[name]!]));
 }
 
 /** Every bundle with its pictures of these sheets, and the pages on which they lie. */
@@ -88,8 +88,8 @@ function manifestsOf(sheets: DrawnSheet[]): Manifests {
     for (const [path, region] of Object.entries(regions)) {
       const [bundle, inner] = splitPicturePath(path);
       const manifest = (manifests[bundle] ??= { scale: SCALE, pages: [], pictures: {} });
-      let page = manifest.pages.indexOf(pages[region.page]);
-      if (page < 0) page = manifest.pages.push(pages[region.page]) - 1;
+      let page = manifest.pages.indexOf(pages[region.page]!);
+      if (page < 0) page = manifest.pages.push(pages[region.page]!) - 1;
       manifest.pictures[inner] = { ...region, page };
     }
   return manifests;

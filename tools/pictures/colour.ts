@@ -10,7 +10,8 @@ export interface ColourShift {
 /** Shifts a colour (#rgb or #rrggbb) in HSL. */
 export function shiftColour(colour: string, { hue = 0, sat = 1, light = 0 }: ColourShift): string {
   const digits = colour.length === 4 ? [...colour.slice(1)].map((c) => c + c).join('') : colour.slice(1);
-  const [r, g, b] = [0, 2, 4].map((i) => Number.parseInt(digits.slice(i, i + 2), 16) / 255);
+  const from = (i: number): number => Number.parseInt(digits.slice(i, i + 2), 16) / 255;
+  const [r, g, b] = [from(0), from(2), from(4)];
   const max = Math.max(r, g, b);
   const range = max - Math.min(r, g, b);
   let l = max - range / 2;

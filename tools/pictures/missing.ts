@@ -25,16 +25,16 @@ export function missingPictures(): Map<string, string> {
 function joined(source: string): string {
   let whole = source;
   for (const [line, name, value] of source.matchAll(/^(?:export )?const (\w+) = '([^'\n]+)';$/gm))
-    if (source.includes(`\${${name}}`)) whole = whole.replace(line, '').replaceAll(`\${${name}}`, value);
+    if (source.includes(`\${${name}}`)) whole = whole.replace(line, '').replaceAll(`\${${name}}`, value!);
   return whole;
 }
 
 function* picturePaths(source: string): Generator<string> {
   for (const [, single, double, template] of source.matchAll(LITERAL)) {
-    const path = (single ?? double ?? template).replace(/\/+/g, '/');
+    const path = (single ?? double ?? template)!.replace(/\/+/g, '/');
     const [bundle, ...rest] = path.split('/');
     const inner = rest.join('/');
-    if (BUNDLES.has(bundle) && PICTURE.test(inner) && !inner.startsWith('prefabs/')) yield path;
+    if (BUNDLES.has(bundle!) && PICTURE.test(inner) && !inner.startsWith('prefabs/')) yield path;
   }
 }
 

@@ -42,9 +42,9 @@ function chunk(type: string, data: Buffer): Buffer {
 export function straightAlpha({ pixels }: Image): Buffer {
   const out = Buffer.from(pixels);
   for (let i = 0; i < out.length; i += 4) {
-    const alpha = out[i + 3];
+    const alpha = out[i + 3]!;
     if (alpha === 255 || alpha === 0) continue;
-    for (let c = i; c < i + 3; c++) out[c] = Math.min(255, Math.round((out[c] * 255) / alpha));
+    for (let c = i; c < i + 3; c++) out[c] = Math.min(255, Math.round((out[c]! * 255) / alpha));
   }
   return out;
 }

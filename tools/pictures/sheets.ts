@@ -77,11 +77,11 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
   const pixels = sizes.map(({ w, h }): Image => ({ width: w, height: h, pixels: Buffer.alloc(w * h * 4) }));
   const regions: DrawnSheet['regions'] = {};
   drawings.forEach((drawing, i) => {
-    const { page, x, y } = spots[i];
-    copyBox(images[i], boxes[i], pixels[page], x, y);
-    for (const place of drawing.places) regions[place.path] = regionOf(place, page, boxes[i], x, y);
+    const { page, x, y } = spots[i]!;
+    copyBox(images[i]!, boxes[i]!, pixels[page]!, x, y);
+    for (const place of drawing.places) regions[place.path] = regionOf(place, page, boxes[i]!, x, y);
   });
-  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]), await toWebp(fewerColours(image)))));
+  await Promise.all(pixels.map(async (image, i) => writeFile(join(out, pages[i]!), await toWebp(fewerColours(image)))));
   return { hash, pages, regions };
 }
 

@@ -13,7 +13,7 @@ export type Part =
 const INK = '#2b1a0f';
 const HALVES = { top: [0, 0, 32, 16], bottom: [0, 16, 32, 16], left: [0, 0, 16, 32], right: [16, 0, 16, 32] };
 /** Outer and inner end of each brow, from the middle of the eye. */
-const BROWS: { [mood in Mood]?: number[] } = {
+const BROWS: { [mood in Mood]?: [number, number, number, number] } = {
   angry: [-2.9, -3.3, 2.3, -0.9],
   sad: [-2.6, -2.2, 2.2, -3.6],
   proud: [-2.6, -3.4, 2.4, -3.4],

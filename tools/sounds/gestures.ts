@@ -13,7 +13,7 @@ export function glide(seconds: number, ...pitches: number[]): Samples {
     (time) => {
       const place = (time / seconds) * (pitches.length - 1);
       const i = Math.min(Math.floor(place), pitches.length - 2);
-      return pitches[i] * (pitches[i + 1] / pitches[i]) ** (place - i);
+      return pitches[i]! * (pitches[i + 1]! / pitches[i]!) ** (place - i);
     },
     [0.15],
   );

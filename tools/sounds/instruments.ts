@@ -57,7 +57,7 @@ export const flute: Instrument = (key, seconds) => {
     [0.22, 0.1, 0.03],
   );
   const breath = wind(seconds + 0.06, () => frequency * 2, 0.3, key);
-  for (let i = 0; i < tone.length; i++) tone[i] = 0.4 * tone[i] + 0.06 * breath[i];
+  for (let i = 0; i < tone.length; i++) tone[i] = 0.4 * tone[i]! + 0.06 * breath[i]!;
   return shape(tone, 0.05, 0.09);
 };
 

@@ -34,7 +34,7 @@ function loudest(sound: Samples, stretch: number): number {
   let most = 0;
   let sum = 0;
   for (let i = 0; i < sound.length; i++) {
-    sum += sound[i] ** 2 - (sound[i - stretch] ?? 0) ** 2;
+    sum += sound[i]! ** 2 - (sound[i - stretch] ?? 0) ** 2;
     most = Math.max(most, sum);
   }
   return Math.sqrt(most / stretch);

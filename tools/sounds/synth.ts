@@ -12,7 +12,7 @@ const STEPS: Readonly<Record<string, number>> = { C: 0, D: 2, E: 4, F: 5, G: 7, 
 export function keyOf(note: string): number {
   const [, name, sign, octave] = /^([A-G])([#b]?)(\d)$/.exec(note) ?? [];
   if (!name) throw new Error(`"${note}" is no note`);
-  return STEPS[name] + (sign === '#' ? 1 : sign === 'b' ? -1 : 0) + 12 * Number(octave);
+  return STEPS[name]! + (sign === '#' ? 1 : sign === 'b' ? -1 : 0) + 12 * Number(octave);
 }
 
 export const hertz = (key: number): number => 440 * 2 ** ((key - keyOf('A4')) / 12);
@@ -40,7 +40,7 @@ export function struck(frequency: number, partials: readonly Partial[]): Samples
     let before = 0;
     let now = level * Math.sin(step);
     for (let i = 1; i < fades * RATE; i++) {
-      out[i] += now;
+      out[i]! += now;
       [before, now] = [now, feedback * now - damping * damping * before];
     }
   }
@@ -54,7 +54,7 @@ export function sung(seconds: number, pitch: (time: number) => number, overtones
   for (let i = 0; i < out.length; i++) {
     phase += (2 * Math.PI * pitch(i / RATE)) / RATE;
     out[i] = Math.sin(phase);
-    for (const [n, level] of overtones.entries()) out[i] += level * Math.sin(phase * (n + 2));
+    for (const [n, level] of overtones.entries()) out[i]! += level * Math.sin(phase * (n + 2));
   }
   return out;
 }
@@ -79,7 +79,7 @@ export function shape(sound: Samples, rises: number, falls: number): Samples {
   const last = sound.length - 1;
   for (let i = 0; i <= last; i++) {
     const gain = Math.min(1, i / (rises * RATE), (last - i) / (falls * RATE));
-    sound[i] *= gain * gain * (3 - 2 * gain);
+    sound[i]! *= gain * gain * (3 - 2 * gain);
   }
   return sound;
 }
@@ -91,8 +91,8 @@ export function mix(layers: readonly Layer[], loop?: number): Samples {
     const start = Math.round(at * RATE);
     for (let i = 0; i < sound.length; i++) {
       const place = start + i;
-      if (loop) out[(place + out.length) % out.length] += sound[i] * level;
-      else if (place < out.length) out[place] += sound[i] * level;
+      if (loop) out[(place + out.length) % out.length]! += sound[i]! * level;
+      else if (place < out.length) out[place]! += sound[i]! * level;
     }
   }
   return out;
@@ -113,16 +113,16 @@ export function room(sound: Samples, wet: number, loops = false): Samples {
     let back = 0;
     for (const echo of echoes) {
       const place = i % echo.line.length;
-      const heard = echo.line[place];
+      const heard = echo.line[place]!;
       echo.dull += 0.55 * (heard - echo.dull);
       echo.line[place] = dry + 0.78 * echo.dull;
       back += heard / ECHOES.length;
     }
     for (const line of spreaders) {
       const place = i % line.length;
-      const heard = line[place];
+      const heard = line[place]!;
       line[place] = back + 0.5 * heard;
-      back = heard - 0.5 * line[place];
+      back = heard - 0.5 * line[place]!;
     }
     out[i % length] = dry + wet * back;
   }

@@ -54,10 +54,10 @@ export function play(tune: Tune): Samples {
     const chord = readChord(name);
     const start = bar * EIGHTHS;
     for (const [i, place] of inTurn(tune.strumming ?? '12346432', bar)) {
-      if (place !== '.') add(start + i, tune.strums(chord[Number(place)], eighth), i % 4 === 0 ? 0.3 : 0.22);
+      if (place !== '.') add(start + i, tune.strums(chord[Number(place)]!, eighth), i % 4 === 0 ? 0.3 : 0.22);
     }
     for (const [i, place] of inTurn(tune.bass ?? '0...1...', bar)) {
-      if (place !== '.') add(start + i, bass(chord[Number(place)], eighth), 0.36);
+      if (place !== '.') add(start + i, bass(chord[Number(place)]!, eighth), 0.36);
     }
     for (const { pattern, sound, level } of percussion) {
       for (const [i, strength] of inTurn(pattern, bar)) {
@@ -70,7 +70,7 @@ export function play(tune: Tune): Samples {
 
 function inTurn(pattern: string, bar: number): Iterable<[number, string]> {
   const bars = pattern.split(' ');
-  return [...bars[bar % bars.length]].entries();
+  return [...bars[bar % bars.length]!].entries();
 }
 
 function readNotes(text: string): { at: number; key: number; lasts: number }[] {
@@ -80,7 +80,7 @@ function readNotes(text: string): { at: number; key: number; lasts: number }[] {
     for (const word of bar.trim().split(/\s+/)) {
       const [note, length = '1'] = word.split('*');
       const lasts = Number(length);
-      if (note !== '.') notes.push({ at, key: keyOf(note), lasts });
+      if (note !== '.') notes.push({ at, key: keyOf(note!), lasts });
       at += lasts;
     }
     if (at !== (n + 1) * EIGHTHS) throw new Error(`"${bar.trim()}" doesn't fill its bar`);

@@ -29,7 +29,7 @@ export function pictures(): Plugin {
 
   async function serve(request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> {
     await build();
-    const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]));
+    const path = normalize(decodeURIComponent((request.url ?? '').split('?')[0]!));
     const file = join(OUT, path);
     if (!file.startsWith(OUT + sep) || !existsSync(file) || !statSync(file).isFile()) return next();
     response.setHeader('Content-Type', TYPES[extname(path)] ?? 'application/octet-stream');

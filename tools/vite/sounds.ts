@@ -21,7 +21,7 @@ export function sounds(): Plugin {
     },
     configureServer(server) {
       server.middlewares.use('/zSound', (request, response) => {
-        const path = decodeURIComponent((request.url ?? '').split('?')[0]);
+        const path = decodeURIComponent((request.url ?? '').split('?')[0]!);
         const file = fileOf(path.slice(1).replace(/\.mp3$/, ''));
         if (!file.startsWith(SOUNDS + sep) || !existsSync(file)) {
           response.writeHead(404).end();

@@ -19,7 +19,7 @@ export const shopCells = topic({
     const row = offer && world.tool.getCfg(offer.action);
     const holder = cell.need('plant');
     this.drawPrices();
-    drawIce(cell, !!row && left.shopPlants[place].suo);
+    drawIce(cell, !!row && left.shopPlants[place]!.suo);
     stopTweens(holder);
     holder.opacity = 255;
     if (!offer || !row) {

@@ -69,7 +69,7 @@ export class Bundle {
   async loadFolder<K extends AssetKind>(folder: string, kind: K): Promise<Map<string, AssetKinds[K]>> {
     const paths = this._source.list(folder, kind);
     const assets = await Promise.all(paths.map((path) => this.load(path, kind)));
-    return new Map(paths.map((path, i) => [path, assets[i]]));
+    return new Map(paths.map((path, i) => [path, assets[i]!]));
   }
 
   /** Keeps an asset through `releaseAll` until it is let go as often. */

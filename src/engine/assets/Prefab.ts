@@ -116,6 +116,6 @@ function follow(reference: Ref<unknown>, from: Node, root: Node): unknown {
 
 function further(path: string, from: Node): Node | null {
   const [first, ...rest] = path.split('/');
-  const node = from.descendant(first);
+  const node = from.descendant(first!);
   return node && rest.length > 0 ? node.find(rest.join('/')) : node;
 }

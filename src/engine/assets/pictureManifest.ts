@@ -59,8 +59,8 @@ export class PictureCatalogue {
     const [bundle, inner] = splitPicturePath(path);
     const manifest = this.manifests.get(bundle);
     if (!manifest || !Object.hasOwn(manifest.pictures, inner)) return undefined;
-    const region = manifest.pictures[inner];
-    return { region, page: manifest.pages[region.page], scale: manifest.scale };
+    const region = manifest.pictures[inner]!;
+    return { region, page: manifest.pages[region.page]!, scale: manifest.scale };
   }
 }
 

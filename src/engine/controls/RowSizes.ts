@@ -9,14 +9,14 @@ export class RowSizes {
 
   /** From the start of the first line to the end of the last one, without the gap behind it. */
   total(gap: number): number {
-    return this.count === 0 ? 0 : this._starts[this.count] - gap;
+    return this.count === 0 ? 0 : this._starts[this.count]! - gap;
   }
 
-  start(line: number): number {
+  start(line: number): number | undefined {
     return this._starts[line];
   }
 
-  length(line: number): number {
+  length(line: number): number | undefined {
     return this._lengths[line];
   }
 
@@ -35,14 +35,14 @@ export class RowSizes {
   /** The first line that ends behind `from`, and the one behind the last that begins before `to`. */
   between(from: number, to: number): [first: number, end: number] {
     let first = 0;
-    while (first < this.count && this._starts[first] + this._lengths[first] <= from) first++;
+    while (first < this.count && this._starts[first]! + this._lengths[first]! <= from) first++;
     let end = first;
-    while (end < this.count && this._starts[end] < to) end++;
+    while (end < this.count && this._starts[end]! < to) end++;
     return [first, end];
   }
 
   private _add(from: number, gap: number): void {
     this._starts.length = this.count + 1;
-    for (let i = from; i < this.count; i++) this._starts[i + 1] = this._starts[i] + this._lengths[i] + gap;
+    for (let i = from; i < this.count; i++) this._starts[i + 1] = this._starts[i]! + this._lengths[i]! + gap;
   }
 }

@@ -270,8 +270,8 @@ export class ScrollView extends Component {
   private _flick(): Vec2 {
     const now = services.wall.now();
     const recent = this._trail.findIndex(({ time }) => now - time <= FLICK);
-    // A slow device may tell of a single place in that time.
-    const first = this._trail[Math.max(0, Math.min(recent, this._trail.length - 2))];
+    // A slow device may report only one position in that time.
+    const first = this._trail[Math.max(0, Math.min(recent, this._trail.length - 2))]!;
     if (recent < 0 || now === first.time) return { x: 0, y: 0 };
     const seconds = (now - first.time) / 1000;
     return { x: (this._distance.x - first.at.x) / seconds, y: (this._distance.y - first.at.y) / seconds };

@@ -314,9 +314,9 @@ export class VirtualList extends Component {
     const line = Math.floor(index / this.columns);
     if (!this._shown.has(index) || index >= this._count) return false;
     const length = this._longestOf(line);
-    const more = length - this._sizes.length(line);
+    const more = length - this._sizes.length(line)!;
     if (more === 0) return false;
-    const isAbove = this._origin + this._sizes.start(line) < this._at;
+    const isAbove = this._origin + this._sizes.start(line)! < this._at;
     this._sizes.setLength(line, length, this._gap);
     this._isMoved = true;
     // What the player looks at stands still.

@@ -115,7 +115,7 @@ export class Director extends Emitter<DirectorEvents> {
     const list = this._updating;
     let kept = 0;
     for (let i = 0; i < list.length; i++) {
-      const component = list[i];
+      const component = list[i]!;
       if (!component.life.on) {
         component.life.listed = false;
         continue;

@@ -55,7 +55,7 @@ export class TaskList {
     let kept = 0;
     // What has ended is dropped on the way, at the latest in the next frame.
     for (let i = 0; i < count; i++) {
-      const task = tasks[i];
+      const task = tasks[i]!;
       if (task.over) {
         takeOut(task.node?.tasks, task);
         continue;

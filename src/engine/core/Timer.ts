@@ -70,7 +70,7 @@ export class TimerList {
     let isInOrder = true;
     // What is over is dropped on the way, at the latest in the next frame.
     for (let i = 0; i < count; i++) {
-      const timer = timers[i];
+      const timer = timers[i]!;
       if (timer.over) {
         takeOut(timer.node?.timers, timer);
         continue;
@@ -80,12 +80,12 @@ export class TimerList {
       if (timer.paused) continue;
       timer.left -= timer.ignoreSpeed ? realDt : dt;
       if (timer.left > HAIR) continue;
-      if (due.length > 0 && due[due.length - 1].left > timer.left + HAIR) isInOrder = false;
+      if (due.length > 0 && due[due.length - 1]!.left > timer.left + HAIR) isInOrder = false;
       due.push(timer);
     }
     if (kept < count) timers.splice(kept, count - kept);
     if (!isInOrder) due.sort((a, b) => Math.round((a.left - b.left) / HAIR) || a.order - b.order);
-    for (let i = 0; i < due.length; i++) this._fire(due[i], due[i].ignoreSpeed ? realDt : dt);
+    for (let i = 0; i < due.length; i++) this._fire(due[i]!, due[i]!.ignoreSpeed ? realDt : dt);
     due.length = 0;
   }
 

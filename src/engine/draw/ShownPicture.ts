@@ -82,7 +82,7 @@ export class ShownPicture {
           const picture = (): void => {
             const [x, y, w, h] = [frame.x, frame.y, frame.width, frame.height].map((length) => length * resolution);
             const image = source.resource as CanvasImageSource;
-            context.drawImage(image, x, y, w, h, trim?.x ?? 0, trim?.y ?? 0, frame.width, frame.height);
+            context.drawImage(image, x!, y!, w!, h!, trim?.x ?? 0, trim?.y ?? 0, frame.width, frame.height);
           };
           picture();
           if (grey) {

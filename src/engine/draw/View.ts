@@ -140,8 +140,9 @@ export class View implements NodeView {
   private _cut(): void {
     const mask = this.node.components.find((c): c is Mask => c instanceof Mask && c.isOn);
     const [painter] = this._painters.values();
-    // A mask costs several calls of the graphics card, where a lone picture is drawn together with its neighbours.
-    this._isCut = !!mask && this._painters.size === 1 && this._children.length === 0 && painter.cut(mask);
+    // A mask costs several draw calls, whereas a lone picture that is cut to shape is drawn together with its
+    // neighbours.
+    this._isCut = !!mask && this._painters.size === 1 && this._children.length === 0 && painter!.cut(mask);
     if (!mask || this._isCut) {
       if (this._mask) {
         this._group!.mask = null;
@@ -241,7 +242,7 @@ export class View implements NodeView {
 function fill(group: Container, wanted: Container[]): void {
   if (group.children.length > 0) {
     const kept = new Set(wanted);
-    for (let i = group.children.length - 1; i >= 0; i--) if (!kept.has(group.children[i])) group.removeChildAt(i);
+    for (let i = group.children.length - 1; i >= 0; i--) if (!kept.has(group.children[i]!)) group.removeChildAt(i);
   }
   wanted.forEach((object, i) => {
     if (group.children[i] !== object) group.addChildAt(object, i);

@@ -85,7 +85,7 @@ class EffectFilter extends Filter {
 
   set(params: Record<string, number>): void {
     const uniforms = this._values.uniforms as Record<string, number>;
-    for (const key of Object.keys(uniforms)) uniforms[key] = params[key] ?? DEFAULTS[this.effect][key];
+    for (const key of Object.keys(uniforms)) uniforms[key] = params[key] ?? DEFAULTS[this.effect][key]!;
     this._values.update();
   }
 }

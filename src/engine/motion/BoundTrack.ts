@@ -33,8 +33,8 @@ export class BoundTrack {
   show(seconds: number): void {
     const keys = this._keys;
     let at = 0;
-    while (at + 1 < keys.length && keys[at + 1][0] <= seconds) at++;
-    const [start, from] = keys[at];
+    while (at + 1 < keys.length && keys[at + 1]![0] <= seconds) at++;
+    const [start, from] = keys[at]!;
     if (typeof from !== 'number') {
       Reflect.set(this._target, this._track.property, from);
       return;
@@ -44,7 +44,7 @@ export class BoundTrack {
       writeNumber(this._target, this._track.property, from);
       return;
     }
-    const ratio = this._curves[at]((seconds - start) / (next[0] - start));
+    const ratio = this._curves[at]!((seconds - start) / (next[0] - start));
     writeNumber(
       this._target,
       this._track.property,

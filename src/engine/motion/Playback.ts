@@ -82,8 +82,8 @@ export class Playback<M extends Moment = Moment> extends Task {
 
   /** False when a moment has stopped, replaced, paused or rewound the playback. */
   private _reach(time: number): boolean {
-    while (this._nextMoment < this.moments.length && this.moments[this._nextMoment].seconds <= time + HAIR) {
-      const moment = this.moments[this._nextMoment];
+    while (this._nextMoment < this.moments.length && this.moments[this._nextMoment]!.seconds <= time + HAIR) {
+      const moment = this.moments[this._nextMoment]!;
       const next = ++this._nextMoment;
       this._played.reach(moment);
       if (this.over || this._nextMoment !== next) return false;

@@ -126,7 +126,7 @@ export class Change extends Ride {
   protected show(ratio: number): void {
     const channels = this._channels;
     for (let i = 0; i < channels.length; i++) {
-      const { key, from, to, isColor } = channels[i];
+      const { key, from, to, isColor } = channels[i]!;
       writeNumber(
         this._target,
         key,
@@ -193,7 +193,7 @@ export class Row implements Act {
     let left = dt;
     while (this._at < this._acts.length) {
       if (this._owner.isValid === false) return left;
-      left = this._acts[this._at].step(left, run);
+      left = this._acts[this._at]!.step(left, run);
       if (left === RUNNING || run.over) return RUNNING;
       this._at++;
       this._acts[this._at]?.begin();
@@ -221,7 +221,7 @@ export class Together implements Act {
     let isRunning = false;
     for (let i = 0; i < this._acts.length; i++) {
       if (this._through[i]) continue;
-      const left = this._acts[i].step(dt, run);
+      const left = this._acts[i]!.step(dt, run);
       if (run.over) return RUNNING;
       if (left === RUNNING) isRunning = true;
       else {

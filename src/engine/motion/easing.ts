@@ -26,4 +26,4 @@ for (const [name, shape] of Object.entries(shapes)) {
   curves[`${name}InOut`] = (t) => (t < 0.5 ? shape(2 * t) / 2 : 1 - shape(2 - 2 * t) / 2);
 }
 
-export const curveOf = (easing: Easing): Curve => (typeof easing === 'function' ? easing : curves[easing]);
+export const curveOf = (easing: Easing): Curve => (typeof easing === 'function' ? easing : curves[easing]!);

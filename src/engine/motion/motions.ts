@@ -130,11 +130,11 @@ export const MOTIONS: Readonly<Record<MotionName, Motion>> = motions;
 function valueAt(keys: Keys | undefined, ratio: number, rest: number): number {
   if (!keys) return rest;
   let at = 2;
-  while (at < keys.length && keys[at] < ratio) at += 2;
-  if (at >= keys.length) return keys[keys.length - 1];
-  const start = keys[at - 2];
-  const way = Math.min(1, Math.max(0, (ratio - start) / (keys[at] - start)));
-  return keys[at - 1] + (keys[at + 1] - keys[at - 1]) * way * way * (3 - 2 * way);
+  while (at < keys.length && keys[at]! < ratio) at += 2;
+  if (at >= keys.length) return keys[keys.length - 1]!;
+  const start = keys[at - 2]!;
+  const way = Math.min(1, Math.max(0, (ratio - start) / (keys[at]! - start)));
+  return keys[at - 1]! + (keys[at + 1]! - keys[at - 1]!) * way * way * (3 - 2 * way);
 }
 
 /** Writes into `out` how a motion moves one part at `ratio`, 0 to 1, of its round. */

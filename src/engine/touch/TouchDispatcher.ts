@@ -105,7 +105,7 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
   /** The rest of the touch belongs to this node; those pressed so far get a cancel. */
   takeOver(node: Node): void {
     const old = this._presses;
-    if (!this.isDown || (old.length === 1 && old[0].node === node)) return;
+    if (!this.isDown || (old.length === 1 && old[0]!.node === node)) return;
     this._presses = [];
     this._press(node);
     const stay = pathTo(node);

@@ -17,7 +17,7 @@ export function takersAt(root: Node, point: Vec2): Node[] {
     if (!node.active || isMasked(node, point)) return;
     let children = node.children;
     if (children.some((child) => child.zIndex !== 0)) children = [...children].sort((a, b) => a.zIndex - b.zIndex);
-    for (let i = children.length - 1; i >= 0; i--) visit(children[i]);
+    for (let i = children.length - 1; i >= 0; i--) visit(children[i]!);
     if (takesTouches(node) && hits(node, point)) found.push(node);
   };
   visit(root);

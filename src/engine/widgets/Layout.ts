@@ -215,8 +215,8 @@ export class Layout extends Component {
     items.forEach(({ child, scaleX, scaleY, width, height }, i) => {
       const column = i % (widths.length || 1);
       const row = Math.floor(i / (widths.length || 1));
-      const x = left + across.starts[column] + (widths[column] - width) / 2;
-      const y = top - down.starts[row] - (heights[row] + height) / 2;
+      const x = left + across.starts[column]! + (widths[column]! - width) / 2;
+      const y = top - down.starts[row]! - (heights[row]! + height) / 2;
       child.setPosition(
         kind === 'column' ? child.x : x - lowEdge(child.width, child.anchorX, scaleX),
         kind === 'row' ? child.y : y - lowEdge(child.height, child.anchorY, scaleY),

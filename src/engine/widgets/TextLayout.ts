@@ -110,7 +110,7 @@ class RunText {
       end += run.text.length;
       if (at < end) return run;
     }
-    return this.runs[this.runs.length - 1];
+    return this.runs[this.runs.length - 1]!;
   }
 
   private _each(from: number, to: number, visit: (text: string, run: TextRun) => void): void {
@@ -130,13 +130,13 @@ export function layoutText(runs: readonly TextRun[], options: TextOptions = {}):
   const ranges = breakLines(source, maxWidth, options.keepWords ?? false);
   const maxLines = options.maxLines || Number.POSITIVE_INFINITY;
   const lines: TextLine[] = ranges.slice(0, maxLines).map((range) => toLine(source.pieces(range)));
-  if (ranges.length > maxLines) lines[maxLines - 1] = shorten(source, ranges[maxLines - 1], maxWidth);
+  if (ranges.length > maxLines) lines[maxLines - 1] = shorten(source, ranges[maxLines - 1]!, maxWidth);
 
   const width = Math.max(...lines.map((line) => line.width));
   let height = 0;
   lines.forEach((line, i) => {
     const sizes = line.pieces.map((piece) => piece.run.size);
-    const largest = sizes.length > 0 ? Math.max(...sizes) : source.runAt(ranges[i].from).size;
+    const largest = sizes.length > 0 ? Math.max(...sizes) : source.runAt(ranges[i]!.from).size;
     const lineHeight = options.lineHeight || largest * 1.25;
     const left = (width - line.width) * { left: 0, center: 0.5, right: 1 }[options.align ?? 'left'];
     const baseline = height + lineHeight / 2 + largest * LETTER_MIDDLE;

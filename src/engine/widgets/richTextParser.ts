@@ -65,7 +65,7 @@ export function parseRichText(source: string, base: Look): TextRun[] {
   let end = 0;
   for (const match of source.matchAll(TAG)) {
     const [whole, slash, word, attributes = ''] = match;
-    const name = word.toLowerCase();
+    const name = word!.toLowerCase();
     text += plain(source.slice(end, match.index));
     end = match.index + whole.length;
     if (name === 'br') {
@@ -86,7 +86,7 @@ export function parseRichText(source: string, base: Look): TextRun[] {
 }
 
 const plain = (text: string): string =>
-  text.replace(/\r\n?/g, '\n').replace(/&(?:lt|gt|amp);/g, (entity) => ENTITIES[entity]);
+  text.replace(/\r\n?/g, '\n').replace(/&(?:lt|gt|amp);/g, (entity) => ENTITIES[entity]!);
 
 /** The innermost open tag of the name, also when others were opened after it. */
 function close(open: OpenTag[], name: string): void {

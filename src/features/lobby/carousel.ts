@@ -57,9 +57,9 @@ export const carousel = topic(own, {
     this._moveRate = rate;
     const part = Math.abs(rate);
     for (const node of this.middleBtns) {
-      const slot = this.mddileNodeMap[node.name];
+      const slot = this.mddileNodeMap[node.name]!;
       const target = next(slot, Math.sign(rate));
-      const [from, to] = [this.middleData[slot], this.middleData[target]];
+      const [from, to] = [this.middleData[slot]!, this.middleData[target]!];
       const mix = (a: number, b: number): number => a + (b - a) * part;
       node.setPosition(mix(from.x, to.x), mix(from.y, to.y));
       node.scale = mix(from.scale, to.scale);
@@ -74,7 +74,7 @@ export const carousel = topic(own, {
 
   /** The step that has been turned counts from now on. */
   _step(by: number): void {
-    for (const { name } of this.middleBtns) this.mddileNodeMap[name] = next(this.mddileNodeMap[name], by);
+    for (const { name } of this.middleBtns) this.mddileNodeMap[name] = next(this.mddileNodeMap[name]!, by);
     this._turn(0);
   },
 
@@ -105,11 +105,11 @@ export const carousel = topic(own, {
   touchMove(touch: Touch): void {
     if (this._moveStartPosX === null) return;
     const way = touch.position.x - this._moveStartPosX;
-    const front = this.middleBtns[0].needComponent(Button);
+    const front = this.middleBtns[0]!.needComponent(Button);
     if (front.interactable && Math.abs(way) < SWIPE) return;
     // From now on lifting the finger is no tap.
     this._setClickable(false);
-    const rate = way / Math.abs(this.middleData[1].x - this.middleData[0].x);
+    const rate = way / Math.abs(this.middleData[1]!.x - this.middleData[0]!.x);
     if (Math.abs(rate) < 1) {
       this._turn(rate);
       return;
@@ -121,7 +121,7 @@ export const carousel = topic(own, {
   touchMoveEnd(_touch: Touch): void {
     if (this._moveStartPosX === null) return;
     this._moveStartPosX = null;
-    if (this.middleBtns[0].needComponent(Button).interactable) return;
+    if (this.middleBtns[0]!.needComponent(Button).interactable) return;
     const rate = this._moveRate;
     const isEnough = Math.abs(rate) >= ENOUGH;
     if (isEnough) this._onBtSound();

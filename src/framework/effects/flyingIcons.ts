@@ -41,7 +41,7 @@ export async function playNodeFlyAni(
     glows = false;
     if (!parent.isValid) return;
     const calls = i === 0 ? { onLaunched, onArrived } : {};
-    await flyBurst(all[i % all.length], parent, item, icon, halo, calls);
+    await flyBurst(all[i % all.length]!, parent, item, icon, halo, calls);
   }
   onAllDone?.();
 }

@@ -24,5 +24,5 @@ export function changeDragonBones(node: Node, data: SkeletonData | null, armatur
   const skeleton = node.getComponent(Skeleton);
   if (!skeleton || !data) return;
   skeleton.data = data;
-  skeleton.armature = armature || data.armatures[0];
+  skeleton.armature = armature || data.armatures[0]!;
 }

@@ -403,7 +403,7 @@ export class PanelRouter {
     const open = [...this._cache.values()].filter(
       ({ panel, state }) => (state === State.Showed || state === State.Loading) && !isNotice(panel.prefabPath),
     );
-    const onlyLobby = open.length === 1 && open[0].panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
+    const onlyLobby = open.length === 1 && open[0]!.panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
     if (!onlyLobby || isNotice(hiddenPath) || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
     gg.gameMgr.setGameMode(GAMEMODE.main);
     if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');

@@ -77,7 +77,7 @@ export class AStarPathfindingUtils {
     let [low, high] = [0, open.length];
     while (low < high) {
       const middle = (low + high) >> 1;
-      if (node.F < open[middle].F) high = middle;
+      if (node.F < open[middle]!.F) high = middle;
       else low = middle + 1;
     }
     open.splice(low, 0, node);

@@ -156,7 +156,7 @@ export class Net {
     const waiting = this._requests.findIndex(isAnswered);
     if (waiting >= 0) {
       // out of the list first, so that the callback may ask the same again
-      const [{ callFunc, target }] = this._requests.splice(waiting, 1);
+      const { callFunc, target } = this._requests.splice(waiting, 1)[0]!;
       guarded('socket reply', () => callFunc?.call(target, { errorCode, obj }));
     }
     const name = ProtoEventType[id] as ServerEvent;

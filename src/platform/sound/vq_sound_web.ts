@@ -11,7 +11,7 @@ async function loadNames(): Promise<void> {
 /** Sounds that come with the game lie in a folder of their own; others are named by their full address. */
 function clipAddress(address: string): string {
   if (address.includes('http')) return address;
-  const name = address.split('.')[0];
+  const name = address.split('.')[0]!;
   return `zSound/${files[name] ?? name}.mp3`;
 }
 

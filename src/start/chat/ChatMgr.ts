@@ -68,7 +68,7 @@ export class ChatMgr {
       return;
     }
     const queue = this._noticeMap.get(type)!;
-    const notice = queue[0];
+    const notice = queue[0]!;
     const onBar = this._showNoticeType;
     // set before the call, since an empty notice ends inside it and the next one follows
     this._showNoticeType = type;

@@ -165,7 +165,7 @@ export class LoadingScene extends Component {
   async _loadBundle(): Promise<void> {
     const names = this._subPackageNames;
     while (this._loadindIndex < names.length) {
-      const address = this._addressOf(names[this._loadindIndex]);
+      const address = this._addressOf(names[this._loadindIndex]!);
       await keepTrying(
         () => assets.loadBundle(address),
         (error) => mpsdk.Report.reportEvent(1024, JSON.stringify(String(error))),

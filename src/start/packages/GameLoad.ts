@@ -34,7 +34,7 @@ export class GameLoad extends BaseClass<GameLoadData> {
     const next = (at: number): void => {
       if (!this.isValid) return;
       if (at < needed.length) {
-        SubPkgMgr.Inst.checkSub(needed[at], () => next(at + 1));
+        SubPkgMgr.Inst.checkSub(needed[at]!, () => next(at + 1));
         return;
       }
       stopTweens(bar);

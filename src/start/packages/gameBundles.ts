@@ -39,20 +39,20 @@ export function gameBundles(
     const drawn = await fetchManifest(bundle, pictures);
     const inside = (path: string): string => `${bundle}/${path}`;
     const find = (path: string): Picture | null =>
-      Object.hasOwn(drawn, path) ? toPicture(inside(path), drawn[path]) : null;
+      Object.hasOwn(drawn, path) ? toPicture(inside(path), drawn[path]!) : null;
     const paths: Record<AssetKind, () => string[]> = {
       picture: () => Object.keys(drawn),
       prefab: () =>
         [...prefabs.keys()].filter((path) => path.startsWith(inside(''))).map((path) => path.slice(bundle.length + 1)),
       skeleton: () =>
-        [...new Set(Object.keys(drawn).map((path) => path.split('#')[0]))].filter((p) => p.endsWith('_ske')),
+        [...new Set(Object.keys(drawn).map((path) => path.split('#')[0]!))].filter((p) => p.endsWith('_ske')),
       data: () => [],
     };
 
     const load = async (path: string, kind: AssetKind): Promise<unknown> => {
       if (kind === 'picture') return find(path) ?? { path: inside(path), ...UNDRAWN };
       if (kind === 'skeleton' && path.endsWith('_ske')) {
-        return makeSkeleton(bundle, path, find, (a, b) => isSameRegion(drawn[a], drawn[b]));
+        return makeSkeleton(bundle, path, find, (a, b) => isSameRegion(drawn[a]!, drawn[b]!));
       }
       if (kind !== 'prefab') throw new Error(`no ${kind} ${inside(path)}`);
       const module = prefabs.get(inside(path));

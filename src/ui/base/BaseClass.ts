@@ -22,7 +22,7 @@ export const CLICK_SOUND = SoundConfig.btn;
 export function handlerOf(buttonName: string): { handler: string; data?: string } | null {
   if (!buttonName.startsWith('_bt')) return null;
   const [action, data] = buttonName.slice('_bt'.length).replace(/\$$/, '').split('#');
-  return { handler: `_onBt${action.charAt(0).toUpperCase()}${action.slice(1)}`, data };
+  return { handler: `_onBt${action!.charAt(0).toUpperCase()}${action!.slice(1)}`, data };
 }
 
 /**

@@ -78,7 +78,7 @@ export class ShowPlantInfo extends Component {
     const { name, type, quality, rank } = row;
     this.labName.text = name;
     if (this.labType) this.labType.text = schoolNames[type as PlantCategories] ?? '';
-    const [nomalColor, tagColor] = this.isMallEnter ? LIGHT_GROUND : (skillColors[quality] ?? skillColors[1]);
+    const [nomalColor, tagColor] = this.isMallEnter ? LIGHT_GROUND : (skillColors[quality] ?? skillColors[1]!);
     this.labDetail.text = getPlantSkill(cardId, null, { nomalColor, tagColor });
     if (this.skill) {
       this.skill.active = this.labDetail.text !== '';

@@ -42,7 +42,7 @@ export const plate = (
   place: Place & { size: readonly [number, number] },
   children: readonly NodeSpec[] = [],
 ): NodeSpec =>
-  box(name, styles[0], { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
+  box(name, styles[0]!, { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
 /** A tab of which the panel says by `index` 1 that it is chosen. */
 export const tabPlate = (

@@ -71,7 +71,7 @@ export function fillList<Item>(
   list.render = (row, i) => {
     const cell = row.needComponent(BaseClass);
     cell.saveData(items[i]);
-    render(cell, items[i], i);
+    render(cell, items[i]!, i);
   };
   list.count = items.length;
 }

@@ -15,7 +15,7 @@ const stars = ['starEmpty', 'starFull'].map((star) => pictureAt(`resComm/texture
 const switching = (name: string, pictures: readonly ReturnType<typeof pictureAt>[], place: Place): NodeSpec =>
   icon(name, '', {
     ...place,
-    size: [pictures[0].width, pictures[0].height],
+    size: [pictures[0]!.width, pictures[0]!.height],
     extra: [use(CustomSprite, { spriteFrame: pictures })],
   });
 

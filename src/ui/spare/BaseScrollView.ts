@@ -117,12 +117,12 @@ export class BaseScrollView<Item = unknown> extends Component {
   }
 
   private _show(at: number, index: number): void {
-    const cell = this.cellItemList[at];
+    const cell = this.cellItemList[at]!;
     this._cellIds[at] = index;
     const place = index * this._step;
     if (this._vertical) cell.y = this.reverse ? place : 0 - place;
     else cell.x = place;
-    cell.getComponent<BaseCell<Item>>(BaseCell)?.updateView(index, this.cellDatalist[index]);
+    cell.getComponent<BaseCell<Item>>(BaseCell)?.updateView(index, this.cellDatalist[index]!);
   }
 
   /** At most one pass a frame. */
@@ -140,7 +140,7 @@ export class BaseScrollView<Item = unknown> extends Component {
     const quarter = (this._step * pool) / 4;
     this.cellItemList.forEach((cell, at) => {
       const passed = this._passed(cell);
-      let index = this._cellIds[at];
+      let index = this._cellIds[at]!;
       let ahead = passed;
       // After a jump a cell may have to go several pool lengths.
       while (ahead > quarter && index + pool < this.cellDatalist.length) {

@@ -329,7 +329,7 @@ test.each([
   left.shopPlants = offers.map((action) => emptySlot({ action, cultivateLV: 1, hp: 0, att: 0 }));
   (made.panel as NomalGamePlay).checkNewPlantTipState();
   const cells = made.panel.shopNode.children;
-  const recommended = () => [...cells.keys()].filter((place) => cells[place].child('lvupTipTxts'));
+  const recommended = () => [...cells.keys()].filter((place) => cells[place]!.child('lvupTipTxts'));
   expect(recommended()).toEqual(expected);
   left.shopPlants = [];
   made.panel.plantToMain();

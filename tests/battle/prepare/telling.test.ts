@@ -25,7 +25,7 @@ test('a unit tells the skill of its form, and whether its talent is open', async
     ['百合/花系', '【天赋】花之怨（未解锁）'],
     ['睡莲/花系', '【天赋】静水'],
   ]);
-  expect(facts[0][1]).toBe('队友登场时，使其+2攻击、+2生命，持续到战斗结束');
+  expect(facts[0]![1]).toBe('队友登场时，使其+2攻击、+2生命，持续到战斗结束');
   panel.hideAll();
   expect(box.active).toBe(false);
 });

@@ -70,8 +70,8 @@ test('scenes load by name, one after the other, and one that fails leaves the la
   const old = game.root.addChild(new Node('old'));
   const asked = [loadScene('Loading'), loadScene('none'), loadScene('Main')];
   expect(old.isValid).toBe(true);
-  const [loading, none, main] = await Promise.allSettled(asked);
-  expect([loading.status, none.status, main.status]).toEqual(['fulfilled', 'rejected', 'fulfilled']);
+  const answers = await Promise.allSettled(asked);
+  expect(answers.map(({ status }) => status)).toEqual(['fulfilled', 'rejected', 'fulfilled']);
   expect([old.isValid, director.scene?.children.map((child) => child.name)]).toEqual([false, ['Main']]);
 });
 

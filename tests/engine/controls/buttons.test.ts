@@ -198,12 +198,13 @@ function tabs(allowNone = false): { node: Node; a: Toggle; b: Toggle; c: Toggle 
   });
   expect(checkPrefab(node)).toEqual([]);
   game.root.addChild(node);
-  const [a, b, c] = node.getComponentsInChildren(Toggle);
-  for (const toggle of [a, b, c]) {
+  const toggles = node.getComponentsInChildren(Toggle);
+  for (const toggle of toggles) {
     toggle.handlers = [call(node, 'onTap', 'click')];
     toggle.node.on('click', () => log.push(`was ${toggle.checked}`));
   }
-  return { node, a, b, c };
+  const [a, b, c] = toggles;
+  return { node, a: a!, b: b!, c: c! };
 }
 
 test('a toggle changes after its click handlers and tells after that; its group tells once', () => {

@@ -210,7 +210,7 @@ test('a list whose data ran short heals with its next count', () => {
   let heights = Array<number>(20).fill(50);
   list.sizeOf = (index) => {
     if (index >= heights.length) throw new Error('no data');
-    return heights[index];
+    return heights[index]!;
   };
   list.count = 20;
   heights = [50, 50];

@@ -9,7 +9,7 @@ test('pictures on a sheet never overlap, and all room comes back', () => {
   let refused = 0;
   for (let i = 0; i < 2000; i++) {
     if (random() < 0.45 && placed.length > 0) {
-      rows.giveBack(placed.splice(Math.floor(random() * placed.length), 1)[0]);
+      rows.giveBack(placed.splice(Math.floor(random() * placed.length), 1)[0]!);
       continue;
     }
     const [width, height] = [1 + Math.floor(random() * 90), 1 + Math.floor(random() * 40)];

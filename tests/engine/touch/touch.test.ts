@@ -57,7 +57,7 @@ test('the topmost node takes the touch: by zIndex, then by order, children above
   game.root.addChild(silent);
   const topOf = (): string => {
     game.tap({ x: 100, y: 100 });
-    return take()[0];
+    return take()[0]!;
   };
   expect(topOf()).toBe('over Start');
   over.opacity = 0;

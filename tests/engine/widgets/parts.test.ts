@@ -77,7 +77,7 @@ test('a finite burst ends once, restarts, pauses with its node and ends silently
   expect(particles.particles).toHaveLength(3);
   game.frames(5, 0.1);
   expect(particles.particles).toHaveLength(8);
-  expect(particles.particles[0].y).toBeLessThan(-10);
+  expect(particles.particles[0]!.y).toBeLessThan(-10);
   node.active = false;
   game.frames(30, 0.1);
   expect([ends, particles.particles.length]).toEqual([0, 8]);

@@ -74,7 +74,7 @@ describe('Label', () => {
     const text = label('一二\n三', { grow: 'shrink', align: 'right', verticalAlign: 'top' }, 100, 60);
     text.node.setAnchor(0, 0);
     expect(text.corner).toEqual({ x: 60, y: 60 });
-    expect(text.block.lines.map((line) => line.pieces[0].x)).toEqual([0, 20]);
+    expect(text.block.lines.map((line) => line.pieces[0]!.x)).toEqual([0, 20]);
   });
 
   test('stays harmless when destroyed', () => {
@@ -132,7 +132,7 @@ describe('RichText', () => {
     const text = rich('一二<b></b><size=40>三</size>四<br/>五', { maxWidth: 90, align: 'center' });
     expect(linesOf(text.block)).toEqual(['一二三', '四', '五']);
     expect(text.node.size).toEqual({ width: 80, height: 100 });
-    expect(text.block.lines.map((line) => line.pieces[0].x)).toEqual([0, 30, 30]);
+    expect(text.block.lines.map((line) => line.pieces[0]!.x)).toEqual([0, 30, 30]);
     text.text = '';
     expect(text.node.size).toEqual({ width: 0, height: 25 });
   });

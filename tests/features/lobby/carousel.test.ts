@@ -12,7 +12,7 @@ async function atWheel(visit: Visit = {}) {
   const [front, right] = lobby.middleData;
   const middle = toWorld(lobby.at('middleBtns'));
   const swipe = (steps: number, holds = false): void =>
-    drag(middle, { x: middle.x + steps * (right.x - front.x), y: middle.y }, { holds });
+    drag(middle, { x: middle.x + steps * (right!.x - front!.x), y: middle.y }, { holds });
   const enter = vi.spyOn(ViewMgr.Inst, 'goAdventure').mockImplementation(() => {});
   const atFront = (): string => lobby.middleBtns.find(({ name }) => lobby.mddileNodeMap[name] === 0)!.name;
   const tapMode = async (name: string) => {

@@ -31,7 +31,7 @@ function chain(depth: number): Node[] {
 
 test('grey reaches every picture and spirit, dark only three generations', () => {
   const nodes = chain(4);
-  const drawables = [nodes[0].addComponent(Sprite), nodes[3].addComponent(Skeleton)];
+  const drawables = [nodes[0]!.addComponent(Sprite), nodes[3]!.addComponent(Skeleton)];
   spToGrayContainChilds(nodes[0]);
   expect(drawables.map((d) => d.grey)).toEqual([true, true]);
   spToNomalContainChilds(nodes[0]);
@@ -145,7 +145,7 @@ test('the rows of a list slide in from below, one after the other, to their plac
   expect(content.opacity).toBe(0);
   await game.run(0.2);
   const [first, second, third] = ways();
-  expect([first < second, second < third, third <= 200]).toEqual([true, true, true]);
+  expect([first! < second!, second! < third!, third! <= 200]).toEqual([true, true, true]);
   await game.run(1);
   expect(ways()).toEqual([0, 0, 0]);
   expect([content, ...[0, 1, 2].map((i) => list.rowAt(i)!)].map((n) => n.opacity)).toEqual([255, 255, 255, 255]);

@@ -13,7 +13,7 @@ const curtains: Record<string, (back: boolean, done?: () => void) => void> = {
   showCommonAni5: (back, done) => gg.tzUtils.showCommonAni5(back, done),
   showCommonAniFadein: (back, done) => gg.tzUtils.showCommonAniFadein(!back, done),
 };
-const each = test.each(Object.keys(curtains));
+const each = test.each(Object.entries(curtains));
 
 const isDrawn = (node: Node): boolean =>
   node.active &&
@@ -21,44 +21,45 @@ const isDrawn = (node: Node): boolean =>
   node.scale !== 0 &&
   (['Box', 'Sprite', 'Label'].some((kind) => node.getComponent(kind)) || node.children.some(isDrawn));
 
-each('%s tells its end once, and nothing of it is left when it has uncovered the screen', async (name) => {
+each('%s tells its end once, and nothing of it is left when it has uncovered the screen', async (_, curtain) => {
   const { game, canvas } = mainCanvas();
   const covered = vi.fn();
   const free = vi.fn();
   const before = canvas.children.length;
-  curtains[name](false, covered);
+  curtain(false, covered);
   await game.run(1.5);
   expect(covered).toHaveBeenCalledOnce();
   const added = () => canvas.children.slice(before);
   expect(added().some(isDrawn)).toBe(true);
-  curtains[name](true, free);
+  curtain(true, free);
   await game.run(1.5);
   expect(free).toHaveBeenCalledOnce();
   expect(added().filter(isDrawn)).toEqual([]);
 });
 
-each('%s lets the game go on when its prefab can’t be loaded', async (name) => {
+each('%s lets the game go on when its prefab can’t be loaded', async (_, curtain) => {
   const { game } = mainCanvas({});
   const done = vi.fn();
-  curtains[name](false, done);
+  curtain(false, done);
   await game.run(0.05);
   expect(done).toHaveBeenCalledOnce();
 });
 
-each('%s tells everybody its end when calls overlap', async (name) => {
+each('%s tells everybody its end when calls overlap', async (_, curtain) => {
   const { game, canvas } = mainCanvas();
   const ends = [vi.fn(), vi.fn(), vi.fn()];
-  curtains[name](false, ends[0]);
+  curtain(false, ends[0]);
   await game.run(0.1);
-  curtains[name](true, ends[1]);
+  curtain(true, ends[1]);
   await game.run(0.1);
-  curtains[name](false, ends[2]);
+  curtain(false, ends[2]);
   await game.run(1.5);
   for (const end of ends) expect(end).toHaveBeenCalledOnce();
   expect(canvas.children.some((node) => node.name.startsWith('commonAni') && isDrawn(node))).toBe(true);
 });
 
 test.each(['showCommonAni', 'showCommonAniFadein'])('what %s covers can’t be touched until it opens', async (name) => {
+  const curtain = curtains[name]!;
   const { game, canvas } = mainCanvas();
   const touched = vi.fn();
   canvas.need('RootLayer').on('touchStart', touched);
@@ -68,9 +69,9 @@ test.each(['showCommonAni', 'showCommonAniFadein'])('what %s covers can’t be t
     return touched.mock.calls.length;
   };
   expect(await taps(0)).toBe(1);
-  curtains[name](false);
+  curtain(false);
   expect([await taps(0.1), await taps(1.2)]).toEqual([1, 1]);
-  curtains[name](true);
+  curtain(true);
   expect(await taps(0.1)).toBe(2);
 });
 

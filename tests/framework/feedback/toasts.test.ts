@@ -78,7 +78,7 @@ test.each(cases)('$name', async ({ asked, shown, speed = 1 }) => {
   const tips = new Set<Node>();
   const todo = [...asked];
   while (game.clock.now() - start < 3000) {
-    while (todo.length > 0 && todo[0][0] <= game.clock.now() - start + 1) {
+    while (todo.length > 0 && todo[0]![0] <= game.clock.now() - start + 1) {
       const [, what] = todo.shift()!;
       if (typeof what === 'string') gg.tzUtils.showToast(what);
       else gg.tzUtils.showToastItem(what, JB);
@@ -91,7 +91,7 @@ test.each(cases)('$name', async ({ asked, shown, speed = 1 }) => {
     }
   }
   expect(seen.map(([, text]) => text)).toEqual(shown.map(([, text]) => text));
-  seen.forEach(([ms], i) => void expect(Math.abs(ms - shown[i][0]), `time of ${i}`).toBeLessThan(60));
+  seen.forEach(([ms], i) => void expect(Math.abs(ms - shown[i]![0]), `time of ${i}`).toBeLessThan(60));
 });
 
 test('on a slow computer equal messages don’t pile up', async () => {

@@ -10,8 +10,8 @@ beforeEach(() => {
     reportFacts: {
       level: 5,
       cups: 120,
-      plantCount: (quality: number) => [0, 3, 0, 1][quality],
-      plantLevels: (quality: number) => [0, 12, 0, 4][quality],
+      plantCount: (quality: number) => [0, 3, 0, 1][quality]!,
+      plantLevels: (quality: number) => [0, 12, 0, 4][quality]!,
       rankedRoom: {},
       run: { rounds: [2, 0, 2, 1], lives: 2, sunshine: 30, row: (isLeft: boolean) => (isLeft ? [1, 26] : []) },
       passBook,

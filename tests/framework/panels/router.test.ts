@@ -187,11 +187,11 @@ test('late answers settle only their own request', async () => {
   router().hide({ panel: page, onHided: () => log.push('hidden') });
   router().show({ panel: page, onShowed: () => log.push('showed again') });
   const [firstShow, hide, secondShow] = TestPanel.answers;
-  hide();
+  hide!();
   expect(router().getPanelState(page)).toBe(PanelStateEnum.Showing);
-  secondShow();
-  firstShow();
-  secondShow();
+  secondShow!();
+  firstShow!();
+  secondShow!();
   expect(log).toEqual(['hidden', 'showed again', 'showed']);
   expect(router().getPanelState(page)).toBe(PanelStateEnum.Showed);
 });

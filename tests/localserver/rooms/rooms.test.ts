@@ -64,7 +64,7 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   const [coins] = rank.rewardInfoBeans;
   // Who has loaded his page anew in the last fight had them by then.
   const { bookedAt } = await me.player.ask('room/getRoomRankV1', { roomId: me.roomId });
-  expect([reloaded.arenaCoin, bookedAt! <= reloaded.nowTime]).toEqual([coins!.rewardNum, true]);
+  expect([reloaded.arenaCoin, bookedAt! <= reloaded.nowTime!]).toEqual([coins!.rewardNum, true]);
   const home = await me.player.ask('pvp/homePageV1', {});
   expect(home).toMatchObject({ pvpScore: rank.addScore, pvpSeasonMatchNum: 1, pvpDailyCompletionNum: 1 });
   const { data } = await me.player.login();

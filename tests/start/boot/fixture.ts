@@ -55,7 +55,7 @@ export function bootWorld(world: Parameters<typeof platformWorld>[0] = {}) {
   services.fetchData = async (url) => {
     const name = url.split('/').at(-1)!;
     if (fails('tables')) throw new Error('offline');
-    return archives[name as keyof typeof archives].slice().buffer;
+    return archives[name as keyof typeof archives]!.slice().buffer;
   };
 
   /** `bring` puts the features' managers in. */

@@ -62,7 +62,7 @@ test('a tap on a plant to choose tells the panel and opens the choice', async ()
   cell.clickChoose = (clicked) => told.push(clicked);
   cell.selCallback = (id) => told.push(id);
   game.tap(cell.$('_btAwardItem')!);
-  const choice = opened[0].data as { plantNum: number; callback(id?: number): void };
+  const choice = opened[0]!.data as { plantNum: number; callback(id?: number): void };
   expect(choice.plantNum).toBe(4);
   choice.callback();
   choice.callback(8);

@@ -37,11 +37,11 @@ test('the band of light runs across and begins anew', () => {
   const places: number[] = [];
   for (let i = 0; i < 150; i++) {
     game.frames();
-    places.push(sprite.effect!.params.at);
+    places.push(sprite.effect!.params.at!);
   }
   expect(Math.min(...places)).toBeLessThan(-0.3);
   expect(Math.max(...places)).toBeGreaterThan(1.3);
-  expect(places[140]).toBeLessThan(places[110]);
+  expect(places[140]).toBeLessThan(places[110]!);
 });
 
 test('the window of a picture follows the picture’s size, whatever the node’s is', () => {

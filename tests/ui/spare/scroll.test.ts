@@ -64,11 +64,11 @@ test.each<Case>([
   expect(vertical ? scroll.content.height : scroll.content.width).toBe(9000);
 
   /** Of the cells in the window, the first and the last; each must stand where its item belongs. */
-  const visible = async (): Promise<number[]> => {
+  const visible = async (): Promise<[number, number]> => {
     await game.run(0.05);
     return inWindow();
   };
-  const inWindow = (): number[] => {
+  const inWindow = (): [number, number] => {
     const seen: number[] = [];
     for (const cellNode of base.cellItemList) {
       const [index, data] = cellNode.needComponent(Cell).shows.split(':');
@@ -77,8 +77,8 @@ test.each<Case>([
       if (ScrollViewPlusComponent.isNodeVisiable(scroll, cellNode)) seen.push(Number(index));
     }
     seen.sort((a, b) => a - b);
-    expect(seen).toEqual(Array.from({ length: seen.length }, (_, i) => seen[0] + i));
-    return [seen[0], seen[seen.length - 1]];
+    expect(seen).toEqual(Array.from({ length: seen.length }, (_, i) => seen[0]! + i));
+    return [seen[0]!, seen[seen.length - 1]!];
   };
   const along = (fraction: number) =>
     scroll.scrollToFraction(vertical ? { y: reverse ? 1 - fraction : fraction } : { x: fraction });

@@ -50,8 +50,8 @@ test('a list makes rows as needed, keeps the others hidden, and places them at o
   const made = [...node.children];
   fill(['x', 'hidden', 'z']);
   expect(shown(node)).toEqual(['x', 'z']);
-  expect([node.children[0].x, node.children[2].x]).toEqual([-30, 30]);
-  expect(node.children[4].needComponent(BaseClass).getData()).toBeUndefined();
+  expect([node.children[0]!.x, node.children[2]!.x]).toEqual([-30, 30]);
+  expect(node.children[4]!.needComponent(BaseClass).getData()).toBeUndefined();
 
   fill(['a', 'b', 'c', 'd', 'e', 'f']);
   expect(shown(node)).toEqual(['a', 'b', 'c', 'd', 'e', 'f']);
@@ -67,7 +67,7 @@ test('rows made while the first one is blocked after a click can be clicked', ()
   const list = node.needComponent(CustomList);
   const buttons = () => node.getComponentsInChildren(Button).map((button) => button.enabled);
   list.setList([1], () => {});
-  game.tap(node.children[0]);
+  game.tap(node.children[0]!);
   list.setList([1, 2], () => {});
   expect(buttons()).toEqual([false, true]);
 });

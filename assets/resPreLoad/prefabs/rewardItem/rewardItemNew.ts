@@ -46,6 +46,6 @@ export default group('rewardItemNew', { size, extra: [cell] }, [
     icon('addImg', '', { size: [32, 32], at: [38, 38] }),
   ]),
   icon('headBox', '', { size: [96, 96], at: [0, 0] }),
-  box('itemFrame', frames[0], { size: [130, 130], extra: [use(BoxSwitch, { styles: frames })] }),
+  box('itemFrame', frames[0]!, { size: [130, 130], extra: [use(BoxSwitch, { styles: frames })] }),
   cornerCount('labNum', '', size),
 ]);

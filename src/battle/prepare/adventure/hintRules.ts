@@ -83,7 +83,7 @@ function mergePair(row: readonly (Plant | null)[]): number[] {
 /** Places of the shop whose cards, all bought, make a unit of the row super. */
 export function superReady({ buyedPlants, shopPlants }: playerMgr): number[] {
   const placesOf = (kind: number): number[] =>
-    [...shopPlants.keys()].filter((place) => shopPlants[place].plantData?.action === kind);
+    [...shopPlants.keys()].filter((place) => shopPlants[place]!.plantData?.action === kind);
   return buyedPlants.flatMap((unit) => {
     const missing = unit ? COPIES_FOR_SUPER - unit.getAllEatNum() : 0;
     const places = unit ? placesOf(unit.plantType) : [];

@@ -226,7 +226,7 @@ export class TeachGamePlay extends TestGamePlay {
   override _exchange(change: ShopChange): void {
     const { wanted } = lessonOf(gg.gameMgr.getTeachLv());
     const { shopPlants } = gg.gameMgr.battle.left;
-    const offered = change.plants.filter((place) => shopPlants[place].plantData?.action === wanted);
+    const offered = change.plants.filter((place) => shopPlants[place]!.plantData?.action === wanted);
     super._exchange({ ...change, byRune: [...change.byRune, ...offered] });
   }
 

@@ -36,7 +36,7 @@ export interface Advice {
 
 export function adviceFor(level: number, { buyedPlants: row, shopPlants }: playerMgr): Advice {
   const { wanted } = lessonOf(level);
-  const offers = [...shopPlants.keys()].filter((place) => shopPlants[place].plantData?.action === wanted);
+  const offers = [...shopPlants.keys()].filter((place) => shopPlants[place]!.plantData?.action === wanted);
   const marked = (text: string): Advice['cards'] => new Map(offers.map((place) => [place, text]));
   const own = [...row.keys()].filter((place) => row[place]?.plantType === wanted);
   const none: Advice = { cards: new Map(), merge: [], arrow: -1, refresh: false };
@@ -44,7 +44,7 @@ export function adviceFor(level: number, { buyedPlants: row, shopPlants }: playe
     const free = row.flatMap((unit, place) => (unit ? [] : place));
     if (own.length === 0) return { ...none, cards: marked('任务精灵') };
     if (own.length === 1 && free.length === 1)
-      return { ...none, cards: marked('买到空位'), arrow: offers.length > 0 ? free[0] : -1 };
+      return { ...none, cards: marked('买到空位'), arrow: offers.length > 0 ? free[0]! : -1 };
     const canMerge = own.length === 2 && own.every((place) => !row[place]!.isSuperPlant());
     return canMerge ? { ...none, merge: own } : none;
   }

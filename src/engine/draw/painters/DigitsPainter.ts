@@ -28,14 +28,14 @@ export class DigitsPainter extends Painter<Digits> {
     const look = { color, outline, shadow, grey };
     const style = `digit ${density} ${JSON.stringify([look, size, bold])}`;
     // The text may have shrunk to fit; its letters are still drawn in the full size.
-    const scale = block.lines[0].pieces[0].run.size / size;
+    const scale = block.lines[0]!.pieces[0]!.run.size / size;
     const gap = (outline?.width ?? 0) * APART;
     let x = corner.x - (gap * scale * (text.length - 1)) / 2;
     for (let i = 0; i < text.length; i++) {
       const { sprite, raster } = this._letter(i, object);
       const { texture, area } = raster.take(`${style} ${text[i]}`, () => {
-        const letter = layoutText([{ text: text[i], size, bold }]);
-        const { pieces } = letter.lines[0];
+        const letter = layoutText([{ text: text[i]!, size, bold }]);
+        const { pieces } = letter.lines[0]!;
         return new Raster(textArea(letter, pieces, look, density), density, (context, sharp) =>
           drawText(context, pieces, look, sharp),
         );
@@ -46,7 +46,7 @@ export class DigitsPainter extends Painter<Digits> {
       sprite.position.set(x + area.x * scale, area.y * scale - corner.y);
       x += (area.width + 2 * area.x + gap) * scale;
     }
-    for (let i = text.length; i < this._letters.length; i++) this._letters[i].sprite.visible = false;
+    for (let i = text.length; i < this._letters.length; i++) this._letters[i]!.sprite.visible = false;
   }
 
   protected override swap<T extends Container | null>(object: T): T {

@@ -24,7 +24,7 @@ export class SkeletonPainter extends Painter<Skeleton> {
     const look = { grey };
     this._parts.forEach((part, i) => {
       const { name, shown, sprite } = part;
-      const { picture } = data!.slots[i];
+      const { picture } = data!.slots[i]!;
       const texture = this.drawable.isSlotShown(name) ? shown.take(picture, picture, look) : null;
       sprite.visible = !!texture;
       if (!texture) return;

@@ -75,7 +75,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
     const point = this._isCard
       ? [eVideoPoint.getSunshineLd, eVideoPoint.getSunshineWorldBoss]
       : [eVideoPoint.getSunshineTankLd, eVideoPoint.getSunshineTankWorldBoss];
-    this.watchVideo(point[isBoss ? 1 : 0], {
+    this.watchVideo(point[isBoss ? 1 : 0]!, {
       granted: (by) => this._grant(by),
       failed: () => {
         gg.tzUtils.showToast('正在获取视频中，请稍后再试！');

@@ -75,7 +75,7 @@ function fillUp(sprite: Sprite, seconds: number): Promise<void> {
 
 /** Fills the ring on the node's first child. */
 export const playCircleJdWithTime = (node: Node, seconds: number): Promise<void> =>
-  fillUp(node.children[0].needComponent(Sprite), seconds);
+  fillUp(node.children[0]!.needComponent(Sprite), seconds);
 
 /** Fills the ring on the node itself. */
 export const playCircleJdWithTime2 = (node: Node, seconds: number): Promise<void> =>

@@ -132,7 +132,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   }
 
   onRenderPermitItem(row: Node, index: number): void {
-    const { rewardID, type, num } = this._opening.permitData[index];
+    const { rewardID, type, num } = this._opening.permitData[index]!;
     const data = { rewardID, type: cellToRewardType(type)!, num, isClick: false, scale: 0.7 };
     gg.gameMgr.initRewadItem(data, row.children[0]);
   }

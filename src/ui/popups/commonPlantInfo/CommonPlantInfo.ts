@@ -67,7 +67,7 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
 
   setList(ways: readonly number[]): void {
     this.ndWay.active = ways.length > 0;
-    this.layout.setList(ways, (_cell, way, _i, row) => setText(row.need('_labWay'), plantSouce[way]));
+    this.layout.setList(ways, (_cell, way, _i, row) => setText(row.need('_labWay'), plantSouce[way]!));
     fitWays(this.content, this.ndWay, ways.length, UPPER_PART);
   }
 
