@@ -55,8 +55,8 @@ export function contestBoard(visitor: Visitor, now = visitor.now): Board {
   return seenBy(own, boardOf(groupOf(visitor), [own], now));
 }
 
-/** A phase begins with the player's first visit after the last one's end, so that he misses none. */
-export function passContest(visitor: Visitor): void {
+/** A phase begins with the player's first visit after the last one's end, so that the player misses none. */
+export function catchUpContest(visitor: Visitor): void {
   const { account, now } = visitor;
   const { secrets, userCupNum: from } = account;
   const { end, phase, results } = secrets.contest;

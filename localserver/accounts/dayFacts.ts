@@ -5,8 +5,8 @@ import { cardStates } from './cards';
 import { rankedFacts } from './rankedFacts';
 
 /**
- * What `passTime` sets back and the client shows. Nothing that a claim adds to: its answer may still be on its way, and
- * would count twice.
+ * What `catchUp` resets and the client shows, except for values that claims add to: a claim's answer may still be on
+ * its way, and would count twice.
  */
 export function dayFacts(call: Call): DayFacts {
   const { account, now } = call;

@@ -4,9 +4,9 @@ import { seasonAt, weekAt } from '../calendar';
 import { type Result, settle, type Visitor } from '../ladders/index';
 import type { LadderName } from '../ladders/table';
 import { rewardSeason } from '../standings/seasonRewards';
-import { passContest, wasContestOver } from './contest';
+import { catchUpContest, wasContestOver } from './contest';
 import { sendLetter } from './mailbox';
-import { passTower, rewardTower } from './tower';
+import { catchUpTower, rewardTower } from './tower';
 
 /** Of the trophy road, from 1. */
 export const partOf = (trophies: number): number =>
@@ -26,12 +26,12 @@ const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => 
 };
 
 /** Weeks, seasons and the phases of the contest that have run out. */
-export function passSeason(visitor: Visitor): void {
+export function catchUpSeason(visitor: Visitor): void {
   const { account, now } = visitor;
   const { secrets } = account;
   for (const result of settle(visitor)) rewards[result.name]?.(visitor, result);
-  passContest(visitor);
-  passTower(visitor);
+  catchUpContest(visitor);
+  catchUpTower(visitor);
   if (now >= secrets.weekEnd) {
     secrets.weekEnd = weekAt(now).end;
     secrets.boughtThisWeek = {};

@@ -17,7 +17,7 @@ const WEEK = signInConfig.length;
 const today = ({ secrets }: Account): number => ((secrets.signIn.days - 1) % WEEK) + 1;
 
 /** The player has come on another day. */
-export function passSignIn(account: Account): void {
+export function catchUpSignIn(account: Account): void {
   const { signIn } = account.secrets;
   signIn.days++;
   if (today(account) === 1) signIn.signed = [];

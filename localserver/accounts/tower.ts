@@ -68,7 +68,7 @@ export function climbs(call: Call): boolean {
 }
 
 /** A new week begins at the foot of the tower. */
-export function passTower({ account: { secrets }, now }: Visitor): void {
+export function catchUpTower({ account: { secrets }, now }: Visitor): void {
   const { number } = weekAt(now);
   const { floors, giftDay, season } = secrets.tower;
   if (season >= number) return;

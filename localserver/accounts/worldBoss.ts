@@ -15,8 +15,8 @@ export const noBossFights: BossFights = { end: 0, count: 0 };
 /** A fight that runs past the end is told a little later. */
 export const LAST_REPORTS = 3 * 60 * 1000;
 
-/** Writes what the player's place has brought, and the fall of the boss. */
-export function passWorldBoss(visitor: Visitor): void {
+/** Sends the letters with the rewards for the player's place and for the boss's fall. */
+export function catchUpWorldBoss(visitor: Visitor): void {
   const { account, now, player, store } = visitor;
   const { end } = account.secrets.bossFights;
   if (end === 0 || now < end + LAST_REPORTS) return;

@@ -36,7 +36,7 @@ const running = ({ secrets }: Account): { activity: Activity<object>; record: ob
 const sinceOf = (account: Account, { since }: Activity<object>): number => since?.(account) ?? account.registerTime;
 
 /** Ends what has run out, and begins what is due. */
-export function passActivities(visitor: Pick<Visitor, 'account' | 'now'>): void {
+export function catchUpActivities(visitor: Pick<Visitor, 'account' | 'now'>): void {
   const { account, now } = visitor;
   const { activities: rounds } = account.secrets;
   for (const [name, activity] of all) {

@@ -59,7 +59,7 @@ export const wonOf = (player: PlayerKey, together: readonly Reservation[]): Rese
   together.find(({ offer }) => winsDraw(luckIdOf(player), offer.id, offer.heat));
 
 /** Ends what has run out, and draws the reservations that are due: what isn't won is paid back. */
-export function passRenting({ account, now, player }: Visitor): void {
+export function catchUpRenting({ account, now, player }: Visitor): void {
   // older records lack what has come since
   account.secrets.renting = { ...newRenting(), ...account.secrets.renting };
   const { renting } = account.secrets;

@@ -2,8 +2,8 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
+import { catchUp } from '../accounts/catchUp';
 import { newAccount } from '../accounts/newAccount';
-import { passTime } from '../accounts/passTime';
 import { upToDate } from '../accounts/upToDate';
 import type { PlayerKey, Store } from '../store';
 import { Refusal } from './Refusal';
@@ -42,7 +42,7 @@ export class Call {
     if (this._opened || !this._stored) return this._opened;
     this._opened = upToDate(JSON.parse(this._stored), this.tables, this.now);
     this._lastRune = this._opened.secrets.lastRune;
-    passTime(this);
+    catchUp(this);
     return this._opened;
   }
 
@@ -74,7 +74,7 @@ export class Call {
     if (this._account) return false;
     this.store.giveUserId(this.player);
     this._opened = newAccount(this.tables, this.now);
-    passTime(this);
+    catchUp(this);
     return true;
   }
 

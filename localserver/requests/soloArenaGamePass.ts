@@ -3,7 +3,7 @@ import { type Requests, reads } from './Requests';
 
 const PASS = 'arena';
 const PAID = 2;
-/** With which the lists of its goods begin. */
+/** The season with which the lists of the pass's goods begin; see `catchUpStandings`. */
 const FIRST_SEASON = 1;
 
 const claimedOf = ({ free, pay }: Pass) => ({

@@ -4,7 +4,7 @@ import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { MarketMgr } from './collection/market/MarketMgr';
 import { BossBookMgr } from './modes/bosses/book/BossBookMgr';
-import { DispatchMgr } from './modes/dispatch/DispatchMgr';
+import { DispatchMgr } from './modes/missions/DispatchMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
 
 /**

@@ -46,7 +46,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { rankedLights } from '#src/ui/kit/rankedGrounds';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { arenaNeeds } from '#tests/features/modes/arena/samples';
-import { missionNeeds, missionsUnderWay } from '#tests/features/modes/dispatch/samples';
+import { missionNeeds, missionsUnderWay } from '#tests/features/modes/missions/samples';
 import { roomNeeds } from '#tests/features/modes/rooms/samples';
 import { tournamentNeeds } from '#tests/features/modes/tournament/samples';
 import { gameServer } from '#tests/kit/gameServer';

@@ -1,6 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
-import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { peakCaption } from '#src/features/modes/tournament/peakCaption';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';

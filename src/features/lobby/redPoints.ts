@@ -1,5 +1,5 @@
 import { ProStuck } from '#src/enums/run';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
 import { lookForLimits } from '#src/features/rewards/activities/limitPages';

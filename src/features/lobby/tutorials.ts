@@ -2,7 +2,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { TeamEditorMgr } from '#src/features/collection/teams/TeamEditorMgr';
-import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { isOpen } from '#src/start/navigation/isUnlocked';

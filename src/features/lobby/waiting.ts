@@ -1,9 +1,9 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
-import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';

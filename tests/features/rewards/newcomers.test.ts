@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';

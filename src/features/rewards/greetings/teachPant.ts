@@ -1,5 +1,5 @@
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
-import { films, reportFilm } from '#src/features/collection/guide/filmReports';
+import { films, reportFilm } from '#src/features/collection/strategyBook/filmReports';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';

@@ -2,7 +2,7 @@ import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';

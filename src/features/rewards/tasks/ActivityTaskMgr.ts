@@ -1,6 +1,6 @@
 import { EActivityTaskType } from '#src/enums/activityTasks';
 import { GAMEMODE } from '#src/enums/run';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';

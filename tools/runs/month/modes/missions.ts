@@ -1,4 +1,4 @@
-import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { gg } from '#src/framework/gg';
 import { plantRow } from '#src/player/plants/plantRows';
 

@@ -30,7 +30,7 @@ import { choiceTitle } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { tellCoins } from '../../seasons/arenaCoins';
-import { passTime } from '../../seasons/pass/PassView';
+import { timeUntil } from '../../seasons/pass/PassView';
 import { reportShop } from './reportShop';
 
 interface MallData {
@@ -104,7 +104,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   private _drawTime(): void {
     const end = Number(serverTables.allConfigData.soloGamePassConfig.seasonEndTime);
-    setText(this.$('_endTime'), passTime(end));
+    setText(this.$('_endTime'), timeUntil(end));
   }
   private _drawCoins(): void {
     setText(this.$('_labGold'), this._home?.arenaCoin ?? 0);

@@ -17,7 +17,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { passPlant } from './Pass';
 import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
-import { passTime } from './PassView';
+import { timeUntil } from './PassView';
 import { showPass } from './passMark';
 
 export interface PassSaleData {
@@ -125,7 +125,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     const { opens, reports } = offers[kind];
     const data = this._data!;
     const end = Number(this.mode.table.seasonEndTime);
-    const report = (id: number): void => this.mode.report(id, data.home.level, passTime(end), this._plant);
+    const report = (id: number): void => this.mode.report(id, data.home.level, timeUntil(end), this._plant);
     report(reports[0]);
     const choose = (): void => this._onBtChoose();
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;

@@ -26,7 +26,7 @@ export const MEDAL = 84;
 export const HERE = 52;
 
 /** Time that is left, without the minutes. */
-export function passTime(end: number): string {
+export function timeUntil(end: number): string {
   const left = end - vq_common.servertime.now;
   if (!end || left <= 0) return '已结束';
   const hours = Math.floor(left / 3_600_000);
@@ -127,7 +127,7 @@ export abstract class PassView extends BaseClass<undefined> {
     setText(this.$('_labLeftTime'), `距离赛季结束还有：${this.leftTime}`);
   }
   get leftTime(): string {
-    return passTime(Number(this.mode.table.seasonEndTime));
+    return timeUntil(Number(this.mode.table.seasonEndTime));
   }
 
   // The gift

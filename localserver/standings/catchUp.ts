@@ -28,7 +28,7 @@ function remember({ secrets }: Account): void {
 }
 
 /** A new season has new scores and passes. Its rewards come with the ladders. */
-export function passStandings(visitor: Visitor): void {
+export function catchUpStandings(visitor: Visitor): void {
   const { account, now } = visitor;
   sendLeftovers(visitor);
   const { passes: own, standings } = account.secrets;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ERewardState } from '#src/enums/states';
-import { GbaMgr } from '#src/features/collection/guide/GbaMgr';
+import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
 import { owned, playerWorld } from '#tests/player/fixture';
 

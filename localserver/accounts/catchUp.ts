@@ -1,35 +1,35 @@
 import { potionMail } from '#content/rewards/mails';
 import { VIDEOS_FOR_DIAMONDS, watchVideoSevenDayActivityConfig } from '#content/rewards/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import { passActivities } from '../activities/index';
+import { catchUpActivities } from '../activities/index';
 import { CORRECTION } from '../calendar';
 import type { Visitor } from '../ladders/index';
-import { endRentingDay, passRenting } from '../market/Renting';
-import { beginDay, passStandings } from '../standings/passing';
+import { catchUpRenting, endRentingDay } from '../market/Renting';
+import { beginDay, catchUpStandings } from '../standings/catchUp';
 import type { Account } from './Account';
 import { endCards, openCards } from './cards';
 import { offerDraws } from './draws';
 import { sendLetter } from './mailbox';
 import { endMarketDay } from './market';
 import { endShopDay } from './randomShop';
-import { passSeason } from './season';
-import { passSignIn } from './signIn';
+import { catchUpSeason } from './season';
+import { catchUpSignIn } from './signIn';
 import { recover } from './stamina';
-import { passWorldBoss } from './worldBoss';
+import { catchUpWorldBoss } from './worldBoss';
 
 /** Brings the record up to the present: recovered stamina, what draws cost, what weeks and seasons have brought, a new day's limits. */
-export function passTime(visitor: Visitor): void {
+export function catchUp(visitor: Visitor): void {
   const { account, now } = visitor;
   recover(account.physicalStrengthData, now);
-  // what is left in passes and on roads depends on what the season still knows
-  passStandings(visitor);
-  passSeason(visitor);
-  passRenting(visitor);
-  passWorldBoss(visitor);
+  // before `catchUpSeason`: what is left in passes and on roads depends on values that it changes
+  catchUpStandings(visitor);
+  catchUpSeason(visitor);
+  catchUpRenting(visitor);
+  catchUpWorldBoss(visitor);
   const { dailyTime } = account.secrets;
   // A day that has begun goes on when the clock is put right: all that it brings would come again.
   const time = dailyTime - now < CORRECTION ? Math.max(dailyTime, now) : now;
-  passActivities({ account, now: time });
+  catchUpActivities({ account, now: time });
   offerDraws(account);
   endCards(account, now);
   takePotionsBack(visitor);
@@ -51,7 +51,7 @@ export function passTime(visitor: Visitor): void {
   endRentingDay(account.secrets.renting);
   account.secrets.boughtToday = {};
   account.secrets.hasDayPack = false;
-  passSignIn(account);
+  catchUpSignIn(account);
   account.drawCardUpDailySyncNumMap = {};
   const { tasks } = account.secrets;
   Object.assign(tasks, { daily: {}, liveness: 0, isBoxTaken: false });

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { missionLayers } from '#content/modes/missions';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { DispatchMgr } from '#src/features/modes/dispatch/DispatchMgr';
+import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { PanelConfigs, PanelName } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
