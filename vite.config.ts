@@ -9,9 +9,9 @@ import { startModules } from '#tools/vite/startModules';
 /** `npm run dev` serves the page alone; the game's services come from a running `npm start`. */
 const services = process.env.SERVICES ?? 'http://127.0.0.1:8080';
 
-/** The boot panel begins the loading, so it mustn't wait for what features share. */
+/** The modules that the start needs. The boot panel begins the loading, so it mustn't wait for what features share. */
 const start = startModules(/\/src\/(main|game|start\/boot\/bootPanel\.prefab)\.ts$/);
-/** What features and battles have in common. */
+/** Whether a module belongs neither to features nor to battles, so that they can share it. */
 const isCommon = (id: string): boolean =>
   /\/(src\/(?!features|battle|platform\/adapters\/(mini|native))|node_modules)/.test(id);
 
@@ -30,11 +30,11 @@ export default defineConfig({
     // The libraries' licences have to go with their code.
     license: { fileName: 'licenses.md' },
     rolldownOptions: {
-      // The groups below say what comes together; what is merged with them couldn't be asked for by its name.
+      // The groups below say which modules share a file; one merged into them couldn't be asked for by name.
       experimental: { chunkOptimization: false },
-      // The pictures' drawing takes its time, and tells so itself.
+      // Drawing the pictures takes its time, and their plugin says so itself.
       checks: { bundlerTimings: false },
-      // What PixiJS would load for itself unless the renderer forbade it. It keeps events and more in the libraries.
+      // PixiJS doesn't load these (`skipExtensionImports`). Bundled, they would add events and more to the libraries.
       external: /(browser|webworker)All\.mjs$/,
       output: {
         // What the first picture needs comes in two files. Libraries change rarely, so browsers keep theirs for long.

@@ -6,10 +6,10 @@ import { pictures } from '#tools/vite/pictures';
 if (!findChromium() && !process.env.CI)
   console.warn('The browser tests are left out: there is no Chromium on PATH or in CHROMIUM.');
 
-/** A browser for each file, and tools: some take long, and the game's own settings would disturb the code generator. */
+/** Browser tests and tests of tools: some take long, and the game's settings would disturb the code generator. */
 const apart = 'tests/{browser,tools}/**/*.test.ts';
 
-/** Large files come first, but these are small and take long: begun last, they would run on alone. */
+/** Test files that are small but take long. Large files are begun first: these, begun last, would run on alone. */
 const long = /(localserver\/day|tools\/month|tools\/taps)\.test\.ts$/;
 
 class LongFirst extends BaseSequencer {
@@ -23,9 +23,9 @@ class LongFirst extends BaseSequencer {
 export default defineConfig({
   plugins: [pictures()],
   test: {
-    // What passes needs no console output.
+    // Only failing tests show their console output.
     silent: 'passed-only',
-    // Only ends what hangs: busy machines take their time.
+    // Long enough for busy machines: it only ends tests that hang.
     testTimeout: 600_000,
     setupFiles: ['tests/kit/setup.ts'],
     sequence: { sequencer: LongFirst },

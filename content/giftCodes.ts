@@ -9,11 +9,11 @@ const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, JEWEL, rareAllCard, SU
 
 export interface GiftCode {
   rewards: readonly GoodsReward[];
-  /** The first and the last day on which it works; always without them. */
+  /** The first and the last day on which the code works; when absent, it always works. */
   days?: readonly [first: string, last: string];
-  /** It comes in a blind box of this colour. */
+  /** Colour of the blind box in which the gift comes. */
   box?: BoxColor;
-  /** In that box, plants are shown as at the summoning tree. */
+  /** Whether the plants of that box are shown as at the summoning tree. */
   isDraw?: true;
 }
 
@@ -31,7 +31,7 @@ const harvest = [
 ] as const;
 
 /**
- * What players can redeem, once each. Only the game server may know these: whoever has the file has the gifts. Short
+ * What players can redeem, once each. Only the game server may know these: anybody with the file has the gifts. Short
  * codes are for everybody; what is worth guessing has twelve random characters.
  */
 export const giftCodes: ReadonlyMap<string, GiftCode> = new Map([

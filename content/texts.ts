@@ -29,7 +29,7 @@ export const tipSheet: readonly LoadingTipsRow[] = [
 
 const gaining = rankedResults.filter(({ points }) => points > 0).length;
 
-/** Of the ranked rooms, their ladder, their shop and its coins. */
+/** The rules of the ranked rooms, their ladder, their shop and its coins. */
 const rankedRules: readonly InformationRow[] = [
   {
     ID: 1001,
@@ -70,7 +70,7 @@ const newYearRules: readonly InformationRow[] = [
   },
 ];
 
-/** Of the pass books, the tower and the boss challenge. */
+/** The rules of the pass books, the tower and the boss challenge. */
 const bookRules: readonly InformationRow[] = [
   {
     ID: 3002,
@@ -122,7 +122,7 @@ const talentsOf = (way: Unlock): string =>
 
 const [won, lost] = arenaResults.map(({ points }) => Math.abs(points));
 
-/** Of the arena, its talents and its pass. */
+/** The rules of the arena, its talents and its pass. */
 const arenaRules: readonly InformationRow[] = [
   {
     ID: 19001,
@@ -151,7 +151,7 @@ const arenaRules: readonly InformationRow[] = [
   },
 ];
 
-/** "#" marks the words to colour. */
+/** All rules that the game shows. "#" marks the words to colour. */
 export const informationSheet: readonly InformationRow[] = [
   {
     ID: 7001,

@@ -3,7 +3,7 @@ import { meleeBookConfig } from '#content/shop/meleeBook';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { opened } from './opened';
 
-/** A player who has begun each of them. */
+/** Replies about the passes, for a player who has begun each of them. */
 export const bookReplies: Parameters<typeof opened>[2] = {
   'meleeBook/getConfigV1': { ...meleeBookConfig, buyLevelConfig: [] },
   'meleeBook/homepageV1': {

@@ -8,7 +8,7 @@ const climb = (score: number) =>
     .sort((a, b) => b.score - a.score)
     .map((person, ranking) => ({ ...person, ranking, change: ((ranking * 7) % 5) - 2 }));
 
-/** The people of a part of the trophy road. */
+/** The players on the same part of the trophy road as this score, best first. */
 export const climbers = (score: number): Rank[] =>
   climb(score).map(({ avatar, row, ...person }) => ({
     ...person,
@@ -19,7 +19,7 @@ export const climbers = (score: number): Rank[] =>
     avatar: `${platform.cdnHeadIconUrl}${avatar}.png`,
   }));
 
-/** The same, as the server tells it. */
+/** The same players in the form of the server's reply. */
 export function boardOfCups(score: number) {
   const cupRankInfo = climb(score).map(({ avatar, headBox, name, ranking, change, row, score: cups }) => ({
     avatar,

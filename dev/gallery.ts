@@ -34,7 +34,7 @@ director.scene!.addChild(stage);
 const shows: Record<string, Show> = {};
 for (const load of Object.values(modules)) Object.assign(shows, await load());
 const name = new URLSearchParams(location.search).get('show') ?? 'popup';
-// For the console, and for tests.
+// Makes the game reachable from the console and from tests.
 Object.assign(window, { gg });
 document.title = `Sorvane: ${name}`;
 if (shows[name]) await shows[name](stage);

@@ -9,7 +9,7 @@ import { buildWorld } from './world';
 /** What the game server replies, by path. */
 type Replies = { readonly [P in RequestPath]?: Told<P> };
 
-/** A show of a panel over the garden, opened as the game opens it. */
+/** Makes a show that opens a panel over the garden, as the game does. */
 export const opened =
   <D>(panel: PanelRecord<D>, data?: NoInfer<D>, replies: Replies = {}) =>
   (stage: Node): void => {

@@ -23,7 +23,7 @@ export class TicketSite {
   unread: string[] = [];
   isDown = false;
 
-  /** Takes what goes to the address; everything else goes where it went before. */
+  /** Answers all requests to this address. Others go where they went before. */
   answerAt(address: string): void {
     const { fetch } = network;
     network.fetch = async (url, init, heard) => {

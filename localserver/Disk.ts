@@ -1,18 +1,18 @@
 import { statfsSync } from 'node:fs';
 
-/** More than a change writes. */
+/** No change begins with fewer free bytes than this, which is more than any change writes. */
 const RESERVE = 64 * 1024 * 1024;
-/** Besides, for each change that is under way. */
+/** Free bytes needed on top of `RESERVE` for each change that is still being written. */
 const ROOM_FOR_ONE = 1024 * 1024;
 
-/** Nothing has been done: whoever asked may ask again later. */
+/** Thrown when the disk has no room for a change. Nothing was changed, so the same request can be sent again later. */
 export class DiskFull extends Error {
   constructor() {
     super('The disk is full.');
   }
 }
 
-/** Where players' records lie. A write that fails would end the server, so none is begun that may find no room. */
+/** The disk with the players' records. A failed write would end the server, so none begins that may lack space. */
 export class Disk {
   private _wasFull = false;
   private _underWay = 0;
@@ -35,7 +35,7 @@ export class Disk {
     return isFull;
   }
 
-  /** What is still under way takes its room, too. */
+  /** Carries out the change, or throws `DiskFull`: changes that are still being written need room, too. */
   async keep<T>(change: () => Promise<T>): Promise<T> {
     if (this.isFull || this.free < RESERVE + this._underWay * ROOM_FOR_ONE) throw new DiskFull();
     this._underWay++;

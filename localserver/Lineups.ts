@@ -3,7 +3,7 @@ import type { Lineup } from '#src/battle/units/records';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { PlayerKey } from './store';
 
-/** A row that a player left at the end of a round. */
+/** The row that a player had at the end of a round. */
 export interface StoredLineup {
   nick: string;
   avatar: string;
@@ -12,13 +12,13 @@ export interface StoredLineup {
   bonuses: RoundBonuses;
 }
 
-/** How many trophies an opponent may have more or fewer: this part of the player's own, and at least so many. */
+/** How far an opponent's trophies may be from the player's: `part` of the player's own, or `least` if that is more. */
 const REACH = { part: 0.25, least: 200 };
 
-/** The last row of each player at each round, for others to meet. */
+/** Stores each player's latest row for each round, as an opponent for other players. */
 export class Lineups {
   private readonly _rows: Database<StoredLineup, [round: number, ...PlayerKey]>;
-  /** Where each of them stands among those of its round. */
+  /** Keys that sort the rows of a round by their players' trophies. */
   private readonly _places: Database<true, [round: number, cupNum: number, ...PlayerKey]>;
 
   constructor(root: RootDatabase) {
@@ -26,7 +26,7 @@ export class Lineups {
     this._places = root.openDB({ name: 'lineupsByTrophies' });
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   put(round: number, player: PlayerKey, lineup: StoredLineup): void {
     const earlier = this._rows.get([round, ...player]);
     if (earlier) this._places.remove([round, earlier.cupNum, ...player]);
@@ -38,7 +38,7 @@ export class Lineups {
     return this._rows.get([round, ...player]);
   }
 
-  /** The other players whose trophies are the nearest, at most so many; none who is far away. */
+  /** Returns up to `most` other players with the trophies closest to `cupNum`, none further away than `REACH`. */
   near(round: number, cupNum: number, self: PlayerKey, most: number): PlayerKey[] {
     const from = [round, cupNum];
     const reach = Math.max(REACH.least, cupNum * REACH.part);

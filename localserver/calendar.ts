@@ -1,9 +1,9 @@
 import { DAY } from '#src/framework/data/TimeUtils';
 
-/** Clocks are put right by less; one that goes back further had been set wrong. */
+/** A clock that goes back by less than this is being corrected; one that goes back further had been set wrong. */
 export const CORRECTION = 60 * 60_000;
 
-/** A stretch of time that is counted. Its end is the beginning of the next one. */
+/** A numbered stretch of time, such as a week or a season. Its end is the beginning of the next one. */
 export interface Span {
   number: number;
   begin: number;
@@ -58,7 +58,7 @@ export interface Feast {
 }
 
 const lunar = new Intl.DateTimeFormat('en-u-ca-chinese', { month: 'numeric', day: 'numeric', timeZone: 'UTC' });
-/** By year. `Intl` misses the day of a new moon that comes within minutes of midnight. */
+/** Results of `springFestival` by year. `Intl` gets these two wrong: their new moon comes close to midnight. */
 const springs = new Map([
   [2027, 37],
   [2030, 34],
@@ -76,7 +76,7 @@ function springFestival(year: number): number {
 
 const isFeast = (rhythm: Rhythm | Feast): rhythm is Feast => 'before' in rhythm;
 
-/** Of a player who registered at `since`; rounds count from 1, those of a feast by their years. */
+/** When a round takes place, counted from `since`. Rounds are numbered from 1, those of a feast by year. */
 export function roundOf(number: number, since: number, rhythm: Rhythm | Feast): Span {
   const [year, month, day] = isFeast(rhythm) ? [number, 0, springFestival(number) - rhythm.before] : dateOf(since);
   const first = isFeast(rhythm) ? day : day + rhythm.after + (number - 1) * (rhythm.days + rhythm.pause);

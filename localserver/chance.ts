@@ -6,5 +6,5 @@ export const seedOf = (text: string): number => {
   return hash;
 };
 
-/** Chance that nobody can try again: the same text brings the same. */
+/** Returns a source of random numbers. The same text gives the same ones, so trying again changes nothing. */
 export const chanceOf = (text: string): (() => number) => seededRandom(seedOf(text));

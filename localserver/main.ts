@@ -17,18 +17,21 @@ import { Store } from './store';
 import { testersAt } from './testers';
 import { Hall } from './tournament/Hall';
 
-/** A request that isn't whole by then, in milliseconds, is given up, and so is an answer of which nobody has taken anything. */
+/**
+ * In milliseconds. A request that isn't complete after this time is given up, and so is an answer if the client takes
+ * nothing of it for as long.
+ */
 const PATIENCE = 60_000;
 
 export interface ServerOptions {
   host: string;
-  /** Others under which players reach it, such as that of a proxy. */
+  /** Other names under which players reach the server, such as that of a proxy. */
   names?: readonly string[];
   /** 0 takes any free port. */
   port: number;
   /** Folder of the built game. */
   root: string;
-  /** Folder for what players leave behind. */
+  /** Folder for the stored data of players. */
   dataDir: string;
   /** Milliseconds. */
   now?: () => number;
@@ -51,7 +54,7 @@ export async function startServer(options: ServerOptions): Promise<RunningServer
   let tellPlayers = (): void => {};
   let isClosing = false;
   const carryOut = async (): Promise<void> => {
-    // Fights that are cut off tell that they have ended, too.
+    // While the server closes, fights that are cut off report their end, too.
     if (isClosing) return;
     // What fails is tried again with the next second.
     await game.carryOut().catch((error) => console.error('What has fallen due waits:', error));

@@ -24,7 +24,7 @@ export type PlayerKey = [gameId: string, openId: string, serverId: string];
 
 export interface StoredSave {
   version: number;
-  /** As the client packed it. */
+  /** The record as the client has packed it. */
   data: string;
 }
 
@@ -33,18 +33,18 @@ interface FirstAnswer {
   text: string;
 }
 
-/** An answer is kept for so long. */
+/** How long an answer is kept, in milliseconds. */
 const DAY = 24 * 60 * 60 * 1000;
-/** More than come, or they would pile up. */
+/** How many old answers are checked with each new one: more than one, or they would pile up. */
 const LOOKED_AT = 5;
-/** Of one player: more than he is told while a lost answer is on its way. */
+/** The most answers that are kept for one player: more than are given until a lost one is asked for again. */
 const MOST_ANSWERS = 500;
 
-/** What players leave behind, in one file. */
+/** All stored data of players, in one database file. */
 export class Store {
   /** The game server's record of each player, as JSON: reading gives a copy that a request may change. */
   readonly accounts: Database<string, PlayerKey>;
-  /** The players' own records, by player and save key. */
+  /** The records that the clients keep by themselves, by player and save key. */
   readonly saves: Database<StoredSave, [...PlayerKey, dataKey: string]>;
   /** What was answered to requests that the client may send again. */
   readonly answers: Database<FirstAnswer, [...PlayerKey, requestId: string]>;
@@ -55,9 +55,12 @@ export class Store {
   readonly scores: Scores;
   readonly lendings: Lendings;
   private readonly _leases: DailyCount;
-  /** When the world's bosses fell, by window, if players had a part in it. */
+  /** When world bosses fell, by the number of their window. Stored with a player's strike: see `WorldBoss.strike`. */
   readonly bossFalls: Database<number, number>;
-  /** Lost when the server stops, like the skips: there players fight on by themselves. */
+  /**
+   * Fights under way and skips aren't stored: when the server stops, players whose endless run was being skipped fight
+   * on by themselves.
+   */
   readonly fights = new Fights();
   readonly skips = new Skips(this.fights);
   readonly playedRuns = new PlayedRuns(this.fights);
@@ -73,7 +76,7 @@ export class Store {
   private _notices: Fields<Notice>[] = [];
 
   constructor(folder: string) {
-    // A change counts as done once it is on the disk, not only in memory.
+    // With `overlappingSync: false`, a change counts as done once it is on the disk, not only in memory.
     this.disk = new Disk(folder);
     this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false, maxDbs: 64 });
     this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
@@ -105,14 +108,14 @@ export class Store {
     return (this.tournament.isDue(now) || this._leases.isDue(now) || areRoomsDue) && !this.disk.isFull;
   }
 
-  /** Part of a change, and its first part: whoever reads an account before it writes back an old one. */
+  /** Must come first within `change`: an account that was read before would be written back as it was. */
   carryOut(now: number, tables: ServerTables): void {
     this.rooms.carryOut(now, tables);
     this.tournament.carryOut(now, tables);
     this._leases.carryOut(now);
   }
 
-  /** Everybody hears of it once the change is on the disk. */
+  /** Sends a notice to all players once the current change is on the disk. */
   tellAll(notice: Fields<Notice>): void {
     this._notices.push(notice);
   }
@@ -121,12 +124,12 @@ export class Store {
     return this._notices.splice(0);
   }
 
-  /** What other players know this one by. The open id would let them log in. */
+  /** The id by which other players know this one. The open id would let them log in as this player. */
   userIdOf(player: PlayerKey): string {
     return this._userIds.get(player) ?? luckIdOf(player);
   }
 
-  /** Part of the change in which he comes. */
+  /** Gives a new player a random id for others to see. Call it within the change that creates the player's account. */
   giveUserId(player: PlayerKey): void {
     this._userIds.put(player, randomBytes(8).toString('hex'));
   }
@@ -135,7 +138,10 @@ export class Store {
     return this.accounts.getKeysCount();
   }
 
-  /** Part of a change. A few others are looked at with each new one: on a full server a day has hundreds of thousands. */
+  /**
+   * Stores an answer and deletes outdated ones. Call it within `change`. Only a few old answers are checked with each
+   * new one: on a full server a day has hundreds of thousands.
+   */
   keepAnswer(player: PlayerKey, requestId: string, answer: FirstAnswer): void {
     const { answers } = this;
     const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
@@ -145,15 +151,15 @@ export class Store {
     answers.put([...player, requestId], answer);
   }
 
-  /** Half of them at once, so that they are rarely read. */
+  /** Deletes half of a player's answers once there are too many: half at once, so that they are rarely read. */
   private _forgetAnswers(player: PlayerKey, now: number): void {
     const { answers } = this;
     const [gameId, openId, serverId] = player;
-    // up to the first key that isn't his
+    // up to the first key of another player
     const own = { start: player, end: [gameId, openId, `${serverId}\u0001`] } as object;
     // A copy, since the count writes into what it is given.
     if (answers.getKeysCount({ ...own }) < MOST_ANSWERS) return;
-    // What seems to come is from before the clock was set back.
+    // Answers with a later time are from before the clock was set back, and count as the oldest.
     const timeOf = ({ at }: FirstAnswer): number => (at > now ? 0 : at);
     const all = [...answers.getRange(own)].sort((a, b) => timeOf(a.value) - timeOf(b.value));
     for (const { key } of all.slice(0, MOST_ANSWERS / 2)) answers.remove(key);

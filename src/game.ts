@@ -31,7 +31,7 @@ const spirits = () => import('./features/collection/looks/spirits');
 const files: Features = {
   load: async () => {
     (await inTime(managers(), 'managers')).plugManagers();
-    // The login leaves time for it.
+    // Loaded ahead, as the login leaves time for it.
     spirits().catch(() => {});
   },
   bringSpirits: async (owned) => (await spirits()).bringSpirits(owned),
@@ -74,7 +74,7 @@ const scene: NodeSpec = {
   ],
 };
 
-/** Replaces the loading scene; from here on everything is a panel. `ready` runs when the first one stands. */
+/** Replaces the loading scene by the main one, where screens are panels. `ready` runs when the first one is shown. */
 export function openMainScene(ready?: () => void, features?: Features): void {
   buildGame(features);
   if (ready) EventMgr.Inst.once('RES_LOADINGOVER', {}, ready);

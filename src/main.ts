@@ -15,7 +15,7 @@ declare global {
   }
 }
 
-/** A function, as Safari runs modules too early that import one which still waits at its top level. */
+/** A function instead of top-level `await`: Safari runs modules too early that import one which is still waiting. */
 async function start(): Promise<void> {
   await wantedPage();
 
@@ -25,7 +25,7 @@ async function start(): Promise<void> {
     await code.loadAdapter();
     return code;
   });
-  // The login waits for these two; who asks for them hears of a failure.
+  // Loaded ahead, as the login waits for these two. The code that needs them handles a failure.
   import('./features/managers').catch(() => {});
   import('./start/boot/bootPanel.prefab').catch(() => {});
 

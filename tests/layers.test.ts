@@ -7,7 +7,10 @@ const root = join(import.meta.dirname, '..');
 const imports = (targets: string): RegExp => new RegExp(`from '(${targets})`);
 const DOM = /\b(document|window)\.(add|body|create|device|get|inner|location|match|query|request)/;
 
-/** Wings of the features that others open by their panel records. Lobby and tutorial know everybody. */
+/**
+ * Folders of features that other features may open only by their panel records. The lobby and the tutorial may import
+ * all of them.
+ */
 const wings = readdirSync(join(root, 'src/features'), { withFileTypes: true })
   .filter((entry) => entry.isDirectory() && !['lobby', 'tutorial', 'minigames'].includes(entry.name))
   .map(({ name }) => name);
@@ -54,7 +57,7 @@ const rules: { folders: string[]; except?: string[]; forbids: RegExp; because: s
   },
   ...wings.map((wing) => ({
     folders: [`src/features/${wing}/`],
-    // Testers reach into everything.
+    // The tools for testers may use all features.
     except: ['src/features/menu/debug/'],
     forbids: imports(`#src/features/(?!${wing}/|collection/|shop/buying/)`),
     because: 'features of another wing are opened by their panel records',

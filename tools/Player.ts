@@ -2,7 +2,7 @@ import { errors, type Page } from 'playwright-core';
 import type { Node } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
-/** Offers and letters of the lobby, which open by themselves, sooner or later. */
+/** Names of the offers and letters that open in the lobby by themselves, sooner or later. */
 const greetings = (
   [
     'chapterGifts',
@@ -24,10 +24,16 @@ const greetings = (
   ] as const
 ).map((name) => PanelConfigs[name].prefabPath.split('/').at(-1)!);
 const PLANT_PRICE = 3;
-/** After so long he wonders, and so often. */
+/**
+ * How long the player waits for something on the screen. If it doesn't come, the player taps again and waits once more,
+ * `TURNS` times in all.
+ */
 const PATIENCE_MS = 15_000;
 const TURNS = 12;
-/** Until he taps what has only just come to light under his finger, which is this near. */
+/**
+ * The player pauses this long before tapping something else within `NEAR` pixels of the last tap: it may have only just
+ * appeared there.
+ */
 const REACTION_MS = 700;
 const NEAR = 70;
 const CLOSES = /\/(_btClose|_btConfirm|confirm)$/;
@@ -38,7 +44,7 @@ const putsAway = greetings.flatMap((name) => [`${name}/_btClose`, `${name}/_btCo
 const LOBBY = 'MainUI';
 const panelOf = (path: string): string => path.split('/')[0]!;
 
-/** A page that loads anew forgets what it was asked. */
+/** Asks the page something, and asks again when a reload has cut off the question. */
 async function insist<T>(ask: () => Promise<T>): Promise<T> {
   for (;;) {
     try {
@@ -49,7 +55,7 @@ async function insist<T>(ask: () => Promise<T>): Promise<T> {
   }
 }
 
-/** On the page, which has as many pixels as the game's design. */
+/** A point of the page, in pixels. The page is as large as the game's design. */
 interface Place {
   x: number;
   y: number;
@@ -62,24 +68,24 @@ declare global {
      * floats over all panels. Null when it isn't shown.
      */
     findThing(path: string): Node | null;
-    /** Where somebody could touch it; null while nobody can. */
+    /** Where the player can touch the thing; null while that isn't possible. */
     placeOf(path: string): Place | null;
     textOf(path: string): string;
-    /** From 0 to 1, in place of chance. */
+    /** What `Math.random()` returns, from 0 to 1. While it is undefined, chance decides. */
     luck?: number;
-    /** Seconds of the game that pass in one, whatever the game wants. */
+    /** Game seconds per real second, whatever speed the game itself sets. */
     pace?: number;
   }
 }
 
-/** For the page, before it loads. */
+/** Adds the functions above to `window`. Runs in the page before the game loads. */
 export function openEyes(): void {
   const chance = Math.random;
-  // Never quite the same: requests of one millisecond are told apart by it.
+  // The numbers differ a little, since they tell apart requests of the same millisecond.
   Math.random = () => (window.luck === undefined ? chance() : window.luck + chance() / 1e6);
   let timer = 0;
   Object.defineProperty(window, 'pace', {
-    // Only for who wants another one: it would run in every frame that the bench measures.
+    // The timer runs only once a pace is set: otherwise the bench would measure it in its frames.
     set(pace: number) {
       clearInterval(timer);
       if (pace) timer = window.setInterval(() => window.gg?.tzUtils.setSystemTimeScale(pace), 20);
@@ -112,7 +118,7 @@ export function openEyes(): void {
     const [top] = router
       .getShowPanel()
       .flatMap((prefabPath) => router.getPanel({ prefabPath, layerZIndex: 0 }) ?? [])
-      // Pages cover the popups from before.
+      // A page hides the popups that opened before it.
       .filter(({ activeInTree }) => activeInTree)
       .sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
     if (![...top!.walk()].includes(node)) return null;
@@ -126,7 +132,10 @@ export function openEyes(): void {
   };
 }
 
-/** What can be touched, and isn't flying past. Some things sway for ever. */
+/**
+ * Returns those of the `paths` whose things can be touched and hold still. A slight movement is allowed, since some
+ * things sway for ever.
+ */
 async function findStill(paths: readonly string[]): Promise<(Place & { path: string })[]> {
   const before = paths.map((path) => window.placeOf(path));
   for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
@@ -136,11 +145,11 @@ async function findStill(paths: readonly string[]): Promise<(Place & { path: str
   });
 }
 
-/** Plays in a page, with the mouse and with what can be seen. */
+/** Plays the game in a page as a person would: looks at the screen and uses the mouse. */
 export class Player {
   private _tapped = '';
   private _pressed = { x: 0, y: 0, path: '' };
-  /** Panels into which he has gone from the lobby. He doesn't put them away. */
+  /** Panels that the player has tapped in since leaving the lobby: they aren't closed like unwanted offers. */
   private readonly _visited = new Set<string>();
 
   constructor(readonly page: Page) {}
@@ -162,8 +171,8 @@ export class Player {
   }
 
   /**
-   * Who is quicker than a hand may tap on a screen that is just being blocked, or on a letter that is just opening. So
-   * nothing has come of it, and he puts the letter away or taps again.
+   * Waits for something that follows a tap. If it doesn't come, closes the offer that has opened, or repeats the tap:
+   * an automated tap can come so early that a screen which is just being blocked swallows it.
    */
   private async _expect<T>(wait: (timeout: number) => Promise<T>): Promise<T> {
     for (let turn = 1; turn < TURNS; turn++) {
@@ -193,7 +202,7 @@ export class Player {
     await this.page.mouse.click(x, y);
   }
 
-  /** To the tab that says so, wherever it stands in its row now. */
+  /** Taps the tab with this caption, wherever it stands in its row. */
   async turnTo(row: string, caption: string): Promise<void> {
     const tab = await this.page.waitForFunction(
       ([tabs, wanted]) => {
@@ -205,7 +214,10 @@ export class Player {
     await this.tap((await tab.jsonValue())!);
   }
 
-  /** The ways to put away what he hasn't gone to by himself. */
+  /**
+   * Returns the buttons that close offers and letters, except in panels that these `paths` lead to or the player has
+   * opened.
+   */
   private _offersBeside(...paths: string[]): string[] {
     const panels = paths.map(panelOf);
     const wanted = panels.includes(LOBBY) ? panels : [...panels, ...this._visited];
@@ -221,7 +233,7 @@ export class Player {
     await mouse.up();
   }
 
-  /** Drags plants from the shop into the row, again when nothing has come of it. */
+  /** Drags plants from the shop into the row, and repeats a drag that had no effect. */
   async buy(...places: number[]): Promise<void> {
     for (const place of places) {
       const cell = `cell${place}`;
@@ -232,11 +244,11 @@ export class Player {
     }
   }
 
-  /** Taps on what he finds of the ways, in turn, until he is there. */
+  /** Taps those of the `ways` that are on the screen, in turn, until `isThere` holds. */
   async go(ways: readonly string[], isThere: string | (() => Promise<boolean>)): Promise<void> {
     const arrived = typeof isThere === 'string' ? () => this.has(isThere) : isThere;
     const all = [...ways, ...this._offersBeside(...ways, ...(typeof isThere === 'string' ? [isThere] : []))];
-    // Through a letter that is just closing, a second tap would reach whatever lies below.
+    // Taps a closing panel only once: a second tap would reach what lies below it.
     let closing = { panel: '', until: 0 };
     for (let turn = 0; !(await arrived()); turn++) {
       const places = await insist(() => this.page.evaluate(findStill, all));
@@ -262,14 +274,15 @@ export class Player {
     }
   }
 
-  /** From the lobby into a new run, or up to the question whether the one that was left goes on. */
+  /** Goes from the lobby into a new run, or up to the question whether to continue an unfinished one. */
   async enterRun(): Promise<void> {
     await this.tap('MainUI/btnMaoXian');
     await this.startRun('MainUI/btnMaoXian');
   }
 
   async startRun(...before: string[]): Promise<void> {
-    // The start button asks for patience until the server has told what waits, and for a second tap if it falls silent.
+    // Until the server has said whether a run waits, a tap on the start button only shows a toast. If the server stays
+    // silent, it takes another tap.
     await this.go(['Adventure/_btStart', ...before], () => this.has('GameView', 'Adventure/continueGame'));
   }
 
@@ -284,8 +297,8 @@ export class Player {
   }
 
   /**
-   * Once it stands still. What greets the player meanwhile is put away, and a tap that it may have caught is repeated if
-   * its button is still there. Rewards may come late, and are taken.
+   * Waits until the thing holds still, and returns its place. Offers that open meanwhile are closed, and a tap that one
+   * of them may have caught is repeated if its button is still there. Rewards may come late, and are taken.
    */
   private async _reach(path: string): Promise<Place> {
     const offers = [...(panelOf(path) === panelOf(THANKS) ? [] : [THANKS]), ...this._offersBeside(path)];
@@ -313,7 +326,10 @@ export class Player {
     }
   }
 
-  /** The row from the front to the back, with the copies that each has eaten. Frozen offers have a star. */
+  /**
+   * Returns how the run stands. The row goes from the front to the back, with the copies that each unit has eaten;
+   * frozen offers are marked with a star.
+   */
   run() {
     return this.page.evaluate(() => {
       const hub = window.gg.gameMgr;
@@ -328,7 +344,7 @@ export class Player {
     });
   }
 
-  /** The opponent of the fights to come. */
+  /** Sets the opponent of the coming fights. */
   meet(lineup: string): Promise<void> {
     return this.page.evaluate((text) => {
       window.gg.gameMgr.debugRightList = text;

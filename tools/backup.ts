@@ -9,7 +9,7 @@ const [file] = process.argv.slice(2);
 if (!file) fail('Say where to: npm run backup -- friends.mdb');
 if (!existsSync(records)) fail(`There is no "${records}"; say with DATA where the records are.`);
 if (existsSync(file)) fail(`There is a "${file}" already.`);
-// Half a copy must not pass for a whole one: it would end the server that is given it.
+// Only a whole copy gets the name: half a copy would end the server that opens it.
 const part = `${file}.part`;
 rmSync(part, { force: true });
 const store = open({ path: records, readOnly: true });

@@ -2,7 +2,7 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { findChromium } from '#tools/findChromium';
 
 export interface PageOptions {
-  /** Below the game's address, with a query if need be. */
+  /** The page's path below the game's address, with a query if need be. */
   path?: string;
   width?: number;
   height?: number;
@@ -31,7 +31,7 @@ export async function launchChromium(): Promise<Browser> {
 export async function openPage(browser: Browser, address: string, options: PageOptions = {}): Promise<GamePage> {
   const { path = '', width = 1280, height = 720, dpr = 1, touch = false, before } = options;
   const context = await browser.newContext({ viewport: { width, height }, deviceScaleFactor: dpr, hasTouch: touch });
-  // Busy machines take their time; whoever runs this has a limit of his own.
+  // Busy machines take their time; the callers have time limits of their own.
   context.setDefaultTimeout(0);
   const page = await context.newPage();
   const errors: string[] = [];
@@ -39,10 +39,10 @@ export async function openPage(browser: Browser, address: string, options: PageO
   page.on('console', (message) => message.type() === 'error' && errors.push(message.text()));
   page.on('requestfailed', (request) => {
     const reason = request.failure()?.errorText;
-    // A reload cuts off what is on its way, and the game what it has waited for long enough.
+    // Aborted requests are no errors: a reload cuts them off, or the game has waited long enough.
     if (reason !== 'net::ERR_ABORTED') errors.push(`${request.url()}: ${reason}`);
   });
-  // What runs the tools calls this for every function that it names, also in functions that are sent to the page.
+  // tsx adds calls of `__name` to named functions, also to those that are sent to the page.
   await page.addInitScript('globalThis.__name = (made) => made');
   await before?.(page);
   await page.goto(new URL(path, address).href);

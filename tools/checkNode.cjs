@@ -1,4 +1,4 @@
-// Ends an `npm start` of a Node.js that couldn't read the other tools. So nothing here may be newer than such a Node.js.
+// Ends `npm start` when Node.js is too old for the other tools. So this file must do without anything new.
 const { engines } = require('../package.json');
 
 const { node } = process.versions;

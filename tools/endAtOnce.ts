@@ -4,7 +4,7 @@
  * what has been answered is on the disk.
  */
 export function endAtOnce(): void {
-  // tsx makes an exit of what nobody else hears, and may begin to listen only after this.
+  // tsx turns signals without other listeners into an ordinary exit, and may add its own listener only after this.
   for (const signal of ['SIGINT', 'SIGTERM'])
     process.on(signal, () => {
       process.removeAllListeners(signal);

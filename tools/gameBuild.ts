@@ -10,10 +10,16 @@ const SINGLE_SOURCES = ['index.html', 'package.json', 'package-lock.json', 'vite
 
 /** The folder of the built game. */
 export const GAME_FOLDER = join(ROOT, 'dist');
-/** What a build writes last: one that is cut off leaves its page, but neither all pictures nor a sound. */
+/**
+ * What a build writes last. `index.html` doesn't show that a build is complete: an interrupted one leaves it without
+ * all pictures and sounds.
+ */
 const LAST_FILE = join(GAME_FOLDER, 'index.html.gz');
 
-/** Builds the game when it is missing or older than its sources. Processes that want it at once wait for one build. */
+/**
+ * Builds the game when it is missing or older than its sources. Processes that want it at the same time wait for one
+ * build.
+ */
 export async function ensureGameBuilt(): Promise<void> {
   if (isFresh()) return;
   await withLock(join(ROOT, 'build/game.lock'), async () => {
@@ -28,7 +34,7 @@ export async function ensureGameBuilt(): Promise<void> {
 
 const ENDS = ['SIGINT', 'SIGTERM', 'SIGHUP'] as const;
 
-/** In a process of its own, since tests run under settings that a real build mustn't see. */
+/** Builds in a process of its own, since tests run under settings that a real build mustn't see. */
 async function runBuild(): Promise<void> {
   const vite = join(ROOT, 'node_modules/vite/bin/vite.js');
   const child = spawn(process.execPath, [vite, 'build', '--logLevel', 'warn'], {
@@ -36,11 +42,11 @@ async function runBuild(): Promise<void> {
     env: { ...process.env, NODE_ENV: 'production', VITEST: undefined },
     stdio: ['ignore', 'inherit', 'inherit'],
   });
-  // Left alone it would go on, and keep the next build from starting.
+  // When this process is ended, the build has to end, too: it would go on and keep the next one from starting.
   let isUnwanted = false;
   const end = (): void => {
     isUnwanted = true;
-    // While it draws, it hears no other signal.
+    // While the build draws pictures, it reacts to no other signal.
     child.kill('SIGKILL');
   };
   for (const signal of ENDS) process.on(signal, end);

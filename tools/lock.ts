@@ -10,8 +10,9 @@ export interface Lock {
 }
 
 /**
- * Takes the lock, or answers the id of the process that holds it. A holder listens on a socket beside the file's place,
- * and that ends with him, however he ends. His process id alone tells nothing: in a new container another process has it.
+ * Takes the lock, or returns the id of the process that holds it. A holder listens on a socket beside the file's place,
+ * which closes when the process ends, in whatever way. The process id alone tells nothing: in a new container another
+ * process has it.
  */
 export async function take(place: string): Promise<Lock | number> {
   const file = resolve(place);
@@ -23,9 +24,10 @@ export async function take(place: string): Promise<Lock | number> {
     const own = `${basename(file)}.${process.pid}.${randomBytes(4).toString('hex')}`;
     const socket = createServer((caller) => caller.destroy()).unref();
     const lock = { release: () => void within(folder, () => socket.close()) };
-    // Where there can be no socket, everybody has to do without the lock.
+    // Where the system can't make a socket in this folder, all processes have to do without the lock.
     if (!(await listens(socket, folder, own))) return lock;
-    // Of two who come at the same moment at least one sees the other here. They try again, but hardly at once.
+    // Of two processes that come at the same moment at least one sees the other here. It tries again after a random
+    // pause, so that they hardly meet twice.
     const { holder: other, left } = await look(file, own);
     if (!other) {
       for (const name of left) rmSync(join(folder, name), { force: true });
@@ -50,7 +52,10 @@ export async function withLock<T>(place: string, work: () => Promise<T>): Promis
   }
 }
 
-/** A socket's path has little more than a hundred characters, and systems cut off the rest: here its name is enough. */
+/**
+ * Works inside the folder, where a socket's name is enough: systems cut off paths after little more than a hundred
+ * characters.
+ */
 function within<T>(folder: string, work: () => T): T {
   const before = process.cwd();
   process.chdir(folder);
@@ -70,7 +75,7 @@ const listens = (socket: Server, folder: string, name: string): Promise<boolean>
     () => false,
   );
 
-/** Who holds the lock, and what the dead have left behind. */
+/** The process that holds the lock, and the sockets that ended processes have left behind. */
 async function look(file: string, own?: string): Promise<{ holder?: number; left: string[] }> {
   const folder = dirname(file);
   const start = `${basename(file)}.`;
@@ -90,7 +95,7 @@ async function isHeard(folder: string, name: string): Promise<boolean> {
     await once(call, 'connect');
     return true;
   } catch (error) {
-    // He has too many callers.
+    // The holder is alive, but has too many callers.
     return (error as NodeJS.ErrnoException).code === 'EAGAIN';
   } finally {
     call.destroy();

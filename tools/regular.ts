@@ -9,7 +9,7 @@ export const regular = {
   guide: Object.values(GUIDETYPE).filter((id) => typeof id === 'number'),
 };
 
-/** Who comes for the first time is taken for a regular player, who begins in the lobby. */
+/** Gives a new player the record of a regular one, so that the game begins in the lobby. */
 export const asRegular = (page: Page): Promise<unknown> =>
   page.route(/\/data\/getBigData/, async (route) => {
     const response = await route.fetch();

@@ -7,10 +7,10 @@ import { ensureGameBuilt, GAME_FOLDER } from './gameBuild';
 import { take } from './lock';
 
 const host = process.env.HOST || '127.0.0.1';
-/** By which players call it besides. */
+/** Further names under which players reach the server. */
 const names = (process.env.NAMES ?? '').split(/[\s,]+/).filter(Boolean);
 const port = Number(process.env.PORT || 8080);
-/** What players leave behind. */
+/** The folder of the players' records. */
 const dataDir = process.env.DATA || 'data';
 /** Where the server's clock begins; it runs on from there. */
 const start = process.env.CLOCK ? new Date(process.env.CLOCK).getTime() : Date.now();
@@ -19,7 +19,7 @@ const ahead = start - Date.now();
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 if (Number.isNaN(start)) fail(`CLOCK is "${process.env.CLOCK}", not a date like "2026-05-22 17:40".`);
 
-// Whatever is in the way is told now: the first build takes minutes.
+// Whatever is in the way is reported before the build, which takes minutes the first time.
 await takeFolder();
 const freePort = await takePort();
 await ensureGameBuilt();
@@ -36,7 +36,7 @@ const { address } = await startServer({
 endAtOnce();
 console.log(`Sorvane is ready: ${address}`);
 
-/** Until this process ends. */
+/** Locks the folder of the records until this process ends. */
 async function takeFolder(): Promise<void> {
   try {
     mkdirSync(dataDir, { recursive: true });
@@ -56,13 +56,13 @@ async function takeFolder(): Promise<void> {
     );
 }
 
-/** The lock file comes with the first records. */
+/** Whether the players' records are lost: their lock file, which was made along with them, is there without them. */
 function areRecordsLost(): boolean {
   const sizeOf = (name: string) => statSync(join(dataDir, name), { throwIfNoEntry: false })?.size;
   return sizeOf('players.mdb-lock') !== undefined && !sizeOf('players.mdb');
 }
 
-/** Until the answer is called. */
+/** Holds the port until the returned function is called. */
 async function takePort(): Promise<() => Promise<unknown>> {
   const holder = createServer((caller) => caller.destroy());
   await once(holder.listen(port, host), 'listening').catch(explain);

@@ -111,7 +111,7 @@ function* lookPlaces(): Generator<Place> {
   }
 }
 
-/** Faces of those who fight. */
+/** Further faces of spirits that fight. */
 const MOODS: readonly Part[] = ['angry', 'sad'];
 
 function* layers(path: string, recipe: Recipe, width: number, moods: readonly Part[] = []): Generator<Place> {

@@ -2,7 +2,7 @@ import type { Recipe } from '#tools/pictures/recipe';
 
 const grounds = ['#c9f0ff-#8fd8f8', '#ffe9b0-#ffc76b', '#d8f2b4-#a9e07a', '#ffdbe6-#f9a8c4', '#e6dcff-#bfa6f2'];
 
-/** Leaves room for the frame around it. */
+/** Scale of the head, which leaves room for the frame around it. */
 const SIZE = 0.8;
 
 /** A spirit's head as players wear it: before a ground that fills the picture. */

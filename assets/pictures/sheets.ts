@@ -11,17 +11,20 @@ const sheets: readonly (readonly [name: string, paths: RegExp])[] = [
   ['start', /^resMainUI\/textures\/button\/(gameSettingPanel|btnCardView|biandui|btGba|btnTask|btn_gengduo)$/],
   ['start', /^resMainUI\/textures\/button\/(mailBtn|sevenAdventureBtn)$/],
   ['start', /^resMainUI\/textures\/garden\//],
-  // These come with the player's progress.
+  // These appear in the lobby as the player makes progress.
   ['lobby', /^resMainUI\/textures\/(button|banner)\//],
   ['shop', /^resComm\/textures\/shop\//],
   ['rays', /^resComm\/textures\/scene\/rays$/],
-  // Where plants are drawn and revealed.
+  // For the summoning tree, and for the page that reveals new plants.
   ['tree', /^resComm\/textures\/tree\//],
   ['curtain', /^(resPreLoad\/textures\/curtain|resComm\/textures\/block)\//],
   ['bosses', /^resPreLoad\/icon_tj_new\/tj_-/],
 ];
 
-/** A skeleton's layers have a sheet of their own. Undefined for what lies with the rest of its bundle. */
+/**
+ * Name of the sheet on which a picture lies; undefined if it lies with the rest of its bundle. A skeleton's layers have
+ * a sheet of their own.
+ */
 export function sheetOf(path: string): string | undefined {
   const named = sheets.find(([, paths]) => paths.test(path))?.[0];
   return named ?? (path.includes('#') ? path.split('#')[0] : undefined);

@@ -11,5 +11,5 @@ export function unitSkeleton(name: PlantName): string {
   return `resChanllenge/skeletons/${asset}`;
 }
 
-/** The same for another look, in the size of battles. */
+/** Path of a skeleton in another look, in the size of battles. */
 export const lookSkeleton = (skinId: number): string => `resPlantSkin/skin2/look_${skinId}_ske`;

@@ -12,7 +12,7 @@ type Card = readonly [
   gold: number,
 ];
 
-/** In the order of their ids, from 1. */
+/** The cards in the order of their ids, which are counted from 1. */
 const cards: readonly Card[] = [
   ['ShengMingHuiFu', '生命恢复', '立刻恢复#n点#生命', '2', 1, 0, 0],
   ['MianFeiShuaXin', '免费刷新', '每回合第#3次#刷新免费，共#5次#，轮到未用也算#1次#', '0|3', 5, 0, 0],

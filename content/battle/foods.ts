@@ -11,9 +11,9 @@ interface Food {
   weight: number;
   /** Gold to unlock it; 0 for what everybody has from the start, below 0 the place that hands it out. */
   price: number | EFightItemUnlockTypes;
-  /** Each "n" is the next of the numbers. */
+  /** The description, in which each "n" stands for the next of the numbers. */
   info: string;
-  /** Joined by "|". */
+  /** The numbers for the description, joined by "|". */
   numbers: string;
 }
 
@@ -67,7 +67,7 @@ const { cjmx, hdcy, hljs, jcyj, lhlj, lyhm, wjlz, yghj, yhms, zsgj } = battleTal
 const into = (name: string, plant: string, talent: battleTalentID): Food =>
   given(name, `下场战斗中变身#${plant}#，攻击+#n#，生命+#n#。`, talent);
 
-/** What plants, cards and talents hand out. Some have the numbers of a plant or talent, whose id stands for them. */
+/** What plants, cards and talents hand out. `numbers` may be the id of a plant or talent whose numbers it has. */
 const handedOut = {
   guantou_tomato: given('番茄罐头', '攻击+#n#，持续到下场战斗结束。', tomato),
   guantou_tudou: given('土豆罐头', '生命+#n#，持续到下场战斗结束。', potato),

@@ -5,7 +5,7 @@ import { perLevel } from './levels';
 
 const WEAK = '1|1';
 
-/** Who only comes when somebody calls. Most are as strong as their summoner says, the others have their own attack and health. */
+/** Units that come only when summoned. Most are as strong as their summoner says, others have their own strength. */
 const minions: { readonly [K in PlantName]?: string | readonly [name: string, strength: string] } = {
   zombie: '南瓜僵尸',
   pandas: '竹林熊猫',

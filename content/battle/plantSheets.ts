@@ -9,7 +9,7 @@ import { skills } from './skills/index';
 
 const qualities = [PlantRareType.ordinary, PlantRareType.rare, PlantRareType.superRare] as const;
 
-/** Plants of the season can't be picked from a list. */
+/** 1 for plants that can be picked from a list; 0 for those of the season, which can't. */
 const choosable = (way: readonly number[]) => (way.includes(10) ? 0 : 1);
 
 const plantCards: readonly CardLevelRow[] = plants.map((plant) => ({
@@ -46,14 +46,17 @@ export const cardConfig: readonly CardConfigRow[] = plants.map((plant) => ({
 
 const copies = [1, 2, 3, 4, 5, 6, 8, 10, 12, 15, 18, 22, 26, 32, 40];
 
-/** The way up, one row a quality. Rare copies are hard to find, so fewer of them do. */
+/** What the next star takes, one row a quality. Rare copies are hard to find, so fewer of them are needed. */
 export const upStarConfig: readonly UpStarRow[] = qualities.map((id) => ({
   id,
   ...perLevel('lvUpCoin', (level) => (level === 16 ? -1 : 100 * id * level * Math.ceil(level / 3))),
   ...perLevel('lvUpCard', (level) => (level === 16 ? -1 : Math.ceil((copies[level - 1]! * 2) / id))),
 }));
 
-/** A unit brings this much to its school, more with its quality and level; each eaten copy brings a part of it again. */
+/**
+ * Energy for a school's bond. The rows of rank 0 say what a unit itself brings, those of its tier what each merged copy
+ * adds.
+ */
 export const cardEnergySheet: readonly CardEnergyRow[] = [0, 1, 2, 3, 4, 5, 6].flatMap((rank) =>
   qualities.map((quality) => ({
     rank,
@@ -64,7 +67,7 @@ export const cardEnergySheet: readonly CardEnergyRow[] = [0, 1, 2, 3, 4, 5, 6].f
   })),
 );
 
-/** As many units have a bond, at every level: more for the higher ones would take it from whoever merges or raises them. */
+/** Units that a bond needs, at every level: if higher ones needed more, merging or raising units could end it. */
 const BONDED = 2;
 
 const synergies = [

@@ -15,9 +15,9 @@ interface Facts {
   school: PlantCategories;
   tier: Tier;
   quality: PlantRareType;
-  /** At level 1. */
+  /** Attack and health at level 1. */
   strength: Strength;
-  /** Where it is to be had: the summoning tree, or only in the season of the ranked rooms. */
+  /** Where players get it: at the summoning tree, or only in the season of the ranked rooms. */
   from: 'tree' | 'season';
 }
 
@@ -157,8 +157,8 @@ export const plants: readonly PlantFacts[] = Object.entries(facts)
   .sort((a, b) => a.id - b.id);
 
 /**
- * Attack and health at a level: each level adds a tenth of the first one's points, at least one point, and the plant
- * keeps its character.
+ * Attack and health at a level. Each level adds a tenth of the points at level 1, but at least one, in the same
+ * proportion.
  */
 function strengthAt({ strength: [attack, health] }: PlantFacts, level: number): Strength {
   const first = attack + health;
@@ -167,9 +167,12 @@ function strengthAt({ strength: [attack, health] }: PlantFacts, level: number): 
   return [attackNow, points - attackNow];
 }
 
-/** As the tables write it. */
+/** The strength at each level, as columns of a table. */
 export const strengthColumns = <Name extends string>(name: Name, plant: PlantFacts) =>
   perLevel(name, (level) => strengthAt(plant, level).join('|'));
 
-/** The tree; or the arenas' shop, where the season's boxes stand. 10 marks what nobody can draw or choose. */
+/**
+ * Numbers of the ways to a plant: 1 is the summoning tree, 9 the arenas' shop with the season's boxes; 10 marks plants
+ * that nobody can draw or choose.
+ */
 export const ways = ({ from }: PlantFacts): number[] => (from === 'tree' ? [1] : [9, 10]);

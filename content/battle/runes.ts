@@ -9,7 +9,7 @@ import { type Growth, grown } from './skills/facts';
 
 const LEVELS = [1, 2, 3, 4, 5];
 
-/** Where whole numbers are too coarse. */
+/** A figure in tenths, where whole numbers are too coarse. */
 interface Tenths {
   tenths: Growth;
 }
@@ -28,7 +28,7 @@ interface Facts {
   /** "n" marks the numbers in turn. */
   text: string;
   numbers: readonly Figure[];
-  /** What it gives its wearer at all times. */
+  /** Attack and health that the rune gives its wearer at all times. */
   att: Growth;
   hp: Growth;
 }
@@ -58,7 +58,7 @@ const ofSchools: Facts[] = schools.flatMap((school, i) => {
       school,
       purple: PurpleRune_Type.attribute,
       text: `${name}精灵佩戴时，每#n次备战#结束永久获得n攻击和n生命`,
-      // Those that a plant wears share one counter: past the number of another one they would never act again.
+      // 3 at every level: worn runes share one counter, which a shorter interval would reset before the others act.
       numbers: [3, [1, 1], [1, 1.25]],
       att: [1, 0.75],
       hp: [2.25, 0.75],
@@ -83,7 +83,7 @@ const chance = (text: string, what = '效果'): [text: string, ...Growth[]] => [
   2,
 ];
 
-/** Made for one plant each, whose own skill they strengthen. */
+/** Runes that are made for one plant each, whose own skill they strengthen. */
 const exclusive: readonly [plant: PlantName, text: string, ...numbers: Figure[]][] = [
   ['agave', ...chance('龙舌兰罐头溅射')],
   ['baiwuchang', '在场时，黑无常受到的伤害降低#n%#', [15, 5]],
@@ -147,7 +147,7 @@ export const runeSkillValueConfig: readonly RuneLevelRow[] = runes.flatMap(({ id
     skillMessage: text,
     skillNum: numbers.map((figure) => figureAt(figure, level)).join('|'),
     skillChange: 0,
-    // What the way to this level takes, and what comes back when the rune is broken down.
+    // What it costs to bring a rune from the previous level to this one, and what comes back when it is broken down.
     lvUp: level === 1 ? 0 : Math.ceil((level - 1) / quality),
     lvExp: 20 * quality * (level - 1) ** 2,
     lvMoney: 500 * quality * (level - 1),

@@ -34,7 +34,7 @@ export const skillSheet: readonly CardSkillRow[] = told.map(({ id, name, facts }
   ),
 })) as unknown as readonly CardSkillRow[];
 
-/** The first one comes when a card shows its fifth star. */
+/** The card levels at which a talent reaches its levels 1, 2 and 3. A card at level 6 shows its fifth star. */
 const TALENT_LEVELS = [6, 10, 14] as const;
 
 export const talentSheet: readonly CardTalentRow[] = told.flatMap(({ id, facts: { talent } }) => {

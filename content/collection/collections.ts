@@ -7,7 +7,7 @@ import { item, plant } from '../rewards/rewards';
 
 const { GOLD, JEWEL, GOLDSEE, DiamondOneDrawTicket } = EAwardType;
 
-/** Plants that make up a team of a style, from the first one that a player can have to the crown of it. */
+/** Plants that make up a team of a style, from the first one that a player can have to the best. */
 const teams: readonly [style: TEAMTYPE, ...plants: PlantName[]][] = [
   [TEAMTYPE.GUOXI, 'apple', 'juzi', 'grape', 'mht', 'taozi', 'pitaya', 'bale'],
   [TEAMTYPE.ZHAOHUAN, 'pugongying', 'xiaonangua', 'freeRefreshFruit', 'danangua', 'fruit', 'lianpeng', 'spider'],
@@ -19,14 +19,14 @@ const teams: readonly [style: TEAMTYPE, ...plants: PlantName[]][] = [
   [TEAMTYPE.GHOST, 'crystalFlower', 'mandela', 'seaweed', 'pansy', 'convallaria', 'lucidum', 'baiwuchang'],
 ];
 
-/** Plants that a step takes, and what it gives. */
+/** The steps of a set of plants: how many of these plants each takes, and its reward. */
 const steps = [
   [2, GOLD, 500],
   [4, JEWEL, 30],
   [7, DiamondOneDrawTicket, 3],
 ] as const;
 
-/** Stars that the plants of a set have together. */
+/** The steps by stars: how many the plants of a set must have together, and the reward. */
 const stars = (last: PlantName) =>
   [
     [5, item(GOLD, 2000)],
@@ -37,7 +37,7 @@ const stars = (last: PlantName) =>
 
 const starId = (set: number, step: number): number => set * 10 + step + 1;
 
-/** The first set of each style has the style's number. */
+/** The sets of plants. The id of a style's first set is the style's number. */
 export const cardCollectionRewardConfig: readonly CardCollectionRow[] = teams.map(([style, ...names]) => ({
   id: style,
   name: TeamName[style]!,

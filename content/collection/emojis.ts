@@ -1,7 +1,7 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import type { EmojiClientRow, EmojiTriggerRow } from '#src/tables/rows/index';
 
-/** Where an emoji is to be had. */
+/** Where players get an emoji. */
 enum Way {
   shop = 1,
   pass = 2,
@@ -39,7 +39,7 @@ const emojis: readonly Emoji[] = [
 ];
 
 const from = (from: Way) => emojis.filter(([, , , , way]) => way === from).map(([id]) => id);
-/** The arena's shop sells them. */
+/** The emojis that the arena's shop sells. */
 export const soldEmojis = from(Way.shop);
 export const freeEmojis = from(Way.free);
 
@@ -50,7 +50,7 @@ export const emojiSheet: readonly EmojiClientRow[] = emojis.map(([id, key, Name,
   EmojiName: key,
   SpineName: `bq_${key}`,
   EmojiSound: key,
-  // Its window would lead by these numbers as an item's does: to shops that have no emojis.
+  // Empty: the emoji's window would read these numbers as an item's ways, and lead to shops that have no emojis.
   EmojiSource: '',
   Source: sources[way],
 }));
@@ -62,7 +62,7 @@ enum Mode {
   reply = 2,
 }
 
-/** When the robot looks at the fight. */
+/** The moment at which a robot may show the emoji. */
 enum Moment {
   any = 0,
   start = 1,
@@ -77,7 +77,7 @@ enum LastRound {
   playerLost = 3,
 }
 
-/** The player's side against the robot's. */
+/** What the player's side has, compared with the robot's. */
 enum Compared {
   any = 0,
   more = 1,
@@ -96,7 +96,7 @@ enum Fallen {
 interface Rule {
   mode?: Mode;
   when?: Moment;
-  /** The player's emojis that it answers. */
+  /** The player's emojis to which the robot answers. */
   answers?: readonly string[];
   lastRound?: LastRound;
   health?: Compared;
@@ -165,6 +165,6 @@ export const emojiTriggerSheet: readonly EmojiTriggerRow[] = rules.map((rule, i)
   PetID: JSON.stringify(rule.favourites ?? []),
   TriggerCondition7: rule.alive ?? Compared.any,
   NumberTriggers: TIMES,
-  NumberInterval: rule.chance - 1, // the highest of the numbers from 0 to 99 with which it comes
+  NumberInterval: rule.chance - 1, // shown if a random number from 0 to 99 is no higher
   Result: emojiId(rule.shows),
 }));

@@ -2,13 +2,13 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { SkinRow } from '#src/tables/server/index';
 
 interface Look {
-  /** Comes with its pictures. */
+  /** Id of the look, as in the recipes of its pictures. */
   id: number;
   name: string;
   info: string;
 }
 
-/** Each plant gives its other look to whoever raises it to this star. */
+/** A plant's other look is given to players who raise the plant to this star. */
 const STAR = 4;
 
 const looks = {

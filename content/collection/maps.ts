@@ -10,7 +10,7 @@ const adventure = (mapSkinId: number, mapSkinName: string, getWay: MAPGETWAY): M
   goodsId: mapSkinId,
 });
 
-/** For ranked rooms; all but the first are won on the road of scores. */
+/** A ground for ranked rooms. All but the first are won on the road of scores. */
 const ranked = (mapSkinId: number, mapSkinName: string): MapSkinRow => ({
   mapSkinId,
   mapSkinName,

@@ -27,7 +27,7 @@ const road: Road = {
 
 export const arenaScoreSteps = (season: number) => scoreSteps(road, season);
 
-/** Both tracks of the pass. */
+/** The steps of the arena's pass, each with its free and its paid reward. */
 export const arenaPassSteps = passSteps([
   [item(GOLD, 1000), item(JEWEL, 100)],
   [item(GOLDSEE, 5), item(SUNCARD, 3)],
@@ -64,5 +64,5 @@ export const arenaPassSteps = passSteps([
 /** The level of the pass that opens its talents for everybody. */
 export const TALENT_LEVEL = 10;
 
-/** From these divisions on, talents of a higher level are offered. */
+/** The highest level of the talents that are offered, by division. */
 export const talentLevels = [1, 1, 2, 3, 3] as const;

@@ -1,7 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import type { Battle1v1TalentRow } from '#src/tables/rows/index';
 
-/** What opens a level. */
+/** What opens a level of a talent. */
 export enum Unlock {
   fromStart = '1',
   pass = '2|1',
@@ -10,14 +10,14 @@ export enum Unlock {
   diamondDivision = '4',
 }
 
-/** Its numbers at each level, joined by "|", in the order of the text's "n". */
+/** A talent's numbers at each level, joined by "|", in the order of the text's "n". */
 type Levels = readonly [string, string, string];
 
 interface Talent {
   name: string;
   info: string;
   levels: Levels;
-  /** The player triggers it, by feeding the can that it gives. */
+  /** Whether the player triggers the talent, by feeding the can that it gives. */
   isCan: boolean;
   first: Unlock;
 }
@@ -38,7 +38,7 @@ const can = (name: string, food: string, info: string, levels: Levels): Talent =
 const transform = (name: string, food: string, into: string, levels: Levels) =>
   can(name, food, `吃下它的精灵在下场战斗中变身#${into}#，攻击+#n#，生命+#n#。`, levels);
 
-/** In the order of their ids, from 1. */
+/** The talents in the order of their ids, which are counted from 1. */
 const talents: readonly Talent[] = [
   talent('如日中天', '立刻获得#n点#阳光。', ['3', '5', '8']),
   talent('点滴有收', '本回合每卖出一个精灵，下回合获得#n点#阳光，最多#n点#。', ['1|4', '2|6', '2|10']),
@@ -76,7 +76,7 @@ const talents: readonly Talent[] = [
   talent('变羊术', '战斗中，把一个敌人变成小羊，力量是原来的#n%#。', ['110', '104', '98'], Unlock.goldPass),
 ];
 
-/** Some talents can only grow once; what stands between costs hardly anything. */
+/** Some talents only grow once: a second level that changes nothing costs hardly anything. */
 const goldFor = ([first, second]: Levels): number => (first === second ? 100 : 5000);
 
 /** The second level is paid with gold, the third with what the arena itself brings. */

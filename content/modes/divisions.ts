@@ -4,12 +4,15 @@ import type { GoodsReward, PassStep, ScoreBandRow } from '#src/tables/server/ind
 
 const DIVISIONS = 5;
 const BANDS = 5;
-/** Points of a band. */
+/** Points from one band to the next. */
 const BAND = 100;
-/** Nobody gets further. */
+/** The highest score there is. */
 const TOP = 9999;
 
-/** Five bands a division. The last one has no end. `coins` tells what can be earned there in a day. */
+/**
+ * The bands of all divisions, five in each. The last band has no end. `coins` returns how many coins a division brings
+ * in a day at most.
+ */
 export const bands = (coins: (sectionId: number) => number): readonly DivisionBand[] =>
   Array.from({ length: DIVISIONS * BANDS }, (_, i) => {
     const sectionId = Math.floor(i / BANDS) + 1;
@@ -25,13 +28,13 @@ export const bands = (coins: (sectionId: number) => number): readonly DivisionBa
 
 const FIRST_STEP = 5;
 
-/** What the road of scores brings: with each division much, some of it a ground, and the same in all of them between. */
+/** Rewards for scores: large ones as a division begins, some with a ground, and in between the same ones in each. */
 export interface Road {
   divisions: readonly { rewards: readonly GoodsReward[]; mapId?: number }[];
   between: readonly GoodsReward[];
 }
 
-/** Each division begins with a large step, whose id is a multiple of five. */
+/** The steps of a road of scores. Each division begins with a large step, whose id is a multiple of five. */
 export const scoreSteps = (road: Road, season: number): ScoreBandRow[] =>
   bands(() => 0).map(({ lowest, sectionId }, i) => {
     const place = i % BANDS;

@@ -6,10 +6,10 @@ import type { Landscape, MissionLayer } from '#src/network/messages/requests/dis
 import { items } from '../rewards/rewards';
 
 const LAYERS = 15;
-/** Layers that follow each other on the same ground. */
+/** How many successive layers have the same ground. */
 const STAY = 2;
 
-/** In the order in which missions pass through them. */
+/** The grounds, in the order in which missions pass through them. */
 const grounds: readonly [Landscape, name: string, guard: PlantName][] = [
   ['wq', '月下温泉', 'baleboss'],
   ['wk', '水晶矿洞', 'boss_Wluobo'],
@@ -22,8 +22,8 @@ const grounds: readonly [Landscape, name: string, guard: PlantName][] = [
 ];
 
 /**
- * Health of the first guard, which falls to the plants that a new player has of the school, and of the last, which takes
- * the best five at level 16. Schools differ widely in what they strike without their skills.
+ * Health of a mission's first guard, which a new player's plants of the school can beat, and of the last, which takes
+ * the best five at level 16. Schools differ widely in the damage that they deal without their skills.
  */
 const guards: readonly [school: PlantCategories, first: number, last: number][] = [
   [PlantCategories.Guo, 5, 130],
@@ -35,7 +35,7 @@ const guards: readonly [school: PlantCategories, first: number, last: number][] 
 
 const { BOX1, BOX2, BOX3, GOLD, GOLDSEE, JEWEL } = EAwardType;
 
-/** Five missions bring a fifth of what a day of play does on their first layers, and as much as that on their last. */
+/** On their first layers, five missions bring a fifth of what a day of play does; on their last, as much as the day. */
 function layer(school: PlantCategories, i: number, hp: number): MissionLayer {
   const [background, name, guard] = grounds[(school - 1 + Math.floor(i / STAY)) % grounds.length]!;
   const chances: [item: number, percent: number][] = [

@@ -14,7 +14,7 @@ const { ordinary, rare, superRare } = PlantRareType;
 
 export const rankedDivisions = bands((sectionId) => 200 + 100 * sectionId);
 
-/** What a finished room brings, by rank. A plain player who plays one a day ends his season in the second division. */
+/** What a finished room brings, by rank. A plain player who plays one a day ends the season in the second division. */
 export const rankedResults = [
   { points: 50, coins: 120 },
   { points: 40, coins: 100 },
@@ -24,13 +24,13 @@ export const rankedResults = [
   { points: -10, coins: 20 },
 ] as const;
 
-/** What the video after a victory adds. */
+/** What a player gets in addition for a video after a victory. */
 export const rankedBonus = item(pvpGold, 50);
-/** The chances that it brings no plant, or one of the qualities; the first of a day always brings one. */
+/** Percent chances of this video: no plant, ordinary, rare, super-rare. The first of a day always brings a plant. */
 export const firstPlantChances = [0, 55, 35, 10];
 export const plantChances = [60, 28, 10, 2];
 
-/** To who sat in a room that couldn't go on, with the stamina that he had paid. */
+/** The mail for players of a room that couldn't go on. It returns the stamina that they had paid. */
 export const calledOffMail = (time: number, stamina: number): Letter =>
   letter(
     '对战取消通知',
@@ -39,7 +39,7 @@ export const calledOffMail = (time: number, stamina: number): Letter =>
     stamina > 0 ? [toServerReward(item(VIT, stamina))] : [],
   );
 
-/** Schools that are lent, a season each. */
+/** Schools whose plants are lent to the players, one each season. */
 export const lentSchools = [
   PlantCategories.Flower,
   PlantCategories.Ke,
@@ -64,7 +64,10 @@ export const rankedScoreSteps = (season: number) => scoreSteps(road, season);
 const talent = (id: number) => unlocked(ERewardTypes.talent, id);
 const emoji = (id: number) => unlocked(ERewardTypes.emote, id);
 
-/** Both tracks of the pass. Talents and emojis that the player has already are paid out in arena coins. */
+/**
+ * The steps of the pass, each with its free and its paid reward. Talents and emojis that the player has already are
+ * paid out in arena coins.
+ */
 export const rankedPassSteps = passSteps([
   [item(GOLD, 1000), item(JEWEL, 100)],
   [talent(13), item(GOLDSEE, 10)],
@@ -98,7 +101,7 @@ export const rankedPassSteps = passSteps([
   [ownChoice(superRare, 1), choice(superRare, 3)],
 ]);
 
-/** Levels that a room brings: the first victories of a day count most. */
+/** Levels of the pass that a room brings: the first victories of a day count most. */
 export const passPoints = { victory: 3, victories: 3, room: 1 };
 
 /** Two boxes with plants that only the season has, opened by the rooms that were played in it. */

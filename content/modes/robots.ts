@@ -48,14 +48,14 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 
 /** Copies that make a super unit, the first included. */
 const SUPER = 4;
-/** The player's first runs have opponents of their own. */
+/** Numbers of the player's first runs, which have opponents of their own. */
 const firstRuns = [1, 2, 3, 4, 5, 6, 7];
-/** These end with the fourth win. */
+/** How many of the first runs end with the fourth win. */
 const SHORT_RUNS = 3;
-/** These can't be lost. */
+/** How many of the first runs can't be lost. */
 const SAFE_RUNS = 5;
 
-/** How many copies a lineup of each school has, beside the others': some fight better with fewer. */
+/** Factors on the copies in a lineup, by school: some schools need fewer copies to fight equally well. */
 const worth: Partial<Record<PlantCategories, number>> = {
   [PlantCategories.Flower]: 1.2,
   [PlantCategories.Ke]: 0.45,
@@ -63,7 +63,7 @@ const worth: Partial<Record<PlantCategories, number>> = {
   [PlantCategories.Ghost]: 0.6,
 };
 
-/** What a player could have bought by that round: units of the school first, then copies one by one. */
+/** A lineup that a player could have bought by this round: units of the school first, then copies one by one. */
 function buyTeam(round: number, school: PlantCategories, copies: number, random: () => number): string {
   const { cardLV } = adventureRounds[Math.min(round, adventureRounds.length) - 1]!;
   const fits = (plant: PlantFacts) => plant.tier <= cardLV && plant.tier >= cardLV - 2;
@@ -83,20 +83,20 @@ function buyTeam(round: number, school: PlantCategories, copies: number, random:
   return team.map(({ plant, copies }) => `${plant.id},${copies}`).join('|');
 }
 
-/** What a lineup of this round is made of. */
+/** How many copies a lineup of this round is made of. */
 const copiesAt = (round: number): number => 1 + round;
 
-/** How a mood changes the copies, and the levels beside those of the player, if his have grown at all. */
+/** How a mood changes the number of copies, and how the levels differ from the player's, if those have grown at all. */
 const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
   [Mode.ordinary]: { share: 1, levels: 0 },
   [Mode.hard]: { share: 1.1, levels: 1 },
   [Mode.easy]: { share: 0.75, levels: -1 },
 };
 
-/** By rounds: in the second and the third run a player loses one or two fights. */
+/** Factors by round for the second and the third run, in which a player loses one or two fights. */
 const earlyShares = [1, 1.2, 1.4, 1.4, 1.2, 1.2];
 
-/** In the two runs after these he loses about three. */
+/** The factor for the two runs after these, in which a player loses about three fights. */
 const SAFE_SHARE = 0.95;
 
 function shareOf(run: number, round: number): number {
@@ -105,7 +105,10 @@ function shareOf(run: number, round: number): number {
   return run > SHORT_RUNS ? SAFE_SHARE : (earlyShares[round - 1] ?? 1);
 }
 
-/** Whoever takes long for a run that can't be lost meets weaker and weaker opponents, or he would never see the end. */
+/**
+ * The round whose opponents the player meets. In a run that can't be lost, they get weaker and weaker if it takes long,
+ * so that it ends.
+ */
 function strengthRound(round: number, run: number): number {
   if (run === 0 || run > SAFE_RUNS) return round;
   const usual = run <= SHORT_RUNS ? 6 : 12;
@@ -118,11 +121,11 @@ function lineup(itemType: number, match: number, mode: Mode, style: number): Rob
   const round = strengthRound(itemType, match);
   const copies = copiesAt(round) * share * shareOf(match, itemType);
   const isFirstFight = match === 1 && itemType === 1;
-  // Equal in all runs, so that none of them has its own luck.
+  // The seed is the same in all runs, so that none of them has easier opponents by luck.
   const random = seededRandom((itemType * 10 + style) * 3 + mode);
   const team = isFirstFight ? `${ActionPlant.xiaonangua},1` : buyTeam(round, school, copies, random);
   const each = (text: string) => team.replace(/[^|]+/g, text);
-  // Those who follow each other are different people.
+  // Opponents who follow each other have different names and heads.
   const person = itemType * styles.length + style + match;
   return {
     id: ((itemType * 10 + match) * 10 + style) * 3 + mode,

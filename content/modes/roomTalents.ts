@@ -7,11 +7,11 @@ interface Talent {
   info: string;
   n?: string;
   m?: string;
-  /** What the numbers gain every so many rounds, and where that ends. */
+  /** What the numbers gain every `every` rounds, and the limit `to`. */
   grows?: { every: number; n?: string; m?: string; to?: string };
-  /** "zn" in the text. */
+  /** The number for "zn" in the text. */
   most?: string;
-  /** The player triggers it. */
+  /** Whether the player triggers the talent. */
   isActive?: true;
 }
 
@@ -119,7 +119,7 @@ const talents: { readonly [T in keyof typeof TalentType]: Talent } = {
   },
 };
 
-/** Where it is to be had: the first twelve are everybody's. */
+/** Where players get a talent: everybody has the first twelve. */
 const wayTo = (id: number) => (id <= 12 ? 1 : id <= 18 ? 2 : id <= 22 ? 3 : 4);
 
 export const roomTalentSheet: readonly TalentRow[] = Object.entries(talents).map(

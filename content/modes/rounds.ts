@@ -1,7 +1,7 @@
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { NoviceLevelRow, RoundRow, TrainingRow } from '#src/tables/rows/index';
 
-/** A new tier opens every second round; the newest comes rarely at first. */
+/** How often the shop offers plants of each tier. A new tier opens every second round, and comes rarely at first. */
 function tierWeights(highest: number) {
   const weight = (tier: number) => (tier > highest ? 0 : tier === highest && highest > 1 ? 40 : 100);
   return { rank1: weight(1), rank2: weight(2), rank3: weight(3), rank4: weight(4), rank5: weight(5), rank6: weight(6) };
@@ -27,7 +27,7 @@ const rounds = (count: number, changes: Partial<RoundRow> = {}): readonly RoundR
   Array.from({ length: count }, (_, i) => ({ ...round(i + 1), ...changes }));
 
 export const adventureRounds = rounds(15);
-/** From here on a draw costs a life, so that every room comes to its end. */
+/** The round from which on a draw costs a life, so that every room comes to its end. */
 const LATE = 12;
 export const rankedRounds = rounds(15, { WaitTime: 45, WinSun: 2 }).map((row) => ({
   ...row,
@@ -35,7 +35,10 @@ export const rankedRounds = rounds(15, { WaitTime: 45, WinSun: 2 }).map((row) =>
 }));
 export const qualifierRounds = rounds(15, { WaitTime: 0 });
 
-/** Whoever brings a row that was built before finds every place and tier open. */
+/**
+ * The columns that say what the shop offers: players who bring a lineup that was built before find every place and tier
+ * open.
+ */
 const open = ({ cardLV, foodNum, shopNum, ...last }: RoundRow): Partial<RoundRow> => ({
   cardLV,
   foodNum,
@@ -48,7 +51,7 @@ const open = ({ cardLV, foodNum, shopNum, ...last }: RoundRow): Partial<RoundRow
   rank6: last.rank6,
 });
 export const finalsRounds = rounds(10, { ...open(round(15)), sunNum: 15, WaitTime: 60 });
-/** Five lives last for four to six of them. */
+/** Five lives last for four to six of these rounds. */
 export const arenaRounds = rounds(12, { ...open(round(15)), WaitTime: 60 }).map((row) => ({
   ...row,
   faildLose: row.round < 4 ? 1 : row.round < 6 ? 2 : 3,
@@ -84,7 +87,7 @@ export const trainingSheet: readonly TrainingRow[] = [
   power: units.replace(/[^|]+/g, each),
 }));
 
-/** A unit of a preset row: id, eaten copies, level. */
+/** A unit of a preset lineup: id, merged copies, level. */
 const cell = (unit: PlantName) => `${ActionPlant[unit]}|0|1`;
 const offer = (...units: PlantName[]) => units.map((unit) => `${ActionPlant[unit]}|1`).join(';');
 

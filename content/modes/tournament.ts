@@ -7,18 +7,18 @@ import type { DfRewardRow, GoodsReward } from '#src/tables/server/index';
 import { type Letter, letter } from '../rewards/mails';
 import { items, unlocked } from '../rewards/rewards';
 
-/** The tournament's trial. */
+/** Settings of the trial in which players earn a place in the tournament. */
 export interface TrialSettings {
   /** Damage that earns a place in the preliminary. */
   aim: number;
   boss: ActionPlant;
   attack: number;
-  /** It is whole again in each round. */
+  /** Health of the boss, which is full again in each round. */
   health: number;
   rounds: number;
 }
 
-/** When the tournament opens, a plain player gets there in every fifth or sixth run; from his third week on in every second one. */
+/** At first a plain player reaches the aim in every fifth or sixth run, from the third week of play in every second. */
 export const trialSettings: TrialSettings = {
   aim: 600,
   boss: ActionPlant.peakQualifierBoss,
@@ -27,7 +27,7 @@ export const trialSettings: TrialSettings = {
   rounds: 8,
 };
 
-/** Worn by who has won a tournament. */
+/** The frame for players who have won a tournament. */
 const championFrame = unlocked(ERewardTypes.headBox, 106);
 
 const row = (rank: string, diamonds: number, ...more: readonly GoodsReward[]): DfRewardRow => ({
@@ -35,7 +35,7 @@ const row = (rank: string, diamonds: number, ...more: readonly GoodsReward[]): D
   reward: [...more, ...items([EAwardType.JEWEL, diamonds], [EAwardType.GOLD, 10 * diamonds])].map(toServerReward),
 });
 
-/** By final place; "0" is for who took part in the preliminary and didn't get further. */
+/** The rewards by final place; "0" is for players who didn't get further than the preliminary. */
 export const tournamentRewards: readonly DfRewardRow[] = [
   row('1', 600, championFrame),
   row('2', 450),
@@ -47,7 +47,7 @@ export const tournamentRewards: readonly DfRewardRow[] = [
   row('0', 60),
 ];
 
-/** What nobody has claimed until Monday. */
+/** The mail that brings the rewards that a player hasn't claimed by Monday. */
 export const tournamentMail = (end: number, place: number, rewards: Letter['rewardInfoBeans']): Letter =>
   letter(
     '巅峰赛奖励',
@@ -66,7 +66,7 @@ const whole: InformationRow = {
     '第一回合备战结束前没有到场视为#弃权#。没有及时领取的奖励，周一通过邮件发放。',
 };
 
-/** Step by step on the first days of the week, then as a whole. */
+/** The rules step by step, for the first days of the week, and then as a whole. */
 export const tournamentRules: readonly InformationRow[] = [
   {
     ID: 15001,

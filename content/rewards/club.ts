@@ -12,7 +12,7 @@ export const gameCircleConfig: readonly ClubTaskRow[] = [
   { id: 3, taskContent: '给帖子点赞', reward: items([GOLD, 500]).map(toServerReward) },
 ];
 
-/** For the first likes: items and counts. */
+/** The reward for the first likes: items and their counts. */
 export const clubWelcome = `${JEWEL};50|${GOLD};1000`;
-/** Days, items and counts. */
+/** The rewards for days in the game club: days, item and count. */
 export const clubDays = `1;${GOLD};500|3;${JEWEL};30|7;${GOLDSEE};10`;

@@ -2,7 +2,7 @@ import type { LevelPackageRow } from '#src/tables/server/index';
 
 const STEPS = 20;
 
-/** A reward every other level, in turns gold and diamonds; whoever has bought the package gets diamonds beside it. */
+/** A reward every other level, gold and diamonds in turn; players with the package get diamonds beside it. */
 export const levelPackageConfig: readonly LevelPackageRow[] = Array.from({ length: STEPS }, (_, i) => ({
   id: i + 1,
   level: 2 * (i + 1),

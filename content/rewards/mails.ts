@@ -7,7 +7,7 @@ import { items, plant, unlocked } from './rewards';
 /** A gift code for everybody. */
 export const WELCOME_CODE = 'SORVANE';
 
-/** A mail as it is written. */
+/** What the sender of a mail writes. */
 export type Letter = Pick<MailRecord, 'createTime' | 'mailContent' | 'mailTitle' | 'rewardInfoBeans'>;
 
 export const letter = (
@@ -23,7 +23,7 @@ const welcome = [
   unlocked(ERewardTypes.headBox, 102),
 ].map(toServerReward);
 
-/** Waits for every new player. */
+/** The mail that waits for every new player. */
 export const welcomeMail = (now: number): Letter =>
   letter(
     '欢迎来到精灵森林',
@@ -32,10 +32,10 @@ export const welcomeMail = (now: number): Letter =>
     welcome,
   );
 
-/** What the diamond shop took for one. */
+/** Diamonds that a potion cost in the diamond shop. */
 const POTION_PRICE = 40;
 
-/** Nobody can use the potions, and nothing sells them any more. */
+/** The mail that replaces a player's potions with diamonds: potions have no use any more, and nothing sells them. */
 export const potionMail = (now: number, potions: number): Letter =>
   letter(
     '治疗药水回收',

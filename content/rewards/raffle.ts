@@ -8,7 +8,7 @@ const { normalAllCardOptional, rareAllCard, rareHaveCardOptional, superRareAllCa
 
 type Step = readonly [victories: number, reward: GoodsReward];
 
-/** An ordinary player wins five times a day, so that each track lasts for some weeks. */
+/** The steps of the free track. An ordinary player wins five times a day, so that each track lasts for some weeks. */
 const free: readonly Step[] = [
   [10, item(DiamondTenDrawTicket, 1)],
   [20, item(normalAllCardOptional, 3)],

@@ -9,8 +9,8 @@ import { items } from './rewards';
 const { GOLD, GOLDSEE, JEWEL, SUNCARD } = EAwardType;
 
 /**
- * Places, and what they are worth beside the last ones. It stays below the step from one part of the road to the next:
- * nobody shall gain by staying low.
+ * Places, and the factors on their rewards. None is higher than `NEXT_PART`, the step from one part of the road to the
+ * next: nobody shall gain by staying low.
  */
 const places: readonly (readonly [rank: string, worth: number])[] = [
   ['1', 1.4],
@@ -43,7 +43,7 @@ const phases = [60, 90, 140].map((diamonds, i) =>
 );
 export const contestRewards = (phase: number): readonly RankRewardRow[] => phases[phase - 1]!;
 
-/** Of a place from 1; nothing beyond the table. */
+/** The reward of a place, counted from 1; nothing beyond the table. */
 export function rewardOfPlace(rows: readonly RankRewardRow[], place: number): RankRewardRow['reward'] {
   const row = rows.find(({ rank }) => {
     const [first = 0, last = first] = rank.split('|').map(Number);
@@ -52,7 +52,7 @@ export function rewardOfPlace(rows: readonly RankRewardRow[], place: number): Ra
   return row?.reward ?? [];
 }
 
-/** For a video, once a day. */
+/** The free pack: for a video, once a day. */
 const free: WeekPackRow = {
   giftId: 0,
   seasonRank: items([JEWEL, 20], [SUNCARD, 1]).map(toServerReward),

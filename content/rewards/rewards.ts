@@ -16,16 +16,16 @@ export const items = (...rewards: Parameters<typeof item>[]) => rewards.map((eac
 
 export const plant = (name: PlantName, copies = 1) => reward(ERewardTypes.card, ActionPlant[name], copies);
 
-/** Drawn when it is taken. */
+/** A plant that is drawn when the player takes the reward. */
 export const randomPlant = (box: RandDomBoxId) => reward(ERewardTypes.randomDrawCard, box, 1);
 
-/** Any plant of a quality. */
+/** Copies of a plant of this quality, which the player chooses. */
 export const choice = (quality: PlantRareType, copies = 1) => reward(ERewardTypes.optionalCard, quality, copies);
 
-/** Any of the player's own plants of a quality. */
+/** Copies of one of the player's own plants of this quality, which the player chooses. */
 export const ownChoice = (quality: PlantRareType, copies = 1) => reward(ERewardTypes.optionalHaveCard, quality, copies);
 
-/** Where the goods name a quality in place of a plant. */
+/** Copies of any plant of a quality, for goods that name a quality in place of a plant. */
 export const anyPlant = (quality: PlantRareType, copies: number) => reward(ERewardTypes.card, quality, copies);
 
 /** The plant that the activity has chosen for the player. */

@@ -12,7 +12,10 @@ const places = [
   { rank: '51|200', diamonds: 300 },
 ];
 
-/** By final place: diamonds, and the coins of the one shop that both modes have; the week brings a tenth. */
+/**
+ * The season's rewards by final place: diamonds, and the coins of the one shop that both modes have. The week brings a
+ * tenth.
+ */
 export const rankedRewards: readonly SeasonRewardRow[] = places.map(({ rank, diamonds }, i) => ({
   ID: i + 1,
   Highest: 1,

@@ -78,7 +78,7 @@ export const sevenDayRewardConfig: readonly SevenDayTaskRow[] = days.flatMap((ta
   })),
 );
 
-/** The last one is the reward for the whole week. */
+/** The boxes, and the points that open them. The last one is the reward for the whole week. */
 const boxes: readonly (readonly [points: number, ...GoodsReward[]])[] = [
   [60, item(GOLD, 1000)],
   [140, item(JEWEL, 50)],

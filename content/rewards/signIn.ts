@@ -26,7 +26,7 @@ const later: readonly Day[] = [
   ['大礼盒', item(DiamondOneDrawTicket, 1), item(JEWEL, 50), item(GOLD, 1500)],
 ];
 
-/** Seven days, better ones the first time. */
+/** The rewards of the seven sign-in days. The first seven days of a player bring better ones. */
 export const signInConfig: readonly SignInRow[] = later.map(([name, ...rewards], i) => {
   const [name1, ...rewards1] = first[i]!;
   return {

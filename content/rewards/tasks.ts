@@ -53,8 +53,8 @@ const achievement = (id: number, key: TaskType, name: string, content: string, .
   );
 
 /**
- * The first "n" is the requirement, "#" marks the words to colour. The panel shows 103 only to those who have begun it,
- * and never 105; the draws and upgrades of 308 and 309 announce their stages only after their own show.
+ * The first "n" is the requirement, "#" marks the words to colour. The panel shows task 103 only to players who have
+ * begun it, and never 105. Stages of 308 and 309 are announced only after the animation of the draw or upgrade.
  */
 export const taskSheet: readonly TaskRow[] = [
   daily(101, TaskType.loginGame, '今天也来看看精灵们', 1, 5, 10),
@@ -108,7 +108,7 @@ export const taskSheet: readonly TaskRow[] = [
   achievement(315, TaskType.arenaGame1, '独占鳌头', '在竞技场夺得#n次#第一名', 1, 10, 50, 200),
 ];
 
-/** For a day with 100 points of liveness. */
+/** The reward for a day on which the player collects 100 activity points. */
 export const dailyTaskExpReward = items([EAwardType.GOLD, 800], [EAwardType.JEWEL, 30], [EAwardType.GOLDSEE, 5]).map(
   toServerReward,
 );

@@ -10,9 +10,11 @@ const { GOLD, GOLDSEE, JEWEL, SUNCARD, VIT, DiamondOneDrawTicket, perfectAdCard 
 
 /** Trophies with which each part of the trophy road begins. */
 const parts = [0, 100, 250, 500, 800, 1200, 1700, 2300, 3000, 4000];
-/** The road ends here. */
+/** Trophies at which the road ends. */
 const END = 5000;
-/** From this part on a season's end leads back to the beginning of the part. */
+/**
+ * Trophies of the first part that is reset: from it on, a season's end leads back to the beginning of the part reached.
+ */
 const FIRST_RESET = 1200;
 /** Trophies from step to step: what two runs bring. */
 const STEP = 25;
@@ -26,7 +28,7 @@ const seeds = (copies: number): GoodsReward => ({
   itemNum: copies,
 });
 const food = (id: FoodType): GoodsReward => unlocked(ERewardTypes.battleProps, id);
-/** Copies of a plant that is drawn when it is taken; `least` stands in the place of a number. */
+/** Copies of a plant that is drawn when the reward is taken; `itemId` holds the lowest number of them. */
 const randomPlant = (least: number, most: number): GoodsReward => ({
   itemType: ERewardTypes.randomCardNumOrdinary,
   itemId: least,
@@ -103,7 +105,7 @@ function normal(i: number, part: number, isLast: boolean): Partial<PveScoreRow> 
   };
 }
 
-/** The lesson needs its first reward soon. */
+/** The road's second step comes early, because a lesson shows how to take its reward. */
 const FIRST_STEP = 15;
 
 function stepsOf(part: number): number[] {

@@ -31,7 +31,7 @@ export const watchVideoSevenDayActivityConfig: readonly VideoDayRow[] = boxes.ma
   }),
 );
 
-/** For all videos ever watched. */
+/** Rewards by the number of all videos that the player has ever watched. */
 const ladder: readonly [videos: number, reward: GoodsReward][] = [
   [5, item(GOLD, 1000)],
   [15, item(JEWEL, 60)],

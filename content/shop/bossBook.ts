@@ -33,7 +33,7 @@ const presents: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] = [
 ];
 
 const EACH = 5;
-/** Stars from one level to the next: few at first, later those of the worse bosses are needed, too. */
+/** Stars from one level to the next: few at first; later players need those of the harder bosses, too. */
 const SHORT = 3;
 const LONG = 9;
 const half = presents.length;

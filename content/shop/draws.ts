@@ -5,10 +5,10 @@ import type { DrawCardRow } from '#src/tables/server/index';
 
 const { BOX1, BOX2, BOX3, BOX4, GOLDSEE, JEWEL } = EAwardType;
 
-/** The player opens them himself. */
+/** Boxes that the player opens. */
 export const boxKinds: readonly number[] = [BOX1, BOX2, BOX3, BOX4];
 
-/** In percent, from ordinary to super-rare. */
+/** The chance of each rarity, in percent. */
 export type Odds = readonly [ordinary: number, rare: number, superRare: number];
 
 /** The draw by which a plant of the rarity, or a rarer one, comes at the latest. */
@@ -20,11 +20,11 @@ export interface Certain {
 export interface DrawPool extends DrawCardRow {
   odds: Odds;
   certain?: Certain;
-  /** Only plants of this school. */
+  /** The school of all plants in the pool; any school when absent. */
   school?: PlantCategories;
 }
 
-/** By so much the featured plant is likelier than another one of its rarity. */
+/** The chance of the featured plant, as a multiple of that of others of its rarity. */
 export const featuredWeight = 10;
 
 /** What ten draws cost, as a part of ten single ones: for diamonds, and for seeds. */
@@ -68,7 +68,7 @@ function longRun({ odds, certain }: DrawPool): Odds {
   if (!certain) return odds;
   const [, rareChance, superChance] = odds.map((percent) => percent / 100) as [number, number, number];
   const sums = { all: 0, rare: 0 };
-  // A super-rare plant begins both counts anew: how likely is each count of draws without a rare one until it comes?
+  // A super-rare plant resets both counts. `waiting`: the chance of each number of draws without a rare one until then.
   let waiting = [1];
   for (let draw = 1; draw <= certain.superRare; draw++) {
     const left: number[] = [0];
@@ -92,7 +92,7 @@ const words: Readonly<Record<number, string>> = {
   [PlantRareType.superRare]: '超稀有',
 };
 
-/** "普通74%、稀有21%、超稀有5%" */
+/** Writes chances as "普通74%、稀有21%、超稀有5%". */
 const tell = (odds: Odds): string =>
   odds.flatMap((percent, i) => (percent > 0 ? [`${words[i + 1]}${Number(percent.toFixed(1))}%`] : [])).join('、');
 
@@ -114,7 +114,7 @@ export const drawRules = [
   '每次召唤得1点#召唤值#，满30和60点各可自选一只#已有#精灵。',
 ].join('\n');
 
-/** What is in a box. */
+/** Describes what is in a box. */
 export function boxText(id: number): string {
   const { odds, school } = drawPools.find((pool) => pool.id === id)!;
   const kind = school === PlantCategories.Guo ? '果系精灵' : '精灵';

@@ -53,10 +53,10 @@ const genrePacks = packRows(
   (each, i) => ({ page1: styles[i]![1], page2: 1, page3: styles[i]![1], discount: tenthsOf(each) }),
 );
 
-/** Of the ranked weeks. */
+/** The packs of the ranked weeks. */
 const weekly = packRows(PackKind.week, weekGoods);
 
-/** One purchase, three days of presents. */
+/** The pack for a first payment: one purchase brings three days of presents. */
 const firstCharge = packRows(
   PackKind.firstCharge,
   [
@@ -71,7 +71,7 @@ const firstCharge = packRows(
   (each) => ({ discount: timesWorth(each) }),
 );
 
-/** Bought one after the other; each begins with the plant that the whole row is about. */
+/** Packs that are bought one after the other. Each begins with the plant that its series is about. */
 const firstPurchases = packRows(
   PackKind.firstPurchase,
   [
@@ -102,7 +102,7 @@ const chapters: readonly [trophies: number, price: number, rewards: GoodsReward[
   [3000, 328, [choice(superRare, 8), ...items([DiamondTenDrawTicket, 5], [GOLD, 100_000], [ADFREE, 20])]],
 ];
 
-/** Revealed by trophies. */
+/** Packs that appear when the player reaches a number of trophies. */
 const chapterPacks = packRows(
   PackKind.chapter,
   chapters.map(([trophies, price, rewards], i) => pack(1151 + i, `${trophies}奖杯礼包`, price, rewards)),
@@ -120,7 +120,7 @@ const fiveDays = [
 const basic = { name: '基础豪礼', prices: [1, 3, 6, 6, 12] };
 const advanced = { name: '进阶豪礼', prices: [6, 12, 18, 30, 30] };
 
-/** A pack a day; whoever buys all five chooses a plant. Veterans get half as much again. */
+/** A pack a day; players who buy all five choose a plant. Veterans get one and a half times as much. */
 const fiveDayPacks = [
   { ...basic, kind: PackKind.fiveDays, factor: 1, last: choice(rare, 10) },
   { ...basic, kind: PackKind.veteranFiveDays, factor: 1.5, last: choice(rare, 15) },

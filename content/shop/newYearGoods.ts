@@ -7,7 +7,7 @@ import { tenthsOf } from './worth';
 
 const { DiamondOneDrawTicket, GOLD, JEWEL, newYear: LUCKY_BAG } = EAwardType;
 
-/** Each with how often it is sold while the event runs. */
+/** The packs, each with how often a player can buy it while the event runs. */
 const packs = [
   [pack(501, '开门红礼包', 1, items([LUCKY_BAG, 5], [JEWEL, 20])), 1],
   [pack(502, '恭喜发财礼包', 6, items([LUCKY_BAG, 10], [JEWEL, 60], [GOLD, 5000])), 3],

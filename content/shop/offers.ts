@@ -47,7 +47,7 @@ const recommended: readonly Recommended[] = [
   { quality: superRare, name: '超稀有', prices: [30, 68], copies: [1, 3] },
 ];
 
-/** For a plant that the server recommends; the tens of the id are the plant's quality. */
+/** The packs for a plant that the server recommends. The tens digit of a pack's id is the plant's quality. */
 export const triggerPackConfig: readonly TriggerPackRow[] = recommended.flatMap(({ quality, name, prices, copies }) =>
   prices.map((price, i) => {
     const title = `${name}精灵${i === 0 ? '推荐' : '豪华'}礼包`;

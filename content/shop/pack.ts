@@ -7,13 +7,13 @@ import type { CustomizedRow, GiftPackRow, GoodsReward, ShopConfigRow, TriggerPac
 export interface Pack {
   id: number;
   name: string;
-  /** In yuan; in the diamond shop, in diamonds. */
+  /** The price in yuan, or in diamonds in the diamond shop. */
   price: number;
-  /** What it brings. `choice` leaves a plant to the buyer. */
+  /** What the pack brings. `choice` leaves a plant to the buyer. */
   contents: readonly GoodsReward[];
-  /** A prize for who has bought the whole row, of which this is the last. */
+  /** A prize for buying a whole row of packs, of which this is the last. */
   prize?: GoodsReward;
-  /** What can be taken on the days after it, a list a day. Of a card there is one, for every day. */
+  /** Presents that come day by day after the purchase, one list a day. Cards have a single list, for every day. */
   daily?: readonly (readonly GoodsReward[])[];
   /** Purchases a day; any number when absent. Gift packs have the limit of their kind. */
   limit?: number;
@@ -29,12 +29,12 @@ export const pack = (
 
 const sold = ({ name, price }: Pack) => ({ name, goodsInfo: name, payNum: price });
 
-/** The section of the mall that shows a goods. */
+/** The section of the mall in which goods are shown. */
 export enum Section {
   offers = 1,
   recharge = 2,
   diamonds = 3,
-  /** Of the recharge activity: small packs, large ones, and tickets for its board. */
+  /** Three sections of the recharge activity: small packs, large ones, and tickets for its board. */
   rechargeWeek = 10,
   rechargeRound = 11,
   rechargeTickets = 19,
@@ -85,7 +85,10 @@ export const packRows = (
 
 const EVERY_TIER = [1, 2, 3, 4, 5, 6];
 
-/** The buyer takes one of the contents, within some hours. `anyPlant` lets him pick among those of a quality. */
+/**
+ * The rows of a pack of which the buyer takes one of the contents, within `hours`. `anyPlant` stands for any plant of
+ * its quality.
+ */
 export const chosenRows = (group: number, hours: number, each: Pack): CustomizedRow[] =>
   each.contents.map((reward, i) => ({
     ...sold(each),
@@ -96,7 +99,7 @@ export const chosenRows = (group: number, hours: number, each: Pack): Customized
     ranks: reward.itemType === ERewardTypes.card ? EVERY_TIER : [],
   }));
 
-/** For a plant that the server recommends, of which it brings some copies. */
+/** The row of a pack that brings copies of a plant that the server recommends. */
 export const recommendedRow = (rewardCardNum: number, each: Pack): TriggerPackRow => ({
   ...sold(each),
   id: each.id,

@@ -25,12 +25,12 @@ const sold =
 const forGold = sold(GOLD);
 const forDiamonds = sold(JEWEL);
 
-/** On the first place, once a day. */
+/** Gold that the first place offers for free, once a day. */
 export const FREE_GOLD = 200;
 
-/** One list for each of the other places. */
+/** The wares that may lie on the other places, one list for each place. */
 export const shelves: readonly (readonly Ware[])[] = [
-  // Who has unlocked all foods still has a use for his gold.
+  // Players who have unlocked all foods still have a use for their gold.
   [forGold(choice(ordinary, 3)), forGold(choice(ordinary, 8)), forGold(choice(rare, 2))],
   [forGold(item(GOLDSEE, 2)), forGold(item(VIT, 10)), forGold(item(SUNCARD, 1)), forGold(item(lookRightCard, 1))],
   [forDiamonds(choice(ordinary, 5)), forDiamonds(choice(rare, 1)), forDiamonds(item(GOLDSEE, 5))],
@@ -38,7 +38,7 @@ export const shelves: readonly (readonly Ware[])[] = [
   [forDiamonds(choice(rare, 2)), forDiamonds(item(DiamondOneDrawTicket, 1))],
 ];
 
-/** Comes with every tenth assortment, on a place that is open to all. */
+/** The ware that comes with every tenth assortment, on a place that is open to all. */
 export const certain = { every: 10, place: 3, ware: forDiamonds(choice(superRare, 1)) };
 
 export const REFRESHES_A_DAY = 5;

@@ -9,7 +9,7 @@ import { type Pack, pack, Section, shopRows } from './pack';
 const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, Lottery } = EAwardType;
 const { rare, superRare } = PlantRareType;
 
-/** The group's name says in which rounds the packs are sold, the limit how often. */
+/** A group of packs. `goodsName` says in which rounds they are sold, `limit` how often. */
 const group = (
   section: Section,
   goodsName: string,

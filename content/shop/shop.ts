@@ -13,14 +13,14 @@ const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEX
 
 const cards = [
   pack(1, '黄金月卡', 30, items([JEWEL, 300]), { daily: [items([JEWEL, 120], [GOLD, 1000], [VIT, 10])] }),
-  // Its buyer takes one of them.
+  // The buyer of the monthly card takes one of its contents.
   pack(2, '月卡', 12, items([JEWEL, 120], [GOLDSEE, 12], [GOLD, 6000], [SUNCARD, 4]), {
     daily: [items([JEWEL, 50], [GOLD, 500])],
   }),
   pack(21, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [ADFREE, 1])] }),
 ];
 
-/** They open rewards elsewhere. */
+/** Passes, which open rewards elsewhere. */
 const passes = [
   pack(10, '乱斗宝典', 30, items([PASSEXP, 500])),
   pack(14, '等级礼包', 30),
@@ -31,7 +31,10 @@ const passes = [
   pack(268, '猎星宝典', 30, items([JEWEL, 300])),
 ];
 
-/** Of the ranked rooms. Whoever buys the pass or the luxury one chooses a plant; the last goods lead from one to the other. */
+/**
+ * What only the luxury pass of the ranked rooms brings. Buyers of the golden or the luxury pass choose a plant, too;
+ * the last goods of `rankedPass` upgrade to luxury.
+ */
 const luxury = [plant('papaya', 3), unlocked(ERewardTypes.talent, 23), unlocked(ERewardTypes.talent, 24)];
 const frame = unlocked(ERewardTypes.headBox, 103);
 const rankedPass = [
@@ -42,7 +45,7 @@ const rankedPass = [
   pack(303, '竞技场豪华通行证（升级）', 38, [...luxury, ...items([JEWEL, 380])]),
 ];
 
-/** Of the arena, in the same order. */
+/** What only the luxury pass of the arena brings. */
 const arenaLuxury = [plant('superSunFlower', 3)];
 const arenaPass = [
   pack(304, '暴风黄金通行证', 30, [choice(PlantRareType.rare, 10), ...items([JEWEL, 300], [SUNCARD, 5])]),

@@ -6,7 +6,9 @@ import type { GoodsReward } from '#src/tables/server/index';
 import { plants } from '../battle/plants';
 import type { Pack } from './pack';
 
-/** In yuan, as the recharge and the diamond shop price them. Every discount follows from this table. */
+/**
+ * What an item is worth in yuan, as the recharge and the diamond shop price it. Every discount follows from this table.
+ */
 const items: Readonly<Partial<Record<number, number>>> = {
   [EAwardType.JEWEL]: 0.1,
   [EAwardType.GOLD]: 0.002,
@@ -34,19 +36,19 @@ function worthOfOne({ itemType, itemId }: GoodsReward): number {
   if (itemType === ERewardTypes.props) return items[itemId] ?? copies[getPropsQuality(itemId)];
   if (itemType === ERewardTypes.card) return copies[plants.find(({ id }) => id === itemId)?.quality ?? 0];
   if (itemType === ERewardTypes.activityOptional) return copies[PlantRareType.superRare];
-  // As much as a plant of its colour.
+  // A rune is worth as much as a plant of its colour.
   if (itemType === ERewardTypes.runeChoose) return copies[itemId as PlantRareType];
   return copies[readChoice(itemType, itemId)?.rarity ?? 0];
 }
 
-/** So much gold, or so many diamonds. */
+/** What a reward is worth in gold or diamonds. */
 export const worthIn = (currency: EAwardType, reward: GoodsReward): number =>
   (worthOfOne(reward) * reward.itemNum) / items[currency]!;
 
 const worthOf = ({ contents, daily = [] }: Pack): number =>
   [...contents, ...daily.flat()].reduce((sum, reward) => sum + worthOfOne(reward) * reward.itemNum, 0);
 
-/** Badges begin there. */
+/** The lowest value for which there is a badge. */
 const LEAST = 3;
 
 /** The price in tenths of what the contents are worth. */

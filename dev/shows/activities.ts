@@ -82,7 +82,7 @@ const hub =
   (table: ActivityLimitId, plant = 0) =>
   (stage: Node): void => {
     page(table, plant)(stage);
-    // The operator opens them.
+    // In the game the operator decides which activities are open.
     vq_common.config.openLimitActivity = () => true;
   };
 
@@ -91,7 +91,7 @@ export const tigerSlots = hub(TigerSlots);
 export const shipmasterTreasure = hub(ShipmasterTreasure);
 export const plantAscendChoice = hub(RoadGrowth);
 export const plantAscendHelp = hub(RoadGrowth, ActionPlant.pitaya);
-/** He doesn't own it yet. */
+/** The page of a plant that the player doesn't own yet. */
 export const plantAscendUnlock = hub(RoadGrowth, ActionPlant.baiwuchang);
 export const plantAscendBuy = opened(PanelConfigs.plantAscendBuy);
 /** A newcomer's week on its third day, in the welfare centre. */

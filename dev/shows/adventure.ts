@@ -23,13 +23,13 @@ export const adventure = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);
   for (const lesson of [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER]) gg.userMgr.addGuide(lesson);
-  // Teams can be edited.
+  // Unlocks the editing of teams.
   gg.userMgr.getServerData().userFunctionLockStateMap = { 4: 'true' };
   plug({ meleeRank: { loopPhase: 4 } });
   opened(PanelConfigs.adventure, {}, replies)(stage);
 };
 
-/** With a run that was left; a tap on the start button asks. */
+/** With an unfinished run: a tap on the start button asks whether to continue it. */
 export const adventureLeft = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.data.gameData = {

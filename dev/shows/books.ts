@@ -3,7 +3,7 @@ import { BookType } from '#src/ui/popups/ways/menus';
 import { bookReplies } from '../bookReplies';
 import { opened } from '../opened';
 
-/** The hub of all passes, at one of its pages. */
+/** The hub of all passes, opened at each of its pages. */
 export const adventureBook = opened(PanelConfigs.ValuableBookEntrance, BookType.LuandouBook, bookReplies);
 export const bossesBook = opened(PanelConfigs.ValuableBookEntrance, BookType.ChallengeBossBook, bookReplies);
 export const roomsPass = opened(PanelConfigs.ValuableBookEntrance, BookType.GatePass, bookReplies);

@@ -27,7 +27,7 @@ function starBoard() {
   return { levelRankInfo: cupRankInfo, userRankInfo };
 }
 
-/** Eleven places of the first road are behind the player. */
+/** Shows a panel to a player who has passed eleven places of the first boss road. */
 const onRoad =
   <D>(panel: PanelRecord<D>, data: () => NoInfer<D>) =>
   (stage: Node): void => {

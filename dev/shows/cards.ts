@@ -106,7 +106,7 @@ export async function rewardCells(stage: Node): Promise<void> {
   }
 }
 
-/** The badges that follow the player, the cells of the mall, and the facts of a plant. */
+/** The badges that show what the player owns, the cells of the mall, and the facts of a plant. */
 export function badges(stage: Node): void {
   buildWorld(stage);
   bindPlantSkills({

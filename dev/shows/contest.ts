@@ -13,7 +13,7 @@ import { boardOfCups } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
-/** In a phase of the contest, or in a ranked week. */
+/** Shows a panel in a phase of the newcomers' contest, or in a ranked week (phase 4). */
 const inPhase =
   <D>(loopPhase: number, panel: PanelRecord<D>, data?: NoInfer<D>) =>
   (stage: Node): void => {

@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
-/** Half of all plants, some of them ready for their next star. */
+/** Shows something to a player who owns about half of all plants, some of them ready for their next star. */
 const collected =
   (show: (stage: Node) => void) =>
   (stage: Node): void => {

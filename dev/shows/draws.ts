@@ -29,7 +29,7 @@ const drawing =
     opened(PanelConfigs.drawCard, undefined, { 'card/drawCardV1': { drawCardResult } })(stage);
   };
 
-/** The tree; a draw brings what the name says. */
+/** The summoning tree. A draw there brings what the name of the show says. */
 export const drawTen = drawing(ten);
 export const drawBlue = drawing(drawn(apple));
 export const drawPurple = drawing(drawn(beet));

@@ -55,7 +55,7 @@ export async function spirits(stage: Node): Promise<void> {
 
 const plantPicture = (id: number): string => `resIconBigPlant/icon_yc/yc_${id}`;
 
-/** Every effect in a field of its own; those that end begin anew. */
+/** Every effect in a field of its own; those that end are repeated. */
 export async function effects(stage: Node): Promise<void> {
   garden(stage);
   buildWorld(stage);

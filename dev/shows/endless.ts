@@ -12,7 +12,7 @@ import { recordOf } from './fight';
 export const enterForever = opened(PanelConfigs.enterForever, { fn() {}, fnNo() {} });
 export const enterForeverRule = opened(PanelConfigs.enterForeverRule);
 
-/** Floor after floor: `&left=nut,xrq*5` from the front to the back, `&floor=12`. */
+/** An endless run, floor after floor: `&left=nut,xrq*5` from the front to the back, `&floor=12`. */
 export function endless(stage: Node): void {
   const query = new URLSearchParams(location.search);
   buildWorld(stage);

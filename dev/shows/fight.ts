@@ -74,7 +74,7 @@ export async function fight(stage: Node): Promise<void> {
   const isBossLevel = right.length === 1 && !!front && isBoss(front.name);
   if (isBossLevel) {
     const challengeBoss_condition = Number(query.get('school') ?? ANY_SCHOOL);
-    // The health of the world's bosses is the event's.
+    // World bosses have the health that their event gives them.
     const tempData = { hp: WORLD_BOSSES.includes(front.name) ? Number(query.get('hp') ?? 2000) : 0, att: 0 };
     right = bossLineup(front.name, { cultivateLV: 1, challengeBoss_condition, tempData });
   }

@@ -49,7 +49,7 @@ export async function fightPanel(stage: Node): Promise<void> {
   begin();
 }
 
-/** What new players see first. */
+/** The fight that new players see first of all. */
 export async function firstFight(stage: Node): Promise<void> {
   buildWorld(stage);
   gg.gameMgr.useBattles(makeBattle);

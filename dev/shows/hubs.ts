@@ -50,6 +50,6 @@ const show = (stage: Node, parts: readonly NodeSpec[]): void => {
 export const hub = (stage: Node): void =>
   show(stage, [hubTabs({ size: [164, 440], at: [-526, 0], icons: true }), hubPages()]);
 
-/** Tabs above it. */
+/** Tabs above the pages. */
 export const hubAcross = (stage: Node): void =>
   show(stage, [hubTabs({ size: [820, 64], at: [0, 176], across: true }), hubPages({ at: [0, -56], scale: 0.8 })]);

@@ -15,7 +15,7 @@ export const lobby = (stage: Node): void => {
   opened(PanelConfigs.mainUiPanel, {}, replies)(stage);
 };
 
-/** Of a player of the tenth level. */
+/** The lobby of a player at level 10. */
 export const lobbyGrown = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);
@@ -26,7 +26,7 @@ export const lobbyGrown = (stage: Node): void => {
   lobby(stage);
 };
 
-/** As it will be once everything is built. */
+/** The lobby with all its buttons. */
 export const lobbyFull = (stage: Node): void => {
   buildWorld(stage);
   gg.userMgr.addAllRoundNum(12);

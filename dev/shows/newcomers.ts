@@ -15,7 +15,7 @@ export const newcomers = (stage: Node): void => {
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: 1, taskId: 3, completeNum: 0 };
 };
 
-/** Lent for two runs. */
+/** A plant that is lent for two runs. */
 export const guest = opened(PanelConfigs.GotPlantNewPlayer, {
   plantID: ActionPlant.taozi,
   isNewPlayerPage: true,

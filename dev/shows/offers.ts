@@ -21,7 +21,7 @@ const replies = { 'shop/triggerPackHomePageV1': { userTriggerPackList: packs } }
 export const recommendedPlants = opened(PanelConfigs.RecommonPlantActivity, undefined, replies);
 export const recommendedPresent = opened(PanelConfigs.RecommonPlantActivity, { showAction: true }, replies);
 
-/** For somebody with so many trophies. */
+/** Shows something to a player with so many trophies. */
 const withTrophies =
   (count: number, show: (stage: Node) => void) =>
   (stage: Node): void => {

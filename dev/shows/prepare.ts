@@ -16,14 +16,14 @@ import { recordOf } from './fight';
 
 export interface PreparationSpec {
   row: Lineup;
-  /** Won before this one. */
+  /** Rounds won before this one. */
   rounds?: number;
   sunshine?: number;
-  /** Runs that the player knows. */
+  /** Runs that the player has finished. */
   runs?: number;
-  /** Of all cards. */
+  /** Level of all the player's cards. */
   level?: number;
-  /** A random one without it. */
+  /** By default the shop is random. */
   shop?: readonly PlantName[];
   foods?: readonly FoodName[];
   cans?: readonly FoodName[];
@@ -31,7 +31,7 @@ export interface PreparationSpec {
   offer?: readonly number[];
 }
 
-/** Whoever knows more has had all lessons. */
+/** Players with more runs than this have had all lessons. */
 const NEW_PLAYER_RUNS = 3;
 
 /** The preparation of an adventure, ready to play. */

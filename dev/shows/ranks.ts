@@ -17,7 +17,7 @@ const shown =
   (stage: Node): void => {
     garden(stage);
     buildWorld(stage);
-    // In the tower somebody stands by each row.
+    // In the tower each row has a helper.
     const helper = plants ? { id: ActionPlant.tower_helpPear, star: 4 } : null;
     const ranks = climbers(1300).map((rank) => ({ ...rank, helper }));
     const [size, x] = plants ? [746, 240] : [620, 280];
@@ -33,7 +33,7 @@ const shown =
     own.init({ ...ranks[41]!, name: '我的名字有一点长' }, {}, { isOwn: true });
   };
 
-/** The first three, the places of a board, and the player's own. */
+/** A leaderboard: the first three, the other places, and the player's own. */
 export const ranking = shown(false);
 export const rankingWithPlants = shown(true);
 
@@ -47,7 +47,7 @@ const ranked = boardOfCups(1300).cupRankInfo.map((record, rankId) => ({
   change: 0,
   rewardInfoBeans: [1, 2, 12].map((detailRewardType) => ({ rewardType: 1, detailRewardType, rewardNum: 50 })),
 }));
-/** Its last tab tells what the places of the last season have brought. */
+/** The ranking of a season. Its last tab shows the rewards for the places of the season before. */
 export const seasonRanks = opened(PanelConfigs.soloRank, undefined, {
   'pvp/getPvpRankV1': {
     segmentData: [],
@@ -68,7 +68,7 @@ const road = (score: number, more: object = {}) =>
     },
   });
 
-/** Near the beginning, before a tier, and with the advanced guide. */
+/** The trophy road near its beginning, before a tier, and with the advanced guide. */
 export const trophyRoad = road(40);
 export const trophyRoadTier = road(240);
 export const trophyRoadGuide = road(490, { pveScorePayState: 1 });
@@ -82,6 +82,6 @@ const signIn = (userLoginDay: number, ...signed: number[]) =>
     },
   );
 
-/** A missed day and today; and the last day of a later week. */
+/** The sign-in page: with a missed day before today, and on the last day of a later week. */
 export const welfare = signIn(3, 1);
 export const welfareLast = signIn(14, 1, 2, 3, 4, 5, 6);

@@ -11,7 +11,7 @@ import { opened } from '../opened';
 
 const end = Date.now() + 3.4 * DAY;
 
-/** Somebody in the middle of a round. */
+/** The server's replies for a player in the middle of the activity. */
 const replies = (periods: keyof typeof rechargeTables) => ({
   'activity/getConfigV1': rechargeTables[periods],
   'activity/homePageV1': {

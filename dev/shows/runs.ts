@@ -13,7 +13,7 @@ import { buildWorld } from '../world';
 
 const { ADFREE, GOLD, JEWEL, lookRightCard, MEDICAL, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 
-/** In an adventure after six rounds, with some of each item. */
+/** Shows something in an adventure after six rounds, to a player with some of each item. */
 const inRun =
   (show: (stage: Node) => void) =>
   (stage: Node): void => {

@@ -67,7 +67,7 @@ export const mallChosen = mallAt(EShopMenuIndex.custom);
 export const mallRandom = mallAt(EShopMenuIndex.shop);
 export const mallPay = mallAt(EShopMenuIndex.pay);
 export const mallJewel = mallAt(EShopMenuIndex.jewel);
-/** For somebody who has both cards. */
+/** The mall for a player who has both the monthly and the lifetime card. */
 export const mallCards = (stage: Node): void => {
   buildWorld(stage);
   const cards = {

@@ -55,7 +55,7 @@ export async function skill(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);
   const scenes = new SkillScenes(stage, Number(query.get('look') ?? 0));
   const name = query.get('plant') as PlantName | null;
-  // For whoever wants pictures of many.
+  // For `tools/pictures/contact.ts`, which takes pictures of many skills.
   Object.assign(window, {
     skillNames: Object.keys(skills),
     catchSkill: (plant: PlantName) => scenes.play(plant, true),

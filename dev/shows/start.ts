@@ -12,7 +12,7 @@ const servers = [
   { serverName: '秋实三区', realName: 203, show: 1, markers: 0 },
 ];
 
-/** As it stands, without the code that would start the game. */
+/** Instantiates a screen of the start without the components that would start the game. */
 function still({ components, ...spec }: NodeSpec): Node {
   const screen = components?.filter(({ kind }) => !/Scene|Panel|fixSence|Update/.test(kind.className));
   return instantiate({ ...spec, components: screen });

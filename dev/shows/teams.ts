@@ -6,7 +6,7 @@ import { serverTables } from '#src/tables/server/index';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
-/** A player with most spirits. */
+/** Shows something to a player who owns most spirits. */
 const rich =
   (show: (stage: Node) => void) =>
   (stage: Node): void => {

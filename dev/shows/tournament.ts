@@ -72,7 +72,7 @@ const replies = {
 
 type Panel = Parameters<typeof opened>[0];
 
-/** A page as it is at a time of the week. */
+/** Shows a page of the tournament as it is at this time of the week. */
 const at =
   (time: number, panel: Panel, state: Partial<PeakBattleMgr>, data?: unknown) =>
   (stage: Node): void => {
@@ -115,7 +115,7 @@ export const peakRound = (stage: Node): void => {
     peakBattleState: { rounds: 2, round: 1 },
     battleResultList: matches(16, 2, (i) => (i === 0 ? 2 : i % 3)),
   })(stage);
-  // Once the page stands.
+  // Messages appear once the page stands.
   setTimeout(() => {
     for (const i of [1, 2, 3]) {
       const message = new ResMsg({ content: '草莓冲啊，拿下冠军！'.repeat(i), playerInfo: player(i - 1) });
@@ -162,7 +162,7 @@ export const peakWatch = at(
     }),
   },
 );
-/** The right one wins with two units left. */
+/** The player on the right wins with two units left. */
 const turn = [{ type: 0, leftBattleArray: [], rightBattleArray: row.slice(0, 2) }];
 const record = {
   action_list: [turn, turn],

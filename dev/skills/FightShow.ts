@@ -15,11 +15,11 @@ const GROUND = -190;
 
 export interface FightOptions {
   Screen?: typeof BattleScreen;
-  /** What the players have done before. */
+  /** Does what happened in the preparation, once both rows are set. */
   begin?(battle: Battle): void;
 }
 
-/** A fight in which the skill is seen. Answers how to end it. */
+/** Shows a fight in which the skill is seen. The returned function removes it. */
 export async function showFight(
   stage: Node,
   { left, right }: { left: Lineup; right: Lineup },

@@ -28,7 +28,7 @@ function act(panel: GamePlay, { deed, place: wish }: PrepareScene): void {
   }
 }
 
-/** A preparation in which the player does what the skill answers. Answers how to end it. */
+/** Shows a preparation in which the player does what the skill reacts to. The returned function removes it. */
 export async function showPreparation(
   stage: Node,
   scene: PrepareScene,
@@ -47,7 +47,7 @@ export async function showPreparation(
   );
   const panel = gg.panelRouter.getPanel(PanelConfigs.GameView)!.getComponentInChildren(GamePlay)!;
   const { battle } = gg.gameMgr;
-  // Luck that a skill needs comes at once.
+  // Skills that need luck have it at once.
   if (begin) begin(panel);
   else Object.assign(battle.world, { random: () => 0 });
   watch.follow(battle, panel.screen);

@@ -4,12 +4,12 @@ import { fitText } from '#src/ui/kit/fill';
 import { boxes } from '#src/ui/kit/look';
 import type { Watch } from './watching';
 
-/** Of all panels. */
+/** A `zIndex` above all panels. */
 const IN_FRONT = 9999;
-/** After a skill has arrived, its effect is seen best. */
+/** Seconds after a skill's arrival at which its effect is seen best. */
 const FULL_BLOOM = 0.26;
 
-/** Who it is, and what it does. */
+/** A caption: the name of the plant or talent, and what it does. */
 export const caption = (name: string, does: string, picture = ''): NodeSpec =>
   box('caption', { ...boxes.toast, radius: 22 }, { size: [1180, 82], extra: [atEdge({ bottom: 6, centerX: 0 })] }, [
     icon('icon', picture, { size: [64, 64], at: [-550, 0], active: picture !== '' }),
@@ -26,7 +26,7 @@ export const caption = (name: string, does: string, picture = ''): NodeSpec =>
 export interface Play<W extends Watch> {
   watch: W;
   caption: NodeSpec;
-  /** Answers how to end it. */
+  /** The returned function removes the scene. */
   show(told: Node, over: () => void): Promise<() => void>;
 }
 
@@ -38,7 +38,10 @@ export abstract class Theatre<Name extends string> {
 
   protected abstract playOf(name: Name): Play<Watch>;
 
-  /** Ends when the scene is over, or has been caught at the moment at which the skill is seen best. */
+  /**
+   * Plays a scene, and resolves to false when it is over. With `isCaught`, the scene stops at the moment at which its
+   * skill is seen best, and the result is true.
+   */
   async play(name: Name, isCaught = false): Promise<boolean> {
     this._clear();
     director.resume();

@@ -7,19 +7,19 @@ export interface FightScene {
   right?: string;
 }
 
-/** What the player does for it, in a preparation. */
+/** What the player does in a preparation so that the skill acts. */
 export type Deed = 'begin' | 'end' | 'buy' | 'feed' | 'can' | 'sell' | 'refresh' | 'talent';
 
 export interface PrepareScene {
   row: string;
   deed: Deed;
-  /** Whom it is done to; the first free place without one. */
+  /** Place of the unit that it is done to; by default the first free place. */
   place?: number;
   shop?: string;
   food?: FoodName;
-  /** Of all cards. */
+  /** Level of all the player's cards. */
   level?: number;
-  /** Before this one. */
+  /** Rounds before this one. */
   rounds?: number;
   /** What the plant has kept from the fight before. */
   other?: unknown;
@@ -109,7 +109,7 @@ const preparations: readonly (PrepareScene & { plants: readonly PlantName[] })[]
   { row: 'tomato,_,potato', deed: 'can', place: 0, plants: ['Rluobo', 'broccoli', 'dacong', 'gtMachine'] },
   { row: 'tomato,_,potato', deed: 'can', place: 1, plants: ['Wluobo'] },
   { row: 'hg,_,nut', deed: 'sell', place: 1, plants: ['guazi', 'bbseed'] },
-  // Only its talent does something.
+  // When an apple is sold, only its talent acts.
   { row: 'hg,_,nut', deed: 'sell', place: 1, level: 16, plants: ['apple'] },
   { row: 'baihe,_', deed: 'sell', place: 0, plants: ['youlan'] },
 ];

@@ -2,7 +2,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import type { TalentName, TalentRecord } from '#src/battle/talents/matchTalents';
 import type { FightScene, PrepareScene } from './scenes';
 
-/** In a fight or a preparation, with what has become of the talent so far. */
+/** A fight or a preparation, with the state that the talent has reached by then. */
 export type TalentScene = (PrepareScene | (FightScene & { can?: FoodName })) & { state?: Partial<TalentRecord> };
 
 const ROW = 'nut:4/12,hg:4/12,apple:4/12,xrq:4/12';

@@ -6,9 +6,9 @@ import type { Aim } from '#src/battle/units/Plan';
 import { Plant } from '#src/battle/units/Plant';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 
-/** What a screen shows where a skill arrives. */
+/** Calls to the screen that show a skill where it arrives. */
 const arrivals: readonly PropertyKey[] = ['effect', 'float', 'labels', 'eat', 'appear', 'sunshine', 'can', 'prices'];
-/** These belong to whoever falls. */
+/** Effects of a unit that falls, not of a skill. */
 const FALLING = /^(nomalDiaoling|dieSmoke)/;
 
 /** Skills that act through a blow, a state or somebody else, and what is seen of them. */
@@ -20,7 +20,7 @@ const others: Partial<Record<PlantName, (call: PropertyKey, what: unknown[]) => 
   Wluobo: (call, [unit]) => call === 'labels' && (unit as Plant).name === 'Wluobo',
 };
 
-/** Looks at everything that a battle shows, and tells each time that what it waits for is seen. */
+/** Looks at everything that a battle shows, and calls `onArrive` each time that it sees what it waits for. */
 export abstract class Watch {
   onArrive: () => void = () => {};
 
@@ -44,11 +44,11 @@ export abstract class Watch {
   }
 }
 
-/** A player's talent has acted, and reaches somebody. */
+/** Waits until a player's talent has acted and reaches somebody. */
 export class TalentWatch extends Watch {
   private _hasActed = false;
 
-  /** The shop shows by itself what it has changed in a refresh. */
+  /** `_isRefresh`: the talent acts in a refresh of the shop, which shows by itself what has changed. */
   constructor(private readonly _isRefresh: boolean) {
     super();
   }
@@ -59,7 +59,7 @@ export class TalentWatch extends Watch {
   }
 }
 
-/** A plant's skill has begun, and reaches somebody. */
+/** Waits until a plant's skill has begun and reaches somebody. */
 export class SkillWatch extends Watch {
   onBegin: () => void = () => {};
   private _aim: Aim | null = null;

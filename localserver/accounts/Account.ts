@@ -22,7 +22,7 @@ import type { SignIn } from './signIn';
 import type { TowerRecord } from './tower';
 import type { BossFights } from './worldBoss';
 
-/** Rewards that the player has taken: stages by task, and what he has done for the day's box. */
+/** Task rewards taken: the number of stages by task id, and the points collected for the day's box. */
 export interface TakenTasks {
   daily: Record<string, number>;
   weekly: Record<string, number>;
@@ -30,45 +30,45 @@ export interface TakenTasks {
   weekTime: number;
   liveness: number;
   isBoxTaken: boolean;
-  /** Of the first week: its tasks and boxes, marked with 1. */
+  /** Only for older accounts, which have a seven-day adventure: its tasks and boxes taken, marked with 1. */
   sevenDays: Record<string, number>;
   sevenDayBoxes: Record<string, number>;
 }
 
-/** What only the server knows. */
+/** The part of a player's record that isn't sent to the client as it is. */
 export interface Secrets {
   sessionKey: string;
   activities: Rounds;
-  /** By number. An earlier version kept of an open one only that it is. */
+  /** By order number. Earlier versions stored an open order only as 'open'. */
   orders: Record<string, Order | 'open' | 'delivered'>;
   /** How often each goods was bought: ever, today and in this ranked week. */
   bought: Record<string, number>;
   boughtToday: Record<string, number>;
   boughtThisWeek: Record<string, number>;
-  /** When the player got each of his cards. */
+  /** When the period bought last begins for each monthly or lifetime card, by the card's goods id. */
   cardTimes: Record<string, number>;
   market: Market;
-  /** Of the last week. */
+  /** Plants that were recommended to the player within the last seven days. */
   recommended: Recommendation[];
   randomShop: RandomShop;
-  /** Taken rewards for levels, by row: "1". */
+  /** Rewards taken for the player's levels: "1" by the id of the table row. */
   levelRewards: Record<'free' | 'paid', Record<string, string>>;
   /** When the last daily gift for videos was taken. */
   videoGiftTime: number;
-  /** When the daily values were last set back. */
+  /** When the daily values were last reset. */
   dailyTime: number;
   runes: OwnedRune[];
-  /** `incrementId` of the newest one; none comes twice. */
+  /** `incrementId` of the newest rune. Each number is used only once. */
   lastRune: number;
   /** The last adventure; null before the first. */
   run: AdventureRun | null;
-  /** How good the rivals are whom adventures meet; see `nextRung`. */
+  /** How strong the rivals are that the player meets in adventures; see `nextRung`. */
   rung: number;
-  /** Stamina that runs have cost before they brought anything. */
+  /** Stamina that the player has paid for runs that haven't brought anything yet. */
   paidAhead: number;
-  /** Fights of all modes. */
+  /** Fights won today in all modes, as the client reports them. */
   wonToday: number;
-  /** Undefined until somebody asks. */
+  /** Undefined until the first feat is counted; null if the player began before feats were counted. */
   feats?: Feats | null;
   /** Endless runs of today. */
   endlessRuns: number;
@@ -80,21 +80,21 @@ export interface Secrets {
   /** Plants that the player has got as a newcomer. */
   firstPlants: number[];
   tasks: TakenTasks;
-  /** Where the player has scored: when that week or season ends. */
+  /** The ladders on which the player has scored, and when the week or season of that score ends. */
   ladders: Partial<Record<LadderName, number>>;
   contest: Contest;
-  /** Where the player has struck the world's boss, until that window is settled. */
+  /** The player's fights against the world boss in one window, until the rewards for that window have been sent. */
   bossFights: BossFights;
-  /** When trophies are next set back. */
+  /** When trophies are next reset. */
   seasonEnd: number;
   signIn: SignIn;
   /** When the ranked week ends. */
   weekEnd: number;
   /** The free pack of the ranked weeks was taken today. */
   hasDayPack: boolean;
-  /** What was taken on the trophy road: by step, its ways. */
+  /** Rewards taken on the trophy road: by step, the ways (`RoadWay`) in which they were taken. */
   road: Record<string, number[]>;
-  /** In modes with divisions. */
+  /** The player's standing in each mode with divisions. */
   standings: Partial<Record<DividedMode, Standing>>;
   passes: Partial<Record<PassName, Pass>>;
   rankedTalents: RankedTalents;
@@ -102,13 +102,13 @@ export interface Secrets {
   arena: ArenaRecord;
   missions: Missions;
   renting: Renting;
-  /** The oldest first. The last day of those that the player hasn't found yet isn't known. */
+  /** The oldest first. Letters that the player hasn't seen yet have no `expiryTime`. */
   mails: MailRecord[];
-  /** `mailId` of the newest one; none comes twice. */
+  /** `mailId` of the newest mail. Each number is used only once. */
   lastMail: number;
-  /** Null until it is first asked for. */
+  /** Null until the first change to it. */
   raffle: Raffle | null;
-  /** Finished adventures, as long as they are counted, and when the last of these ended. */
+  /** Finished adventures, counted until the newcomer's week of gifts begins, and when the last of these ended. */
   firstRuns: { count: number; end: number };
   /** Gift codes that the player has used. */
   giftCodes: string[];
@@ -116,9 +116,9 @@ export interface Secrets {
 
 /** What the player brings into ranked rooms. */
 export interface RankedTalents {
-  /** Those that may be offered. */
+  /** Ids of the talents from which offers are drawn. */
   formation: number[];
-  /** Before the next room, and how often videos have changed it. */
+  /** The talents offered before the next room, and how often videos have changed them. */
   offer: number[];
   rerolls: number;
   /** For the next room; 0 for none. */
@@ -130,19 +130,19 @@ export interface Account extends I_UserServerData {
   secrets: Secrets;
   nick: string;
   avatar: string;
-  /** Rewards taken for sets of plants, by set: the JSON text of the steps. */
+  /** For each set of plants, the steps whose reward was taken, as JSON text. */
   cardCollectionRewardMap: Record<string, string>;
   /** Lessons whose reward was taken, by their id. */
   noviceLevelRewardStateMap: Record<string, number>;
   cardCollectionStarRewardMap: Record<string, string>;
-  /** Items for which the player chooses a plant: one of his own, or any, of each quality. */
+  /** Items for which the player chooses a plant: one that they own, or any, of each quality. */
   selfSelectExistedNormalItemNum: number;
   selfSelectAllNormalItemNum: number;
   selfSelectExistedRareItemNum: number;
   selfSelectAllRareItemNum: number;
   selfSelectExistedSuperRareItemNum: number;
   selfSelectAllSuperRareItemNum: number;
-  /** What newcomers have taken: tasks, plants of a stage as JSON text, and the ends of stages. */
+  /** Rewards taken as a newcomer: for tasks, for plants of a stage (ids as JSON text) and for whole stages. */
   newPlayerTaskBaseRewardMap: Record<string, number>;
   newPlayerTaskVideoRewardMap: Record<string, string>;
   newPlayerTaskFinallyRewardMap: Record<string, number>;
@@ -150,7 +150,7 @@ export interface Account extends I_UserServerData {
   endlessModeWinNum: number;
   /** Battle items that the player has unlocked. */
   fightItemIds: number[];
-  /** Frames around the player's picture, and when those that don't stay are gone. */
+  /** Frames for the player's picture, and when the temporary ones expire. */
   headBoxes: string[];
   headBoxEnds: Record<string, number>;
   physicalStrengthData: PhysicalStrength;

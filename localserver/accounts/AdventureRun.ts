@@ -4,39 +4,45 @@ import type { Told } from '#src/network/messages/requests/index';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import type { ShownPlant } from '../ladders/Ladder';
 
-/** Ten victories, and all defeats and draws that lives and revivals allow. */
+/** The longest possible adventure: ten victories, and all defeats and draws that lives and revivals allow. */
 export const MOST_ROUNDS = 60;
 
 export interface EndlessRun {
   /** The last floor that was played. */
   floor: number;
-  /** The last one that the server has won for the player, once he has heard of it. */
+  /** The last floor that the server has won by skipping; set once the client has been sent the result. */
   skipped?: number;
   opponents: readonly EndlessRobot[];
-  /** How often its reward is given. */
+  /** How many times the reward for the floors is given. */
   times: number;
 }
 
 /** An adventure run as the server has followed it, with the endless run after it. */
 export interface AdventureRun {
-  /** Draws whom the player meets; absent in runs from before it was kept. */
+  /** Seed that decides whom the player meets; absent in runs stored by older versions. */
   luck?: number;
-  /** The player has some runs behind him, and meets rivals; absent before his first search. */
+  /** Whether the player has played enough runs to meet rivals; absent before the run's first search for an opponent. */
   isAmongRivals?: boolean;
-  /** Whom he has found in his last round, from 0. Who leaves the fight and comes back meets the same one. */
+  /**
+   * The opponent found last, and for which round (from 0). A player who leaves the fight and comes back meets the same
+   * one.
+   */
   met?: { round: number; found: Told<'match/getMatchingUserV2'> };
   results: BattleResult[];
   /** Average level of the player's last row. */
   level: number;
-  /** Those of that row; absent in runs from before they were kept. */
+  /** Ids of the player's own plants in that row; absent in runs stored by older versions. */
   plants?: readonly number[];
-  /** As leaderboards show it. */
+  /** The player's last row in the form that leaderboards show. */
   row?: readonly ShownPlant[];
   endless: EndlessRun | null;
-  /** Worked out once, and given together with the trophies. */
+  /** The run's reward. It is worked out once, and given together with the trophies. */
   reward: Told<'pve/getPveRewardV1'> | null;
   trophies: Told<'cup/settlementV1'> | null;
-  /** The login in which it was settled: a later one has the reward in its record already. */
+  /**
+   * `sessionKey` of the login in which the run was settled: the record that a later login gets includes the reward
+   * already.
+   */
   settledIn: string;
   /** The box for a video was taken. */
   hasBox: boolean;
@@ -53,6 +59,9 @@ export const newRun = (): AdventureRun => ({
   hasBox: false,
 });
 
-/** It brings nothing more: given up, or settled in an earlier login, and the record of this one holds what it has brought. */
+/**
+ * Whether the run brings nothing more: it was given up, or settled in an earlier login, so that this login's record
+ * includes its reward.
+ */
 export const isBooked = ({ trophies, reward, settledIn }: AdventureRun, sessionKey: string): boolean =>
   !!trophies && (!reward || settledIn !== sessionKey);

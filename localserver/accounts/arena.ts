@@ -13,11 +13,11 @@ import { standingOf } from '../standings/Standing';
 import type { Account } from './Account';
 import { spend } from './holdings';
 
-/** What a player has made for the arena. */
+/** What a player has built and unlocked for the arena, and the results of past seasons. */
 export interface ArenaRecord {
-  /** Rows to begin a match with, by their place from 1. */
+  /** Rows that the player has built to begin matches with, by their place from 1 to 3. */
   lineups: Record<string, { row: GivenRow; bonuses: RoundBonuses }>;
-  /** The highest level of each talent that doesn't come by itself. */
+  /** The highest level of each talent. First levels that `hasFirst` grants may be missing here. */
   talents: Record<string, number>;
   pastSeasons: Record<string, PastSeason>;
 }
@@ -26,7 +26,7 @@ export const newArenaRecord = (): ArenaRecord => ({ lineups: {}, talents: {}, pa
 
 const table = sheets.battle1V1Talent_battle1v1Talent;
 
-/** From which division on. */
+/** The division from which on a talent's level can be unlocked. */
 const divisions: Readonly<Record<string, number>> = { [Unlock.goldDivision]: 3, [Unlock.diamondDivision]: 4 };
 
 function hasFirst(account: Account, way: string): boolean {
@@ -45,7 +45,7 @@ export const ownTalentLevels = (account: Account): Map<number, number> =>
     }),
   );
 
-/** What the season's pass has opened stays. */
+/** Called when a season's pass ends: stores the talent levels that it has opened, so that the player keeps them. */
 export function keepTalents(account: Account): void {
   account.secrets.arena.talents = Object.fromEntries(ownTalentLevels(account));
 }
@@ -55,7 +55,7 @@ export const talentMap = (account: Account): Record<string, string> =>
     [...ownTalentLevels(account)].map(([id, level]) => [id, JSON.stringify([1, 2, 3].slice(0, level))]),
   );
 
-/** The next level of a talent, for its price. */
+/** Unlocks the next level of a talent for its price. */
 export function unlockTalent(account: Account, id: number, level: number): void {
   const row = table.find((each) => each.id === id);
   const own = ownTalentLevels(account).get(id) ?? 0;
@@ -68,5 +68,5 @@ export function unlockTalent(account: Account, id: number, level: number): void 
   account.secrets.arena.talents[id] = level;
 }
 
-/** The highest level of talents that are offered in a division. */
+/** The highest level at which talents are offered to a player with this score. */
 export const offeredLevel = (score: number): number => talentLevels[bandOf('arena', score).sectionId - 1]!;

@@ -19,7 +19,7 @@ import { grantRewards } from './rewards';
 /** What a player has taken from the arena's shop. */
 export interface ArenaShop {
   season: number;
-  /** Exchanges by row. */
+  /** Number of exchanges, by the id of the shop's row. */
   today: Record<string, number>;
   thisSeason: Record<string, number>;
   /** The plants that the season's boxes have brought, by box. */
@@ -34,7 +34,7 @@ const isSoldOut = ({ account }: Call, { dayNum, id, rewardInfoBean, season }: Pv
   return isOver || isOwned(account, rewardInfoBean);
 };
 
-/** A row of the shop for arena coins. */
+/** Buys from the arena's shop with arena coins. `id` is the table row, `plant` the player's choice, if any. */
 export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   const { account, tables } = call;
   const row = tables.pvpExchangeConfig.find((each) => each.id === id);
@@ -53,7 +53,7 @@ export function exchange(call: Call, id: number, plant = 0): ServerReward[] {
   return [reward];
 }
 
-/** Ranked rooms of the season open the boxes. */
+/** Takes a plant from one of the season's boxes, which open after a number of ranked rooms in the season. */
 export function openBox(call: Call, id: number): void {
   const { account, tables } = call;
   const row = tables.pvpChooseGiftConfig.find((each) => each.id === id);
@@ -64,7 +64,7 @@ export function openBox(call: Call, id: number): void {
   grantRewards(account, [{ rewardType: ERewardTypes.card, detailRewardType: row.rewardCardId, rewardNum: 1 }]);
 }
 
-/** Of boxes that the season has opened and the player hasn't: one of the plants that he could have chosen. */
+/** For each box that the player could have opened this season but didn't: a random one of the plants to choose from. */
 export function leftBoxes({ secrets: { arenaShop, standings } }: Account): ServerReward[] {
   const open = pvpChooseGiftConfig.filter(
     ({ condition, position }) => !arenaShop.boxes[position] && (standings.rooms?.played ?? 0) >= condition,

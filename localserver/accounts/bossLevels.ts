@@ -13,7 +13,7 @@ import type { Account } from './Account';
 import { BOSS, enter } from './entries';
 import { grantRewards } from './rewards';
 
-/** By the difficulties of the sheet. */
+/** The ladder for each difficulty of the boss challenge. */
 const ladders: Record<number, LadderName> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
 
 const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRow): boolean =>
@@ -21,10 +21,10 @@ const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRo
 const isMain = ({ checkpoint }: LevelRobotRow): boolean => typeof checkpoint === 'number';
 
 const road = bossLevelSheet.toSorted((a, b) => a.challenge - b.challenge || a.belong - b.belong);
-/** Where somebody stands who has won so many stars, and left none behind. */
+/** Returns the id of the level that a player with this many stars has reached, if they skipped none. */
 export const levelAt = (stars: number): number | undefined => road[Math.min(stars, road.length) - 1]?.ID;
 
-/** One for each level that was passed. */
+/** The player's stars in the boss challenge: one for each level passed. */
 export const starsOf = (account: Account): number => bossLevelSheet.filter((level) => isPassed(account, level)).length;
 
 function levelOf(id: number): LevelRobotRow {
@@ -33,7 +33,7 @@ function levelOf(id: number): LevelRobotRow {
   return level;
 }
 
-/** The main levels come one after the other, those beside them after their own. */
+/** Main levels open one after the other, a side level once the main level that it belongs to is passed. */
 function isOpen(account: Account, level: LevelRobotRow): boolean {
   const passed = bossLevelSheet
     .filter((other) => isMain(other) && other.challenge === level.challenge && isPassed(account, other))
@@ -41,7 +41,7 @@ function isOpen(account: Account, level: LevelRobotRow): boolean {
   return Math.max(0, ...passed) >= (isMain(level) ? level.belong - 1 : level.belong);
 }
 
-/** The player's first victory over a level's boss. */
+/** Books a victory over a level's boss. Only the first one counts. */
 export function passLevel(call: Call, id: number): void {
   const { account } = call;
   const level = levelOf(id);

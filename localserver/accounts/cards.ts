@@ -5,13 +5,13 @@ import type { Account } from './Account';
 
 interface Card {
   owned: 'goldenMCState' | 'normalMCState' | 'lifeTimeCardState';
-  /** Today's reward was taken. */
+  /** The field that says whether today's reward was taken. */
   taken: keyof MonthlyCardState & `${string}RewardState`;
   /** In days; for ever when absent. */
   lasts?: number;
 }
 
-/** By their goods. */
+/** Monthly and lifetime cards, by their goods id. */
 export const cards: Readonly<Record<number, Card | undefined>> = {
   1: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState', lasts: 30 },
   [normalCardId]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState', lasts: 30 },
@@ -29,18 +29,18 @@ const passes = [
   ...(['soloGoldPassShopId', 'soloLuxuryGoldPassShopId', 'soloUpgradeLuxuryGoldPassShopId'] as const),
 ] as const;
 
-/** What runs out: cards, their rewards of the day, and the passes of a season. */
+/** Picks the states that can run out: those of cards, of their daily rewards, and of a season's passes. */
 export const cardStates = (states: MonthlyCardState): MonthlyCardState =>
   Object.fromEntries(
     [...all.flatMap(({ owned, taken }) => [owned, taken]), ...passes].map((name) => [name, states[name]]),
   );
 
-/** A new day's rewards. */
+/** Makes the cards' daily rewards available again. */
 export function openCards({ monthlyCardState }: Account): void {
   for (const { taken } of all) monthlyCardState[taken] = 0;
 }
 
-/** When the player's card ends, or has ended; 0 before he has had one. */
+/** When the player's card ends, or has ended; 0 if the player never had it. */
 export function cardEnd({ secrets }: Pick<Account, 'secrets'>, id: number | string): number {
   const since = secrets.cardTimes[id];
   return since ? since + (cards[Number(id)]?.lasts ?? Number.POSITIVE_INFINITY) * DAY : 0;

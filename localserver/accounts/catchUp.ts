@@ -27,7 +27,8 @@ export function catchUp(visitor: Visitor): void {
   catchUpRenting(visitor);
   catchUpWorldBoss(visitor);
   const { dailyTime } = account.secrets;
-  // A day that has begun goes on when the clock is put right: all that it brings would come again.
+  // When the clock is put back by a correction, the day that has begun goes on. Otherwise all that it brings would come
+  // again.
   const time = dailyTime - now < CORRECTION ? Math.max(dailyTime, now) : now;
   catchUpActivities({ account, now: time });
   offerDraws(account);
@@ -62,7 +63,7 @@ export function catchUp(visitor: Visitor): void {
   tasks.weekTime = now;
 }
 
-/** Whenever there are some: an older letter may still bring more. */
+/** Replaces healing potions, which have no use any more, with diamonds. Older letters may still bring some. */
 function takePotionsBack(visitor: Visitor): void {
   const { account, now } = visitor;
   if (account.userMedicalBox <= 0) return;
@@ -70,7 +71,7 @@ function takePotionsBack(visitor: Visitor): void {
   account.userMedicalBox = 0;
 }
 
-/** Who has taken all seven gifts begins anew. */
+/** After all seven gifts, the player starts again with the first. */
 function endVideoWeek(account: Account): void {
   const taken = Object.keys(account.watchVideoSevenDayRewardMap).length;
   if (taken >= watchVideoSevenDayActivityConfig.length) account.watchVideoSevenDayRewardMap = {};

@@ -6,7 +6,10 @@ import type { Call } from '../requests/Call';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import { levelOf } from './plants';
 
-/** The reward with the player's plant in place of what is left to him; refused when that one can't be chosen. */
+/**
+ * Puts the chosen plant in place of a reward that leaves the choice to the player; refuses a plant that can't be
+ * chosen.
+ */
 export function choosePlant(
   { account, tables }: Pick<Call, 'account' | 'tables'>,
   reward: ServerReward,
@@ -19,7 +22,7 @@ export function choosePlant(
   return { ...reward, rewardType: ERewardTypes.card, detailRewardType: plantId };
 }
 
-/** The same for a rune of some quality, or of any. */
+/** Like `choosePlant`, for a reward that lets the player choose a rune of some quality, or of any. */
 export function chooseRune(reward: ServerReward, runeId = 0): ServerReward {
   const { detailRewardType: wanted, rewardType } = reward;
   if (rewardType !== ERewardTypes.runeChoose) return reward;

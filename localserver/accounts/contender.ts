@@ -3,7 +3,7 @@ import { chanceOf } from '../chance';
 import { type Contender, contenderFor } from '../rivals/contenders';
 import type { Account } from './Account';
 
-/** The rival whom the player would meet in the next round of his run. */
+/** The rival whom the player would meet in the next round of the run. */
 export function contenderOf({ secrets: { run, rung } }: Account): Contender | null {
   if (!run) return null;
   const { level, luck, results } = run;

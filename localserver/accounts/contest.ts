@@ -8,9 +8,9 @@ import { luckIdOf } from '../services/player';
 
 const PHASE = 2 * DAY;
 const PHASES = 3;
-/** Trophies with which it opens. */
+/** Trophies that a player needs for the contest to open. */
 const CONTEST_TROPHIES = 100;
-/** What the best newcomer wins in each phase; who plays three runs a day comes close. */
+/** Trophies that the best newcomer wins in each phase; a player with three runs a day comes close. */
 const BEST = [70, 105, 140];
 
 /** The newcomers' contest runs by the player's own calendar. */
@@ -21,9 +21,9 @@ export interface Contest {
   end: number;
   /** Trophies with which the player began the phase. */
   from: number;
-  /** What the best newcomer wins in it; phases that older servers have begun don't say. */
+  /** Trophies that the best newcomer wins in the phase; absent in phases begun by older versions. */
   best?: number;
-  /** Results that he hasn't claimed. */
+  /** Results that the player hasn't claimed. */
   results: PhaseResult[];
 }
 
@@ -31,11 +31,11 @@ export const noContest: Contest = { phase: 0, begin: 0, end: 0, from: 0, results
 
 export const isContestOn = ({ phase }: Contest): boolean => phase > 0 && phase <= PHASES;
 
-/** Its last phase ends by the clock, whether the player comes or not. */
+/** Whether the contest was over at `time`. Its last phase ends by the clock, even if the player doesn't come back. */
 export const wasContestOver = ({ end, phase }: Contest, time: number): boolean =>
   phase > PHASES || (phase === PHASES && end <= time);
 
-/** Newcomers who stood near him when the phase began. */
+/** Newcomers who stood near the player when the phase began. */
 function groupOf({ account, player }: Visitor): Group {
   const { begin, best = BEST[0]!, end, from, phase } = account.secrets.contest;
   return {
@@ -55,7 +55,7 @@ export function contestBoard(visitor: Visitor, now = visitor.now): Board {
   return seenBy(own, boardOf(groupOf(visitor), [own], now));
 }
 
-/** A phase begins with the player's first visit after the last one's end, so that the player misses none. */
+/** Ends and begins phases. Each begins with the first visit after the previous one's end, so that none is missed. */
 export function catchUpContest(visitor: Visitor): void {
   const { account, now } = visitor;
   const { secrets, userCupNum: from } = account;

@@ -5,8 +5,8 @@ import { cardStates } from './cards';
 import { rankedFacts } from './rankedFacts';
 
 /**
- * What `catchUp` resets and the client shows, except for values that claims add to: a claim's answer may still be on
- * its way, and would count twice.
+ * Returns the values that `catchUp` resets and the client shows. Values that claims add to are left out: a claim's
+ * answer may still be on its way, and would then count twice.
  */
 export function dayFacts(call: Call): DayFacts {
   const { account, now } = call;

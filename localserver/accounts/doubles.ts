@@ -6,7 +6,7 @@ import { item } from './rewards';
 
 const CONSOLATION = 300;
 
-/** In place of what the player has for good, or gets twice, come coins. */
+/** Replaces rewards that the player owns for good already, or would get twice, with arena coins. */
 export const withoutDoubles = (account: Account, rewards: readonly ServerReward[]): ServerReward[] =>
   rewards.map((reward, i) => {
     const { detailRewardType: id, rewardType } = reward;

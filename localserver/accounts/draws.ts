@@ -14,7 +14,7 @@ import { addPlant, growing } from './plants';
 
 type Drawer = Pick<Call, 'account' | 'tables'>;
 
-/** The client offers the way to the shop. */
+/** The result code on which the client offers the way to the shop. */
 const CANT_PAY = 10;
 const TEN = 10;
 
@@ -23,7 +23,10 @@ const tickets: Readonly<Record<number, EAwardType>> = {
   [TEN]: EAwardType.DiamondTenDrawTicket,
 };
 
-/** What ten draws cost, and how long the certain ones are away: for players who haven't drawn yet, too. */
+/**
+ * Sets the discounts for ten draws, and how many draws are left until a rare plant is certain, also for players who
+ * haven't drawn yet.
+ */
 export function offerDraws(account: Account): void {
   account.drawCardDiscount = [...tenFactors];
   for (const { id, certain } of drawPools)
@@ -35,7 +38,7 @@ const floorsOf = (rareFloorsRemainderNum: number, superFloorsRemainderNum: numbe
   superFloorsRemainderNum,
 });
 
-/** Takes the price: a ticket, if there is one, else the whole sum. Boxes pay for themselves. */
+/** Takes the price: a ticket if the player has one, else the whole sum. A draw from a box uses up the box. */
 export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, count: number): void {
   const { boxes } = account.secrets;
   const ticket = item === EAwardType.JEWEL && counters.get(tickets[count] ?? 0);
@@ -72,7 +75,7 @@ function rarityOf({ drawCardFloorsDataMap: floors }: Account, { id, odds, certai
   return rarity;
 }
 
-/** All that still grow are equally likely, but for the one that the player has featured. */
+/** Draws a plant that more copies still help. All are equally likely, except that the featured one is likelier. */
 function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: PlantRareType, featured: number): number {
   const plants = growing(account, plantsOfChoice(tables.cardConfig, { rarity, school })).map(({ id }) => id);
   const more = plants.includes(featured) ? featuredWeight - 1 : 0;
@@ -80,7 +83,7 @@ function plantOf({ account, tables }: Drawer, { school }: DrawPool, rarity: Plan
   return plants[place] ?? featured;
 }
 
-/** The plant in a box that is opened as it is sold. Null for every other item. */
+/** Draws the plant of a box that is opened when it is sold; null for every other item. */
 export function plantInBox(drawer: Drawer, id: number, featured = 0): number | null {
   const pool = drawPools.find((each) => each.id === id);
   if (!pool?.odds.includes(100)) return null;

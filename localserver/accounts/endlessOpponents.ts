@@ -5,15 +5,15 @@ import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { deployment } from '#src/platform/records/deployment';
 import type { AverageLevel, PveEndlessRow } from '#src/tables/server/index';
 
-/** The winner of an adventure has met such lineups halfway through it. */
+/** The first floors have the lineups of this round, halfway through an adventure. */
 const FIRST_ROUND = 5;
-/** Floors with lineups of the same round. */
+/** How many successive floors have lineups of the same round. */
 const STAY = 5;
 
 const ordinary = robots.filter(({ match, mode }) => match === 0 && mode === 0);
 const LAST_ROUND = Math.max(...ordinary.map(({ itemType }) => itemType));
 
-/** Styles take turns. Flowers and shells, the hardest, come last. */
+/** Returns the lineup for a floor. Styles take turns; flowers and shells, the hardest, come last. */
 function robotOf(floor: number) {
   const round = Math.min(LAST_ROUND, FIRST_ROUND + Math.floor((floor - 1) / STAY));
   const rows = ordinary.filter(({ itemType }) => itemType === round);

@@ -3,29 +3,29 @@ import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 import { spendStamina } from './stamina';
 
-/** Rows of the global settings with the stamina that a run costs. */
+/** Ids of the `globalConfig` rows that say how much stamina a run costs. */
 export const ADVENTURE = 1;
 export const BOSS = 4;
 export const ROOM = 25;
 export const TOWER = 74;
-/** What was paid for runs that have brought nothing isn't kept for good. */
+/** The most stamina that is remembered as paid for runs that have brought nothing. */
 const MOST_PAID = 30;
 
 export const priceOf = ({ globalConfig }: ServerTables, row: number): number =>
   globalConfig.find(({ id }) => id === row)?.wayPoint ?? 0;
 
-/** The player's game pays as soon as a battle is loaded. */
+/** Notes stamina that the client has paid. It pays as soon as a battle is loaded, before the run brings anything. */
 export function payAhead({ secrets }: Account, stamina: number): void {
   secrets.paidAhead = Math.min(MOST_PAID, secrets.paidAhead + stamina);
 }
 
-/** What was never paid for a run, because nobody told. */
+/** The stamina still owed for a run, because the client never reported that it was paid. */
 export const unpaidOf = ({ account, tables }: Call, row: number): number =>
   Math.max(0, priceOf(tables, row) - account.secrets.paidAhead);
 
 /**
- * A run brings something for the first time. What was never paid for it, because nobody told, is paid now. Who has less is
- * refused, unless what has happened can't wait for him: then all that he has is taken.
+ * Called when a run first brings something: takes the stamina that is still owed for it. A player with less is refused;
+ * with `mayOwe`, where the result can't wait, the player pays as much as they have.
  */
 export function enter(call: Call, row: number, mayOwe = false): void {
   const { account, now, tables } = call;
@@ -35,7 +35,7 @@ export function enter(call: Call, row: number, mayOwe = false): void {
   secrets.paidAhead -= priceOf(tables, row) - missing;
 }
 
-/** The run comes to nothing: says what was paid for it, which is the player's again. */
+/** Called when a run comes to nothing: returns the stamina that was paid for it, for the caller to give back. */
 export function callOff({ account: { secrets }, tables }: Call, row: number): number {
   const paid = Math.min(priceOf(tables, row), secrets.paidAhead);
   secrets.paidAhead -= paid;

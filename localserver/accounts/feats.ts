@@ -5,7 +5,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { levelOf } from './plants';
 
-/** What the server has heard of the player's adventures. */
+/** What the player has achieved in adventures, as far as the client has reported it. */
 export interface Feats {
   rounds: number;
   wins: number;
@@ -19,27 +19,27 @@ type Told = Pick<Account, 'registerTime' | 'secrets' | 'userCardMap' | 'userDraw
 
 const unknown = Number.POSITIVE_INFINITY;
 
-/** Who has played before anybody counted may have done anything. */
+/** Null for players who began before feats were counted: they may have done anything. */
 const begun = ({ userMaxCupNum }: Told): Feats | null =>
   userMaxCupNum > 0 ? null : { rounds: 0, wins: 0, sevens: 0, tens: 0, floors: 0 };
 
 const read = (account: Told): Feats | null =>
   account.secrets.feats === undefined ? begun(account) : account.secrets.feats;
 
-/** For who counts. Null for who has played before anybody did. */
+/** The stored feats, for counting more. Null for players who began before feats were counted. */
 export function featsOf(account: Told): Feats | null {
   account.secrets.feats = read(account);
   return account.secrets.feats;
 }
 
-/** The run's so many-th victory. */
+/** `wins` is the number of victories in this run, including the new one. */
 export function countWin(feats: Feats, wins: number): void {
   feats.wins++;
   if (wins === 7) feats.sevens++;
   if (wins === 10) feats.tens++;
 }
 
-/** The last run may not have been told yet, as long as the line is down. */
+/** The most that one run can add: while offline, the client can't report the last one. */
 const untold: Feats = { rounds: 60, wins: 10, sevens: 1, tens: 1, floors: 60 };
 
 type Most = (account: Told, tables: ServerTables, now: number) => number;
@@ -57,10 +57,10 @@ const draws: Most = ({ userDrawCardMap }) =>
   Object.values(userDrawCardMap).reduce<number>((sum, count) => sum + Number(count), 0);
 const sets: Most = (account, { cardCollectionRewardConfig }) =>
   cardCollectionRewardConfig.filter(({ cardId }) => cardId.every((id) => levelOf(account as Account, id) > 0)).length;
-/** Days are counted by the player's own calendar. */
+/** The most days on which the player can have logged in since registering. */
 const days: Most = ({ registerTime }, _tables, now) => Math.ceil((now - registerTime) / DAY) + 1;
 
-/** What isn't here, only his own game knows. */
+/** Tasks for which the server can tell a maximum. How far the others are, only the client knows. */
 const tasks: { readonly [T in TaskType]?: Most } = {
   [TaskType.meleeWin]: heard('wins'),
   [TaskType.meleeInsistRound]: heard('rounds'),

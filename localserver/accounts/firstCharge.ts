@@ -7,7 +7,7 @@ import { notNow, Refusal } from '../requests/Refusal';
 import { levelOf } from './plants';
 import { grant } from './rewards';
 
-/** Gives the next of a pack's days, one a day. */
+/** Gives a pack's next daily reward; one can be taken each day. */
 export function takeChargeDay(
   { account, now, tables }: Call,
   { daily, id }: Goods,

@@ -7,7 +7,7 @@ import type { Account } from './Account';
 
 type Counter = { [K in keyof Account]-?: Account[K] extends number ? K : never }[keyof Account];
 
-/** Where the items that are counted lie in the record. */
+/** The field of the player's record that counts each item, by item id. */
 export const counters = new Map<number, Counter>([
   [EAwardType.JEWEL, 'diamonds'],
   [EAwardType.GOLD, 'goldCoin'],
@@ -47,7 +47,7 @@ export function spend(account: Account, item: number, amount: unknown): void {
   account[counter] = left;
 }
 
-/** A client's sum is never trusted: a negative one would be a gift, and nothing is counted in parts. */
+/** Returns what is left of `held`. `amount` comes from the client, so negative numbers and fractions are refused. */
 export function less(held: number, amount: unknown, tooFew: string): number {
   if (typeof amount !== 'number' || !Number.isInteger(amount) || amount < 0) throw new Refusal(ResCode.PARAM_ERROR);
   if (amount > held) throw new Refusal(REFUSED, tooFew);

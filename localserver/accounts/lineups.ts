@@ -6,21 +6,27 @@ import { levelOf } from './plants';
 import { hasPossibleFactors, strengthOf } from './unitLimits';
 
 const PLACES = 5;
-/** For runes, of each plant. */
+/** Rune slots of each plant. */
 const SLOTS = 3;
 /** No unit grows beyond this in a run, however long. */
 const MOST_STRENGTH = 100_000;
-/** A plain player's strongest unit gains ten in a round. Who plays a lucky run to its end is far ahead of him. */
+/**
+ * The most attack, or health, that a unit may gain per round. An ordinary player's strongest unit gains 10, in a long
+ * and lucky run far more.
+ */
 const MOST_PER_ROUND = 200;
-/** Nobody is that far in the first rounds: three times what the strongest runs reach, which begin with about 40 points. */
+/** The first rounds have a lower limit: three times what the strongest runs reach, which begin with about 40 points. */
 const FIRST_ROUNDS = 5;
 const MOST_AT_FIRST = 65;
-/** Attack and health of all its units together; the best cards and runes bring nearly as much with a super plant at once. */
+/**
+ * In the first rounds: the most attack and health of all units of a row together, per round. The best cards and runes
+ * come close with an early super plant.
+ */
 const MOST_OF_ROW_AT_FIRST = 200;
-/** A row as text; the longest real ones have a tenth of it. */
+/** The most characters that a row may have as JSON text. The longest real ones have a tenth of it. */
 const LONGEST_ROW = 50_000;
 
-/** By the end of this round, counted from 0. */
+/** The most attack, or health, that a unit can have by the end of this round, counted from 0. */
 const mostStrength = (round: number): number =>
   round < FIRST_ROUNDS ? MOST_AT_FIRST * (round + 2) : Math.min(MOST_STRENGTH, MOST_PER_ROUND * (round + 1));
 
@@ -32,7 +38,10 @@ const strengthOfAll = (units: readonly UnitRecord[]): number =>
 const isCount = (value: unknown, most: number): boolean =>
   value === undefined || (Number.isInteger(value) && (value as number) >= 0 && (value as number) <= most);
 
-/** Runes are the player's own, each as far as he has raised it, and each in one slot of one plant. */
+/**
+ * Runes must be the player's own, at most at the level to which the player has raised them, and each in one slot of one
+ * plant.
+ */
 function hasRunes({ secrets }: Account, units: readonly UnitRecord[]): boolean {
   const wearers = new Map(units.flatMap(({ name, runes = [] }) => runes.map((rune) => [rune.incrementId, name])));
   return units.every(({ name, runes = [] }) => {
@@ -54,7 +63,7 @@ interface Limits {
 
 function isPossibleUnit(account: Account, unit: UnitRecord, { lent, round }: Limits): boolean {
   const id = ActionPlant[unit.name];
-  // only bosses and those of the game's own tables come with these
+  // only bosses and units from the game's own tables have these fields
   if (!(id > 0) || unit.baseName || unit.baseData || unit.challengeBoss_condition !== undefined) return false;
   const most = mostStrength(round);
   return (
@@ -68,8 +77,8 @@ function isPossibleUnit(account: Account, unit: UnitRecord, { lent, round }: Lim
 }
 
 /**
- * Could the player have had this row, at the end of this round if it is told? Others will have to fight it. `lent` tells
- * the levels of plants that he needn't own.
+ * Could the player have had this row, at the end of `round` if that is given? Others will have to fight it. `lent`
+ * tells the levels of plants that the player needn't own.
  */
 export function isPossibleRow(
   account: Account,

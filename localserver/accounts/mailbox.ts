@@ -6,8 +6,8 @@ import type { Visitor } from '../ladders/index';
 type Owner = Pick<Visitor, 'account' | 'now'>;
 
 /**
- * The only one who writes letters: to the client, two with one number are the same. One without rewards couldn't be taken,
- * so there is none.
+ * Puts a letter into the player's mailbox, with a `mailId` of its own: the client takes letters with the same one for
+ * the same letter. A letter without rewards couldn't be taken, so it isn't sent.
  */
 export function sendLetter({ account: { secrets }, now }: Owner, letter: Letter): void {
   if (letter.rewardInfoBeans.length === 0) return;
@@ -16,8 +16,8 @@ export function sendLetter({ account: { secrets }, now }: Owner, letter: Letter)
 }
 
 /**
- * What the player finds. A letter's days begin when he first looks for it himself: most are written while he is away, and
- * his record is opened for much that happens without him.
+ * Returns the player's letters. A letter's 30 days begin when the player first opens the mailbox with it: most letters
+ * are written while the player is away, and the record is opened for much that happens without them.
  */
 export function openMailbox({ account: { secrets }, now }: Owner): readonly MailRecord[] {
   secrets.mails = secrets.mails

@@ -15,12 +15,12 @@ export const REDRAWS_A_DAY = 3;
 
 /** What the mall offers to this player only. */
 export interface Market {
-  /** Of today, by the pack in whose place they stand; none until he has looked. */
+  /** Today's picks, by the pack whose place they take; none until the player has looked. */
   picks: Record<string, DailyPick>;
   redraws: number;
   /** The newest first. */
   chosen: ChosenPack[];
-  /** Chosen packs that have been opened for him, ever. */
+  /** Number of chosen packs that the player has ever been offered. */
   opened: number;
 }
 
@@ -35,7 +35,7 @@ export function draw<T>(from: T[]): T {
   return from.splice(randomInt(from.length), 1)[0]!;
 }
 
-/** Puts another plant on each place. */
+/** Draws a new plant for each of the daily picks. */
 export function drawPicks({ account, tables }: Call): void {
   const pools = new Map<number, number[]>();
   const { market } = account.secrets;
@@ -51,7 +51,7 @@ export function drawPicks({ account, tables }: Call): void {
   }
 }
 
-/** The next one in turn, unless it is still open. */
+/** Offers the next chosen pack in turn, unless it is still on offer. */
 export function openChosenPack(call: Call): void {
   const { account, tables, now } = call;
   const { market } = account.secrets;

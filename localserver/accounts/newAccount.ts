@@ -20,7 +20,7 @@ import { noBossFights } from './worldBoss';
 
 const MINUTE = 60 * 1000;
 
-/** What the stamina window sells: for diamonds as much as the mall. */
+/** What the stamina window sells. For diamonds it gives as much stamina as the mall, at the same price. */
 export const staminaOffers = {
   physicalStrengthAdBuyDailyMaxNum: 5,
   physicalStrengthDiamondsBuyDailyMaxNum: 5,

@@ -3,17 +3,20 @@ import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 import { choosePlant } from './choosing';
 
-/** What a newcomer takes: for a task, or with kind 1 a plant of a stage, with kind 2 the end of one. */
+/**
+ * What a newcomer claims: the reward for a task with kind 0, a plant of a stage with kind 1, the reward for a whole
+ * stage with kind 2.
+ */
 export interface NewcomerClaim {
   id: number;
   kind: number;
-  /** That he wants. */
+  /** The plant that the player has chosen. */
   plant?: number;
 }
 
 /**
- * Notes the reward as taken. Null when it isn't the player's: who has done a task, only his own game knows, but each is paid
- * once, and a stage asks for its plants.
+ * Notes the reward as taken; null if the player can't have it. Only the client knows whether a task was done, but each
+ * is paid once, and the reward for a stage requires its plants.
  */
 export function newcomerReward(
   account: Account,

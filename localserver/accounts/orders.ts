@@ -2,24 +2,24 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Account } from './Account';
 
-/** What a player has ordered. It is settled before he pays, and arrives whatever the shop sells by then. */
+/** Goods that a player has ordered. Their contents are fixed before the payment, even if the shop changes. */
 export interface Order {
   goodsId: number;
   rewards: readonly GoodsReward[];
   ended?: Ended;
 }
 
-/** The season or round for which something was ordered was over before the payment came. */
+/** Noted in an order when its season or round has ended before the payment came. */
 interface Ended {
-  /** One name for all orders that would have opened the same there. */
+  /** A name shared by all orders that would have opened the same in that season or round. */
   of: string;
   /** What the purchase would have opened there. Null once another order has brought that. */
   missed: readonly ServerReward[] | null;
 }
 
 /**
- * A season or round is over, and what was ordered for it and may still be paid notes what was missed there. Of orders for the
- * same goods, only the last one lists it.
+ * Called when a season or round is over: orders for it that may still be paid note the rewards that were missed there.
+ * Of several orders for the same goods, only the last one lists them.
  */
 export function noteMissed(
   { secrets }: Account,
@@ -38,7 +38,7 @@ export function noteMissed(
   return open;
 }
 
-/** With that list. */
+/** The order with the list of missed rewards, which only the last order for the same goods holds. */
 export function withList({ secrets }: Account, order: Order): Order {
   const { ended, goodsId } = order;
   if (!ended?.missed) return order;
@@ -48,7 +48,7 @@ export function withList({ secrets }: Account, order: Order): Order {
   return { ...order, ended: last.ended };
 }
 
-/** It is missed once, however many orders were open. */
+/** Marks what was missed as given on all orders that would have opened the same, so that it is given only once. */
 export function closeOthers({ secrets }: Account, { of, missed }: Ended): void {
   if (!missed?.length) return;
   for (const order of Object.values(secrets.orders))

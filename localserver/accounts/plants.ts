@@ -18,7 +18,7 @@ export function ownPlant(account: Account, id: number): PlantRecord {
 /** 0 for a plant that isn't the player's. */
 export const levelOf = (account: Account, id: number): number => find(account, id)?.level ?? 0;
 
-/** Of all that are the player's, by their ids. */
+/** The levels of all plants that the player owns, by plant id. */
 export function levelsOf({ userCardMap }: Account): ReadonlyMap<number, number> {
   const plants = Object.values(userCardMap).map((text): PlantRecord => JSON.parse(text));
   return new Map(plants.map(({ id, level }) => [id, level]));
@@ -28,7 +28,7 @@ export function keepPlant({ userCardMap }: Account, plant: PlantRecord): void {
   userCardMap[plant.id] = JSON.stringify(plant);
 }
 
-/** The player has all copies that its stars still take. */
+/** Whether the player has all the copies that the plant's remaining stars cost. */
 function isComplete(account: Account, id: number): boolean {
   const own = find(account, id);
   const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
@@ -38,7 +38,7 @@ function isComplete(account: Account, id: number): boolean {
   return own.excessCardsNum >= steps.reduce((sum, level) => sum + prices[`lvUpCard${level}`], 0);
 }
 
-/** Those that copies still help. All of them where nothing else is left. */
+/** The plants that more copies still help. If there are none left, all plants. */
 export function growing<T extends { id: number }>(account: Account, plants: readonly T[]): readonly T[] {
   const open = plants.filter(({ id }) => !isComplete(account, id));
   return open.length > 0 ? open : plants;

@@ -5,7 +5,7 @@ const LONGEST_NICK = 32;
 const LONGEST_ADDRESS = 500;
 const HEAD = /^\d+\.png$/;
 
-/** One of the game's own pictures, or one on a host that is trusted: all who meet the player fetch it. */
+/** Whether a picture is one of the game's own or on a trusted host: the clients of all who meet the player fetch it. */
 export function mayBeShown(avatar: string): boolean {
   const { avatarHosts, platform } = deployment;
   const heads = platform.cdnHeadIconUrl ?? '';
@@ -15,9 +15,9 @@ export function mayBeShown(avatar: string): boolean {
   return protocol === 'https:' && avatarHosts.some((host) => `.${hostname}`.endsWith(`.${host}`));
 }
 
-/** What others see of the player. Empty or unfit parts stay as they are. */
+/** Changes the name and the picture that others see. An empty name or an unfit picture changes nothing. */
 export function changeProfile(account: Account, nick: string, avatar: string): void {
-  // not in the middle of a character
+  // don't cut a character in half
   if (nick) account.nick = nick.slice(0, LONGEST_NICK).replace(/[\ud800-\udbff]$/, '');
   if (mayBeShown(avatar)) account.avatar = avatar;
 }

@@ -2,14 +2,14 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 
-/** The way of victories: what each so many of them bring. */
+/** Rewards for numbers of victories in adventures, on two tracks. */
 export interface Raffle {
-  /** Finished adventures, up to the one from which on victories count. */
+  /** Finished adventures, counted up to `FIRST_RUNS`: from then on victories count. */
   runs: number;
   track: number;
   wins: number;
   taken: number[];
-  /** The second track. */
+  /** Whether the second track was paid for. */
   isPaid: boolean;
 }
 
@@ -18,7 +18,7 @@ export const RAFFLE_PACK = 1053;
 const FIRST_RUNS = 3;
 const PAID_TRACK = 2;
 
-/** Who has played before there was a raffle needn't wait for it. */
+/** For players who began before there was a raffle, victories count at once. */
 const begun = ({ userMaxCupNum }: Account): Raffle => ({
   runs: userMaxCupNum > 0 ? FIRST_RUNS : 0,
   track: 1,
@@ -27,7 +27,7 @@ const begun = ({ userMaxCupNum }: Account): Raffle => ({
   isPaid: false,
 });
 
-/** To be looked at. Whoever changes it keeps it. */
+/** Only for reading: a raffle that has just begun isn't stored. To change it, use `raffleOf`. */
 const stateOf = (account: Account): Raffle => account.secrets.raffle ?? begun(account);
 
 export const raffleOf = (account: Account): Raffle => (account.secrets.raffle ??= begun(account));
@@ -52,7 +52,7 @@ const waiting = (account: Account, { flRaffleTicketConfig }: ServerTables) => {
 
 export const hasRaffleReward = (account: Account, tables: ServerTables): boolean => waiting(account, tables).length > 0;
 
-/** Null when it isn't the player's. With the last one of a track, the next begins. */
+/** Null if the player can't take this reward. After the last reward of a track, the next track begins. */
 export function takeRaffleReward(account: Account, tables: ServerTables, id: number): ServerReward | null {
   const row = waiting(account, tables).find((one) => one.id === id);
   if (!row) return null;

@@ -13,7 +13,7 @@ import { spend } from './holdings';
 import { growing } from './plants';
 import { grant } from './rewards';
 
-/** As the slots number them. */
+/** The values of a slot's `rewardType`. */
 enum Kind {
   gold = 0,
   plant = 1,
@@ -24,15 +24,15 @@ export interface RandomShop {
   slots: RandomShopSlot[];
   /** When the next assortment is due. */
   endTime: number;
-  /** Videos of today that brought another one. */
+  /** How often videos have renewed the assortment today. */
   refreshes: number;
-  /** Assortments until the one with the certain ware. */
+  /** How many assortments are left until the one that is certain to offer `certain.ware`. */
   left: number;
 }
 
 export const newRandomShop = (): RandomShop => ({ slots: [], endTime: 0, refreshes: 0, left: certain.every });
 
-/** The free gold is there once a day. */
+/** Called on a new day: the free gold can be taken again, and videos can renew the assortment again. */
 export function endShopDay(shop: RandomShop): void {
   shop.refreshes = 0;
   const [gold] = shop.slots;

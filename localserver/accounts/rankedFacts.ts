@@ -19,7 +19,7 @@ function placeOf({ player, store }: Call): serverBattleState {
   return store.rooms.roomOf(player, 'arena') ? serverBattleState.battle1v1 : serverBattleState.none;
 }
 
-/** What the record tells of seasons and passes. It follows from the rest, so it isn't kept. */
+/** Fields of the client's record about rooms, seasons and passes. Worked out from other data, never stored. */
 export const rankedFacts = (call: Call): Partial<I_UserServerData> => ({
   ...bookFacts(call.account),
   battleState: placeOf(call),

@@ -9,7 +9,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
 
-/** So many plants at once, each for a day, and none again before a week has passed. */
+/** This many plants are recommended at once, each for a day, and none again within a week. */
 const PLACES = 3;
 const PAUSE = 7 * DAY;
 
@@ -21,14 +21,14 @@ export interface Recommendation {
   isBought: boolean;
 }
 
-/** 0 when the plant has them, or can't grow any more. */
+/** How many copies the plant's next star still lacks; 0 if it lacks none, or if there is no further star. */
 function copiesMissing({ upStarConfig }: ServerTables, { excessCardsNum, id, level }: PlantRecord): number {
   const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
   const needed = upStarConfig.find((row) => row.id === way)?.[`lvUpCard${level as CardLevel}`] ?? 0;
   return Math.max(0, needed - excessCardsNum);
 }
 
-/** The smallest one that brings the star, or else the largest; undefined for a plant that needs none or isn't sold. */
+/** The smallest pack that suffices for the next star, or else the largest; undefined if none is needed or sold. */
 function packFor(tables: ServerTables, plant: PlantRecord): number | undefined {
   const missing = copiesMissing(tables, plant);
   if (missing === 0) return undefined;
@@ -40,15 +40,15 @@ function packFor(tables: ServerTables, plant: PlantRecord): number | undefined {
 
 const isToday = ({ since }: Recommendation, now: number): boolean => now - since < DAY;
 
-/** Fills free places. What was bought keeps its own, or the next plant would be offered at once. */
+/** Recommends plants for free places. What was bought keeps its place, or the next one would be offered at once. */
 export function recommendPlants({ account, now, tables }: Call): void {
-  // After the clock was put back, what it had noted before would stay for longer than a day.
+  // If the clock was put back, entries with a later time would stay for longer than a day.
   const recent = account.secrets.recommended.filter(({ since }) => since <= now && now - since < PAUSE);
   const playedWith = ({ id }: PlantRecord): number => Number(account.cardProficientMap[id] ?? 0);
   const fresh = Object.values(account.userCardMap)
     .map((text): PlantRecord => JSON.parse(text))
     .filter(({ id }) => recent.every(({ plant }) => plant !== id))
-    // He has raised and played them most.
+    // The plants that the player has raised and played most come first.
     .sort((a, b) => b.level - a.level || playedWith(b) - playedWith(a))
     .flatMap((plant) => {
       const pack = packFor(tables, plant);

@@ -17,7 +17,7 @@ import { counters } from './holdings';
 import { addPlant } from './plants';
 import { addRune } from './runes';
 
-/** So many of an item. */
+/** Returns a reward: `rewardNum` of the item. */
 export const item = (id: EAwardType, rewardNum: number): ServerReward => ({
   rewardType: ERewardTypes.props,
   detailRewardType: id,
@@ -69,7 +69,7 @@ function giveItem(account: Account, id: number, count: number): void {
   }
 }
 
-/** What is there once, however often it is given. */
+/** Adds something that can be owned only once. */
 const withOne = <T>(owned: readonly T[], one: T): T[] => [...new Set([...owned, one])];
 
 function give(account: Account, type: number, id: number, count: number): void {
@@ -106,12 +106,12 @@ function give(account: Account, type: number, id: number, count: number): void {
   }
 }
 
-/** Gives all of them, or refuses the whole request. */
+/** Gives the player all of the rewards, or refuses the whole request. */
 export function grant(account: Account, rewards: readonly GoodsReward[]): void {
   for (const { itemId, itemNum, itemType } of rewards) give(account, itemType, itemId, itemNum);
 }
 
-/** As most requests tell them. */
+/** Like `grant`, for rewards in the form that most replies use. */
 export function grantRewards(account: Account, rewards: readonly ServerReward[]): void {
   grant(account, rewards.map(toGoods));
 }

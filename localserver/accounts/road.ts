@@ -27,7 +27,7 @@ const rarities: Partial<Record<ERewardTypes, PlantRareType>> = {
   [ERewardTypes.randomCardNumSuperRare]: PlantRareType.superRare,
 };
 
-/** Random plants are drawn, and the player's choice takes the place of what is left to him. */
+/** Draws random plants, and puts the chosen plant in place of a reward that leaves the choice to the player. */
 function resolve(reward: ServerReward, call: Call, plantId: number): ServerReward {
   const { detailRewardType: detail, rewardNum, rewardType } = reward;
   const rarity = rarities[rewardType as ERewardTypes];
@@ -71,7 +71,7 @@ export function takeStep(call: Call, level: number, way: RoadWay, plantId = 0): 
   return rewards;
 }
 
-/** As the road's panel reads them: JSON texts of the ways taken, by step. */
+/** For each step, the ways in which its rewards were taken, as JSON text: the road's panel reads them so. */
 export function roadStates(account: Account, { pveScoreConfig }: ServerTables): Record<string, string> {
   const taken = pveScoreConfig.map((step) => [step.level, takenWays(account, step)] as const);
   return Object.fromEntries(

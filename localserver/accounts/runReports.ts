@@ -16,7 +16,7 @@ export function openRun({ account }: Call): AdventureRun {
   return run;
 }
 
-/** The levels of a row, which the player must be able to have. */
+/** Returns the levels of the plants in a reported row. Refuses levels that the player can't have. */
 export function readRow(call: Call, plantIds: readonly string[]): number[] {
   if (plantIds.length > PLACES) throw new Refusal(ResCode.PARAM_ERROR);
   return plantIds.map((text) => {
@@ -29,14 +29,17 @@ export function readRow(call: Call, plantIds: readonly string[]): number[] {
 
 const numberOf = (value: unknown): number => (Number.isSafeInteger(value) ? (value as number) : 0);
 
-/** With the id 0 where there is no such plant. Others will see it, so nothing stays as it was sent. */
+/**
+ * A plant as the client reports it; `id` is 0 if there is no such plant. Others will see it, so nothing unchecked is
+ * kept.
+ */
 export function parse(text: string): ShownPlant {
   const { id, level, plantSkin } = parseObject(text) ?? {};
   const isPlant = typeof id === 'number' && plantNameOf(id) !== undefined;
   return { id: isPlant ? id : 0, level: numberOf(level), plantSkin: numberOf(Number(plantSkin)) };
 }
 
-/** Who has helped in the tower, as boards tell it. */
+/** The plant that helped in the tower, as leaderboards show it. */
 export function readHelper(text: string | undefined): string | undefined {
   const helper = parseObject(text);
   if (!helper) return undefined;

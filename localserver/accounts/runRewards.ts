@@ -31,7 +31,7 @@ function copiesOf(run: AdventureRun, { cardConfig }: ServerTables): ServerReward
 
 type Winner = Pick<Call, 'account' | 'tables'>;
 
-/** Plants of the box are drawn when it is opened. */
+/** Draws the plants in the box of the last floor won. */
 function plantsIn(box: PveEndlessRow, { account, tables }: Winner): ServerReward[] {
   const { ordinary, rare, superRare } = PlantRareType;
   const lists = [
@@ -69,7 +69,7 @@ export function rewardOf(run: AdventureRun, winner: Winner): Told<'pve/getPveRew
   };
 }
 
-/** Nobody falls below 0. */
+/** The trophies that the run brings or costs. No player falls below 0. */
 export function trophiesOf(run: AdventureRun, held: number): Told<'cup/settlementV1'> {
   const wins = Math.min(winsOf(run), trophiesByWins.length - 1);
   const baseTrophy = Math.max(-held, trophiesByWins[wins]!);

@@ -29,10 +29,10 @@ import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
 
 const RECHARGE = 2;
-/** Bring nothing by themselves but open rewards elsewhere, so they are sold once: level package, trophy guide, raffle. */
+/** Goods that only open rewards elsewhere, so they are sold once: level package, trophy guide, raffle. */
 const opensOthers: readonly number[] = [14, GUIDE_GOODS, RAFFLE_PACK];
 
-/** Where the player's record keeps that a pack was bought. */
+/** The field of the player's record that notes purchases of packs, by kind of pack. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
   [PackKind.genre]: 'genreGiftPackStateMap',
   [PackKind.firstCharge]: 'firstChargeGiftPackOpenTimeMap',
@@ -51,7 +51,7 @@ export function goodsOf({ tables }: Call, id: number): Goods {
   return goods;
 }
 
-/** What the player will get, or the reason why he can't buy it. */
+/** Makes an order with what the player will get. Throws a `Refusal` with the reason if the player can't buy it. */
 export function settle(call: Call, goods: Goods, configId: number): Order {
   const { account, tables } = call;
   const card = cards[goods.id];
@@ -88,7 +88,10 @@ const timesBought = ({ secrets }: Account, { id, isLimitDaily }: Goods): number 
 export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTables, id: number): boolean =>
   !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === RECHARGE);
 
-/** Chapter packs come with trophies, first purchases one after the other, others when this server has opened them. */
+/**
+ * Whether the goods are on offer: chapter packs need trophies, first-purchase packs come one after the other, and some
+ * goods must have been offered to the player by this server.
+ */
 function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefined, configId: number): boolean {
   const { account, tables } = call;
   const { userMaxCupNum, secrets } = account;
@@ -102,7 +105,7 @@ function isOffered(call: Call, { id, table }: Goods, pack: GiftPackRow | undefin
   return row.find(({ id }) => !secrets.bought[id]) === pack;
 }
 
-/** A random plant is a plant by the time that it is ordered. */
+/** Draws the plant if the reward is a random one. This happens with the order, before the payment. */
 function drawn(call: Call, reward: GoodsReward): GoodsReward {
   const { itemType, itemId } = reward;
   const isBox =
@@ -111,7 +114,7 @@ function drawn(call: Call, reward: GoodsReward): GoodsReward {
   return plant ? { ...reward, itemType: ERewardTypes.card, itemId: plant } : reward;
 }
 
-/** What opens something for good, or until a season ends, and does so already. Another order was paid first. */
+/** Whether an order paid earlier has already opened what these goods open, for good or until a season ends. */
 function isOwned(account: Account, { daily, id }: Goods): boolean {
   const card = cards[id];
   if (card) return !card.lasts && account.monthlyCardState[card.owned] === 1;
@@ -119,7 +122,7 @@ function isOwned(account: Account, { daily, id }: Goods): boolean {
   return hasPass(account, id) || (isOnce && !!account.secrets.bought[id]);
 }
 
-/** What a purchase brings beside its rewards. */
+/** Does what a purchase brings beside its rewards: opens passes, cards or the raffle's second track, notes the sale. */
 function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsReward[]): void {
   openPass(account, id, rewards);
   sold(account, id);
@@ -127,13 +130,13 @@ function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsRewa
   const card = cards[id];
   if (!card) return;
   const states = account.monthlyCardState;
-  // Who has one may have taken what it brings today.
+  // A player who already has the card may have taken today's reward.
   if (!states[card.owned]) Object.assign(states, { [card.owned]: 1, [card.taken]: 0 });
-  // One that is paid twice lasts twice as long. The end of one for life can't be stored.
+  // A card that is paid twice lasts twice as long. The end of a lifetime card is infinite and can't be stored.
   account.secrets.cardTimes[id] = card.lasts ? Math.max(now, cardEnd(account, id)) : now;
 }
 
-/** Hands an order over, and tells what the client needs to know of it. */
+/** Gives the player what was ordered, and returns the reply for the client. */
 export function handOver(call: Call, goods: Goods, order: Order) {
   const given = fulfil(call, goods, order);
   const pack = packOf(call.tables, goods);
@@ -142,7 +145,7 @@ export function handOver(call: Call, goods: Goods, order: Order) {
   return shopReply(call, goods, given);
 }
 
-/** Changes the player's record, and returns what he was given at once. */
+/** Changes the player's record, and returns the rewards that were given at once. */
 function fulfil(call: Call, goods: Goods, { ended, rewards: ordered }: Order): GoodsReward[] {
   const { account, tables, now } = call;
   const isDouble = ended ? !ended.missed : isOwned(account, goods);
@@ -170,7 +173,7 @@ function countPurchase({ secrets }: Account, id: number): void {
   for (const counts of [bought, boughtToday, boughtThisWeek]) counts[id] = (counts[id] ?? 0) + 1;
 }
 
-/** For its page: how often it was bought, or since when it is open. */
+/** Notes for the pack's page how often the pack was bought, or since when it is open. */
 function notePack({ account, now }: Call, pack: GiftPackRow): void {
   const { monthlyCardState: states, secrets } = account;
   const state = stateOf(pack);
@@ -179,7 +182,7 @@ function notePack({ account, now }: Call, pack: GiftPackRow): void {
   states[state] = { ...states[state], [pack.id]: isTime ? now : secrets.bought[pack.id]! };
 }
 
-/** In the lists in which the pack has them. */
+/** Returns the rewards in three lists, as the pack's table row has them. */
 function packReply({ account }: Call, pack: GiftPackRow, given: readonly GoodsReward[]) {
   const second = pack.reward1.length;
   const third = second + pack.reward2.length;

@@ -8,14 +8,14 @@ import { catchUpContest, wasContestOver } from './contest';
 import { sendLetter } from './mailbox';
 import { catchUpTower, rewardTower } from './tower';
 
-/** Of the trophy road, from 1. */
+/** The part of the trophy road that a player with so many trophies has reached, from 1. */
 export const partOf = (trophies: number): number =>
   pveScoreConfig.filter(({ levelAward, whether }) => whether === 1 && levelAward <= trophies).length;
 
-/** What the final places of a ladder bring. */
+/** Gives the reward for the player's final place on a ladder. */
 const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => void>> = {
   cups: (visitor, { end, ranking, score }) => {
-    // Until the newcomers' contest is over, that is what he has played for.
+    // Until the newcomers' contest is over, the player competes there instead.
     if (!wasContestOver(visitor.account.secrets.contest, end)) return;
     const reward = rewardOfPlace(weekRewards(partOf(score)), ranking + 1);
     sendLetter(visitor, weekMail(end, ranking + 1, reward));
@@ -25,7 +25,7 @@ const rewards: Partial<Record<LadderName, (visitor: Visitor, result: Result) => 
   tower: rewardTower,
 };
 
-/** Weeks, seasons and the phases of the contest that have run out. */
+/** Ends weeks, seasons and phases of the contest that have run out, with their rewards. */
 export function catchUpSeason(visitor: Visitor): void {
   const { account, now } = visitor;
   const { secrets } = account;

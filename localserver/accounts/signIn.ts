@@ -5,9 +5,9 @@ import type { Account } from './Account';
 import { grantRewards } from './rewards';
 
 export interface SignIn {
-  /** On which the player has come, this one included. */
+  /** Number of days on which the player has come, including today. */
   days: number;
-  /** Days of the table that he has signed, this time through it. */
+  /** Days of the table that the player has signed since it last began. */
   signed: string[];
 }
 
@@ -16,7 +16,7 @@ const WEEK = signInConfig.length;
 /** Today's place in the table, from 1. */
 const today = ({ secrets }: Account): number => ((secrets.signIn.days - 1) % WEEK) + 1;
 
-/** The player has come on another day. */
+/** Counts one more day on which the player has come. After the table's last day it begins again. */
 export function catchUpSignIn(account: Account): void {
   const { signIn } = account.secrets;
   signIn.days++;

@@ -3,9 +3,9 @@ import { booked } from '../activities/index';
 import type { Account } from './Account';
 import { less } from './holdings';
 
-/** Gives the points that have come back by now. */
+/** Adds the stamina that has recovered by now. */
 export function recover(stamina: PhysicalStrength, now: number): void {
-  // Testers can take away more than there is. Nobody has less than none, or not even what is free could be paid.
+  // Testers can take away more stamina than there is. Below 0, not even a price of 0 could be paid.
   stamina.userPhysicalStrength = Math.max(0, stamina.userPhysicalStrength);
   const missing = stamina.maxPhysicalStrength - stamina.userPhysicalStrength;
   const since = stamina.physicalStrengthLastRecoveryTime;

@@ -10,7 +10,7 @@ import type { Account } from './Account';
 const FREE = '1';
 const FORMATION = 12;
 const OFFERED = 4;
-/** Without a pass. */
+/** How many of the offered talents a player without a pass can choose from. */
 const OFFERED_FREE = 2;
 const MOST_REROLLS = 2;
 
@@ -24,7 +24,7 @@ export const ownTalents = ({ pvpTalentIds }: Account): number[] => [
 
 export const ownEmojis = ({ emojiSet }: Account): number[] => [...new Set([...freeEmojis, ...emojiSet.map(Number)])];
 
-/** Any others than those of the old offer, as far as there are enough. */
+/** Draws a new offer, as far as possible without talents of the old one. */
 function drawOffer({ secrets }: Account, unfit: readonly number[]): number[] {
   const { formation, offer } = secrets.rankedTalents;
   const possible = formation.filter((id) => !unfit.includes(id));
@@ -34,14 +34,14 @@ function drawOffer({ secrets }: Account, unfit: readonly number[]): number[] {
 }
 
 /**
- * The offer for the next room; it stays until it is rerolled or the room has been found. Those that the player's team is
- * `unfit` for aren't in it.
+ * Draws the talents offered for the next room. The offer stays until it is rerolled or the room has been found. `unfit`
+ * talents don't fit the player's team.
  */
 export function offerTalents(account: Account, isReroll: boolean, unfit: readonly number[] = []): void {
   const own = account.secrets.rankedTalents;
   if (own.formation.length < FORMATION) throw new Refusal(RoomCode.missed, '当前天赋编队未完成，请更改编队');
   if (isReroll && own.rerolls >= MOST_REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
-  // No other talent asks for anything.
+  // Only `managers` need a fitting team, so only they are left out.
   const missing = unfit.filter((id) => managers.has(id));
   if (own.offer.length > 0 && !isReroll && !own.offer.some((id) => missing.includes(id))) return;
   own.offer = drawOffer(account, missing);

@@ -18,25 +18,25 @@ const PER_LEVEL = 10;
 
 /** What a player has done in the tower. A season is a ranked week. */
 export interface TowerRecord {
-  /** Number of its week. */
+  /** The season's number, which is that of its ranked week. */
   season: number;
-  /** Floors won in it, and in the last one that was played. */
+  /** Floors won in this season, and in the one before. */
   floors: number;
   last: number;
   isSwept: boolean;
-  /** Rows of floor rewards that a video has brought. */
+  /** Ids of the reward rows whose extra reward for a video was taken. */
   videos: number[];
   /**
    * The climb that was announced last: its season, and whether it was paid for; null before the first. Missing where it
    * began on an older server, which counts as paid.
    */
   climb?: { season: number; isPaid: boolean } | null;
-  /** Rows that this climb has brought again. */
+  /** Ids of the reward rows that this climb has brought again. */
   again: number[];
   /** Progress of the pass's tasks, and those whose reward was taken. */
   progress: Record<string, number>;
   taken: number[];
-  /** The day of the last gift. */
+  /** Number of the day on which the last daily gift was taken. */
   giftDay: number;
 }
 
@@ -56,7 +56,7 @@ export const newTower = (season = 0, last = 0): TowerRecord => ({
 const climbOf = ({ climb, season }: TowerRecord): TowerRecord['climb'] =>
   climb === undefined ? { season, isPaid: true } : climb;
 
-/** A floor was won. Answers whether that counts now: a climb belongs to the season in which it began. */
+/** Called when a floor was won. Returns whether that counts: a climb only counts in the season in which it began. */
 export function climbs(call: Call): boolean {
   const { tower } = call.account.secrets;
   const climb = climbOf(tower) ?? { season: tower.season, isPaid: false };
@@ -67,7 +67,7 @@ export function climbs(call: Call): boolean {
   return true;
 }
 
-/** A new week begins at the foot of the tower. */
+/** In a new week, the player starts again at the foot of the tower. */
 export function catchUpTower({ account: { secrets }, now }: Visitor): void {
   const { number } = weekAt(now);
   const { floors, giftDay, season } = secrets.tower;
@@ -76,10 +76,10 @@ export function catchUpTower({ account: { secrets }, now }: Visitor): void {
   secrets.tower = { ...newTower(number, season === number - 1 ? floors : 0), giftDay, climb };
 }
 
-/** Where the last big level begins that was finished in the week before. */
+/** The floor up to which the player can sweep: all groups of ten floors that were won last week, but the last one. */
 export const sweepOf = ({ last }: TowerRecord): number => Math.max(0, (Math.floor(last / PER_LEVEL) - 1) * PER_LEVEL);
 
-/** Another one each week. */
+/** The boss of each boss floor, another one each week. */
 export const bossesOf = (season: number): Record<string, number> =>
   Object.fromEntries(
     towerRobotConfig
@@ -110,7 +110,7 @@ function openTasks({ secrets: { tower } }: Account): TowerTaskRow[] {
 
 export const hasTaskReward = (account: Account): boolean => openTasks(account).length > 0;
 
-/** The badges of tasks that are done still count when the pass ends. */
+/** Takes the rewards of all finished tasks, so that their badges still count when the pass ends. */
 export function finishTasks(account: Account): void {
   for (const { reward, taskId } of openTasks(account)) {
     account.secrets.tower.taken.push(taskId);
@@ -120,11 +120,11 @@ export function finishTasks(account: Account): void {
 
 export const isFirstTaken = ({ floors }: TowerRecord, { num }: TowerRewardRow): boolean => num <= floors;
 
-/** What the floors between the two bring whoever wins them for the first time. */
+/** What the floors above `from` up to `to` bring when they are won for the first time, added up. */
 export const firstRewards = (from: number, to: number): ServerReward[] =>
   summed(towerRewardConfig.flatMap(({ firstReward, num }) => (num > from && num <= to ? firstReward : [])));
 
-/** The final place of a week. */
+/** Sends the reward for the player's final place in a week. */
 export function rewardTower(visitor: Visitor, { end, ranking }: Result): void {
   const rows = towerRankRewardConfig.map(({ freward: reward, rank }) => ({ rank, reward }));
   const reward = rewardOfPlace(rows, ranking + 1);

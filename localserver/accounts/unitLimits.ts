@@ -8,13 +8,13 @@ import { MaxStar } from '#src/tables/rows/levels';
 
 type Talent = NonNullable<(typeof skills)[UnitRecord['name']]>['talent'];
 
-/** At the highest level of the talent; 0 where it is of another kind. */
+/** One of the talent's numbers, at its highest level; 0 if the talent is of another kind. */
 const highest = (talent: Talent, kind: string, name: string): number =>
   talent?.kind === kind ? Math.max(...(talent.numbers[name] ?? [0])) : 0;
 const highestOfAll = (kind: string, name: string): number =>
   Math.max(...Object.values(skills).map(({ talent }) => highest(talent, kind, name)));
 
-/** No splash has more percent than what this one lends. */
+/** The highest percentage of any splash: the one that `mwc` gives to others. */
 const SPLASH = grown(skills.mwc!.superNumbers!.percent!, MaxStar);
 const { lifeSteal, luck, toughness, wither } = talentKinds;
 
@@ -31,7 +31,7 @@ const {
   yiShang,
 } = FoodType;
 
-/** States whose numbers are no attack or health, and how far each number goes by the tables. */
+/** States whose numbers aren't attack or health, with the highest value that the tables allow for each number. */
 const factors: { readonly [F in FoodType]?: readonly number[] } = {
   [xiguazi]: Array(10).fill(SPLASH),
   [criticalHit]: [highestOfAll(luck, 'times'), 100, 10],
@@ -39,7 +39,7 @@ const factors: { readonly [F in FoodType]?: readonly number[] } = {
   [KuWei]: [highestOfAll(wither, 'att'), highestOfAll(wither, 'hp')],
   [link]: [100],
   [longjuanfeng]: [Number(foodSheet.find(({ itemid }) => itemid === longjuanfeng)!.parameter)],
-  // Only bosses leave these, and for one fight.
+  // No plant of a player keeps these states beyond a fight.
   [yiShang]: [],
   [Categories_YiShang]: [],
   [damageBoost]: [],
@@ -53,7 +53,7 @@ const statesOf = ({ foodBuff, tempFoodBuff }: UnitRecord): SavedFoodState[] => [
   ...(tempFoodBuff ?? []),
 ];
 
-/** Units hold a state once for the run and once for the fight. */
+/** Whether no state is listed twice. A unit holds each state at most once for the run and once for the fight. */
 const areDifferent = (states: readonly SavedFoodState[]): boolean =>
   new Set(states.map(stateOf)).size === states.length;
 
@@ -61,15 +61,15 @@ const within = (value: number, most: number): boolean => value >= 0 && value <= 
 
 function isPossibleState(state: SavedFoodState): boolean {
   const most = factors[stateOf(state)];
-  // -1 stands for what has no end.
+  // -1 means unlimited.
   return !most || (state.parameter ?? []).every((value, i) => value === -1 || within(value, most[i] ?? 0));
 }
 
-/** What multiplies its blows and softens those of others, by the end of this round. */
+/** Whether the factors that raise the unit's damage and reduce what it takes are possible by the end of this round. */
 export function hasPossibleFactors(unit: UnitRecord, round: number): boolean {
   const { agaveSputtering: agave, hurtSubPercent = 0, name, other, parasiticStar = 0 } = unit;
   const { splash } = (other ?? {}) as { splash?: { attOff: readonly number[] } };
-  // Its talent adds to it at the beginning of each round, and as it comes.
+  // The unit's talent adds to `hurtSubPercent` at the beginning of each round, and when the unit joins the row.
   const tougher = highest(skills[name]?.talent, toughness, 'percent') * (round + 2);
   return (
     (hurtSubPercent === 0 || within(hurtSubPercent, tougher)) &&
@@ -88,7 +88,7 @@ const numbersIn = (value: unknown): number[] => {
 };
 const total = (numbers: readonly number[]): number => numbers.reduce((sum, value) => sum + Math.max(0, value), 0);
 
-/** Attack or health, of all that adds to it now or in the fight. */
+/** The sum of all that adds to the unit's attack or health, now or in the fight. */
 export function strengthOf(unit: UnitRecord, key: keyof Stats): number {
   const { baseOtherData, buffData, eatGrowth = 0, eatLSJNum = 0, eatNum = 0, other, parasiticAdd, tempData } = unit;
   const { protectHP_forever = 0, shield = 0, talentGifts = [], zengYiGuanTouData } = unit;
@@ -100,10 +100,10 @@ export function strengthOf(unit: UnitRecord, key: keyof Stats): number {
   const given = statesOf(unit).flatMap((state) => (factors[stateOf(state)] ? [] : (state.parameter ?? [])));
   const parasite = parasiticAdd?.[key === 'hp' ? 0 : 1] ?? 0;
   return total([
-    // What a parasite has brought its host is among that one's gains already.
+    // What a parasite has given its host is already part of the host's `buffData`.
     Math.max(buffData?.[key] ?? 0, parasite),
     ...[tempData, baseOtherData, zengYiGuanTouData].map((stats) => stats?.[key] ?? 0),
-    // What is taken back adds as well when it is below 0.
+    // Gifts are taken back later: a negative one then adds to the unit.
     ...talentGifts.map((gift) => -gift[key]),
     ...[Math.max(copies, eatGrowth), ...numbersIn(counts), ...given],
     ...(key === 'hp' ? [protectHP_forever, shield] : []),

@@ -10,7 +10,7 @@ const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: 
   monthlyCardState,
 ];
 
-/** What a record holds today. */
+/** The parts of a new record, which show what a stored one lacks. */
 const samples = new WeakMap<ServerTables, object[]>();
 
 function sampleOf(tables: ServerTables): object[] {
@@ -22,7 +22,7 @@ function sampleOf(tables: ServerTables): object[] {
   return sample;
 }
 
-/** A record from an earlier version lacks what has come since, and may hold other prices. */
+/** Completes a record stored by an earlier version, which lacks newer fields and may hold other prices. */
 export function upToDate(stored: Account, tables: ServerTables, now: number): Account {
   stored.physicalStrengthData = { ...stored.physicalStrengthData, ...staminaOffers };
   const own = parts(stored);
@@ -34,7 +34,7 @@ export function upToDate(stored: Account, tables: ServerTables, now: number): Ac
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
   const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };
-  // Who was there before the week of gifts keeps the adventure that he has begun.
+  // Players from before the week of gifts keep the seven-day adventure that they have begun.
   const older = { sevenDayActivityNewPlayerState: 0 };
   return { ...fresh, ...older, ...stored, secrets, physicalStrengthData, monthlyCardState };
 }

@@ -5,14 +5,14 @@ import { begunWindow } from '../worldBoss/windows';
 import { sendLetter } from './mailbox';
 
 export interface BossFights {
-  /** Of the window; 0 for none. */
+  /** End of the window in which the player fought; 0 for none. */
   end: number;
   count: number;
 }
 
 export const noBossFights: BossFights = { end: 0, count: 0 };
 
-/** A fight that runs past the end is told a little later. */
+/** How long after a window's end the last fights can still be reported, in milliseconds. */
 export const LAST_REPORTS = 3 * 60 * 1000;
 
 /** Sends the letters with the rewards for the player's place and for the boss's fall. */

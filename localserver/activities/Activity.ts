@@ -5,7 +5,7 @@ import type { Account } from '../accounts/Account';
 import type { Feast, Rhythm, Span } from '../calendar';
 import type { Feats } from '../fights/feats';
 
-/** What this server books by itself, so that nobody has to be believed. */
+/** Events that this server counts by itself, so that it needn't trust the client's reports. */
 export interface Bookings
   extends Pick<
     Deeds,
@@ -22,16 +22,19 @@ export interface Bookings
     | 'towerFloorWon'
     | 'videoWatched'
   > {
-  /** In an adventure, with all victories of the run so far. */
+  /** A round of an adventure was won; `wins` are the run's victories so far. */
   roundWon: [wins: number];
   adventureOver: [wins: number];
-  /** For the first time. */
+  /** A level's boss was beaten for the first time. */
   bossBeaten: [];
   /** What the player's units have done in the fights of a ranked room. */
   roomFought: [feats: Feats];
 }
 
-/** Written as a method, which activities with different records may share a list with. */
+/**
+ * Written as a method, since TypeScript compares the parameters of methods loosely: activities with different records
+ * fit into one list.
+ */
 type Count<R, Facts extends unknown[]> = { count(record: R, account: Account, ...facts: Facts): void }['count'];
 
 /** Goods that one activity sells, and only while it runs. */
@@ -39,33 +42,35 @@ export interface Stall<R> {
   /** Their ids. */
   goods: readonly number[];
   mayBuy(account: Account, record: R, id: number): boolean;
-  /** Who is meant by a reward for the activity's plant. */
+  /** The plant that is given for a reward of the type `activityOptional`. */
   plantOf?(record: R, id: number): number;
-  /** Paid, and on its way to the player. */
+  /** Called when one of the goods was paid for. */
   sold(record: R, id: number): void;
-  /** The round ends before it is paid: what it would have opened, beside what is left anyway. */
+  /**
+   * For goods that are paid for after the round's end: the rewards that they would have opened, beside those of `left`.
+   */
   missed?(record: R, id: number): readonly ServerReward[];
 }
 
 /**
- * Comes again and again, each time with a fresh record. `R` is what the account keeps of the round that runs; of its
- * time nothing is kept, since the calendar tells it.
+ * An activity that comes again and again, each time with a fresh record. `R` is the record of the current round, which
+ * the account stores. The round's times aren't stored, since the calendar gives them.
  */
 export interface Activity<R extends object> {
-  /** As the mail after its end calls it. */
+  /** The name of the activity in the mail that is sent after its end. */
   name: string;
   rhythm: Rhythm | Feast;
-  /** From when on its days are counted, if not from the player's first one; 0 while that isn't known. */
+  /** The time from which its days are counted, if not from the player's registration; 0 while that isn't known. */
   since?(account: Account): number;
   fresh(account: Account, round: Span): R;
-  /** Once on each day of the round on which the record is opened, before anything else; days count from 0. */
+  /** Called when the account is first opened on a day of the round, before anything else. Days count from 0. */
   begin?(record: R, day: number): void;
-  /** What was earned and not taken. */
+  /** Rewards that the player has earned but not taken. They are sent by mail when the round has ended. */
   left(account: Account, record: R): readonly GoodsReward[];
-  /** Something waits for the player. */
+  /** Whether something waits for the player, so that the activity gets a red point. */
   isRed(account: Account, record: R): boolean;
   stall?: Stall<R>;
-  /** Money was paid, for whatever it was. */
+  /** Called when the player has paid money for anything, in any part of the game. */
   paid?(record: R, yuan: number): void;
   counts?: { [B in keyof Bookings]?: Count<R, Bookings[B]> };
 }

@@ -4,11 +4,11 @@ import { fiveDayKinds } from '#src/enums/PackKind';
 import type { Account } from '../accounts/Account';
 import type { Activity } from './Activity';
 
-/** A pack a day, in two rows. */
+/** Two series of packs. From each, the player can buy one pack a day. */
 export interface FiveDays {
-  /** 1 for who has been through it before. */
+  /** 1 from the player's second round on. */
   isVeteran: 0 | 1;
-  /** Bought in each row. */
+  /** Number of packs bought from each series. */
   days: Record<string, number>;
   /** Plants that the player has chosen, by the pack that brings them. */
   chosen: Record<string, number>;

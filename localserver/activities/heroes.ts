@@ -13,9 +13,9 @@ import type { Activity } from './Activity';
 
 /** The player chooses a plant, whose stars and deeds bring rewards. */
 export interface Heroes {
-  /** Which plants he is offered. */
+  /** Which set of plants the player is offered. */
   set: number;
-  /** 0 before he has chosen. */
+  /** 0 before the player has chosen. */
   chosen: number;
   levelBefore: number;
   free: Record<string, number>;
@@ -30,20 +30,20 @@ export interface Heroes {
 export const costOf = ({ drawn }: Heroes, count: number): number =>
   heroCosts.slice(drawn.length, drawn.length + count).reduce((sum, cost) => sum + cost, 0);
 
-/** Stars that the plant had before were never earned here. */
+/** Whether the reward for a star waits for the player. Stars that the plant had before it was chosen bring none. */
 export const isStarDue = (account: Account, { chosen, free, levelBefore }: Heroes, row: HeroRewardRow): boolean => {
   const level = row.needStar + 1;
   return level > levelBefore && levelOf(account, chosen) >= level && row.needStar >= 0 && !free[row.rewardId];
 };
 
-/** The row of a kind that is being done; undefined when all are claimed. */
+/** The task of this type that the player is working on; undefined when all are claimed. */
 const currentTask = ({ claimed }: Heroes, type: AscendTask): HeroTaskRow | undefined =>
   heroTasks.find((row) => row.type === type && row.groupOrder === (claimed[type] ?? 0) + 1);
 
 export const isTaskDue = (record: Heroes, row: HeroTaskRow): boolean =>
   currentTask(record, row.type) === row && (record.progress[row.type] ?? 0) >= row.condition;
 
-/** What goes beyond a task is lost until its reward is taken. */
+/** Progress beyond the current task is lost: the next one counts only once this one's reward was taken. */
 export function advance(record: Heroes, type: AscendTask, amount: number): void {
   const row = currentTask(record, type);
   const done = record.progress[type] ?? 0;
@@ -90,7 +90,8 @@ export const heroes: Activity<Heroes> = {
     mayBuy(account, { chosen, paid }, id) {
       const row = rowOf(id);
       if (!row) return false;
-      // Without a choice, it brings the plant that its popup shows; the chosen one can be unlocked all the same.
+      // Before a plant is chosen, this pack brings the one that its popup shows; the chosen one can still be unlocked
+      // later.
       if (row.needStar < 0) return levelOf(account, chosen || ActionPlant.bale) === 0;
       return (paid[row.rewardId] ?? 0) < row.num && levelOf(account, chosen) > row.needStar;
     },

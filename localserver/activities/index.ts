@@ -21,12 +21,12 @@ const activities = { fiveDays, heroes, slots, treasure, recharge, newYear, week 
 export type ActivityName = keyof typeof activities;
 type RecordOf<N extends ActivityName> = (typeof activities)[N] extends Activity<infer R> ? R : never;
 
-/** The rounds that the player is in, and the day of each that has begun for him, from 1. */
+/** The rounds that run for the player. `day` is the last one for which `begin` was called, from 1. */
 export type Rounds = { [N in ActivityName]?: { number: number; day?: number; record: RecordOf<N> } };
 
 const all = Object.entries(activities) as [ActivityName, Activity<object>][];
 
-/** Those that run for the player, with their records. */
+/** The activities that run for the player, with their records. */
 const running = ({ secrets }: Account): { activity: Activity<object>; record: object }[] =>
   all.flatMap(([name, activity]) => {
     const round = secrets.activities[name];
@@ -35,7 +35,7 @@ const running = ({ secrets }: Account): { activity: Activity<object>; record: ob
 
 const sinceOf = (account: Account, { since }: Activity<object>): number => since?.(account) ?? account.registerTime;
 
-/** Ends what has run out, and begins what is due. */
+/** Ends the rounds that have run out for the player, and begins those that are due. */
 export function catchUpActivities(visitor: Pick<Visitor, 'account' | 'now'>): void {
   const { account, now } = visitor;
   const { activities: rounds } = account.secrets;
@@ -68,7 +68,7 @@ export function catchUpActivities(visitor: Pick<Visitor, 'account' | 'now'>): vo
 export const recordOf = <N extends ActivityName>({ secrets }: Account, name: N): RecordOf<N> =>
   (secrets.activities[name]?.record as RecordOf<N> | undefined) ?? notNow();
 
-/** The time of the round that runs; null when none does. */
+/** The activity's current round with its times; null when none runs. */
 export function spanOf({ account, now }: Pick<Visitor, 'account' | 'now'>, name: ActivityName) {
   const activity: Activity<object> = activities[name];
   const since = sinceOf(account, activity);
@@ -84,7 +84,7 @@ export function isRed(account: Account, name: ActivityName): boolean {
   return !!round && (activities[name] as Activity<object>).isRed(account, round.record);
 }
 
-/** Tells everybody who counts. */
+/** Reports an event to all running activities that count it. */
 export function booked<B extends keyof Bookings>(account: Account, booking: B, ...facts: Bookings[B]): void {
   for (const { activity, record } of running(account)) activity.counts?.[booking]?.(record, account, ...facts);
 }
@@ -96,14 +96,14 @@ const stallOf = (id: number): { name: ActivityName; stall: Stall<object> } | und
   return found && { name: found[0], stall: found[1].stall! };
 };
 
-/** Goods of an activity are sold while it runs, and as it says; all others go their own ways. */
+/** Goods of an activity are sold while it runs and its `mayBuy` allows it. Other goods aren't checked here. */
 export function mayBuyHere(account: Account, id: number): boolean {
   const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
   return !seller || (!!round && seller.stall.mayBuy(account, round.record, id));
 }
 
-/** With the activity's plant in the place that is kept for it. */
+/** Puts the activity's plant in place of rewards that stand for it. */
 export function withPlant(account: Account, id: number, rewards: readonly GoodsReward[]): readonly GoodsReward[] {
   const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];
@@ -121,7 +121,7 @@ export function paid(account: Account, yuan: number): void {
   for (const { activity, record } of running(account)) activity.paid?.(record, yuan);
 }
 
-/** While the round runs in which it was ordered. */
+/** Called when goods are paid for while the round in which they were ordered still runs. */
 export function sold(account: Account, id: number): void {
   const seller = stallOf(id);
   const round = seller && account.secrets.activities[seller.name];

@@ -20,11 +20,14 @@ const allPlants = [normalAllCardOptional, rareAllCard, superRareAllCard];
 /** Items with which the player chooses a plant later. */
 export const selfSelects: readonly number[] = [...ownPlants, ...allPlants];
 
-/** Nobody can choose in a mail: a plant is chosen later, with an item; a rune, or a plant of an event, is drawn now. */
+/**
+ * Replaces a reward that needs a choice, as mails offer none: a plant becomes an item to choose it later; a rune, or a
+ * plant of an event, is drawn now.
+ */
 export function closed(reward: GoodsReward): GoodsReward {
   const { itemId, itemType } = reward;
   const isCrystal = itemType === ERewardTypes.props && itemId === EAwardType.ancientCrystal;
-  // There is nothing left to spend them on.
+  // Crystals become gold: there is nothing left to spend them on.
   if (isCrystal) return { ...reward, itemId: EAwardType.GOLD, itemNum: reward.itemNum * GOLD_FOR_CRYSTAL };
   const choice = readChoice(itemType, itemId);
   if (choice?.plants) {
@@ -48,7 +51,7 @@ export const leftoverMail = (name: string, end: number, rewards: readonly GoodsR
     summed(rewards.map(closed).map(toServerReward)),
   );
 
-/** What goods would have opened that were paid for only after its end. */
+/** For goods that were paid for only after their season or round had ended: the rewards that they would have opened. */
 export const missedMail = (name: string, now: number, rewards: readonly GoodsReward[]): Letter =>
   letter(
     '过期付款补发',

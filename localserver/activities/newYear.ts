@@ -10,16 +10,16 @@ import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Activity } from './Activity';
 
-/** Lucky bags from battles, and gifts for who comes back. */
+/** Lucky bags from battles, and gifts for the days on which the player comes. */
 export interface NewYear {
-  /** On which the player was there, and the last of them. */
+  /** Number of days on which the player has come, and the last of these days. */
   days: number;
   lastDay: number;
   signs: Record<string, number>;
   bags: number;
-  /** How often, by row. */
+  /** Number of exchanges, by table row. */
   exchanged: Record<string, number>;
-  /** By goods. */
+  /** Number of packs bought, by goods id. */
   packs: Record<string, number>;
 }
 
@@ -28,7 +28,7 @@ export const isSignDue = ({ days, signs }: NewYear, row: NewYearSignRow): boolea
 const isBag = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.props && itemId === EAwardType.newYear;
 
-/** With luck, a match brings up to so many bags. A floor of the tower is soon won. */
+/** The chance that a match brings lucky bags, and the most at once. Tower floors are won faster, and bring fewer. */
 const MATCH = { chance: 0.7, most: 3 };
 const FLOOR = { chance: 0.2, most: 1 };
 
@@ -47,7 +47,7 @@ export const newYear: Activity<NewYear> = {
   left(_account, record) {
     const signs = newYearSigns.filter((row) => isSignDue(record, row));
     const gifts = signs.flatMap(({ rewardInfoBean }) => rewardInfoBean.map(toGoods));
-    // Nothing is sold for bags any more.
+    // Bags can't be exchanged after the end, so they become gold.
     const bags = gifts.filter(isBag).reduce((sum, { itemNum }) => sum + itemNum, record.bags);
     return [...gifts.filter((gift) => !isBag(gift)), ...(bags > 0 ? [item(EAwardType.GOLD, bags * GOLD_FOR_BAG)] : [])];
   },

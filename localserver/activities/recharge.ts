@@ -29,13 +29,13 @@ export interface Recharge {
   bought: Record<string, number>;
   tasks: Record<string, RechargeTaskRecord>;
   score: number;
-  /** Score rows that were taken, for nothing and on the paid track. */
+  /** Ids of the score rewards taken, on the free track and on the paid one. */
   free: number[];
   paid: number[];
   hasTrack: boolean;
 }
 
-/** What only the client sees. The others are counted where this server books them. */
+/** Tasks whose progress only the client can count. The server counts the others by itself; see `counts`. */
 export const reported: readonly RechargeTask[] = [
   RechargeTask.fruitLineSwallow,
   RechargeTask.triggerWither,
@@ -48,7 +48,7 @@ export const reported: readonly RechargeTask[] = [
   RechargeTask.mota_Attribute,
 ];
 
-/** Opens the paid track. */
+/** Id of the goods that open the paid track. */
 const TRACK = 213;
 
 export const tablesOf = ({ period }: Recharge): (typeof rechargeTables)[0] => rechargeTables[period];
@@ -80,7 +80,7 @@ export function advance(record: Recharge, type: RechargeTask, amount: number): v
 const isScore = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   rewardType === ERewardTypes.props && detailRewardType === EAwardType.LimitScore;
 
-/** All stages that were done, one after the other. */
+/** The rewards of all stages of a task that were finished but not claimed. */
 function stageRewards(record: Recharge, row: RechargeTaskRow): readonly ServerReward[] {
   const task = taskOf(record, row.taskId);
   if (!isStageDue(row, task)) return [];
@@ -91,7 +91,7 @@ function stageRewards(record: Recharge, row: RechargeTaskRow): readonly ServerRe
 const stagesOf = (record: Recharge): readonly ServerReward[] =>
   tablesOf(record).rechargeTaskConfig.flatMap((row) => stageRewards(record, row));
 
-/** Of one track. The points of tasks that were done still count. */
+/** Rewards due on one track. Points of finished tasks count, even if these weren't claimed. */
 function scoreRewards(record: Recharge, isPaid: boolean, stages = stagesOf(record)): readonly ServerReward[] {
   const points = stages.filter(isScore);
   const scored = { ...record, score: points.reduce((sum, { rewardNum }) => sum + rewardNum, record.score) };
@@ -111,12 +111,12 @@ function leftOf(record: Recharge): readonly ServerReward[] {
   ];
 }
 
-/** How often it can be bought in this round; packs of others wait for theirs. */
+/** How often goods can be bought in this round; 0 for packs of another period. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {
   if (goodsId === TRACK) return Number(hasTasks(record));
   if (shopType === Section.rechargeTickets) return Number.POSITIVE_INFINITY;
   if (!Object.values(packGroups(record.period)).includes(goodsName)) return 0;
-  // The day's limits are the shop's business.
+  // The shop checks daily limits by itself.
   return limit > 0 ? Number.POSITIVE_INFINITY : (limit1 ?? limit2 ?? 1);
 }
 

@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/Account';
 
-/** Points of the recharge activity belong to the round in which they are earned. */
+/** Adds points to the current round of the recharge activity. Between rounds, they are lost. */
 export function addScore({ secrets }: Account, points: number): void {
   const record = secrets.activities.recharge?.record;
   if (record) record.score += points;

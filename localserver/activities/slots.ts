@@ -17,7 +17,7 @@ type Row = (typeof slotsRows)[number];
 
 const least = ({ rewardArray }: Row): number => Math.min(...rewardArray.map(([, , win]) => win));
 
-/** By their weights. */
+/** Draws one of the row's wins, by their weights. */
 export function winOf({ rewardArray }: Row): number {
   let luck = randomInt(rewardArray.reduce((sum, [, , , weight]) => sum + weight, 0));
   return rewardArray.find(([, , , weight]) => (luck -= weight) < 0)![2];
@@ -27,7 +27,7 @@ export const slots: Activity<Slots> = {
   name: '喵喵点金',
   rhythm: rhythms.slots,
   fresh: () => ({ earned: 0, drawn: 0, last: 0 }),
-  // A draw that was paid for brings at least what it would have won.
+  // Unused draws bring the least that they could have won, minus their price.
   left(_account, { drawn, earned }) {
     const gain = slotsRows.slice(drawn, earned).reduce((sum, row) => sum + least(row) - row.spendItemNum, 0);
     return gain > 0 ? [item(EAwardType.JEWEL, gain)] : [];

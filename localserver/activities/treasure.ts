@@ -9,9 +9,9 @@ import type { Activity } from './Activity';
 
 /** Rows of chests, bought one after the other. */
 export interface Treasure {
-  /** 1 for who has been through it before. */
+  /** 1 from the player's second round on. */
   isVeteran: 0 | 1;
-  /** The place of each row's plant among those that it may have. */
+  /** For each row of chests, the index of its plant in the row's own list of `treasurePlants`. */
   plants: number[];
   bought: number[];
 }
@@ -19,7 +19,7 @@ export interface Treasure {
 const chests = treasureKinds.map((kind) => packsOf(kind));
 const chestOf = (id: number): GiftPackRow => chests.flat().find((pack) => pack.id === id)!;
 
-/** Chests that come before it in its row. */
+/** Chests that come before this one in its row. */
 const before = ({ groupId, intraClassId, type }: GiftPackRow): GiftPackRow[] =>
   packsOf(type[0]!).filter((pack) => pack.groupId === groupId && pack.intraClassId < intraClassId);
 
@@ -38,7 +38,7 @@ export const treasure: Activity<Treasure> = {
     bought: [],
   }),
   left: () => [],
-  // Whether the player has seen it, only his device knows.
+  // Only the client knows whether the player has seen the chests.
   isRed: () => false,
   stall: {
     goods: chests.flat().map(({ id }) => id),

@@ -11,7 +11,7 @@ import type { Activity } from './Activity';
 
 /** A newcomer's week of gifts. */
 export interface Week {
-  /** On which the player was there last, from 1. */
+  /** The last day of the week on which the player has come, from 1. */
   day: number;
   /** What was done, by kind of task. */
   done: Record<number, number>;
@@ -21,17 +21,17 @@ export interface Week {
 }
 
 const DAYS = 7;
-/** With the end of this adventure it begins, so that nobody misses a day of it. */
+/** The week begins when the player has finished so many adventures, so that nobody misses a day of it. */
 const FIRST_RUNS = 6;
 
-/** What only the client sees. */
+/** Kinds of tasks whose progress only the client can count. */
 const reported: readonly Task[] = [
   Task.melee4,
   Task.meleeSyntheticSuperPlant,
   Task.completeDispatch,
   Task.newPlayerTeach,
 ];
-/** More than one report can tell. */
+/** The most that one report can add. */
 const MOST_REPORTED = 100;
 
 const owns = ({ userCardMap }: Account, id: number): boolean => !!userCardMap[id];
@@ -41,7 +41,7 @@ const bosses =
   ({ bossChallengeLevelRecordMap: passed }: Account): number =>
     bossLevelSheet.filter(({ challenge, ID }) => challenge === difficulty && Number(passed[ID] ?? 0) > 0).length;
 
-/** What the player's record tells without counting. */
+/** Progress that the player's record shows without any counting. */
 const known: { readonly [Kind in Task]?: (account: Account, day: number) => number } = {
   [Task.login]: (_account, day) => day,
   [Task.userUpgrade]: ({ userExpInfo }) => userExpInfo.userRating,
@@ -62,7 +62,10 @@ const add = ({ done }: Week, kind: Task, amount = 1): void => {
   done[kind] = (done[kind] ?? 0) + amount;
 };
 
-/** Told by the client. What can't be isn't counted, but never refused: it comes from the middle of a fight. */
+/**
+ * Called with the client's reports. Impossible ones are ignored, never refused, since they come from the middle of a
+ * fight.
+ */
 export function reportTask(record: Week, kind: number, amount: number): void {
   if (reported.includes(kind) && Number.isInteger(amount) && amount > 0)
     add(record, kind, Math.min(amount, MOST_REPORTED));
@@ -82,7 +85,7 @@ export const isTaskDue = (account: Account, record: Week, row: SevenDayTaskRow):
 export const isBoxDue = ({ boxes, tasks }: Pick<Week, 'boxes' | 'tasks'>, { id, requireExp }: SevenDayBoxRow) =>
   !boxes[id] && pointsOf(tasks) >= requireExp;
 
-/** An adventure has ended. */
+/** Counts an adventure that has ended, until the week begins. */
 export function countFirstRun({ secrets }: Account, now: number): void {
   const { firstRuns } = secrets;
   if (firstRuns.count >= FIRST_RUNS) return;
@@ -92,7 +95,7 @@ export function countFirstRun({ secrets }: Account, now: number): void {
 
 export const week: Activity<Week> = {
   name: '七日任务',
-  // Once in a player's life.
+  // The week comes only once in a player's life.
   rhythm: { after: 0, days: DAYS, pause: 1000 * 365 },
   since: ({ secrets, sevenDayActivityNewPlayerState }) => (sevenDayActivityNewPlayerState ? secrets.firstRuns.end : 0),
   fresh: () => ({ day: 1, done: {}, tasks: {}, boxes: {} }),
@@ -101,7 +104,7 @@ export const week: Activity<Week> = {
   },
   left(account, record) {
     const due = sevenDayRewardConfig.filter((row) => isTaskDue(account, record, row));
-    // Their points count, too.
+    // The points of these tasks count for the boxes, too.
     const tasks = { ...record.tasks, ...Object.fromEntries(due.map(({ id }) => [id, 1])) };
     const boxes = sevenDayExpRewardConfig.filter((row) => isBoxDue({ ...record, tasks }, row));
     return [...due, ...boxes].flatMap(({ rewards }) => rewards.map(toGoods));

@@ -9,19 +9,19 @@ import { bandOf } from '../standings/modes';
 import { arenaSearch } from './search';
 
 const SHOWN = 10;
-/** Who has opened the list may still want to see a match that has left it since. */
+/** More than the list shows: a player who has opened it may still want to see a match that has left it since. */
 const KEPT = 100;
-/** With fewer, the first of the ladder show how they play. */
+/** With fewer replays than this, the best rivals of the ladder play new matches. */
 const FEWEST = 4;
 const HOUR = 60 * 60_000;
 
 interface Side {
   player: MatchPlayer;
-  /** His division, from 1. */
+  /** The player's division, from 1. */
   section: number;
 }
 
-/** A match that has ended, beside the records of its fights. */
+/** A match that has ended. The records of its fights are stored with its room. */
 export interface Replay {
   id: string;
   at: number;
@@ -34,7 +34,7 @@ export interface Replay {
 /** Matches that everybody may watch, as long as their rooms are kept. */
 export class Replays {
   private readonly _replays: Database<Replay, string>;
-  /** Matches of the ladder's first that are still being played. */
+  /** Ids of the matches opened by `fill` that are still being played. */
   private readonly _awaited = new Set<string>();
   private _waiting: (() => void)[] = [];
 
@@ -58,7 +58,7 @@ export class Replays {
     return this._replays.get(id) ?? null;
   }
 
-  /** Part of a change, like all that follows: a match has ended. */
+  /** Called when a match has ended. Call this and the methods below that write within `store.change`. */
   add({ id, phase, round, seats }: Room, now: number): void {
     for (const [i, old] of this._all.entries())
       if (i >= KEPT || now - old.at >= rules.arena.keptFor) this._replays.remove(old.id);
@@ -66,19 +66,19 @@ export class Replays {
       player: playerOf(guest),
       section: bandOf('arena', guest.score).sectionId,
     }));
-    // Who gives up does so before the fight.
+    // A match that ends during the preparation was given up: its last round has no fight.
     const rounds = phase === Phase.prepare ? round - 1 : round;
     if (rounds > 0) this._replays.put(id, { id, at: now, rounds, sides: sides as [Side, Side], likes: [] });
     this.giveUp(id);
   }
 
-  /** Nobody waits for this match any more. */
+  /** Called when a match has ended or was called off, so that `ready` no longer waits for it. */
   giveUp(id: string): void {
     this._awaited.delete(id);
     if (this._awaited.size === 0) for (const go of this._waiting.splice(0)) go();
   }
 
-  /** Once for each player. */
+  /** Adds a player's like, once for each player. Returns the number of likes; null if there is no such replay. */
   like(id: string, userId: string): number | null {
     const replay = this.find(id);
     if (!replay) return null;
@@ -87,7 +87,7 @@ export class Replays {
     return likes.length;
   }
 
-  /** Lets the ladder's first play where there is too little to see; `ready` waits for them. */
+  /** If there are too few replays, opens matches between the best rivals of the ladder; `ready` waits for these. */
   fill(now: number): void {
     const missing = this._awaited.size > 0 ? 0 : FEWEST - this.list(now).length;
     if (missing <= 0) return;

@@ -6,7 +6,7 @@ import { standingOf } from '../standings/Standing';
 
 export const currentMatch = (call: Call): Visit | null => visitOf(call, 'arena');
 
-/** That one, or the one that has ended last. */
+/** The current match, or the one that has ended last. */
 export function lastMatch(call: Call): Visit | null {
   const { last } = standingOf(call, 'arena');
   return currentMatch(call) ?? (last && visitTo(call, call.store.roomStore.read(last.id)));

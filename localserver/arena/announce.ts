@@ -40,10 +40,10 @@ export const tellRival = ({ id, seats }: Room, place: number): Telling => {
 export const tellMatchStatus = (status: MatchStatus, startTime = 0): Telling =>
   tell(STATUS, ResMatchStatus, { status, startTime });
 
-/** Is the room open for the first preparation, whatever came before it? */
+/** Is the room past its opening phase? */
 const isOpen = (room: Room | null): boolean => !!room && room.phase !== Phase.opening;
 
-/** In the order in which things happen. */
+/** The messages that tell a player what has changed in their match, in the order in which it happened. */
 function* news({ after, before }: RoomMove, place: number): Iterable<Telling> {
   const { id, matches, phase, round, seats } = after;
   if (!isOpen(before)) {
@@ -70,7 +70,10 @@ export const announceMatch: Announcer = function* (change) {
     if (guest.player) for (const telling of news(change, place)) yield [guest.player, telling];
 };
 
-/** The match is gone. Its page asks how it stands, and leaves; and who was to hear of his rival searches on. */
+/**
+ * Sent when a match was called off. Its page then asks for the match's state and leaves; a player who hadn't been told
+ * of the rival yet goes on searching.
+ */
 export const matchClosed = (): Telling[] => [
   tell(PHASE, NoticeSoloArenaJoinBattle, {}),
   tellMatchStatus(MatchStatus.none),

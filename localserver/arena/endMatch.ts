@@ -6,7 +6,7 @@ import { bookMatch } from '../standings/matches';
 import { bandOf } from '../standings/modes';
 import { standingOf } from '../standings/Standing';
 
-/** Points, coins, pass and counters of a match. */
+/** Books a match that has ended: points, coins, pass and counters. */
 export function endMatch(call: Call, { id }: Room, { fought, leaves, rank, row }: Seat): void {
   const { account } = call;
   const last = fought.row.length > 0 ? fought.row : row;

@@ -7,7 +7,7 @@ import { rules } from '../rooms/rules';
 
 const PLACES = [1, 2, 3];
 
-/** A row that the player has built to begin his matches with. */
+/** Stores a row that the player has built to begin matches with. */
 export function keepLineup(call: Call, place: number, row: GivenRow, bonuses: RoundBonuses): void {
   const board = PLACES.includes(place) ? readBoard(call, row, bonuses, rules.arena.builtRounds, noneLent) : null;
   if (!board) throw new Refusal(REFUSED, '阵容数据异常');

@@ -5,7 +5,7 @@ import { rules } from '../rooms/rules';
 import { readPick } from './talents';
 import { currentMatch } from './Visit';
 
-/** A page may still speak of a match that is gone. */
+/** Like `reportTo`, for the current match. Without one, the report is ignored: the page may be outdated. */
 export const report = (call: Call, round: number, work: (visit: Visit) => void): null =>
   reportTo(call, currentMatch(call), round, work);
 

@@ -12,14 +12,14 @@ export const arenaSearch: Terms = {
   ladder: 'arena',
   seats: 2,
   patience: 8000,
-  // A search ends with its connection.
+  // This may be longer than in other modes: a search is cancelled when the player's connection ends.
   attention: 10_000,
   invite: (rival) => ({ ...rivalGuest(rival), talents: rivalOffers(offeredLevel(rival.score)) }),
 };
 
 const EMPTY = { row: [null, null, null, null, null], bonuses: {} };
 
-/** The player with the row that he has built at this place. Without one he begins with an empty board. */
+/** The player as a guest, with the row stored at this place. Without one, the player begins with an empty board. */
 export function challenger(call: Call, place: number): Guest {
   const { account } = call;
   const { score } = standingOf(call, 'arena');

@@ -12,20 +12,20 @@ import type { SeatTalents } from '../rooms/rules';
 const table = sheets.battle1V1Talent_battle1v1Talent;
 const OFFERED = 3;
 
-/** Those that somebody may be offered, from what he has unlocked. */
+/** The talents that a player may be offered, from the levels that are unlocked. */
 export const offersFrom = (levels: ReadonlyMap<number, number>, most: number): TalentOffer[] =>
   [...levels].map(([id, level]) => ({ id, lv: Math.min(level, most) }));
 
 /** Rivals have them all. */
 export const rivalOffers = (most: number): TalentOffer[] => table.map(({ id }) => ({ id, lv: most }));
 
-/** The offer of a round, the same one as often as it is asked for. */
+/** The talents offered in a round. The offer stays the same, however often it is asked for. */
 export function offerOf({ round, seats, seed }: Room, place: number): readonly TalentOffer[] {
   const { talents = [] } = seats[place]!.guest;
   return shuffle([...talents], seededRandom(seed + 101 * round + place)).slice(0, OFFERED);
 }
 
-/** With what only the server knows. Rounds of talents count from 0. */
+/** The seat's talent for the client, with what only the server knows. Its rounds count from 0. */
 export function talentTold({ round }: Room, seat: Seat): ArenaTalentSave | null {
   const { kills, pick, result, stolen } = seat;
   if (!pick) return null;
@@ -38,7 +38,10 @@ export function talentTold({ round }: Room, seat: Seat): ArenaTalentSave | null 
   };
 }
 
-/** A player's works in the fight of its own round. A rival's may still have to pay out before he picks another one. */
+/**
+ * A player's talent works in the fight of the round in which it was picked. A rival's works until it is over, since it
+ * may still have to pay out before the next one is picked.
+ */
 function talentInFight(room: Room, place: number): TalentRecord | null {
   const seat = room.seats[place]!;
   const told = talentTold(room, seat);
@@ -51,14 +54,14 @@ function pick(room: Room, place: number): TalentRecord | null {
   return offer ? arenaTalent({ ...offer, round: room.round - 1, param: null, luncher: false }) : null;
 }
 
-/** What thieves have picked in this round is missing in the next one. */
+/** A thief's talent that was picked in this round takes sunshine from the opponent for the next one. */
 function steal({ matches, round, seats }: Room): void {
   for (const [place, seat] of seats.entries()) {
     const thief = seats[opponentOf(matches, place)]?.pick;
     const steals = thief?.id === battleTalentID.qgqs && thief.round === round - 1;
     const row = table.find(({ id }) => id === thief?.id);
     const sunshine = steals ? (levelNumbers(row, thief.lv)[0] ?? 0) : 0;
-    // A player hears of it beside his own talent, and pays by himself.
+    // A player with a talent is told of the theft along with it, and the client subtracts the sunshine.
     const isTold = !!seat.guest.player && !!seat.pick;
     seat.stolen = isTold ? sunshine : 0;
     if (!isTold) seat.sunshine = Math.max(0, seat.sunshine - sunshine);
@@ -76,7 +79,10 @@ function readParam(param: unknown): ArenaTalentSave['param'] {
   return { plant: countOf(plant), costSunshine: countOf(costSunshine), addShield: countOf(addShield) };
 }
 
-/** What a player tells of his talent: that of before, further on, or a new one from the offer of this round. */
+/**
+ * Reads what a player reports of the talent: the one picked before, with its progress, or a new one from the offer of
+ * this round. Null for any other.
+ */
 export function readPick(room: Room, place: number, given: Partial<ArenaTalentSave> | null): ArenaTalentSave | null {
   const { pick } = room.seats[place]!;
   const { id = 0, lv = 0, round = -1 } = given ?? {};

@@ -19,7 +19,7 @@ const {
   ProtoSoloArenaResSoloArenaStatusS2C: STATUS,
 } = ProtoEventType;
 
-/** Until its fight can be seen, a preparation goes on; and a match is over for whoever has seen its last fight. */
+/** A preparation goes on until its fight can be seen, and a match is over for a player who has seen its last fight. */
 function stateOf({ room, seat }: Visit): PeakFinalsState {
   const { phase, round } = room;
   if (phase === Phase.over || (seat.rank && seat.round > round)) return PeakFinalsState.over;
@@ -38,7 +38,7 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   const rival = seats[rivalOf(place)]!;
   const pick = talentTold(room, seat);
   const rivalPick = talentTold(room, rival);
-  // He has seen the row that has fought last, not the one that is being built.
+  // The player is shown the row with which the rival fought last, not the one that is being built.
   const rivalRow = round > 1 ? rival.fought.row : (rival.guest.row ?? rival.row);
   const isOpen = phase === Phase.prepare;
   return tell(PREPARATION, ResSoloArenaPrepareData, {
@@ -70,11 +70,11 @@ export function tellPreparation({ place, room, seat }: Visit): Telling {
   });
 }
 
-/** Before the fight is computed there is none. */
+/** The message with the current round's fight. Refused as long as the fight isn't computed. */
 export function tellFightTo({ openId, store }: Call, { room, seat }: Visit): Telling {
   const { id, phase, round, until } = room;
   if (phase !== Phase.fight && phase !== Phase.over) throw new SocketRefusal(ProtoErrorCode.数据不存在);
-  // One that couldn't be computed is a draw in which nothing happens.
+  // A fight that couldn't be computed is shown as a draw in which nothing happens.
   const fight = store.roomStore.fight(id, round, 0) ?? tellFight(room, 0, { action_list: [], battle_result: 2 });
   return tell(FIGHT, ResSoloArenaFightData, {
     id: Number(id),

@@ -37,7 +37,7 @@ const tellList = answering(ReqExcitingBattleList, ({ now, store }) =>
   tell(LIST, ResExcitingBattleList, { infoList: store.replays.list(now).map(infoOf) }),
 );
 
-/** It is never empty: where too few have played, the ladder's first do so now. */
+/** The list is never empty: if there are too few replays, the best rivals of the ladder play matches now. */
 export const list: Command = async (server, session, data) => {
   const { replays } = await server.visit(session, ({ now, store }) => {
     store.replays.fill(now);

@@ -2,7 +2,7 @@ import { Worker } from 'node:worker_threads';
 import type { JobName, OrderOf, ResultOf } from './jobs';
 import type { Message } from './worker';
 
-/** A worker doesn't take over how its parent reads TypeScript. */
+/** Starts the worker with the TypeScript loader, which it doesn't take over from its parent. */
 const START = `import('tsx/esm/api').then(({ register }) => {
   register();
   return import(${JSON.stringify(new URL('./worker.ts', import.meta.url).href)});
@@ -10,7 +10,10 @@ const START = `import('tsx/esm/api').then(({ register }) => {
 
 const LONGEST = 5000;
 
-/** Endless runs are long, and come last; nobody waits for an adventure of rivals yet. All others have a match that waits. */
+/**
+ * Priorities of jobs, the lowest number first. A match waits for those that aren't listed, so they have 0. Nobody waits
+ * for an adventure of rivals yet; endless runs are long, and come last.
+ */
 const patience: { readonly [J in JobName]?: number } = { adventure: 1, endless: 2 };
 const patienceOf = (job: JobName): number => patience[job] ?? 0;
 
@@ -19,7 +22,10 @@ interface Waiting extends Message {
   done(result: unknown): void;
 }
 
-/** One thread that stays. It gets one job at a time, so that its clock measures this one and not those before it. */
+/**
+ * One thread for all jobs. It gets one job at a time, so that the time limit measures only this job, not those before
+ * it.
+ */
 export class Fights {
   private _worker: Worker | null = null;
   private _isReady = false;
@@ -38,8 +44,8 @@ export class Fights {
   }
 
   /**
-   * Null when the job has failed or has taken too long, or when nobody wanted it any more as its turn came. There is no
-   * answer once the server closes.
+   * Has the thread do a job, and returns its result: null if the job failed, took too long, or wasn't wanted any more
+   * when its turn came. There is no answer once the server closes.
    */
   ask<J extends JobName>(job: J, order: OrderOf<J>, isWanted = () => true): Promise<ResultOf<J> | null> {
     return new Promise((resolve) => {
@@ -66,7 +72,7 @@ export class Fights {
     try {
       worker.postMessage({ job: next.job, order: next.order } satisfies Message);
     } catch (error) {
-      // What can't even be sent has nothing to do with the thread.
+      // The job couldn't even be sent to the thread, so the thread needn't be replaced.
       console.error('a fight could not be sent', error);
       this._finish(null);
       this._next();
@@ -92,14 +98,14 @@ export class Fights {
     current?.done(result);
   }
 
-  /** The job under way is given up; those that wait don't suffer for it. */
+  /** Gives up the current job and ends the thread. The jobs that wait get a new thread. */
   private _fail(worker: Worker, error: unknown): void {
     if (worker !== this._worker) return;
     console.error('a fight could not be computed', error);
     void worker.terminate();
     this._worker = null;
     this._isReady = false;
-    // Without a job the thread hasn't even started: the next one is given up, so that this comes to an end.
+    // Without a current job, the thread failed while starting. The next job is given up, so that this comes to an end.
     this._current ??= this._waiting.shift() ?? null;
     this._finish(null);
     this._next();

@@ -16,22 +16,22 @@ export interface Pair {
 
 /** One round of a match: first the rivals prepare, then all pairs fight. */
 export interface RoundOrder {
-  /** The same one gives the same round. */
+  /** The same seed gives the same round. */
   seed: number;
   /** From 1. */
   round: number;
   /** The mode's table of rounds. */
   rounds: readonly RoundRow[];
-  /** By seat. */
+  /** How each seat goes into the round. */
   seats: readonly Plan[];
   pairs: readonly Pair[];
-  /** A fight that can't be computed goes by lot: a draw would go to what players have reported. */
+  /** A fight that can't be computed is decided by lot: after a draw, what players have reported would decide. */
   drawsLots?: boolean;
 }
 
 /** How a fight has ended, computed once: every screen plays the same record. */
 export interface Fought {
-  /** Null when it couldn't be computed, which nobody can see. */
+  /** Null when the fight couldn't be computed: then there is nothing to see. */
   record: FightRecord | null;
   /** The seat; null in a draw. */
   winner: number | null;
@@ -41,21 +41,21 @@ export interface Fought {
 
 /** A seat after its fight, with what its units have gained for good. */
 export interface SeatAfter extends Board {
-  /** As it went into the fight. */
+  /** The row as it went into the fight. */
   fought: Board;
   /** Enemies that it has defeated. */
   kills: number;
   /** Places of its units that died. */
   fallen: readonly number[];
   feats: Feats;
-  /** Of a rival who has prepared here. */
+  /** What the talent has done so far, for a rival who has prepared here. */
   talentSave: TalentSave | null;
-  /** What he has picked in the arena. */
+  /** The talent that the rival has picked in the arena. */
   pick: ArenaTalentSave | null;
 }
 
 export interface PlayedRound {
   seats: readonly SeatAfter[];
-  /** By pair. */
+  /** The fights, in the order of the pairs. */
   fights: readonly Fought[];
 }

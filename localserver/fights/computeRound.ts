@@ -4,14 +4,14 @@ import type { Fights } from './Fights';
 import { noFeats } from './feats';
 import type { Fought, Pair, PlayedRound, RoundOrder, SeatAfter } from './RoundOrder';
 
-/** A fight that can't be computed. */
+/** The result of a fight that can't be computed. */
 export const unfought = ({ drawsLots, seed }: RoundOrder, { left, right }: Pair): Fought => ({
   record: null,
   survivors: [],
   winner: drawsLots ? (seededRandom(seed + left)() < 0.5 ? left : right) : null,
 });
 
-/** A seat that nothing has happened to. */
+/** The result for a seat that nothing has happened to. */
 export const untouched = ({ bonuses, row }: Plan): SeatAfter => ({
   row,
   bonuses,
@@ -23,7 +23,7 @@ export const untouched = ({ bonuses, row }: Plan): SeatAfter => ({
   pick: null,
 });
 
-/** One row may stop the thread for all that it fights beside. So a round that fails is tried again fight by fight. */
+/** One row may make the whole round fail, so a failed round is tried again fight by fight. */
 export async function computeRound(fights: Fights, order: RoundOrder): Promise<PlayedRound> {
   const played = await fights.ask('round', order);
   if (played) return played;

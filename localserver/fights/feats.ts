@@ -16,7 +16,7 @@ export const addFeats = (a: Feats, b: Feats): Feats => ({
   flowerHarm: a.flowerHarm + b.flowerHarm,
 });
 
-/** Hears what happens in a fight. */
+/** Counts the feats of both sides in a fight. */
 export class FeatCounter {
   readonly left = { ...noFeats };
   readonly right = { ...noFeats };

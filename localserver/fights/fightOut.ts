@@ -16,16 +16,16 @@ import { tables } from './tables';
 
 export interface SkipOrder {
   row: Lineup;
-  /** Of all the player's plants, by their ids: others than those of his row may come during a fight. */
+  /** The levels of all the player's plants, by plant id: plants that aren't in the row may join during a fight. */
   levels: ReadonlyMap<number, number>;
   runes: readonly OwnedRune[];
   bonuses: RoundBonuses;
-  /** Those of the floors to come, at least one. */
+  /** The opponents of the floors to come, at least one. */
   opponents: readonly EndlessRobot[];
   openId: string;
 }
 
-/** What ghosts that come during the fight are stronger by. */
+/** Ghosts that join during the fight get the run's bonuses, too. */
 function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses = {}): void {
   const { bwcAddHPNum = 0, lucidumAddAttNum = 0, mandelaAddAttNum = 0 } = bonuses;
   const side = battle.side(isLeft);
@@ -34,7 +34,7 @@ function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses
   if (mandelaAddAttNum) side.addShopGhostAddData(0, mandelaAddAttNum, ActionPlant.mandela);
 }
 
-/** Floor after floor with the same row; only the last fight is told. */
+/** Fights floor after floor with the same row until one isn't won or none is left. Returns only the last fight. */
 export function fightOut({ row, levels, runes, bonuses, opponents, openId }: SkipOrder): SkippedFight {
   const cards: Partial<OwnCards> = {
     level: (id) => levels.get(id) ?? 0,

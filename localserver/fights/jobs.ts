@@ -5,7 +5,7 @@ import { type MatchOrder, playMatch } from './playMatch';
 import { playRound } from './playRound';
 import { playTrials } from './playTrials';
 
-/** What the thread can do. One more kind of fight is a function here. */
+/** What the thread can do. A new kind of fight gets its function here. */
 export const jobs = {
   round: playRound,
   endless: fightOut,

@@ -11,11 +11,11 @@ export interface Contestant extends Board {
   lives: number;
   /** In the trial. */
   damage: number;
-  /** Buys before each fight; else the row stands as it is. */
+  /** Whether the contestant buys before each fight; otherwise the row stays as it is. */
   prepares: boolean;
 }
 
-/** A match of two from this round on. */
+/** A match of two that is to be played from `round` on. */
 export interface MatchOrder {
   seed: number;
   round: number;
@@ -27,7 +27,7 @@ export interface PlayedMatch {
   winner: number;
 }
 
-/** Of two who are through with their fights, the seat that goes on. */
+/** The seat that wins the match once all fights are over. */
 const winnerOf = ([left, right]: Two<Pick<Contestant, 'damage' | 'lives'>>): number =>
   Number((right.lives - left.lives || right.damage - left.damage) > 0);
 
@@ -36,7 +36,7 @@ export function rollDice(random: () => number): Two<number> {
   return [left!, right!];
 }
 
-/** All fights of a match in which nobody plays who is there, one after the other. */
+/** All fights of a match in which no player takes part in person, one after the other. */
 export async function playMatch(
   { round: first, seats: given, seed }: MatchOrder,
   playRound: (order: RoundOrder) => PlayedRound | Promise<PlayedRound>,

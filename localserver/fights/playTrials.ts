@@ -6,11 +6,11 @@ import { leanRow } from './leanRow';
 
 export interface TrialOrder {
   seed: number;
-  /** Of each rival's cards. */
+  /** The level of each rival's cards. */
   cardLevels: readonly number[];
 }
 
-/** Nobody tries for ever. */
+/** The most runs that a rival tries. */
 const MOST_RUNS = 3;
 
 /** The best runs of rivals, who try again until one is good enough. */

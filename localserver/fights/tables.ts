@@ -3,7 +3,7 @@ import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/unit
 import { sheets } from '#content/sheets';
 import { battleTables } from '#src/battle/core/tables';
 
-/** As the game has them, runes included. */
+/** The tables that fights need, with the same contents as in the client, runes included. */
 export const tables = battleTables(sheets, {
   runes: runeConfig,
   runeLevels: runeSkillValueConfig,

@@ -6,7 +6,7 @@ export interface Message {
   order: OrderOf<JobName>;
 }
 
-// Only now does the time for a job begin to run: a start takes seconds.
+// Jobs are sent only after this message: a start takes seconds, which mustn't count for a job's time limit.
 parentPort!.postMessage('ready');
 parentPort!.on('message', async ({ job, order }: Message) => {
   const work = jobs[job] as (order: unknown) => unknown;

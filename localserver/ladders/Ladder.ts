@@ -1,8 +1,8 @@
 import type { Span } from '../calendar';
 
-/** People who see each other. */
+/** People of a ladder who are ranked together on one board. */
 export interface Group {
-  /** The same name, the same people. */
+  /** Groups with the same name have the same rivals. */
   name: string;
   /** Scores between which its rivals climb. */
   from: number;
@@ -12,29 +12,32 @@ export interface Group {
   cards: readonly [from: number, to: number];
   /** Points that an ordinary rival wins in a day. */
   pace: number;
-  /** All begin together at `from`. Without it people come and go: who reaches `to` leaves, and somebody begins anew. */
+  /**
+   * In a race, all rivals begin together near `from`. Otherwise they begin at different times, and when one reaches the
+   * top, a new one begins.
+   */
   race?: Span;
-  /** How far from `from` they stand when they begin. */
+  /** How far from `from` the rivals of a race may begin, in points. */
   around?: number;
 }
 
 export interface Ladder {
-  /** What its final places count for; a ladder without it never ends. */
+  /** The week or season for which final places count; a ladder without it never ends. */
   span?: (time: number) => Span;
-  /** Everybody begins at 0 with each span. */
+  /** Everybody begins each week or season at 0. */
   isRace?: boolean;
   /** Scores with which its groups begin, and the highest that a rival reaches. */
   starts: readonly [number, ...number[]];
   top: number;
-  /** What the best run or fight brings: nobody gets further at once, and somebody is that near at every score. */
+  /** The most points that one run or fight brings. At every score, some rival is no further away than this. */
   stride: number;
-  /** Points from one player to the next. */
+  /** Average distance from one rival to the next, in points. */
   apart: number;
   /** Points that an ordinary player wins in a day. */
   pace: number;
 }
 
-/** A plant of the row that won the place. */
+/** A plant of the row with which somebody has reached their place on the ladder. */
 export interface ShownPlant {
   id: number;
   plantSkin: number;
@@ -43,28 +46,27 @@ export interface ShownPlant {
 
 /** Somebody on a ladder. */
 export interface Climber {
-  /** No two have the same; a player's doesn't let others log in as him. */
+  /** Unique. A player's id here doesn't let others log in as that player. */
   id: string;
   name: string;
-  /** A number for a head of the game, or an address. */
+  /** The number of one of the game's own pictures, or the address of another one. */
   avatar: number | string;
   headBox: number;
   score: number;
   row: readonly ShownPlant[];
-  /** JSON text of who has helped him in the tower. */
+  /** JSON text of the plant that helped in the tower. */
   helpPlant?: string;
-  /** How far he has come on the road of bosses. */
+  /** The level reached on the road of bosses. */
   level?: number;
 }
 
 export interface Rival extends Climber {
   avatar: number;
-  /** Of his cards. */
   cardLevel: number;
 }
 
 export interface Place extends Climber {
-  /** From 0; null for who hasn't scored. */
+  /** From 0; null without a score. */
   ranking: number | null;
   /** Places won since midnight. */
   change: number;
@@ -73,13 +75,13 @@ export interface Place extends Climber {
 export interface Board {
   /** Best first. */
   rows: readonly Place[];
-  /** The asking player's, in `rows` too unless he hasn't scored. */
+  /** The place of the player who asks, which `rows` needn't contain. */
   own: Place;
 }
 
-/** A player on a ladder, as he is kept. */
+/** A player on a ladder, as stored. */
 export interface Scorer extends Climber {
   at: number;
-  /** His score at the beginning of that day; null when he had none. */
+  /** The score at the beginning of the day of `at`; null when there was none. */
   morning: number | null;
 }

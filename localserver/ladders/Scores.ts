@@ -4,14 +4,14 @@ import type { Scorer } from './Ladder';
 
 type Key = [ladder: string, span: number, ...PlayerKey];
 
-/** Those that were looked at last stay in memory. */
+/** The scores of so many weeks and seasons stay in memory. */
 const MOST_SPANS = 30;
 
 /** All scores of a ladder in one of its weeks or seasons. */
 export interface SpanScores {
   /** By player. */
   readonly scorers: ReadonlyMap<string, Scorer>;
-  /** Another one after each change. */
+  /** Grows with each change of a score. */
   readonly version: number;
 }
 
@@ -21,7 +21,7 @@ export class Scores {
   private readonly _spans = new Map<string, { scorers: Map<string, Scorer>; version: number }>();
 
   constructor(root: RootDatabase) {
-    // Kept under the name that they had first.
+    // Scores were first called standings. The database keeps that name, so that stored scores are found.
     this._stored = root.openDB({ name: 'standings' });
   }
 
@@ -29,7 +29,7 @@ export class Scores {
     return this._stored.get(key);
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   put(key: Key, scorer: Scorer): void {
     this._stored.put(key, scorer);
     const [ladder, span, ...player] = key;

@@ -2,14 +2,14 @@ import { dayAt } from '../calendar';
 import type { Board, Climber, Group, Place, Scorer } from './Ladder';
 import { peopleOf } from './people';
 
-/** Places that others are shown. */
+/** How many places a board shows. */
 const SHOWN = 100;
 
-/** Players stand before rivals with the same score: whoever draws level has passed them. */
+/** Players rank before rivals with the same score, so drawing level is enough to pass them. */
 export const ranked = (players: readonly Climber[], rivals: readonly Climber[]): Climber[] =>
   [...players, ...rivals].sort((a, b) => b.score - a.score);
 
-/** A group as everybody sees it. */
+/** The players and rivals of a group in their places, the same for all who ask. */
 export interface Crowd {
   /** Best first. */
   places: readonly Place[];
@@ -18,7 +18,7 @@ export interface Crowd {
   before: readonly number[];
 }
 
-/** Players of one group among its rivals. */
+/** Ranks the players of a group among its rivals. */
 export function crowdOf(group: Group, players: readonly Scorer[], now: number): Crowd {
   const { begin } = dayAt(now);
   const then = players.flatMap((player) => {
@@ -40,13 +40,13 @@ export function crowdOf(group: Group, players: readonly Scorer[], now: number): 
 export const boardOf = (group: Group, players: readonly Scorer[], now: number): readonly Place[] =>
   crowdOf(group, players, now).places;
 
-/** The board as the player sees it; his own row stands by itself as long as he has no place. */
+/** The board as the player sees it. The player's own entry has no ranking unless it is on the board. */
 export const seenBy = (own: Climber, rows: readonly Place[]): Board => ({
   rows: rows.slice(0, SHOWN),
   own: rows.find(({ id }) => id === own.id) ?? { ...own, ranking: null, change: 0 },
 });
 
-/** The place of a score among those of a list, before all who have the same. */
+/** Returns the place that a score gets in a sorted list, ahead of equal ones. */
 function placeFor(score: number, count: number, scoreAt: (place: number) => number): number {
   let [from, to] = [0, count];
   while (from < to) {
@@ -57,7 +57,7 @@ function placeFor(score: number, count: number, scoreAt: (place: number) => numb
   return from;
 }
 
-/** The same with his score, which may not be among them yet. */
+/** The board with the player's own score, which the crowd may not contain yet. */
 export function joined(own: Scorer, { before, byId, places }: Crowd): Board {
   const known = byId.get(own.id);
   if (known) return { rows: places.slice(0, SHOWN), own: known };

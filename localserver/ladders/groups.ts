@@ -4,10 +4,10 @@ import { type LadderName, ladders } from './table';
 const FEWEST = 30;
 const BEST_CARDS = 16;
 
-/** Cards grow fast at first. */
+/** The level of a rival's cards at this score. It rises fast at first. */
 const cardsAt = (score: number, top: number): number => 1 + (BEST_CARDS - 1) * Math.min(1, score / top) ** 0.7;
 
-/** The people among whom a score stands. */
+/** Returns the group that a score belongs to. */
 export function groupOf(name: LadderName, score: number, now: number): Group {
   const { apart, isRace, pace, span, starts, top }: Ladder = ladders[name];
   const i = Math.max(

@@ -9,7 +9,7 @@ import { peopleOf } from './people';
 import type { SpanScores } from './Scores';
 import { type LadderName, ladders } from './table';
 
-/** Whose ladders they are: a request, or whatever else has the player's record, brought up to the present. */
+/** A player whose record was brought up to the present: a request's `Call`, or anything else with these fields. */
 export type Visitor = Pick<Call, 'account' | 'now' | 'player' | 'store'>;
 
 /** The week or season of a ladder; null for one that never ends. */
@@ -33,8 +33,8 @@ export function climberOf(
 }
 
 /**
- * The player's score on a ladder, with the row that won it; without a row the last one stays. Part of a change, after
- * everything that may still refuse: it isn't taken back.
+ * Stores the player's score on a ladder, with the row that won it; without a row the last one stays. Call it within
+ * `store.change`, after everything that may still refuse the request: a refusal doesn't undo it.
  */
 export function report(
   visitor: Visitor,
@@ -54,11 +54,14 @@ export function report(
   };
   store.scores.put(key, { ...climber, at: now, morning });
   const span = spanOf(name, now);
-  // One that has ended for him already doesn't end once more: the clock was put right.
+  // A week or season that has ended for the player already mustn't end again after the clock was put back.
   if (span && span.end > account.secrets.dailyTime) account.secrets.ladders[name] = span.end;
 }
 
-/** Others see the player's new name, picture and frame at once, not with his next score. Part of a change, like `report`. */
+/**
+ * Shows others the player's new name, picture and frame at once, not only with the next score. Call it within
+ * `store.change`, like `report`.
+ */
 export function showLooks(visitor: Visitor): void {
   const { avatar, headBox, name } = climberOf(visitor, 0);
   for (const ladder of Object.keys(ladders) as LadderName[]) {
@@ -68,7 +71,7 @@ export function showLooks(visitor: Visitor): void {
   }
 }
 
-/** Rivals climb on, but nobody sees it by the second. */
+/** In milliseconds. A crowd is reused for so long, though rivals go on climbing. */
 const FRESH = 10_000;
 
 interface Seen {
@@ -77,7 +80,7 @@ interface Seen {
   crowd: Crowd;
 }
 
-/** Groups as they were looked at last, by name. */
+/** For each group, by name, its crowd as it was last worked out. */
 const seen = new WeakMap<SpanScores, Map<string, Seen>>();
 
 function crowdAt(store: Store, name: LadderName, score: number, time: number): Crowd {
@@ -93,7 +96,7 @@ function crowdAt(store: Store, name: LadderName, score: number, time: number): C
   return crowd;
 }
 
-/** Where the player stands who keeps his score from week to week, whether he has played this week or not. */
+/** The player's entry on a ladder whose score is kept from week to week, also if the player hasn't scored this week. */
 export const scorerOf = (visitor: Visitor, name: LadderName, score: number): Scorer =>
   visitor.store.scores.get(keyOf(name, visitor, visitor.now)) ?? {
     ...climberOf(visitor, score),
@@ -101,7 +104,10 @@ export const scorerOf = (visitor: Visitor, name: LadderName, score: number): Sco
     morning: score,
   };
 
-/** The player among the people of his group. With the `score` that he keeps, he has a place before he scores again. */
+/**
+ * Returns the board of the player's group. With a `score` that is kept from week to week, the player has a place before
+ * scoring again.
+ */
 export function read(visitor: Visitor, name: LadderName, score?: number): Board {
   const { now, store } = visitor;
   const own = score === undefined ? store.scores.get(keyOf(name, visitor, now)) : scorerOf(visitor, name, score);
@@ -109,7 +115,7 @@ export function read(visitor: Visitor, name: LadderName, score?: number): Board 
   return own ? joined(own, crowd) : seenBy(climberOf(visitor, 0), crowd.places);
 }
 
-/** As the last week or season of the ladder ended. */
+/** Returns the board of the player's group as it was when the last week or season of the ladder ended. */
 export function readLast(visitor: Visitor, name: LadderName): Board {
   const { now, store } = visitor;
   const end = (spanOf(name, now)?.begin ?? now) - 1;
@@ -139,7 +145,7 @@ export interface Result {
   ranking: number;
 }
 
-/** The weeks and seasons that have run out since the player scored in them. Each is told once. */
+/** Returns the results of weeks and seasons that have ended since the player scored in them, each only once. */
 export function settle(visitor: Visitor): Result[] {
   const { account, now, store } = visitor;
   const scored = account.secrets.ladders;

@@ -8,14 +8,14 @@ import type { Group, Rival, ShownPlant } from './Ladder';
 
 const HOUR = DAY / 24;
 
-/** Some climb faster than others. People of one speed follow each other in equal distances, so that no gap opens. */
+/** Factors for how fast rivals climb. Those of one speed follow each other at equal distances, so that no gap opens. */
 const speeds = [0.6, 0.8, 1, 1.25, 1.6];
 
 const rows = robots
   .filter(({ itemType, match, mode }) => match === 0 && mode === 0 && itemType >= 8)
   .map(({ team }) => team.split('|').map((unit) => Number.parseInt(unit, 10)));
 
-/** When somebody plays on a day: a few times, at hours of his own. */
+/** The times at which a rival plays on a day: a few, at hours that are the rival's habit. */
 function playsOn(id: string, { begin, number }: Span): number[] {
   const habit = chanceOf(id);
   const mood = chanceOf(`${id}/${number}`);
@@ -38,9 +38,9 @@ function playsBetween(id: string, begin: number, end: number): number[] {
 
 interface Start {
   id: string;
-  /** His place among those who are there with him. */
+  /** The rival's number among those who climb at the same time. */
   seat: number;
-  /** Counts who had it before him. */
+  /** Counts the rivals who had this seat before. */
   turn: number;
 }
 
@@ -62,13 +62,16 @@ export function person({ cards, from, name, people, to }: Group, { id, seat, tur
   };
 }
 
-/** Tops lie a little apart, so that those who have arrived don't stand on one spot. */
+/**
+ * The score at which a rival stops climbing. It differs a little from rival to rival, so that they don't all share one
+ * score.
+ */
 const topOf = ({ from, to }: Group, id: string): number =>
   to - 1 - Math.floor(chanceOf(`${id}/top`)() * Math.min(80, (to - from) / 10));
 
 /**
- * Who reaches his top stays there until the week is over, while somebody else begins in his seat. So whoever rests falls
- * back from day to day.
+ * A rival who reaches the top stays there until the week is over, while another one begins in the same seat. So a
+ * player who rests falls back from day to day.
  */
 function climbing(group: Group, now: number): Rival[] {
   const { from, name, pace, to } = group;
@@ -93,7 +96,7 @@ function climbing(group: Group, now: number): Rival[] {
   });
 }
 
-/** Each has an end of his own in mind, the best of them the highest score. Few get far. */
+/** Each rival of a race heads for a different final score; few get far. */
 function racing(group: Group, { begin, end }: Span, now: number): Rival[] {
   const { around = 0, from, name, people, to } = group;
   return Array.from({ length: people }, (_, seat) => {

@@ -16,7 +16,7 @@ const recordOf = ({ avatar, change, headBox, helpPlant, level, name, ranking, ro
   plant: ranking !== null && ranking < PODIUM && row[0] ? JSON.stringify(row[0]) : undefined,
 });
 
-/** As the game reads them. */
+/** A board in the form that the client reads. */
 export const recordsOf = ({ own, rows }: Board): { rows: RankRecord[]; own: RankRecord } => ({
   rows: rows.map(recordOf),
   own: recordOf(own),

@@ -7,9 +7,9 @@ const parts = pveScoreConfig.filter(({ whether }) => whether === 1).map(({ level
 
 const bosses: Ladder = { starts: [0], top: 34, stride: 2, apart: 0.4, pace: 1.2 };
 
-/** All ladders. One more is a row here; a mode changes its own numbers. */
+/** All ladders, with their numbers. A new one gets its entry here. */
 export const ladders = {
-  /** Trophies. Each part of their road has its own people. */
+  /** Trophies. Each part of the trophy road has its own group. */
   cups: { span: weekAt, starts: parts as [number], top: 5000, stride: 40, apart: 6, pace: 25 },
   /** Levels of the boss challenge. */
   easyBosses: bosses,

@@ -2,18 +2,18 @@ import { DAY } from '#src/framework/data/TimeUtils';
 import { withCount } from './Lending';
 import type { Lendings } from './Lendings';
 
-/** Has each listing note once a day how often it was rented, so that no page counts back to its beginning. */
+/** Once a day, stores with each listing how often it was rented, so that pages needn't count from its beginning. */
 export class DailyCount {
   private _last = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly _lendings: Lendings) {}
 
-  /** Not while there is nothing to count: what is due makes those wait who only look. */
+  /** False while there is nothing to count: anything that is due makes requests wait that only read. */
   isDue(now: number): boolean {
     return Math.abs(now - this._last) >= DAY && this._lendings.all.length > 0;
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   carryOut(now: number): void {
     if (!this.isDue(now)) return;
     this._last = now;

@@ -20,13 +20,13 @@ import {
 /** Another player of this server who has rented the plant, or will win it in the next draw. */
 interface Tenant {
   name: string;
-  /** In the future for who will win it. */
+  /** When the lease begins: in the future for a player who will win the plant. */
   since: number;
-  /** What others know him by; only his reservation asks for it. */
+  /** The player's `luckIdOf`, by which `cancelWins` finds reservations; absent for other leases. */
   player?: string;
 }
 
-/** Leases up to a moment. */
+/** How often a plant was rented up to `time`. */
 interface Count {
   time: number;
   /** By people of the ladders. */
@@ -35,28 +35,28 @@ interface Count {
   players: number;
 }
 
-/** A plant that a player lends. It lies beside the accounts, so that others can rent it. */
+/** A plant that a player lends. It is stored outside the player's account, so that others can rent it. */
 export interface Lending {
   id: string;
-  /** Of its owner. */
+  /** The owner's name. */
   name: string;
   cardId: number;
   cardLevel: number;
   since: number;
-  /** Goes on by itself as long as its owner comes. */
+  /** Whether the listing is renewed whenever its owner logs in. */
   renews: boolean;
-  /** Missing on older servers, where what renewed itself never ended. */
+  /** Absent in listings stored by older versions, where those that renewed themselves never ended. */
   ends?: number;
-  /** Written once a day: who counts leases goes on from there. */
+  /** Written once a day: counting leases goes on from there. */
   counted?: Count;
   tenants: Tenant[];
-  /** Their reservations. */
+  /** Number of reservations by players of this server. */
   bookings: number;
-  /** Up to when the income was collected, and from how many players. */
+  /** When the income was last collected, and how many leases by players there were until then. */
   collected: { time: number; tenants: number };
 }
 
-/** When a listing ends whose owner was last seen now. */
+/** When a listing ends if its owner was last seen at `now`. */
 export const endFrom = (now: number, renews: boolean): number => now + (renews ? RENEWED : LISTED);
 
 const endOf = ({ ends, renews, since }: Lending): number =>
@@ -64,14 +64,14 @@ const endOf = ({ ends, renews, since }: Lending): number =>
 
 export const isListed = (lending: Lending, now: number): boolean => now < endOf(lending);
 
-/** Until the first draw, good plants can only be reserved. */
+/** When the plant can first be rented. Good plants can only be reserved until the first draw. */
 const rentedFrom = ({ cardLevel, since }: Lending): number => (cardLevel < RESERVED_FROM ? since : nextDraw(since));
 
-/** Draws come every day, so most listings needn't ask when. */
+/** There are draws every day, so for a listing older than a day their times needn't be looked up. */
 export const isReserved = (lending: Lending, now: number): boolean =>
   now - lending.since < DAY && now < rentedFrom(lending);
 
-/** When people of the ladders have rented it between two moments. That follows from the listing and the hours alone. */
+/** When people of the ladders have rented the plant between two moments, worked out from the listing and the hours. */
 function leasesTo(lending: Lending, from: number, to: number): number[] {
   const { cardId, cardLevel, id } = lending;
   const begin = Math.max(from, rentedFrom(lending));
@@ -85,10 +85,10 @@ function leasesTo(lending: Lending, from: number, to: number): number[] {
 
 const countOf = ({ counted, since }: Lending): Count => counted ?? { time: since, people: 0, players: 0 };
 
-/** Leases by people until an hour, by listing. */
+/** For each listing, the number of leases by people of the ladders until an hour. */
 const counts = new WeakMap<Lending, { hour: number; people: number }>();
 
-/** They rent on the hour, so nobody counts anew before the next one. */
+/** People of the ladders rent on the hour, so the count is reused until the next hour. */
 function peopleUntil(lending: Lending, now: number): number {
   const hour = Math.floor(now / HOUR);
   const last = counts.get(lending);
@@ -104,7 +104,7 @@ const playersUntil = (lending: Lending, now: number): number =>
 
 const isOver = ({ since }: Tenant, now: number): boolean => now - since >= LEASE;
 
-/** The same listing, with what has happened to it so far counted. */
+/** Returns the listing with its leases so far counted, and without tenants whose lease is over. */
 export function withCount(lending: Lending, now: number): Lending {
   const tenants = lending.tenants.filter((tenant) => !isOver(tenant, now));
   const players = countOf(lending).players + lending.tenants.length - tenants.length;
@@ -112,7 +112,7 @@ export function withCount(lending: Lending, now: number): Lending {
   return { ...lending, ends, tenants, counted: { time: now, people: peopleUntil(lending, now), players } };
 }
 
-/** Who has the plant now. */
+/** Names of those who rent the plant now. */
 function holders(lending: Lending, now: number): string[] {
   const people = leasesTo(lending, now - LEASE, now).map((since) =>
     somebody(1, since, chanceOf(`${lending.id}/${since}/name`)()),
@@ -151,7 +151,7 @@ export function offerOf(lending: Lending, now: number): Offer {
   };
 }
 
-/** As its owner sees it. */
+/** The listing in the form in which its owner's client shows it; null once it has ended. */
 export function recordOf(lending: Lending, now: number): RentalCardRecord | null {
   if (!isListed(lending, now)) return null;
   const { cardId, cardLevel, id } = lending;

@@ -21,13 +21,13 @@ export class Lendings {
     return this._stored.get(owner);
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   put(owner: PlayerKey, lending: Lending): void {
     this._stored.put(owner, lending);
     this._all.set(owner.join(), [owner, lending]);
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   remove(owner: PlayerKey): void {
     this._stored.remove(owner);
     this._all.delete(owner.join());

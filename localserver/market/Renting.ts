@@ -10,7 +10,7 @@ import { LEASE, winsDraw } from './terms';
 interface Lease {
   listing: string;
   card: LeaseCardRecord;
-  /** In a draw. */
+  /** The lease was won in a draw. */
   isWon?: boolean;
 }
 
@@ -19,18 +19,18 @@ export interface Reservation {
   drawnAt: number;
 }
 
-/** What the player has to do with other people's plants. */
+/** What the player has rented, reserved and earned on the rental market. */
 export interface Renting {
-  /** One at a time. */
+  /** The player's current lease. There is only one at a time. */
   lease: Lease | null;
   leasesToday: number;
-  /** When he may rent again. */
+  /** When the player may rent again. */
   notBefore: number;
   reserved: Reservation[];
   reservedToday: number;
-  /** Won in a draw. Each lease begins when the player comes, and the one before it is over. */
+  /** Plants won in draws. Each lease begins when the player comes and the lease before it is over. */
   waiting: Offer[];
-  /** Diamonds from listings of his own that are over. */
+  /** Diamonds from the player's own listings that are over. */
   income: number;
 }
 
@@ -54,13 +54,13 @@ export function leaseOf({ cardId, cardLevel, id, leases, name }: Offer, since: n
 export const costOf = (reservations: readonly Reservation[]): number =>
   reservations.reduce((sum, { offer }) => sum + offer.cardPrice, 0);
 
-/** Of the reservations in one draw: one plant can be won. */
+/** The reservation that the player wins among those of one draw: one plant at most. */
 export const wonOf = (player: PlayerKey, together: readonly Reservation[]): Reservation | undefined =>
   together.find(({ offer }) => winsDraw(luckIdOf(player), offer.id, offer.heat));
 
-/** Ends what has run out, and draws the reservations that are due: what isn't won is paid back. */
+/** Ends a lease that has run out, and draws the reservations that are due. Those that aren't won are paid back. */
 export function catchUpRenting({ account, now, player }: Visitor): void {
-  // older records lack what has come since
+  // records of older versions lack newer fields
   account.secrets.renting = { ...newRenting(), ...account.secrets.renting };
   const { renting } = account.secrets;
   const due = renting.reserved.filter(({ drawnAt }) => drawnAt <= now);
@@ -76,15 +76,18 @@ export function catchUpRenting({ account, now, player }: Visitor): void {
   if (renting.lease && renting.lease.card.leaseExpirationTime <= now) renting.lease = null;
 }
 
-/** What lost reservations have brought back, ever. The game asks every few seconds: only a draw opens the record. */
+/**
+ * All diamonds that lost reservations have ever paid back. The client asks every few seconds, so the record is only
+ * opened when a draw is due.
+ */
 export function refundsOf(call: Call): number {
-  // The first reservation is drawn first.
+  // The first `drawnAt` in the record is the earliest one.
   const drawnAt = call.firstNumber('drawnAt' satisfies keyof Reservation);
   if (drawnAt !== null && drawnAt <= call.now) return call.account.marketRefunds;
   return call.firstNumber('marketRefunds' satisfies keyof Account) ?? 0;
 }
 
-/** The player is here: his six hours with the next plant that he has won begin now. */
+/** Called when the player comes: the six hours with the next plant that was won in a draw begin now. */
 export function beginWon(renting: Renting, now: number): void {
   const next = renting.lease ? undefined : renting.waiting.shift();
   if (next) renting.lease = { ...leaseOf(next, now), isWon: true };

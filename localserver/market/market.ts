@@ -23,14 +23,14 @@ import { toRent, toReserve } from './people';
 import { costOf, leaseOf, wonOf } from './Renting';
 import { COOLDOWN, nextDraw } from './terms';
 
-/** Row of the global settings, and the place of a number in it. */
+/** Id of the `globalConfig` row with the market's limits, and the index of the daily reservations in it. */
 const LIMITS = 134;
 const RESERVATIONS_A_DAY = 6;
 
 /** What players of this server lend. */
 const lendings = ({ now, store }: Call) => store.lendings.all.filter(([, lending]) => isListed(lending, now));
 
-/** People and players together. Nobody is offered his own plant for rent. */
+/** Plants of players and of people of the ladders together. Players aren't offered their own plant for rent. */
 export function offersFor(call: Call, areReserved: boolean): Offer[] {
   const { now } = call;
   const ownId = own(call)?.id;
@@ -51,13 +51,13 @@ function pay({ account }: Call, price: number): void {
   spend(account, EAwardType.JEWEL, price);
 }
 
-/** Changes the listing, if a player's plant is meant: his income follows from it. */
+/** Changes the listing if it belongs to a player of this server, whose income depends on it. */
 function change(call: Call, listing: string, edit: (lending: Lending) => Partial<Lending>): void {
   const [owner, lending] = lendings(call).find(([, each]) => each.id === listing) ?? [];
   if (owner && lending) call.store.lendings.put(owner, { ...lending, ...edit(lending) });
 }
 
-/** Owners whose next tenant the player would have become have none. */
+/** Removes the leases that the player's reservations would have won, so that the owners don't earn from them. */
 function cancelWins(call: Call): void {
   const { now, player, store } = call;
   const id = luckIdOf(player);
@@ -67,7 +67,7 @@ function cancelWins(call: Call): void {
   }
 }
 
-/** The new plant takes the place of the last one, and reservations are given back. */
+/** Rents a plant, which takes the place of the last one. Open reservations are cancelled and paid back. */
 export function rent(call: Call, id: unknown, cardId: number): void {
   const { account, now } = call;
   const { renting } = account.secrets;
@@ -101,7 +101,7 @@ export function reserve(call: Call, id: unknown, cardId: number): void {
   const reservation = { offer, drawnAt: nextDraw(now) };
   renting.reserved.push(reservation);
   renting.reservedToday++;
-  // Who wins is settled by now. So the owner has his share from the draw on, whenever the winner comes.
+  // It is certain already who will win, so the owner earns from the draw on, whenever the winner comes.
   const together = renting.reserved.filter(({ drawnAt }) => drawnAt === reservation.drawnAt);
   const tenant = { name: account.nick, since: reservation.drawnAt, player: luckIdOf(player) };
   const won = wonOf(player, together) === reservation ? [tenant] : [];
@@ -121,7 +121,7 @@ export function incomeOf(call: Call): number {
   return call.account.secrets.renting.income + (lending ? incomeFrom(lending, call.now) : 0);
 }
 
-/** Pays it out. Part of a change. */
+/** Pays the income out. Call it within `store.change`. */
 export function collect(call: Call): ServerReward[] {
   const { account, now, player, store } = call;
   const income = incomeOf(call);
@@ -153,7 +153,7 @@ export function list(call: Call, cardId: number, renews: boolean): void {
   });
 }
 
-/** The player has logged in: what renews itself goes on, with the stars that the plant has by now. */
+/** Called at the player's login: extends a listing that renews itself, with the stars that the plant has by now. */
 export function renew(call: Call): void {
   const { account, now, player, store } = call;
   const lending = own(call);
@@ -161,7 +161,7 @@ export function renew(call: Call): void {
   const renewed = { ...lending, ends: endFrom(now, true) };
   const cardLevel = levelOf(account, lending.cardId);
   if (cardLevel > lending.cardLevel) {
-    // So far it has earned with fewer stars.
+    // First, what the plant has earned with fewer stars is added to the player's income.
     account.secrets.renting.income = incomeOf(call);
     Object.assign(renewed, withoutIncome(withCount(renewed, now), now), { cardLevel, since: now });
   }

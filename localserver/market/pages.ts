@@ -8,7 +8,7 @@ type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
 
 const ON_PAGE = 10;
 
-/** By the client's numbers, from 1. */
+/** Ways to sort the offers, in the order of the client's `sortType`, which counts from 1. */
 const orders: readonly ((a: Offer, b: Offer) => number)[] = [
   (a, b) => a.cardLevel - b.cardLevel,
   (a, b) => b.cardLevel - a.cardLevel,
@@ -21,7 +21,7 @@ const isIn = (span: MarketSpan | null | undefined, value: number): boolean =>
 
 const is = (wanted: number | null | undefined, value: number): boolean => wanted == null || wanted === value;
 
-/** What fits the wishes, in the order asked for. */
+/** Returns one page of the offers that fit the query, sorted as it asks. */
 export function pageOf(offers: readonly Offer[], cards: readonly CardConfigRow[], query: Query): MarketPage {
   const found = offers.filter(({ cardId, cardLevel }) => {
     const card = cards.find(({ id }) => id === cardId);

@@ -21,7 +21,7 @@ const levels = [
   [12, 16],
 ] as const;
 
-/** By day. */
+/** Results of `peopleAt`, by day. */
 const lenders = new Map<number, readonly Rival[]>();
 const DAYS_KEPT = 4;
 
@@ -39,7 +39,7 @@ function peopleAt(time: number): readonly Rival[] {
 
 const FEWEST = 30;
 
-/** Somebody who has cards of this level. */
+/** Returns the name of somebody on the trophy ladder whose cards are good enough for a plant of this level. */
 export function somebody(level: number, time: number, chance: number): string {
   const people = peopleAt(time);
   const first = people.findIndex(({ cardLevel }) => cardLevel >= level);
@@ -49,7 +49,7 @@ export function somebody(level: number, time: number, chance: number): string {
 
 const pick = <T>(from: readonly T[], chance: number): T => from[Math.floor(chance * from.length)]!;
 
-/** Places share out schools, rarities and stars, so that every wish finds something. */
+/** Makes the listing for a place. Schools, rarities and stars are spread out, so that every search finds something. */
 function lend(id: string, place: number, stars: readonly [number, number], since: number) {
   const chance = chanceOf(id);
   const ofSchool = plants.filter(({ school }) => school === schools[place % schools.length]);
@@ -71,7 +71,7 @@ export const toRent = (now: number): Offer[] =>
     return { ...listing, isReserved: false, heat: 0 };
   });
 
-/** Only the best, and all anew after each draw. */
+/** Plants of people of the ladders that can be reserved: only good ones, and new ones after each draw. */
 export const toReserve = (now: number): Offer[] => {
   const begin = lastDraw(now);
   return Array.from({ length: TO_RESERVE }, (_, place) => {

@@ -2,7 +2,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { Earned } from './earnings';
 
 export interface Mission {
-  /** Passed so far. */
+  /** Number of layers passed so far. */
   layers: number;
   /** Since when its plants earn; 0 before the first layer. */
   since: number;
@@ -15,7 +15,7 @@ export interface Mission {
 export interface Missions {
   /** By school. */
   byType: Record<number, Mission>;
-  /** Quick rewards of today. */
+  /** How many quick rewards the player has taken today. */
   quick: number;
 }
 

@@ -6,15 +6,18 @@ import { chanceOf } from '../chance';
 
 export const HOUR = DAY / 24;
 
-/** What the plants have brought, and what is left of pieces that aren't whole yet: by item, in parts of a day's. */
+/**
+ * What the plants have brought. `rest` is how much of the next item is earned already, by item: `DAY` is a whole one.
+ */
 export interface Earned {
   rewards: ServerReward[];
   rest: Record<number, number>;
 }
 
 /**
- * What a layer brings between two moments. Who asks twice hears the same, and the parts of a span bring as much as the
- * whole: pieces go on from `rest`, and the chances of each full hour are drawn from `luck` and that hour.
+ * What a layer brings between two moments. The same question gets the same answer, and the parts of a span bring as
+ * much as the whole: items that aren't whole yet go on from `rest`, and the chances of each full hour are drawn from
+ * `luck` and that hour.
  */
 export function earn(layer: MissionLayer, from: number, to: number, luck: string, before: Earned['rest'] = {}): Earned {
   const rest = { ...before };

@@ -18,7 +18,7 @@ export interface Cards {
   runes(id: number): readonly OwnedRune[];
 }
 
-/** Do the plants beat the layer? Without skills chance has no part in it, and it is over in a millisecond. */
+/** Whether the plants beat the layer. Without skills, chance plays no part, and the fight takes a millisecond. */
 export function winsLayer(layer: MissionLayer, plants: readonly number[], cards: Cards): boolean {
   const battle = new Battle(plainWorld({ tables, kinds }, { cards, tool }), {
     mode: GAMEMODE.dispatch,

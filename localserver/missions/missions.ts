@@ -19,21 +19,24 @@ import type { Mission } from './Mission';
 
 const fresh = (): Mission => ({ layers: 0, since: 0, plants: [], booked: [], rest: {} });
 
-/** Rows of the global settings: what opens each mission, and the stamina of a quick reward. */
+/** Ids of the `globalConfig` rows that say what unlocks each mission, and what stamina a quick reward costs. */
 const DOORS = [3, 5, 7, 9, 93];
 const QUICK = 107;
 
-/** A claim brings at least this. The client's clock may be a little ahead of its minute. */
+/** In milliseconds. Missions can be claimed after a minute; the client's clock may be a little ahead. */
 const LEAST = 55_000;
 const MOST_PLANTS = 5;
 
 const hasCard = ({ monthlyCardState }: Account): boolean => monthlyCardState.normalMCState === 1;
 
-/** Until their bags are full: with the monthly card, and without. */
+/** Hours until the plants' bags are full: with the monthly card, and without. */
 const [WITH_CARD, WITHOUT] = [15, 12];
 export const mostHours = (account: Account): number => (hasCard(account) ? WITH_CARD : WITHOUT);
 
-/** When the bags are full of plants that have earned since then. What came while the card ran stays when it ends. */
+/**
+ * When the bags of plants that earn since `since` are full. What was earned while the monthly card ran stays when it
+ * ends.
+ */
 function fullAt(account: Account, since: number): number {
   const withCard = Math.min(cardEnd(account, normalCardId), since + WITH_CARD * HOUR);
   return Math.max(since + mostHours(account) * HOUR, withCard);
@@ -41,7 +44,7 @@ function fullAt(account: Account, since: number): number {
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);
 const quickHours = (account: Account): number => (hasCard(account) ? 8 : 5);
 
-/** Missions open one after the other. */
+/** Returns how many missions are open to the player. They open one after the other. */
 export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables'>): number {
   const level = account.userExpInfo.userRating;
   const closed = DOORS.findIndex((id) => {
@@ -69,7 +72,7 @@ export function earnedBy(visitor: Visitor, type: number, mission: Mission): Earn
   return { rewards: summed([...booked, ...earned.rewards]), rest: earned.rest };
 }
 
-/** The plants beat the next layer, and earn by its measure from now on. */
+/** Has the plants fight for the next layer. After a victory they earn what that layer brings. */
 export function passLayer(call: Call, type: number, plants: readonly number[]): Mission {
   const { account, now } = call;
   const { missions, runes } = account.secrets;
@@ -91,7 +94,7 @@ export function passLayer(call: Call, type: number, plants: readonly number[]): 
   return raised;
 }
 
-/** Pays what the boxes of all missions hold; their clocks begin anew in the same change. */
+/** Pays what all missions have earned, and starts their time again in the same change. */
 export function claimMissions(call: Call): { rewards: ServerReward[]; typeList: number[] } {
   const { account, now } = call;
   const due = underWay(account).filter(([, { since }]) => now - since >= LEAST);
@@ -107,7 +110,7 @@ export function claimMissions(call: Call): { rewards: ServerReward[]; typeList: 
   return { rewards, typeList: claimed.map(({ type }) => type) };
 }
 
-/** Some hours of all missions at once. It is the same all day, so that the player gets what he was shown. */
+/** What all missions earn in some hours, at once. It is the same all day, so that players get what they were shown. */
 export function quickRewards(visitor: Visitor): ServerReward[] {
   const { account, now } = visitor;
   const from = dayAt(now).begin;

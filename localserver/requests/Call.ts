@@ -17,16 +17,16 @@ const KEY = /"sessionKey":"([^"]*)"/;
 /** One request and the record of the player who sent it. */
 export class Call {
   private readonly _stored: string | undefined;
-  /** Opened when somebody needs it: half of all requests only ask for the session key. */
+  /** The player's record. It is parsed only when it is needed: half of all requests only ask for the session key. */
   private _opened: Account | null = null;
-  /** The newest one before anything was given. */
+  /** `lastRune` of the record before this request has given any runes. */
   private _lastRune = 0;
 
   constructor(
     readonly tables: ServerTables,
     readonly store: Store,
     readonly now: number,
-    /** Null when he hasn't said who he is. */
+    /** Null when the request doesn't say who sent it. */
     readonly sender: PlayerKey | null,
     /** As the client has it; the player's key may hold a shorter one. */
     readonly openId = sender?.[1] ?? '',
@@ -46,29 +46,29 @@ export class Call {
     return this._opened;
   }
 
-  /** Changes to it count once the request is answered without a refusal. */
+  /** The player's record. Changes to it are stored if the request is answered without a refusal. */
   get account(): Account {
     return this._account ?? notLoggedIn();
   }
 
-  /** How the player's own client names him in a room. */
+  /** How the player's own client names the player in a room. */
   get ownKey(): string {
     const [gameId, , serverId] = this.player;
     return (serverId === 'null' ? [gameId, this.openId] : [serverId, gameId, this.openId]).join('_');
   }
 
-  /** As the last login has left it; empty for who has never logged in. */
+  /** The key of the last login; empty for a player who has never logged in. */
   get sessionKey(): string {
     return KEY.exec(this._stored ?? '')?.[1] ?? '';
   }
 
-  /** The first number under this name in the stored record, which stays closed. */
+  /** Returns the first number under this name in the player's stored record, without parsing the record. */
   firstNumber(name: string): number | null {
     const found = new RegExp(`"${name}":(\\d+)`).exec(this._stored ?? '');
     return found && Number(found[1]);
   }
 
-  /** True when the player is new. */
+  /** Creates the record of a new player. Returns false if the player has one already. */
   register(): boolean {
     if (!this.sender) throw new Refusal(ResCode.PARAM_ERROR);
     if (this._account) return false;
@@ -78,13 +78,13 @@ export class Call {
     return true;
   }
 
-  /** What any reply tells besides its own: runes are known by numbers that only the server gives. */
+  /** What every reply tells besides its own fields: the new runes, since only the server knows their numbers. */
   get gains(): { runeList?: readonly OwnedRune[] } {
     const runeList = this._opened?.secrets.runes.filter(({ incrementId }) => incrementId > this._lastRune);
     return runeList?.length ? { runeList } : {};
   }
 
-  /** As it would be stored now; time that has passed changes it, too. Null when it stands as it was. */
+  /** The record as it would be stored now; null when it hasn't changed. Time that has passed changes it, too. */
   private get _news(): string | null {
     const text = this._opened && JSON.stringify(this._opened);
     return text === this._stored ? null : text;

@@ -14,7 +14,7 @@ export class Refusal extends Error {
   }
 }
 
-/** A reward that was taken already, or isn't due yet. */
+/** Refuses a reward that was taken already, or isn't due yet. */
 export function notNow(): never {
   throw new Refusal(REFUSED, '暂时不能领取');
 }

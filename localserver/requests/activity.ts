@@ -34,17 +34,17 @@ const COSTS = 62;
 const isOpen = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   rewardType === ERewardTypes.runeChoose || !!readChoice(rewardType, detailRewardType);
 
-/** With the plant or the rune that the player has chosen; refused when he can't have it. */
+/** The reward with the plant or the rune that was chosen; refused when the player can't have that. */
 const chosen = (call: Call, reward: ServerReward, choice: number | undefined): ServerReward =>
   chooseRune(choosePlant(call, reward, choice), choice);
 
-/** By their weights. */
+/** Draws one of the rows, by their weights. */
 function drawnFrom(rows: readonly LuckyDrawRow[]): LuckyDrawRow {
   let luck = randomInt(rows.reduce((sum, row) => sum + weightOf(row), 0));
   return rows.find((row) => (luck -= weightOf(row)) < 0)!;
 }
 
-/** How often goods of a kind were bought: most in this round, some today. */
+/** How often goods of a kind were bought: today if they have a daily limit, else in this round. */
 const boughtOf = ({ account, tables }: Call, kind: EShopType): Record<string, string> => {
   const { bought } = recordOf(account, 'recharge');
   const rows = tables.shopConfig.filter(({ goodsId, shopType }) => shopType === kind && bought[goodsId]);
@@ -88,7 +88,7 @@ export const activity: Requests = {
     const record = recordOf(call.account, 'recharge');
     const row = tablesOf(record).rechargeConfig.find(({ gearId }) => gearId === id);
     if (!row) throw new Refusal(ResCode.PARAM_ERROR);
-    // Nobody asks for it before he has paid so much, unless that was in the round before.
+    // The client only asks once enough was paid: if that wasn't in this round, it was in the one before.
     if (row.money > record.yuan) throw new Refusal(ResCode.ROUND_IS_OVER);
     if (!isGearDue(record, row)) notNow();
     const rewards = row.rewards.map((reward) =>
@@ -140,7 +140,7 @@ export const activity: Requests = {
     );
     const won = Array.from({ length: count }, () => left.splice(left.indexOf(drawnFrom(left)), 1)[0]!);
     const rewards = won.map(({ id, item }) => chosen(call, item, record.picks[id]));
-    // An empty board is filled again.
+    // Once all prizes of the board are drawn, it is filled again.
     record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];
     grantRewards(account, rewards);
     return { rewards, rewardIds: won.map(({ id }) => id) };

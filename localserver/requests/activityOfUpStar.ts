@@ -12,7 +12,7 @@ import { endOf, recordOf } from '../activities/index';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** What only the client sees. The others are counted where this server books them. */
+/** Tasks whose progress only the client can count. The server counts the others by itself. */
 const reported: readonly number[] = [
   AscendTask.tenWin,
   AscendTask.fiftyWin,
@@ -118,7 +118,7 @@ export const activityOfUpStar: Requests = {
         ? { ...rewardInfoBean, rewardType: ERewardTypes.card, detailRewardType: record.picks[id]! }
         : asPlant(record, rewardInfoBean),
     );
-    // An empty board is filled again.
+    // Once all prizes of the board are drawn, it is filled again.
     record.drawn = left.length === 0 ? [] : [...record.drawn, ...won.map(({ id }) => id)];
     grantRewards(account, rewards);
     return { rewardIds: won.map(({ id }) => id), rewards };

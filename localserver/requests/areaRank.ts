@@ -10,7 +10,7 @@ const notNow = (): never => {
   throw new Refusal(REFUSED, '暂时不能领取');
 };
 
-/** The contest's phase ends by the player's calendar, the ranked week for everybody. */
+/** When the player's phase of the contest ends; outside the contest, when the ranked week ends. */
 const endOf = ({ account }: Call): number => {
   const { contest, weekEnd } = account.secrets;
   return isContestOn(contest) ? contest.end : weekEnd;
@@ -21,7 +21,7 @@ export const areaRank: Requests = {
   'areaRank/homePageV1': reads((call) => {
     const { boughtThisWeek, contest, hasDayPack } = call.account.secrets;
     return {
-      // Nothing takes the coins of the ranked weeks, so that nobody gets any.
+      // Nothing can be bought for the coins of the ranked weeks, so nobody gets any.
       score: 0,
       resetTime: endOf(call),
       getTaskIds: [],

@@ -7,7 +7,7 @@ import { nextDraw } from '../market/terms';
 import type { Call } from './Call';
 import { type Requests, reads } from './Requests';
 
-/** The hottest reservations stand out. */
+/** How many of the plants with the most reservations the client points out. */
 const HOTTEST = 5;
 
 const leases = ({ account }: Call): Told<'bossChallengeLease/lease'>['data']['userLeaseCardMap'] => {

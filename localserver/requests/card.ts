@@ -22,15 +22,15 @@ import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
-/** So many are opened at a time. */
+/** The most boxes that can be opened at once. */
 const MOST_BOXES = 1000;
 
-/** Five places, and the parasitic grass on one of them. */
+/** The most plants in a row: one on each of the five places, and the parasitic grass on one of these. */
 const MOST_IN_ROW = 6;
-/** Fights that somebody who never sleeps wins in a day. What is told beyond doesn't count. */
+/** More fights than anybody can win in a day. Victories reported beyond this don't count. */
 const MOST_WON = 1000;
 
-/** Each comes once to players who have just begun. */
+/** Plants that new players can claim, each of them once. */
 const firstPlants: readonly number[] = [
   ActionPlant.wandou,
   ActionPlant.danangua,
@@ -173,7 +173,7 @@ export const card: Requests = {
     ownPlant(account, cardId);
     addPlant(account, cardId, box.copies);
     account[name][id] = TAKEN;
-    // With the last box the way begins anew.
+    // After the last box, all boxes can be earned again.
     if (Object.keys(DrawCardBoxCount).every((position) => account[name][position] === TAKEN)) {
       account[name] = {};
       points[cardPoolId] = String(Number(points[cardPoolId]) - Math.max(...Object.values(DrawCardBoxCount)));

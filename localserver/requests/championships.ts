@@ -9,7 +9,7 @@ import { type Requests, reads } from './Requests';
 
 const WINNERS = 3;
 
-/** It stands on the podium for its player. */
+/** The first unit of a row, which stands on the podium for its player. */
 function firstOf(row: GivenRow): object | null {
   const unit = row.find((unit) => unit);
   return unit ? { id: unit.id, plantSkin: unit.plantSkin, level: unit.star } : null;

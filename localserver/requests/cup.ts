@@ -56,7 +56,7 @@ export const cup: Requests = {
       const reward = open.reward ?? rewardOf(open, call);
       const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = reward;
       const rewardInfoBeans = limitExperience(account, reward.rewardInfoBeans ?? []);
-      // Plants are drawn: whoever asks for them later is told of the same ones.
+      // The plants are random, so the reward is kept: later requests get the same ones.
       open.reward = { ...reward, rewardInfoBeans };
       countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
@@ -73,7 +73,7 @@ export const cup: Requests = {
     return open.trophies;
   },
 
-  // Newcomers are told their contest wherever it is asked for.
+  // During the newcomers' contest, the client gets its board in place of the trophy ladder's.
   'cup/getCupNumRankV1': reads((call) => {
     const { secrets, userCupNum } = call.account;
     const board = isContestOn(secrets.contest) ? contestBoard(call) : read(call, 'cups', userCupNum);

@@ -29,19 +29,22 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'tower';
-/** The season in which these floors were won is over. */
+/** Result code: the season in which the floors were won is over. */
 const RESET = 10;
 const PER_LEVEL = 10;
-/** Row of the global settings: the stamina of a sweep. */
+/** Id of the `globalConfig` row with the stamina that a sweep costs. */
 const SWEEP = 136;
-/** More than a round can count. */
+/** The most that one report may add; no round brings more. */
 const MOST_PROGRESS = 10_000;
 
-/** The big level that he has begun, at most: what is told later tells of the floors before, too. */
+/**
+ * The last floor that a report may name: the end of the big level that the player has begun. A late report counts for
+ * the floors before it, too.
+ */
 const mostFloors = (floors: number): number =>
   Math.min(towerRobotConfig.length, (Math.floor(floors / PER_LEVEL) + 1) * PER_LEVEL);
 
-/** Somebody who wins a floor once more gets less, and once a climb. */
+/** The reward for a floor that was won before: less than the first time, and only once in each climb. */
 function repeated(tower: TowerRecord, layers: number): readonly ServerReward[] {
   const row = towerRewardConfig.find(({ num }) => num === layers);
   if (!row || tower.again.includes(row.id)) return [];
@@ -171,7 +174,7 @@ export const demonTower: Requests = {
   'demonTower/addTaskProgressV1': ({ account }, { num, taskId }) => {
     const task = towerPassTaskConfig.find((row) => row.taskId === taskId);
     const isPossible = Number.isInteger(num) && num > 0 && num <= MOST_PROGRESS;
-    // The floors are known from the victories.
+    // Progress in floors is known from the victories, so it can't be reported.
     if (!task || !isPossible || task.onlyType === MoTa_TaskGameType.MoTa_TowerCeng)
       throw new Refusal(ResCode.PARAM_ERROR);
     const { progress } = account.secrets.tower;

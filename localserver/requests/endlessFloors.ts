@@ -9,7 +9,7 @@ export function openEndless({ account }: Call): EndlessRun {
   return run.endless;
 }
 
-/** Whether the player can have won this floor of his endless run by now. */
+/** Whether the player can have won this floor of the endless run by now. */
 export function isInReach(call: Call, floor: number): boolean {
   const { floor: played, opponents, skipped = 0 } = openEndless(call);
   const most = Math.min(Math.max(played + 1, skipped), opponents.length);

@@ -4,7 +4,7 @@ import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
 export const endlessMode: Requests = {
-  /** The player's best, which his next login tells him. */
+  /** Notes the most floors that the player has won. The next login sends the number to the client. */
   'endlessMode/updateWinNumV1': (call, { winNum }) => {
     if (!isInReach(call, winNum)) throw new Refusal(ResCode.PARAM_ERROR);
     const { account } = call;

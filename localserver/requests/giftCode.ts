@@ -7,7 +7,7 @@ import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
 const USED = 12;
-/** Not as the date alone, which would be midnight in Greenwich. */
+/** Midnight in local time. A date without a time would mean midnight in Greenwich. */
 const midnight = (day: string): number => new Date(`${day}T00:00`).getTime();
 
 export const giftCode: Requests = {
@@ -15,7 +15,7 @@ export const giftCode: Requests = {
     const gift = giftCodes.get(code);
     const [first, last] = gift?.days ?? [];
     const isValid = (!first || now >= midnight(first)) && (!last || now < midnight(last) + DAY);
-    // Nobody learns which codes there will be, or have been.
+    // The answer is the same for unknown codes and for those of other days, so it doesn't reveal which codes exist.
     if (!gift || !isValid) throw new Refusal(REFUSED, '请输入正确礼包码');
     if (account.secrets.giftCodes.includes(code)) throw new Refusal(USED, '该礼包码已经使用过了');
     account.secrets.giftCodes.push(code);

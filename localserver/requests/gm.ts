@@ -16,7 +16,7 @@ import { standingOf } from '../standings/Standing';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
-/** Resources that are items, by the testers' numbers; up to 11 these are the items' own. */
+/** Items that testers can add, by the type that their tools send. Types up to `LAST_ITEM` are item ids themselves. */
 const items: Readonly<Record<number, EAwardType>> = {
   15: EAwardType.PASSEXP,
   16: EAwardType.VIT,
@@ -56,7 +56,7 @@ const others: Readonly<Record<number, (account: Account, num: number, detail: nu
     standing.score = Math.max(0, standing.score + num);
     standing.best = Math.max(standing.best, standing.score);
   },
-  // Points of activities can be had while these run.
+  // Points of an activity can only be added while it runs.
   27: (account, num) => {
     recordOf(account, 'recharge').score += num;
   },
@@ -71,7 +71,7 @@ const others: Readonly<Record<number, (account: Account, num: number, detail: nu
   },
 };
 
-/** Testers help themselves; nobody else gets here. */
+/** Requests of the testers' tools. The server lets only testers send them. */
 export const gm: Requests = {
   'gm/addUserInfo': ({ account }, { type, addNum, detailType = 0 }) => {
     const item = type <= LAST_ITEM ? (type as EAwardType) : items[type];

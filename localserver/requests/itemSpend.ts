@@ -9,7 +9,7 @@ import { countVideo } from './video';
 
 const { ordinary, rare, superRare } = PlantRareType;
 
-/** What plant the player may choose for an item. */
+/** Items with which players choose a plant: its rarity, and whether they must own it. */
 const choices = new Map<number, { quality: PlantRareType; isOwn?: boolean }>([
   [EAwardType.normalHaveCardOptional, { quality: ordinary, isOwn: true }],
   [EAwardType.normalAllCardOptional, { quality: ordinary }],

@@ -5,12 +5,12 @@ import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Shop goods. */
+/** Goods id of the level package in the shop. */
 const PACKAGE = 14;
 
 const isPaid = ({ secrets }: Account): boolean => !!secrets.bought[PACKAGE];
 
-/** Steps that are reached, and their rewards not taken. */
+/** The package's steps whose rewards the player can take now, on the free and on the paid track. */
 export function dueLevels(account: Account, rows: readonly LevelPackageRow[]) {
   const { free, paid } = account.secrets.levelRewards;
   const reached = rows.filter(({ level }) => level <= account.userExpInfo.userRating);

@@ -13,7 +13,7 @@ export const mail: Requests = {
     const mail = openMailbox(call).find((one) => one.mailId === mailId);
     if (!mail) throw new Refusal(REFUSED, '该邮件已过期');
     account.secrets.mails = account.secrets.mails.filter((one) => one !== mail);
-    // He may have got some of it elsewhere since.
+    // The player may have got some of these rewards elsewhere since.
     const rewards = summed(withoutDoubles(account, mail.rewardInfoBeans));
     grantRewards(account, rewards);
     return { rewards };

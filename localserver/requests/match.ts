@@ -13,14 +13,14 @@ import { type Requests, reads } from './Requests';
 
 type Found = Told<'match/getMatchingUserV2'>;
 
-/** Of all who have left a row, the player meets one of those nearest to him. */
+/** The opponent is chosen from this many other players, those whose trophies are nearest. */
 const NEAREST = 20;
-/** Where rivals can be met, too: the share of fights against players, if there are any. */
+/** The share of fights against other players, once the player can also meet rivals. */
 const PLAYERS = 0.25;
 
 const nobody: Found = { userSectionData: [] };
 
-/** Chance of this round of the run: nobody leaves a fight to find a weaker opponent. */
+/** Luck that is fixed for each round of the run, so that leaving a fight never brings a weaker opponent. */
 const luckOf = ({ secrets }: Account, round: number, what: string): number =>
   chanceOf(`${secrets.run?.luck}/${round}/${what}`)();
 
@@ -42,7 +42,7 @@ function findPlayer({ account, player, store }: Call, round: number): Found | nu
   };
 }
 
-/** Null as long as his adventure hasn't been played. */
+/** The rival whom the player meets in this round; null as long as the rival's adventure hasn't been computed. */
 function findRival({ account, store }: Call, round: number): Found | null {
   const contender = contenderOf(account);
   const stand = contender && store.playedRuns.find(contender);
@@ -63,7 +63,7 @@ export const match: Requests = {
   'match/getMatchingUserV2': reads((call, { numberOfGames, rounds }) => {
     const { account } = call;
     const { run } = account.secrets;
-    // Rows may have come since, or the player's own trophies may be others.
+    // The opponent of a round stays: a new search could find another one, since stored rows and trophies change.
     if (run?.met?.round === rounds) return run.met.found;
     const isAmongRivals = numberOfGames >= OWN_ROBOTS;
     const isPlayer = !isAmongRivals || luckOf(account, rounds, 'player') < PLAYERS;

@@ -21,7 +21,7 @@ export const monthlyCard: Requests = {
     };
   }),
 
-  // Without goods: both monthly cards, not the one for life.
+  // Without a `goodsId`, gives the rewards of both monthly cards, but not of the lifetime card.
   'monthlyCard/getDailyRewardV1': (call, { goodsId }) => {
     const { monthlyCardState: states } = call.account;
     const due = (goodsId ? [goodsId] : [normalCardId, GOLDEN]).filter((id) => {

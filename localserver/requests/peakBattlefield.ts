@@ -13,17 +13,17 @@ import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const { aim, health, rounds } = trialSettings;
-/** The last blows may go beyond what the boss has left. */
+/** The most damage that a trial can report. The last blows may go beyond what the boss has left. */
 const MOST_DAMAGE = 2 * health * rounds;
 
-/** The preliminary is over. */
+/** Whether the preliminary of that week is over. */
 const hasFought = (tournaments: TournamentStore, week: number): boolean =>
   (tournaments.week(week)?.stage ?? 0) >= PeakBattleOpenType.round64;
 
 export const peakBattlefield: Requests = {
   'peakBattlefield/syncPreliminaryLineupV1': (call, { damage, lineup }) => {
     const { now, player, store } = call;
-    // Whoever was in his trial when it closed may end it.
+    // Trials close earlier; one that was under way then counts until the preliminary begins.
     if (now >= timesAt(now).preliminary) throw new Refusal(TrialCode.late, '预选赛已经开始');
     const isPossible = Number.isInteger(damage) && damage >= aim && damage <= MOST_DAMAGE;
     const board = isPossible ? readBoard(call, lineup, bonusesIn(lineup, {}), rounds, noneLent) : null;
@@ -52,7 +52,7 @@ export const peakBattlefield: Requests = {
     const { tournaments } = store;
     const week = weekAt(now).number;
     const gathered = tournaments.entrants(week) ?? [];
-    // Until they fight, players come, and rivals leave them their places.
+    // Until the preliminary is fought, more players may enter, who take the places of rivals.
     const entrants = hasFought(tournaments, week) ? gathered : withRivals(tournaments.entries(week), gathered);
     return { userDataList: entryList(entrants, store.userIdOf(player)) };
   }),

@@ -3,7 +3,7 @@ import { ResCode } from '#src/network/messages/NSErrorCode';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
-/** More than any run holds at once, or gains at one stroke. */
+/** More sunshine than any run holds at once, or gains at one stroke. */
 const MOST = 10_000;
 
 function check(mode: number, sunshine: number, least: number): void {
@@ -11,7 +11,7 @@ function check(mode: number, sunshine: number, least: number): void {
   if (!isPossible || GAMEMODE[mode] === undefined) throw new Refusal(ResCode.PARAM_ERROR);
 }
 
-/** What runs are paid with. The client counts it; the server follows. */
+/** The sunshine of runs. The client counts it, and the server notes what it reports. */
 export const prepare: Requests = {
   'prepare/setSunshineV1': ({ account }, { function: mode, num }) => {
     check(mode, num, 0);

@@ -16,13 +16,13 @@ import { isInReach, openEndless } from './endlessFloors';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Victories and floors that bring the badge of the endless mode. */
+/** Victories and floors, added up, that a run needs for `pve/addHundredWinsNumV1`. */
 const ENDLESS_WINS = 50;
 const DAILY_RUNS = 3;
-/** The client has words for these. */
+/** Result codes for which the client has its own texts. */
 const NO_TRY_LEFT = 11;
 const CANT_PAY = 12;
-/** Row of the global settings: how often a reward can be multiplied, and the price of that. */
+/** Id of the `globalConfig` row that says how often a reward can be multiplied, and at what price. */
 const MULTIPLE = 114;
 
 /** Adventures, and the endless mode that goes on from their tenth victory. */
@@ -101,7 +101,7 @@ export const pve: Requests = {
     const { account, player, store } = call;
     const { floor, opponents } = openEndless(call);
     const row = lineupOf(lineup);
-    // The next floor is being fought already.
+    // The player is fighting for the next floor already, so the server begins with the one after it.
     const ahead = opponents.filter(({ roundsIndex }) => roundsIndex > floor + 1);
     if (ahead.length === 0 || !row || !isPossibleRow(account, row)) throw new Refusal(ResCode.PARAM_ERROR);
     const [, openId] = player;
@@ -113,13 +113,13 @@ export const pve: Requests = {
   'pve/getEndlessSkipResultV1': reads(({ account, player, store }) => {
     const told = store.skips.stateOf(player);
     const endless = account.secrets.run?.endless;
-    // He goes on from there, also when the server has been started anew meanwhile.
+    // Stored, so that the player can go on from there even after a restart of the server.
     if (endless && told.skipResult) endless.skipped = told.skipResult.roundsIndex - 1;
     return told;
   }),
 };
 
-/** Badges are counted by the leaderboards. */
+/** Only checks the report: this server has no leaderboard that counts such runs. */
 function report(call: Call, plantIds: readonly string[], least: number): object {
   const run = openRun(call);
   readRow(call, plantIds);
@@ -127,7 +127,7 @@ function report(call: Call, plantIds: readonly string[], least: number): object 
   return {};
 }
 
-/** The floor's box once more, for a video. */
+/** Gives the player the box of the last floor once more, for a video. */
 function openBox(call: Call, run: AdventureRun) {
   const { endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = rewardOf(run, call);
   if (!run.trophies || run.hasBox || endlessRewardInfoBeans.length === 0)

@@ -20,7 +20,7 @@ const MODE = 'rooms';
 /** The ground that every player has. */
 const FIRST_GROUND = 101;
 
-/** Grounds for ranked rooms; the others belong to adventures. */
+/** The player's grounds for ranked rooms. All other grounds belong to adventures. */
 const groundsOf = ({ account, tables }: Call): number[] => {
   const ranked = tables.mapShopConfig.filter(({ way }) => way === MAPTOWAY.PVP).map(({ mapSkinId }) => mapSkinId);
   return ranked.filter((id) => id === FIRST_GROUND || account.userMapSkin.map(Number).includes(id));

@@ -4,7 +4,7 @@ import { type Requests, reads } from './Requests';
 
 const MODE = 'rooms';
 
-/** The road of scores. */
+/** The road of rewards for scores in ranked rooms. */
 export const pvpScore: Requests = {
   'pvpScore/homepageV1': reads((call) => roadOf(call, MODE)),
 

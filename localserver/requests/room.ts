@@ -26,13 +26,13 @@ const refuse = (code: RoomCode): never => {
   throw new Refusal(code, '');
 };
 
-/** Where the player sits. To ask for anything there is a sign of life. */
+/** The player's room and seat. Each request for them counts as a sign of life. */
 function seatIn({ now, player, store }: Call, roomId: string): { room: Room; seat: Seat } {
   store.rooms.heard(player, now);
   return store.rooms.find(player, roomId) ?? refuse(RoomCode.closed);
 }
 
-/** The room as the client asks for it. Once his rank is booked, nothing is owed any more. */
+/** The reply that leads the client to the room. Once the player's rank is booked, no stamina is owed any more. */
 function handleOf(call: Call, { id }: Room): { data: RoomHandle } {
   const unpaid = call.store.rooms.isPlaying(call.player, 'ranked') ? unpaidOf(call, ROOM) : 0;
   return { data: { roomid: id, sreverid: '1', unpaid } };
@@ -42,7 +42,7 @@ const viewOf = (call: Call, { room, seat }: { room: Room; seat: Seat }) => new R
 
 type Standing = Fields<'room/endPrepare'> & Partial<Pick<Fields<'room/refreshShop'>, 'isReady' | 'sunshine'>>;
 
-/** The row as it stands. One that the player can't have is passed over: the last good one counts. */
+/** Notes the player's row as reported. A row that the player can't have is ignored: the last valid one counts. */
 function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine }: Standing): void {
   const lent = lentLevel(call, lentSchoolOf(seat.guest, call.now));
   const board = readBoard(call, battleRoundList, otherData, seat.round - 1, lent);
@@ -53,7 +53,7 @@ function takeRow(call: Call, seat: Seat, { battleRoundList, otherData, sunshine 
 
 function report(call: Call, standing: Standing): object {
   const { room, seat } = seatIn(call, standing.roomId);
-  // He buys for the next round while others still watch.
+  // A player may already buy for the next round while others still watch the fight.
   const isOpen = room.phase === Phase.prepare || seat.round > room.round;
   if (!isOpen || seat.rank || !isMeant(seat, standing.roundId)) return {};
   takeRow(call, seat, standing);
@@ -62,11 +62,11 @@ function report(call: Call, standing: Standing): object {
   return {};
 }
 
-/** More than a talent counts in a match. */
+/** A higher count than any talent reaches in a match. */
 const MOST_COUNTED = 1000;
 const readCount = (count: unknown): number => Math.min(MOST_COUNTED, Math.max(0, Math.trunc(Number(count)) || 0));
 
-/** Its page counts; the room knows the round. */
+/** Reads what a talent has done: the client counts it, the room knows the round. */
 const readSave = ({ round }: Seat, { id, triggerCount, useCount }: TalentSave): TalentSave => ({
   id: Number(id) || 0,
   currentRoundId: round,
@@ -91,7 +91,7 @@ export const room: Requests = {
   }),
 
   'room/cancelMatch': reads(({ player, store }) => {
-    // Whoever went away now would lose the room.
+    // A player who left now would miss the room that was found.
     if (store.rooms.roomOf(player, 'ranked')) throw new Refusal(REFUSED, '匹配已经成功');
     store.rooms.searches.ranked.cancel(player);
     return {};
@@ -168,9 +168,9 @@ export const room: Requests = {
   'room/getRoomRankV1': (call, { roomId }) => {
     const standing = standingOf(call, MODE);
     const { last, today } = standing;
-    // Who knows how it has ended for him needn't come back.
+    // The player learns the final rank here, and needn't be led back to the room.
     if (last?.id === roomId) call.store.roomStore.unseat(call.player, { id: roomId, mode: 'ranked' });
-    // Where a rank couldn't be booked there is nothing to wait for.
+    // The player's rank couldn't be booked, so there is nothing to wait for.
     else if (seatIn(call, roomId).seat.rank) return refuse(RoomCode.closed);
     const { firstPlant, plant, results } = divided[MODE];
     const rank = (): RoomRank => {

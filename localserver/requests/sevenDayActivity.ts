@@ -23,7 +23,7 @@ export const sevenDayActivity: Requests = {
     const { account, tables } = call;
     const { tasks } = takenBy(call);
     const row = tables.sevenDayRewardConfig.find((task) => task.id === id) ?? notNow();
-    // The adventure of older accounts is counted by the game itself.
+    // Older accounts have the seven-day adventure, whose progress only the client counts.
     const isDue = account.sevenDayActivityNewPlayerState
       ? isTaskDue(account, recordOf(account, 'week'), row)
       : !tasks[id];
@@ -78,14 +78,14 @@ export const sevenDayActivity: Requests = {
   },
 };
 
-/** Of the week of gifts, or of the adventure that older accounts have in its place. */
+/** Rewards taken in the week of gifts, or in the seven-day adventure that older accounts have in its place. */
 function takenBy({ account: { secrets, sevenDayActivityNewPlayerState } }: Call): Pick<Week, 'boxes' | 'tasks'> {
   const { sevenDayBoxes: boxes, sevenDays: tasks } = secrets.tasks;
   if (!sevenDayActivityNewPlayerState) return { tasks, boxes };
   return secrets.activities.week?.record ?? { tasks: {}, boxes: {} };
 }
 
-/** Nothing for older accounts. */
+/** The state of the newcomer's week of gifts; empty for older accounts, which don't have it. */
 function weekHome(call: Call) {
   const { account } = call;
   if (!account.sevenDayActivityNewPlayerState) return {};

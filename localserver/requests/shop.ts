@@ -14,7 +14,7 @@ import type { Call } from './Call';
 import { notNow, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Refuses one that was never made, or for other goods. */
+/** Returns the order with this number. Refuses a number that was never given, or was given for other goods. */
 function findOrder({ account }: Call, number: string, goodsId: number): Order | 'open' | 'delivered' {
   const { orders } = account.secrets;
   const order = Object.hasOwn(orders, number) ? orders[number] : undefined;
@@ -22,10 +22,10 @@ function findOrder({ account }: Call, number: string, goodsId: number): Order | 
   return typeof order === 'object' ? withList(account, order) : order;
 }
 
-/** No order ends by its age: an unpaid one looks like one whose goods have got lost on their way. */
+/** How many orders are kept. They don't expire with age: an unpaid order looks like a paid one whose goods got lost. */
 const MOST_ORDERS = 100;
 
-/** Under a number that no other one has. */
+/** Stores an order under a new number, and returns that number. */
 function keepOrder({ account: { secrets }, now }: Call, goodsId: number, order: Order): string {
   const orders = Object.entries(secrets.orders);
   const last = Number(orders.at(-1)?.[0].split('_')[2] ?? 0);
@@ -34,7 +34,7 @@ function keepOrder({ account: { secrets }, now }: Call, goodsId: number, order: 
   return number;
 }
 
-/** The same for all goods: what costs diamonds is paid here, the rest was ordered first. */
+/** Delivers goods of any kind. Those that cost diamonds are paid here; all others have been ordered before. */
 const deliver: NonNullable<Requests[DeliveryPath]> = (call, { index, cpOrderNo = '', configId = 0 }) => {
   const { account } = call;
   const goods = goodsOf(call, index);
@@ -88,14 +88,13 @@ export const shop: Requests = {
 
   'shop/customizedBuyV1': deliver,
 
-  /** 0 while the first purchase counts double. */
+  /** For each goods id, 0 while the first purchase counts double, then 1. */
   'shop/getDiamondsShopStateV1': reads(({ account, tables }) => ({
     firstPurchaseDoubleRewardTag: Object.fromEntries(
       tables.shopConfig.map(({ goodsId }) => [goodsId, isFirstRecharge(account, tables, goodsId) ? 0 : 1]),
     ),
   })),
 
-  // What speaks against the purchase is said now, before the money.
   'shop/dailyGoodsHomePageV1': reads((call) => {
     const { market } = call.account.secrets;
     if (Object.keys(market.picks).length === 0) drawPicks(call);
@@ -103,7 +102,7 @@ export const shop: Requests = {
     return dailyGoods(call);
   }),
 
-  // The first other set of a day brings a chosen pack, too.
+  // The first new set of picks on a day brings a chosen pack, too.
   'shop/refreshDailyPicksV1': (call) => {
     const { market } = call.account.secrets;
     if (market.redraws >= REDRAWS_A_DAY) notNow();
@@ -118,7 +117,7 @@ export const shop: Requests = {
     return { indent: keepOrder(call, index, order) };
   },
 
-  // A new assortment comes only when the player looks: what he sees is what he can buy.
+  // The assortment is only renewed when the player looks at it, so that everything shown can be bought.
   'shop/getRandomShopInfoV1': reads((call) => {
     if (call.now >= call.account.secrets.randomShop.endTime) renewShop(call);
     return randomShop(call);
@@ -144,7 +143,7 @@ export const shop: Requests = {
   // Browsers pay at once, so no order is ever paid and forgotten.
   'shop/getUnissuedOrderV1': reads(() => ({})),
 
-  // This server knows no store, so a receipt is as good as its order.
+  // This server can't ask an app store, so a receipt is as good as its order.
   'shop/receiptVerifyAppIosV1': (call, { index, cpOrderNo, receipt }) => {
     if (!receipt) throw new Refusal(ResCode.PARAM_ERROR);
     findOrder(call, cpOrderNo, Number(index));

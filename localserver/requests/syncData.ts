@@ -4,10 +4,10 @@ import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Those of an adventure, and of the endless mode after it. */
+/** The most rounds in one report: those of an adventure, and of the endless mode after it. */
 const MOST_ROUNDS = 100;
 
-/** The rows that players leave behind for others to meet. */
+/** Stores the rows of players, so that others can meet them as opponents. */
 export const syncData: Requests = {
   'syncData/syncRoundInfoV1': ({ account, store, player }, { roundInfo, otherDataList }) => {
     if (roundInfo.length > MOST_ROUNDS) throw new Refusal(ResCode.PARAM_ERROR);
@@ -21,6 +21,6 @@ export const syncData: Requests = {
     return {};
   },
 
-  // Nobody counts yet how the rows of others did.
+  // Results against the rows of other players aren't counted.
   'syncData/syncBattleResultV1': reads(() => ({})),
 };

@@ -9,10 +9,10 @@ const kinds = { 1: 'daily', 2: 'weekly', 3: 'achievements' } as const;
 const DAILY = 1;
 const ACHIEVEMENT = 3;
 const FULL_DAY = 100;
-/** The video before the claim doubles it. */
+/** Factor for a reward that is claimed after a video. */
 const DOUBLE = 2;
 
-/** The client counts what the player does. Here it is seen to that he can have done it, and takes nothing twice. */
+/** The client counts what the player does. The server checks that it is possible, and that nothing is taken twice. */
 export const task: Requests = {
   'task/homePageV1': reads((call) => {
     const { achievements, daily, isBoxTaken, liveness, weekly } = call.account.secrets.tasks;
@@ -34,7 +34,7 @@ export const task: Requests = {
     const row = tables.taskConfig.find(({ id }) => id === rewardId) ?? notNow();
     const taken = account.secrets.tasks[kinds[row.taskType as keyof typeof kinds]];
     const stage = row.requirementAndReward[taken[row.id] ?? 0] ?? notNow();
-    // A day's tasks are small, and done before anybody has told of them.
+    // Daily tasks are small, and may be done before the server has been told of it.
     if (row.taskType !== DAILY && stage.taskRequirement > mostDone(call, row.task)) notNow();
     taken[row.id] = (taken[row.id] ?? 0) + 1;
     account.secrets.tasks.liveness += row.exp;

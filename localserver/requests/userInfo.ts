@@ -24,8 +24,8 @@ function shuffled(text: string): string {
 }
 
 /**
- * The scrambler needs at least 33 different characters, none of them lower-case. With the letters in front, it writes
- * ordinary text twice as short.
+ * The scrambler needs at least 33 different characters, none of them lower-case. With the letters in front, ordinary
+ * text comes out half as long.
  */
 const newSessionKey = () => shuffled('ABCDEFGHIJKLMNOPQRSTUVWXYZ') + shuffled('0123456789!#$%()*+,-.:;=?@');
 
@@ -37,7 +37,7 @@ export const userInfo: Requests = {
     account.avatar = [account.avatar, avatar].find(mayBeShown) ?? '';
     account.secrets.sessionKey = newSessionKey();
     renew(call);
-    // His search went with the page that asked; a room that it still found would begin without him.
+    // The player's search ended with the page that asked; a room that it still found would begin without the player.
     call.store.rooms.searches.ranked.cancel(call.player);
     const { secrets, ...record } = account;
     // the client takes a last login at the time of registration for the first day
@@ -47,7 +47,7 @@ export const userInfo: Requests = {
     return { canPlayGame: mayPlay(call), isFirstLogin, data };
   },
 
-  // Every few seconds, and before whatever else the game asks: the record stays closed.
+  // Asked every few seconds, and before anything else that the client asks, so the record isn't parsed for it.
   'userInfo/getSessionKey': reads((call) => ({
     session_key: call.sessionKey || call.account.secrets.sessionKey,
     canPlayGame: mayPlay(call),

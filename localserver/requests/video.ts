@@ -5,7 +5,7 @@ import { booked } from '../activities/index';
 import { Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
-/** One more today: watched, or spared by a card. */
+/** Counts one more video today, whether the player has watched it or skipped it with a card. */
 export function countVideo(account: Account): void {
   account.userDailyVideoNum++;
   booked(account, 'videoWatched');

@@ -7,11 +7,11 @@ import { begunWindow, comingWindow } from '../worldBoss/windows';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Row of the global settings: challenges in a window. */
+/** Id of the `globalConfig` row with the number of challenges in a window. */
 const CHALLENGES = 15;
-/** Of a challenge, with those after a revival. */
+/** The most rounds of a challenge, including those after a revival. */
 const MOST_ROUNDS = 13;
-/** More than the best row has ever struck in one fight. */
+/** More damage than the best row has ever done in one fight. */
 const MOST_HARM = 5000;
 
 export const worldBoss: Requests = {

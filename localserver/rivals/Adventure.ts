@@ -18,11 +18,11 @@ function levelOf({ row }: Stand): number {
   return units.reduce((sum, { cultivateLV = 1 }) => sum + cultivateLV, 0) / Math.max(1, units.length);
 }
 
-/** The same against those whom the game server finds. */
+/** An adventure run against the opponents that the game server finds. */
 export class Adventure extends RobotAdventure {
-  /** Whom he has met, round by round; null for a robot. */
+  /** The rivals that were met, round by round; null for a robot. */
   readonly met: (Contender | null)[] = [];
-  /** Average of the row before, as the server has been told. */
+  /** Average card level of the row in the last fight, which the server knows from the client's report. */
   private _level = 1;
 
   protected override opponent(): Stand {

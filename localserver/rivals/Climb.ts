@@ -20,12 +20,12 @@ const INCOME = settingOf(73);
 interface Plan {
   /** The big level, from 1. */
   level: number;
-  /** Who waits at its end. */
+  /** The boss at the end of the big level. */
   boss?: number;
   helper?: number | null;
 }
 
-/** A big level of the tower, from an empty row to its boss, without a game around it. */
+/** A big level of the tower, from an empty row to its boss, simulated without the game's screens. */
 export class Climb extends Shopper {
   /** Floors won, 0 to 10. */
   floor = 0;
@@ -45,7 +45,7 @@ export class Climb extends Shopper {
     return this.lives <= 0 || this.floor === FLOORS_PER_LEVEL;
   }
 
-  /** The fight for the floor, and the shop of the next round. */
+  /** Plays the fight for the next floor, and opens the shop of the next round. */
   fight(): RoundResult {
     const { battle, tower } = this;
     const { boss, level } = this._plan;

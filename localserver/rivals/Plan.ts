@@ -6,29 +6,32 @@ import type { RoundBonuses } from '#src/player/record/RunSave';
 /** What a player takes from one round of a match into the next. */
 export interface Board {
   row: GivenRow;
-  /** What three units have given to the ghosts of his shop. */
+  /** What three units have given to the ghosts of the player's shop. */
   bonuses: RoundBonuses;
 }
 
 /** How a rival prepares: from a stored row on, with cards of one level. */
 export interface Plan extends Board {
   cardLevel: number;
-  /** How many preparations he plays, one after the other; 0 leaves the row as it is. */
+  /** How many preparations are played, one after the other; 0 leaves the row as it is. */
   rounds: number;
-  /** What he has brought into the match, as it stands. */
+  /** The talent that was brought into the match, with its progress so far. */
   talent: TalentRecord | null;
-  /** What he picks in the last of them, in the arena. */
+  /** In the arena: the talent that is picked in the last preparation. */
   pick?: TalentRecord | null;
-  /** For the last of them; what the round brings where it is 0. */
+  /** Sunshine for the last preparation; 0 stands for what the round brings. */
   sunshine: number;
-  /** A player has left the last of them in the middle: his row knows of its beginning, and the sunshine is what is left. */
+  /**
+   * A player has left in the middle of the last preparation: the skills at its beginning were played, and the sunshine
+   * is what is left.
+   */
   hasBegun?: boolean;
-  /** He was ready: his row and sunshine stay, and only the last skills are played. */
+  /** The player was ready: row and sunshine stay, and only the last skills are played. */
   isReady?: boolean;
 }
 
 export interface Prepared extends Board {
-  /** What has become of the talent; null where nobody has prepared, or without one. */
+  /** The talent's progress after the preparation; null if nobody has prepared, or without a talent. */
   talentSave: TalentSave | null;
   pick: ArenaTalentSave | null;
 }

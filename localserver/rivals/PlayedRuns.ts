@@ -2,7 +2,7 @@ import type { Fights } from '../fights/Fights';
 import type { Contender } from './contenders';
 import type { Stand } from './RobotAdventure';
 
-/** Of a level there are 60, and most players have cards of the first levels. */
+/** The most runs that are kept. There are 60 for each card level, and most players have cards of the first levels. */
 const MOST_RUNS = 500;
 
 const nameOf = ({ level, rival }: Contender): string => `${rival}/${level}`;
@@ -16,7 +16,7 @@ export class PlayedRuns {
 
   constructor(private readonly _fights: Fights) {}
 
-  /** Null as long as his run hasn't been played. */
+  /** Null as long as the rival's run hasn't been played. */
   find(contender: Contender): Stand | null {
     return this._runs.get(nameOf(contender))?.[contender.round - 1] ?? null;
   }

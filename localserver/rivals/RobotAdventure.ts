@@ -16,21 +16,21 @@ import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
-/** Blessings are offered before these rounds, from the fifth run on. */
+/** Blessings are offered before these rounds once a player has finished `FIRST_BLESSED` runs. */
 const BLESSED_ROUNDS = [6, 12];
 const FIRST_BLESSED = 5;
 
 const START_SUNSHINE = 9;
 const INCOME = 10;
 const MOST_WINS = 10;
-/** The first runs end earlier. */
+/** A player's first `SHORT_RUNS` runs end after `SHORT_WINS` victories. */
 const SHORT_RUNS = 3;
 const SHORT_WINS = 4;
-/** Until then lives that are used up come back. */
+/** Until a player has finished so many runs, lives that are used up come back. */
 const SAFE_RUNS = 5;
 const LIVES = 10;
 
-/** A row as others meet it. */
+/** A row with its bonuses, as an opponent meets it. */
 export interface Stand {
   row: Lineup;
   bonuses: RoundBonuses;
@@ -38,16 +38,16 @@ export interface Stand {
 
 export interface Player extends Customer {
   finished: number;
-  /** Where earlier runs have led him; see `nextRung`. */
+  /** Decides how strong the player's rivals are; see `nextRung`. */
   rung?: number;
-  /** Meets robots of this mode alone, as their rows number it. */
+  /** If set, only robots of this mode are met, as their table rows number it. */
   mode?: number;
 }
 
-/** A whole adventure run without a game around it: its shop, its lives, its fights against robots alone. */
+/** A whole adventure run, simulated without the game's screens: its shop, its lives, its fights against robots only. */
 export class RobotAdventure extends Shopper {
   readonly results: RoundResult[] = [];
-  /** As it went into the last fight. */
+  /** The player's row and its bonuses as they went into the last fight. */
   stand: Stand = { row: [], bonuses: {} };
 
   constructor(
@@ -67,7 +67,7 @@ export class RobotAdventure extends Shopper {
     return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
   }
 
-  /** The round's fight, and the shop of the next one. */
+  /** Plays the fight of the round, and opens the shop of the next one. */
   fight(): RoundResult {
     const { battle } = this;
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
@@ -90,7 +90,7 @@ export class RobotAdventure extends Shopper {
     return result;
   }
 
-  /** Any of those that every player has. */
+  /** Takes a random one of the blessings that every player has, if some are offered before this round. */
   private _chooseBlessing(): void {
     const { player, results } = this;
     if (player.finished < FIRST_BLESSED || !BLESSED_ROUNDS.includes(results.length + 1)) return;
@@ -99,7 +99,7 @@ export class RobotAdventure extends Shopper {
     if (blessing) buffCards.addBuff(blessing.buffid);
   }
 
-  /** As the game chooses them. */
+  /** A robot, chosen as the client chooses them. */
   protected opponent(): Stand {
     const stars = this.battle.getAlivePlants().map(({ star }) => star);
     const average = stars.reduce((sum, star) => sum + star, 0) / stars.length;

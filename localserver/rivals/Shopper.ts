@@ -15,15 +15,15 @@ import { tables } from '../fights/tables';
 import type { Cards } from './collection';
 
 export interface Customer {
-  /** His team. */
+  /** The team: card levels by plant id. */
   cards: Cards;
-  /** What his plants wear, by their ids. */
+  /** The runes that the plants wear, by plant id. */
   runes?: ReadonlyMap<number, readonly WornRune[]>;
-  /** Adventures that he has finished. */
+  /** Number of adventures finished before. */
   finished?: number;
 }
 
-/** Somebody before the shop of a run, without a game around him. */
+/** A player at the shop of a run, simulated without the game's screens. */
 export class Shopper {
   readonly battle: Battle;
   readonly random: RandomSource;
@@ -72,7 +72,7 @@ export class Shopper {
     this.battle = new Battle(world, { mode });
   }
 
-  /** The first preparation. */
+  /** Begins the first preparation. */
   protected openShop(sunshine: number): void {
     const { battle } = this;
     this.sunshine = sunshine;
@@ -81,7 +81,7 @@ export class Shopper {
     battle.left.refreshShop();
   }
 
-  /** Against the row that stands on the right. A fight without an end is a draw. */
+  /** Fights against the row on the right side, and returns the result. A fight without an end is a draw. */
   protected fightOut(): RoundResult {
     const fight = new Fight(this.battle);
     fight.start(() => {});
@@ -89,7 +89,7 @@ export class Shopper {
     return fight.result ?? RoundResult.drawn;
   }
 
-  /** After a fight: what was summoned for it goes, and the next preparation begins. */
+  /** Called after a fight: removes units that were summoned for it, and begins the next preparation. */
   protected returnToShop(sunshine: number): void {
     const { battle } = this;
     for (const side of [battle.left, battle.right]) side.clearTempPlant();

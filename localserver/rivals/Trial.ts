@@ -12,11 +12,11 @@ import { Shopper } from './Shopper';
 const START_SUNSHINE = 9;
 const INCOME = 10;
 
-/** The tournament's trial without a game around it: always the same boss, and only the damage counts. */
+/** The tournament's trial, simulated without the game's screens: always the same boss, and only the damage counts. */
 export class Trial extends Shopper {
-  /** In each round. */
+  /** The damage done in each round. */
   readonly damage: number[] = [];
-  /** At the beginning of the last fight. */
+  /** The row at the beginning of the last fight. */
   row: GivenRow = [];
 
   private _harm = 0;

@@ -6,13 +6,16 @@ import { PlantRareType } from '#src/tables/rows/rarities';
 /** The levels of a player's team, by the plants' ids. */
 export type Cards = ReadonlyMap<number, number>;
 
-/** Of each tier. */
+/** How many plants of each tier a team has. */
 export const PLACES = [6, 6, 8, 8, 6, 6];
 
-/** Every plant at one level, as nobody has them. */
+/** All plants at the same level. No real player has such a collection. */
 export const allCards = (level: number): Cards => new Map(plants.map(({ id }) => [id, level]));
 
-/** What he has drawn besides the ordinary plants, and the levels of his best; all others are at 1. */
+/**
+ * How far a player's collection is: the number of plants drawn besides the ordinary ones, and the levels of the best.
+ * All others are at 1.
+ */
 export interface Progress {
   drawn: number;
   levels: readonly [level: number, plants: number][];

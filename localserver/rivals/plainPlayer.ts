@@ -5,7 +5,10 @@ import type { Shopper } from './Shopper';
 
 export const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
-/** Buys what merges or fits the school, sells the weakest for something better, refreshes when rich, strongest in front. */
+/**
+ * Plays a preparation like an ordinary player: buys what merges or fits the school, sells the weakest unit for
+ * something better, refreshes when rich, and puts the healthiest units in front.
+ */
 export function playRound(run: Shopper): void {
   const { battle } = run;
   const { left } = battle;
@@ -24,12 +27,15 @@ export function playRound(run: Shopper): void {
   run.settle();
 }
 
-/** Who becomes somebody else loses his skill. */
+/** Cans that turn a unit into another plant, so that it loses its own skill. */
 const disguises: readonly (FoodName | undefined)[] = [
   ...(['guantou_dragon', 'guantou_lianzi', 'guantou_pirate', 'guantou_rose', 'guantou_spider'] as const),
 ];
 
-/** The strongest eats it, but the weakest what costs something. Disguises can wait until the row stands. */
+/**
+ * Feeds a can to the strongest unit, but to the weakest if the can costs the unit something. Disguises wait until the
+ * row stands.
+ */
 export function eatCan({ battle }: Shopper, place: number, isEarly = false): void {
   const { buyedPlants: row, guanTouFoods } = battle.left;
   const name = guanTouFoods[place]?.name;

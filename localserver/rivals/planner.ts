@@ -10,19 +10,19 @@ const byKey = new Map<string, PlantFacts>(plants.map((plant) => [plant.key, plan
 const byId = new Map(plants.map((plant) => [plant.id, plant]));
 
 const MOST_STEPS = 80;
-/** A row of so many is worth feeding. */
+/** Food is bought once the row has this many units. */
 const FEW = 3;
-/** Sunshine that is left beside a plant's price when somebody still waits for plants. */
+/** With so much sunshine beyond a plant's price, no food is paid for, since plants may still come. */
 const SPARE = 4;
-/** Whoever comes in another one's place is so many tiers above him. */
+/** A plant only replaces another one if it is at least so many tiers above it. */
 const BETTER = 2;
 
-/** Offers are worth more than a refresh from here on. */
+/** An offer that is worth at least this is bought before the shop is refreshed. */
 const GOOD = 4;
-/** What an offer is worth to somebody with a plan. */
+/** What an offer in the shop is worth to a rival with a plan, by what buying it would do. */
 const worth = { merge: 14, wanted: 13, otherMerge: 7, superMerge: 6, gap: 4, instead: 3, otherSuperMerge: 2 };
 
-/** The five kinds that somebody wants, front to back. */
+/** The five kinds of plants that a rival wants in the row, front to back. */
 export type Wish = readonly PlantName[];
 
 const wants = (wish: Wish, name: string): boolean => wish.includes(name as PlantName);
@@ -43,7 +43,7 @@ export function teamFor(wish: Wish, level: number): Cards {
   );
 }
 
-/** Buys the five kinds that he wants, and others only until they come. */
+/** Buys the five kinds of the plan, and others only until these come. */
 export function playByPlan(run: Shopper, wish: Wish): void {
   for (let steps = 0; steps < MOST_STEPS; steps++) {
     const did = buyBest(run, wish) || feedBest(run, wish) || refresh(run, wish);
@@ -56,7 +56,7 @@ export function playByPlan(run: Shopper, wish: Wish): void {
 
 const mayRefresh = ({ battle, sunshine }: Shopper): boolean => sunshine >= PLANT_PRICE + battle.left.refreshPrice();
 
-/** Of those that aren't wanted; -1 for nobody. */
+/** The place of the weakest unit that isn't part of the plan; -1 if there is none. */
 function weakest({ battle }: Shopper, wish: Wish): number {
   const row = battle.left.buyedPlants;
   const others = row.filter((unit) => unit && !wants(wish, unit.name)) as Plant[];
@@ -64,7 +64,9 @@ function weakest({ battle }: Shopper, wish: Wish): number {
   return first ? row.indexOf(first) : -1;
 }
 
-/** Who gets what can be given: the foremost of the plan, else the strongest of its kinds. */
+/**
+ * The place of the unit that gets all food and cans: the front one of the plan, else the strongest of the plan's kinds.
+ */
 function heir({ battle }: Shopper, wish: Wish): number {
   const row = battle.left.buyedPlants;
   const first = row.findIndex((unit) => unit?.name === wish[0]);
@@ -132,7 +134,7 @@ function eatCans(run: Shopper, wish: Wish): void {
   }
 }
 
-/** As the plan has them; others stand in the middle, the healthiest first. */
+/** Puts the units into the order of the plan. Others stand in the middle, the healthiest first. */
 function lineUp(run: Shopper, wish: Wish): void {
   const { left } = run.battle;
   const row = left.buyedPlants;

@@ -6,20 +6,23 @@ import { playRound } from './plainPlayer';
 import { playByPlan, teamFor } from './planner';
 import { RobotAdventure, type Stand } from './RobotAdventure';
 
-/** Finished runs of somebody who meets all robots. */
+/** A number of finished runs with which a player meets all robots. */
 const GROWN_UP = 50;
-/** Plants that he has drawn. */
+/** Number of plants that the rival has drawn. */
 const DRAWN = 20;
 
 const raised = (cards: Cards, level: number): Cards => new Map([...cards.keys()].map((id) => [id, level]));
 
-/** A third of its length. These three mean something else where they are missing. */
+/**
+ * A stored unit in a third of its length: without empty fields, except for three that would mean something else if they
+ * were missing.
+ */
 const leanUnit = (unit: UnitRecord): UnitRecord => {
   const { baseOtherData, eatGrowth, name } = unit;
   return { ...lean(unit), name, baseOtherData, eatGrowth };
 };
 
-/** His rows, round by round, as he really has built them. */
+/** Plays a rival's adventure without the game's screens, and returns the row of each round. */
 export function playRun({ level, rival }: RunOrder, seed = 1 + rival): Stand[] {
   const { wish } = styleOf(rival);
   const cards = wish ? teamFor(wish, level) : raised(teamOf({ drawn: DRAWN, levels: [] }, seed), level);

@@ -15,7 +15,7 @@ import { playRound } from './plainPlayer';
 import { type Customer, Shopper } from './Shopper';
 import { pick, useAfter, useBefore } from './talents';
 
-/** What a player has of the units in his row is seen there; of all others, nobody knows more than the level. */
+/** Levels and runes of the units in the row are read from it; of all other plants only the card level is known. */
 function customerOf(cardLevel: number, row: Lineup): Customer {
   const units = row.filter((unit) => unit !== null);
   const known = units.map(({ cultivateLV, name }) => [ActionPlant[name], cultivateLV || cardLevel] as const);
@@ -25,7 +25,7 @@ function customerOf(cardLevel: number, row: Lineup): Customer {
   };
 }
 
-/** The board as a rival's preparations leave it; the last one is that of `round`. */
+/** Plays a rival's preparations, the last of them for `round`, and returns the board that they leave. */
 export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, seed: number): Prepared {
   const { bonuses, cardLevel, talent } = plan;
   if (plan.rounds === 0) return { bonuses, row: plan.row, talentSave: null, pick: null };
@@ -46,7 +46,7 @@ export function prepare(plan: Plan, rounds: readonly RoundRow[], round: number, 
     if (!hasBegun) battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
     rival.settle();
     if (plan.pick && isLast) pick(rival, plan.pick);
-    // Who has spent everything has his row as he wants it, too.
+    // A player who has spent all sunshine has finished the row, too.
     if (!plan.isReady && rival.sunshine > 0) {
       useBefore(rival);
       playRound(rival);

@@ -23,5 +23,5 @@ export const plans: readonly (Style & { wish: Wish })[] = [
   { school: Flower, wish: ['lotus', 'hxc', 'violet', 'youlan', 'qsh'] },
 ];
 
-/** As many play without a plan. */
+/** All styles of rivals: half of the rivals have one of the plans, the other half play without one. */
 export const styles: readonly Style[] = [...plans, ...plans.map(() => ({ school: null, wish: null }))];

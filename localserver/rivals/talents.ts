@@ -3,20 +3,23 @@ import type { Plant } from '#src/battle/units/Plant';
 import { eatCan, strength } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
-/** From the weakest on. */
+/** The units of the row, the weakest first. */
 const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b) => strength(a) - strength(b));
 
-/** For whom a plain player uses his talent now; null for nobody, undefined for not now. */
+/** The unit on which a plain player uses the talent now; null to use it without a unit, undefined to wait. */
 type Use = (run: Shopper) => Plant | null | undefined;
 
 const ROW = 5;
-/** The row is worth it from this round on. */
+/** The round from which on the row is worth using a talent. */
 const LATE = 5;
 
-/** As long as the row has gaps, sunshine is for plants. */
+/** Uses the talent from round `LATE` on. Before, the row still has gaps, and sunshine is spent on plants. */
 const whenRich: Use = ({ round }) => (round < LATE ? undefined : null);
 
-/** Before the shop. Copies of the opponent's plants would only disturb a plain player's plan. */
+/**
+ * Talents that are used before the shop. The one that copies the opponent's plants isn't used: copies would only
+ * disturb a plain player's plan.
+ */
 const first: { readonly [T in TalentName]?: Use } = {
   guanTouDaShi: whenRich,
   feiLiaoZhiZaoShang: whenRich,
@@ -24,7 +27,7 @@ const first: { readonly [T in TalentName]?: Use } = {
   guoKeZhuanHuaZhe: (run) => row(run).findLast((unit) => !unit.isHaveGuoKe_forever),
   yiHunDaFa: (run) => (row(run).length === ROW ? row(run).find((unit) => !unit.isSuperPlant()) : undefined),
 };
-/** Once the row stands. */
+/** Talents that are used once the row stands. */
 const last: { readonly [T in TalentName]?: Use } = {
   jinSeChuanShuo: (run) => (run.round < LATE ? undefined : row(run).findLast((unit) => !unit.isSuperPlant())),
 };
@@ -40,7 +43,7 @@ function use(run: Shopper, uses: typeof first): void {
 export const useBefore = (run: Shopper): void => use(run, first);
 export const useAfter = (run: Shopper): void => use(run, last);
 
-/** Picks a talent of the arena. Whoever shall gain by its can eats it before the shop, others after it. */
+/** Picks a talent of the arena. Cans that it brings are eaten before the shop, disguises after it. */
 export function pick(run: Shopper, talent: TalentRecord): void {
   const { battle } = run;
   giveTalent(battle, true, talent);

@@ -12,7 +12,7 @@ export enum Phase {
   prepare = 'prepare',
   /** The preparation is over; its fights are still being computed. */
   called = 'called',
-  /** They are settled, and being watched. */
+  /** The fights have been computed, and players watch them. */
   fight = 'fight',
   over = 'over',
 }
@@ -20,11 +20,11 @@ export enum Phase {
 /** How far a seat is in its round: it only goes forward. */
 export enum Step {
   prepares,
-  /** He has told of his row: it has heard already that the preparation begins. */
+  /** The player has reported a row: skills that begin the preparation have been played already. */
   buys,
-  /** He says so, and may still buy until everybody is. */
+  /** The player has reported ready, and may still buy until everybody is ready. */
   ready,
-  /** His row goes into the fight. */
+  /** The row is final, and goes into the fight. */
   handedIn,
 }
 
@@ -33,46 +33,49 @@ export interface TalentOffer {
   lv: number;
 }
 
-/** Who sits down. None of it changes while the room lasts. */
+/** Somebody who takes a seat. None of this changes while the room lasts. */
 export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'name' | 'score'> {
   /** Null for a rival. */
   player: PlayerKey | null;
   /** An address. */
   avatar: string;
-  /** The pass that he has bought. */
+  /** The mode's pass that the player has bought: 0 none, 1 gold, 2 luxury. */
   pass: number;
-  /** The talent that he has brought; 0 for none. */
+  /** The talent brought into the room; 0 for none. */
   talent: number;
-  /** The school that he is lent in a ranked room, also when the season ends there. Rooms from before don't know it. */
+  /**
+   * The school whose plants the player is lent in a ranked room, even if the season ends meanwhile. Absent in rooms of
+   * older versions.
+   */
   school?: number;
-  /** With which he begins; empty where it is built in the room. */
+  /** The row to begin with; absent if it is built in the room. */
   row?: GivenRow;
   bonuses?: RoundBonuses;
-  /** Talents of the arena that may be offered to him in each round, at the levels that he gets. */
+  /** Talents of the arena that may be offered in each round, at the levels that the guest gets. */
   talents?: readonly TalentOffer[];
 }
 
 export interface Seat extends SeatAfter {
-  /** Of all its fights. */
+  /** What the seat's units have done in all fights of the room. */
   feats: Feats;
   guest: Guest;
-  /** What the player has set his talent to. */
+  /** What the player has set the talent to. */
   talentChoice: number;
   lives: number;
   result: SeatResult;
-  /** Both as they were before the last fight: so they are told until it has been seen. */
+  /** Lives and result from before the last fight. Clients are sent these until the player has seen the fight. */
   before: Pick<Seat, 'lives' | 'result'>;
   sunshine: number;
-  /** Where it stands. Who has seen his fight is in the next round, while others still watch. */
+  /** The seat's own round: after seeing the fight, a player is in the next one, while others still watch. */
   round: number;
   step: Step;
-  /** The last round in which he gave lives for sunshine. */
+  /** The last round in which the player gave lives for sunshine. */
   sacrificed: number;
-  /** Sunshine that his opponent's talent takes from him in this round. */
+  /** Sunshine that the opponent's talent takes from this seat in this round. */
   stolen: number;
   /** The player has been in the room. */
   hasCome: boolean;
-  /** Not heard of for a while: a rival plays here, and nobody waits for this seat. */
+  /** The player hasn't been heard of for a while: a rival plays in their place, and nobody waits for this seat. */
   isAway: boolean;
   /** The player gives up. */
   leaves: boolean;
@@ -83,13 +86,16 @@ export interface Seat extends SeatAfter {
 export interface Match extends Pair {
   /** The dice of both seats, never equal. */
   dice: readonly [left: number, right: number];
-  /** Once it is computed: who has won, null for nobody, and what the loser loses; the fixed part of that. */
+  /**
+   * Set once the fight is computed: the seat that has won (null for none), the lives that the loser loses, and the
+   * fixed part of these.
+   */
   winner: number | null;
   loss: number;
   baseLoss: number;
 }
 
-/** Read and written at each step; the records of its fights lie beside it. */
+/** A room as stored. It is read and written at each step, so the records of its fights are stored apart. */
 export interface Room {
   id: string;
   mode: RoomMode;
@@ -139,14 +145,14 @@ export const isOf = (player: PlayerKey, { guest }: Seat): boolean => guest.playe
 export const present = ({ seats }: Room): Seat[] =>
   seats.filter(({ guest, isAway, rank }) => guest.player && !rank && !isAway);
 
-/** Nobody waits for who is gone. */
+/** A seat whose player is away counts as ready. */
 export const isReady = ({ isAway, step }: Seat): boolean => isAway || step >= Step.ready;
 
-/** What a fight has cost is told once it has been watched. */
+/** The seat's lives as clients show them: the loss in a fight shows only once the fight has been watched. */
 export const livesOf = ({ phase }: Room, seat: Seat): number =>
   Math.max(0, (phase === Phase.fight || phase === Phase.over ? seat.before : seat).lives);
 
-/** Is the seat still in the round that its player speaks of? Pages from before don't name one. */
+/** Is the seat still in the round that its player's report is about? Pages of older versions don't name one. */
 export const isMeant = ({ round }: Seat, meant?: number): boolean => !meant || meant === round;
 
 export const fighters = ({ isImage, left, right }: Pair): number[] => (isImage ? [left] : [left, right]);
@@ -155,7 +161,7 @@ export const fighters = ({ isImage, left, right }: Pair): number[] => (isImage ?
 export const pairOf = <P extends Pair>(pairs: readonly P[], seat: number): P | undefined =>
   pairs.find((pair) => fighters(pair).includes(seat));
 
-/** Whom the seat meets there; -1 for nobody. */
+/** The seat that this one fights against in these pairs; -1 if there is none. */
 export function opponentOf(pairs: readonly Pair[], seat: number): number {
   const pair = pairOf(pairs, seat);
   return pair ? pair.left + pair.right - seat : -1;

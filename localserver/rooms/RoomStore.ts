@@ -11,7 +11,10 @@ interface Ended extends RoomRecord {
   room: string;
 }
 
-/** Rooms from before kept for each seat the last round in which it was ready, asked for its fight, and had seen it. */
+/**
+ * Converts rooms of older versions, which kept for each seat the last round in which it was ready, had asked for its
+ * fight, and had seen it.
+ */
 function renewed(room: Room): Room {
   const { phase, round } = room;
   for (const seat of room.seats as (Room['seats'][number] & { ready?: number; asked?: number; seen?: number })[]) {
@@ -30,11 +33,11 @@ export interface Seated {
   player: PlayerKey;
 }
 
-/** What rooms leave on the disk. It lies in the file of the accounts, so that one change writes both. */
+/** Stores rooms and their fights, in the same file as the accounts, so that one change can write both. */
 export class RoomStore {
   /** As JSON: reading gives a copy. */
   private readonly _rooms: Database<string, string>;
-  /** Written once; the room is written at each step. */
+  /** Records of fights. They are written only once, while the room is written at each step. */
   private readonly _records: Database<MatchFight, [room: string, round: number, match: number]>;
   /** The room of a mode that a player has to come back to. */
   private readonly _places: Database<string, [mode: RoomMode, ...PlayerKey]>;
@@ -52,7 +55,7 @@ export class RoomStore {
     return [...this._rooms.getKeys()];
   }
 
-  /** Null for one that is gone, and for one that can't be read: nobody who looks for a room may stumble over another. */
+  /** Null for a room that is gone or can't be read: an unreadable room mustn't disturb players who look for theirs. */
   read(id: string): Room | null {
     const text = this._rooms.get(id);
     try {
@@ -66,7 +69,7 @@ export class RoomStore {
     return this._rooms.doesExist(id);
   }
 
-  /** Part of a change, like all that follows. */
+  /** Call it within `store.change`, like all methods below that write. */
   write(room: Room): void {
     const text = JSON.stringify(room);
     if (text !== this._rooms.get(room.id)) this._rooms.put(room.id, text);
@@ -90,7 +93,7 @@ export class RoomStore {
     return this._places.get([mode, ...player]) ?? null;
   }
 
-  /** Who has to come back to the room. It needn't be read for that. */
+  /** The players who have to come back to the room. The room itself isn't read for this. */
   seatedIn(id: string): Seated[] {
     const places = [...this._places.getRange()].filter(({ value }) => value === id);
     return places.map(({ key: [mode, ...player] }) => ({ mode, player }));
@@ -108,7 +111,7 @@ export class RoomStore {
     return this._histories.get(player) ?? [];
   }
 
-  /** A room counts once, also when its end had to be booked anew. */
+  /** Adds a room that has ended for the player. It is listed only once, even if its end had to be booked again. */
   addToHistory(player: PlayerKey, record: Ended): void {
     const others = this.historyOf(player).filter(({ room }) => room !== record.room);
     this._histories.put(player, [record, ...others].slice(0, LONGEST_HISTORY));

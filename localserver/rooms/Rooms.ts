@@ -19,17 +19,17 @@ import { tellFight } from './told';
 const SILENCE = 15_000;
 /** Ticks come each second. After a longer break the server has slept, and the players' screens with it. */
 const BREAK = 10_000;
-/** A room that can't go on is tried again, and closed when it has stood still for so long. */
+/** In milliseconds. A room that can't go on is tried again after `REST`, and closed after `LONGEST_REST`. */
 const REST = 60_000;
 const LONGEST_REST = 3 * REST;
 
-/** How a room has gone on; it was null before it was opened. */
+/** A room before and after a change; `before` is null if the room was just opened. */
 export interface RoomMove {
   before: Room | null;
   after: Room;
 }
 
-/** A room couldn't go on, and was closed beneath those who still sat there. */
+/** A room that couldn't go on was closed; `players` still had seats there. */
 export interface RoomClosing {
   players: readonly Seated[];
 }
@@ -38,7 +38,7 @@ export type RoomChange = RoomMove | RoomClosing;
 
 interface Played {
   round: number;
-  /** Or why there is none. */
+  /** The computed round, or the error that has prevented it. */
   result: PlayedRound | Error;
 }
 
@@ -49,22 +49,28 @@ export class Rooms {
   private _changes: RoomChange[] = [];
   /** Read from the store once, not before each answer. */
   private readonly _due = new DueTimes();
-  /** Only in memory: a heartbeat is no change, and after a start everybody has just been heard of. */
+  /**
+   * When each player was last heard of. Only in memory: a heartbeat needn't be stored, and after a start all players
+   * count as just heard of.
+   */
   private readonly _heard = new Map<string, number>();
   /** The round of each room that the thread has been asked for. */
   private readonly _asked = new Map<string, number>();
   private readonly _played = new Map<string, Played>();
-  /** Since when a room stands still. After a start its time begins anew: a newer server may know how it goes on. */
+  /**
+   * Since when a room has stood still. It is only in memory: after a restart, a newer version may be able to go on with
+   * the room.
+   */
   private readonly _still = new Map<string, number>();
   private _last = 0;
-  /** Rounds have been computed. */
+  /** Called when a round has been computed. */
   onPlayed = (): void => {};
 
   constructor(private readonly _store: Store) {
     for (const id of _store.roomStore.ids()) this._due.set(id, 0);
   }
 
-  /** Is there anything to carry out? To ask is a sign that the server is awake. */
+  /** Whether there is anything to carry out. If nobody asks for longer than `BREAK`, the server has slept. */
   isDue(now: number): boolean {
     const isWaking = this._due.size > 0 && this._isWaking(now);
     if (isWaking || this._hasWork(now) || this._all.some((search) => search.isDue(now))) return true;
@@ -76,7 +82,10 @@ export class Rooms {
 
   private _isWaking = (now: number): boolean => now - this._last > BREAK || now < this._last;
 
-  /** Part of a change, and its first part: whoever reads an account or a room before it writes back an old one. */
+  /**
+   * Carries out all that is due. Must come first within `store.change`: an account or a room that was read before would
+   * be written back as it was.
+   */
   carryOut(now: number, tables: ServerTables): void {
     if (this._isWaking(now)) this._wake(now);
     this._last = now;
@@ -125,7 +134,8 @@ export class Rooms {
     const given = { ...before, seats: before.seats.map((seat) => ({ ...seat, isAway: isAway(seat) })) };
     const played = this._takePlayed(given);
     const { due, ranked, room, settled, wants } = advance(given, now, played);
-    // Everything that may fail comes before the first thing that can't be written twice.
+    // Whatever may fail runs before the first write that mustn't happen twice, so that a failed step can be tried
+    // again.
     const bookings = ranked.map((seat) => this._book(room, seat, now, tables));
     for (const [i, { record }] of (played?.fights ?? []).entries())
       if (record && settled) roomStore.keepFight(id, given.round, i, tellFight(settled, i, record));
@@ -142,11 +152,11 @@ export class Rooms {
       this._asked.set(id, room.round);
       void this._compute(id, room.round, wants);
     }
-    // In between somebody may fall silent.
+    // The room is looked at earlier, since one of its players may fall silent.
     this._due.set(id, wants || present(room).length === 0 ? due : Math.min(due, now + SILENCE / 3));
   }
 
-  /** What the thread has made of the room's round. */
+  /** Takes the result of the room's current round, if the thread has computed it. */
   private _takePlayed(room: Room): PlayedRound | null {
     const played = this._played.get(room.id);
     this._played.delete(room.id);
@@ -160,7 +170,10 @@ export class Rooms {
     this.onPlayed();
   }
 
-  /** Works out what the rank brings, and returns how that is written. One record that can't take it stops nobody else. */
+  /**
+   * Works out what the rank brings, and returns a function that writes it. An error in one player's record doesn't stop
+   * the others.
+   */
   private _book(room: Room, seat: Seat, now: number, tables: ServerTables): () => void {
     const { id, mode } = room;
     const { player } = seat.guest;
@@ -182,20 +195,23 @@ export class Rooms {
     return Math.min(at, now);
   }
 
-  /** After a start, a sleep or a moved clock nobody has fallen silent yet, and no phase ends before he could be back. */
+  /**
+   * Called after a start, a sleep or a moved clock: no player counts as silent yet, and no phase ends before players
+   * could be back.
+   */
   private _wake(now: number): void {
     for (const id of this._due.keys())
       try {
         this._rouse(id, now);
       } catch {
-        // Its next step says what is wrong with it.
+        // The room's next step reports what is wrong with it.
         this._due.set(id, now);
       }
   }
 
   private _rouse(id: string, now: number): void {
     const room = this._store.roomStore.read(id);
-    // Nothing happens to a finished one until it is forgotten.
+    // A finished room isn't due again until it is deleted.
     this._due.set(id, room?.phase === Phase.over ? room.until : now);
     if (!room || room.phase === Phase.over || (present(room).length === 0 && room.since <= now)) return;
     const { fightTime, prepareTime } = rules[room.mode];
@@ -206,7 +222,10 @@ export class Rooms {
     for (const { guest, isAway } of room.seats) if (guest.player && !isAway) this._heard.set(guest.player.join(), now);
   }
 
-  /** Part of a change. Without players, a room that was opened long ago is played out as fast as the thread can. */
+  /**
+   * Opens a room. Call it within `store.change`. A room without players that is opened in the past is played out as
+   * fast as the thread can.
+   */
   open(mode: RoomMode, guests: readonly Guest[], now: number): Room {
     const { builtRounds, lives, rounds } = rules[mode];
     const id = this._newId();
@@ -227,7 +246,7 @@ export class Rooms {
     return room;
   }
 
-  /** The socket knows matches by numbers of 32 bits. */
+  /** Returns an unused id. It fits into 32 bits, like the match numbers in messages of the socket. */
   private _newId(): string {
     for (;;) {
       const id = String(randomInt(1, 2 ** 31));
@@ -235,7 +254,10 @@ export class Rooms {
     }
   }
 
-  /** What has happened to rooms since the last time: take it in the change in which it did, tell it when that is done. */
+  /**
+   * What has happened to rooms since the last call. Take it within the same `store.change`, and announce it once that
+   * is done.
+   */
   takeChanges(): RoomChange[] {
     const changes = this._changes;
     this._changes = [];
@@ -253,30 +275,36 @@ export class Rooms {
     const name = player.join();
     const ids = roomModes.flatMap((mode) => this._store.roomStore.placeOf(player, mode) ?? []);
     if (ids.length === 0) return;
-    // Who comes back is waited for again, at once.
+    // A player who comes back is waited for again, at once.
     if (now - (this._heard.get(name) ?? now) > SILENCE) for (const id of ids) this._due.set(id, now);
     this._heard.set(name, now);
   }
 
-  /** Where a login leads him back to; null when nothing waits for him there. */
+  /** The room to which a login leads the player back; null if there is none. */
   roomOf(player: PlayerKey, mode: RoomMode): Room | null {
     const id = this._store.roomStore.placeOf(player, mode);
     return id ? this._store.roomStore.read(id) : null;
   }
 
-  /** Who has asked for a room once more while his was on its way to the disk must not get another one. */
+  /**
+   * Does the player still play in a room of this mode? Searches check it, since a player may have asked again while the
+   * first room was still being written.
+   */
   isPlaying(player: PlayerKey, mode: RoomMode): boolean {
     return !!this.roomOf(player, mode)?.seats.some((seat) => isOf(player, seat) && !seat.rank);
   }
 
-  /** Part of a change: notes what the player does. What comes of it is carried out before the next answer. */
+  /**
+   * Call it within `store.change` to note what a player does. What follows from it is carried out before the next
+   * answer.
+   */
   note(room: Room): void {
     this._changes.push({ before: this._store.roomStore.read(room.id), after: room });
     this._store.roomStore.write(room);
     this._due.set(room.id, 0);
   }
 
-  /** `id` is whatever the player has sent. */
+  /** The player's room and seat; null if there is no such room. `id` comes from the client and may be anything. */
   find(player: PlayerKey, id: string): { room: Room; seat: Seat } | null {
     const room = this._due.has(id) ? this._store.roomStore.read(id) : null;
     const seat = room?.seats.find((each) => isOf(player, each));

@@ -6,22 +6,22 @@ import type { Guest } from './Room';
 import type { Rooms } from './Rooms';
 import type { RoomMode } from './rules';
 
-/** Who hasn't asked for so long searches no more. */
+/** In milliseconds. A player who hasn't asked for this long is no longer searching. */
 const SILENCE = 10_000;
-/** For each rival that is needed, so many are looked at: nobody meets the same people in every room. */
+/** For each rival that a room needs, one of this many is chosen, so that players don't keep meeting the same. */
 const CHOICE = 3;
 
 /** How players of a mode find each other. */
 export interface Terms {
   mode: RoomMode;
-  /** Whose scores count, and whose people stand in. */
+  /** The ladder whose scores count, and whose rivals fill the room. */
   ladder: DividedMode;
   seats: number;
-  /** Who has searched for so long gets his room, whoever else is there. */
+  /** In milliseconds. A player who has searched for this long gets a room, however many others search. */
   patience: number;
-  /** Only who was heard of so recently is seated: others may have closed their pages. */
+  /** In milliseconds. Players who haven't been heard of for this long get no seat: they may have closed their pages. */
   attention: number;
-  /** Somebody of the ladder, as he sits down. */
+  /** Turns a rival of the ladder into a guest of the room. */
   invite(rival: Rival): Guest;
 }
 
@@ -31,7 +31,7 @@ interface Searcher {
   asked: number;
 }
 
-/** Players who search for a room. It lies in memory: their screens ask every few seconds. */
+/** Players who search for a room. They are kept only in memory, since their clients ask again every few seconds. */
 export class Search {
   private readonly _searchers = new Map<string, Searcher>();
 
@@ -46,13 +46,13 @@ export class Search {
     this._searchers.set(name, { guest, since, asked: now });
   }
 
-  /** Whoever is connected needn't ask again. */
+  /** Called for players who are connected to the socket: they count as searching without asking again. */
   heard(player: readonly string[], now: number): void {
     const searcher = this._searchers.get(player.join());
     if (searcher) searcher.asked = now;
   }
 
-  /** Since when he searches; null when he doesn't. */
+  /** Since when the player has been searching; null if the player isn't. */
   since(player: readonly string[]): number | null {
     return this._searchers.get(player.join())?.since ?? null;
   }
@@ -69,7 +69,7 @@ export class Search {
     return [...this._searchers.values()].filter(({ asked }) => now - asked <= this._terms.attention);
   }
 
-  /** The one who has waited longest, once there are enough for a room or he has waited long enough. */
+  /** The player who has waited longest, once there are enough for a room or that wait was long enough. */
   private _next(now: number): Searcher | undefined {
     const { patience, seats } = this._terms;
     const present = this._present(now);
@@ -77,13 +77,13 @@ export class Search {
     return first && (present.length >= seats || now - first.since >= patience) ? first : undefined;
   }
 
-  /** Part of a change. */
+  /** Call it within `store.change`. */
   carryOut(now: number): void {
     for (const [name, { asked }] of this._searchers) if (Math.abs(now - asked) > SILENCE) this._searchers.delete(name);
     for (let next = this._next(now); next; next = this._next(now)) this._open(next, now);
   }
 
-  /** With the others who search, the nearest first, and with rivals for the rest. */
+  /** Opens a room for the player and others who search, those with the nearest scores first. Rivals fill the rest. */
   private _open({ guest }: Searcher, now: number): void {
     const { mode, seats } = this._terms;
     for (const { guest: each } of [...this._searchers.values()])
@@ -100,7 +100,9 @@ export class Search {
     );
   }
 
-  /** Somebody who can't be seated must not keep the others from playing. */
+  /**
+   * Opens a room for these players. If that fails, each gets a room of their own, so that nobody holds up the others.
+   */
   private _seat(people: readonly Guest[], now: number): void {
     const { invite, ladder, mode, seats } = this._terms;
     const missing = seats - people.length;

@@ -10,18 +10,18 @@ import { roundOf, rules } from './rules';
 /** Skills at the end of a preparation take up to twelve seconds, and the row that counts comes after them. */
 export const LAST_SKILLS = 15_000;
 
-/** Plants and talents bring a plain player so much beside a round's income. */
+/** The most sunshine that an ordinary player gains from plants and talents in a round, besides its income. */
 const MOST_EARNED = 5;
 
 export interface Advanced {
   room: Room;
   /** The round that has to be computed before the room goes on. */
   wants: RoundOrder | null;
-  /** When it goes on by itself; never, while it waits for that round. */
+  /** When the room goes on by itself; infinite while it waits for that round. */
   due: number;
   /** Seats that have got their rank now: what it brings is booked in the same change. */
   ranked: Seat[];
-  /** As the fights that were played have left it, before anything else has happened. */
+  /** The room right after its fights were booked, before anything else has happened; null if none were. */
   settled: Room | null;
 }
 
@@ -34,7 +34,8 @@ export function advance(given: Room, now: number, played: PlayedRound | null = n
     markReady(room, now);
     const end = endOf(room, now);
     if (room.seats.every(({ rank }) => rank) && (room.phase !== Phase.fight || end <= now)) {
-      // However long ago that was by its own time, somebody may still want to see the result.
+      // However long ago the room should have ended, players may still want to see the result, so it is kept from now
+      // on.
       enter(room, Phase.over, now, rules[room.mode].keptFor);
     } else if (end > now) {
       break;
@@ -46,7 +47,7 @@ export function advance(given: Room, now: number, played: PlayedRound | null = n
       room.round++;
       beginRound(room, end);
     } else if (played) {
-      // Whoever is there has all of his time, however late the thread was.
+      // Players who are present get their full time, however late the thread was.
       const begin = present(room).length > 0 ? now : end;
       if (room.phase === Phase.opening) {
         for (const [i, seat] of room.seats.entries()) Object.assign(seat, boardOf(played.seats[i]!));
@@ -74,10 +75,10 @@ export function advance(given: Room, now: number, played: PlayedRound | null = n
 
 const boardOf = ({ bonuses, row }: SeatAfter): Board => ({ bonuses, row });
 
-/** Does it wait for the thread? */
+/** Whether the room waits for the thread that computes its rounds. */
 export const isComputed = ({ phase }: Room): boolean => phase === Phase.called || phase === Phase.opening;
 
-/** When a rival says that he is ready. */
+/** When a rival reports ready. */
 function readyAt({ mode, round, seed, since }: Room, place: number): number {
   const [from, to] = rules[mode].readyAfter ?? [0, 0];
   return since + from + Math.floor((to - from) * seededRandom(seed + 31 * round + place)());
@@ -91,7 +92,7 @@ const planning = ({ mode, phase, seats }: Room): number[] =>
 
 const nextReady = (room: Room): number => Math.min(...planning(room).map((place) => readyAt(room, place)));
 
-/** Once everybody is ready, the preparation has reached its end. Without anybody present it takes its time. */
+/** Notes which rivals are ready. Once everybody is, the preparation ends. Without players it lasts its full time. */
 function markReady(room: Room, now: number): void {
   const { phase, seats } = room;
   for (const place of planning(room)) if (readyAt(room, place) <= now) seats[place]!.step = Step.ready;
@@ -101,7 +102,7 @@ function markReady(room: Room, now: number): void {
 
 const leaving = ({ seats }: Room): Seat[] => seats.filter(({ leaves, rank }) => leaves && !rank);
 
-/** Who has to come by the end of the first preparation: until then he is waited for. */
+/** Players who have to come by the end of the first preparation, and are waited for until then. */
 export const expected = ({ mode, round, seats }: Room): Seat[] =>
   rules[mode].isAppointment && round === 1
     ? seats.filter(({ guest, hasCome, rank }) => guest.player && !hasCome && !rank)
@@ -111,11 +112,14 @@ export const expected = ({ mode, round, seats }: Room): Seat[] =>
 export const lastOf = (room: Room): number =>
   room.phase === Phase.prepare && present(room).length > 0 ? room.until + LAST_SKILLS : room.until;
 
-/** Nobody waits for rivals; but a room without anybody present takes its time, so that its players can come back. */
+/**
+ * When the phase ends. Nobody waits for rivals, but without any player present it lasts its full time, so that players
+ * can come back.
+ */
 function endOf(room: Room, now: number): number {
   const { phase, round, seats, since } = room;
   if (isComputed(room)) return since;
-  // The last fight has given everybody his rank, and is still watched.
+  // The last fight has given everybody a rank, and is still being watched.
   const isLast = seats.every(({ rank }) => rank);
   const people = isLast ? seats.filter(({ guest, isAway }) => guest.player && !isAway) : present(room);
   const isDone = (seat: Seat): boolean => (phase === Phase.fight ? seat.round > round : seat.step === Step.handedIn);
@@ -131,7 +135,7 @@ export function beginRound(room: Room, at: number): void {
   const { matches, mode, round, seats, seed } = room;
   const random = seededRandom(seed + round);
   const playing = seats.flatMap(({ rank }, i) => (rank ? [] : [i]));
-  // Two keep their sides.
+  // In a match of two, both keep their sides.
   const order = seats.length === 2 ? playing : shuffle(playing, random);
   room.earlier = matches.map(({ isImage, isRightFirst, left, right }) => ({ isImage, isRightFirst, left, right }));
   room.matches = [];
@@ -149,13 +153,13 @@ export function beginRound(room: Room, at: number): void {
       baseLoss: 0,
     });
   }
-  // Who has come back early may have bought already.
+  // A player who is in this round already may have bought, and keeps the step.
   for (const seat of seats) if (seat.round !== round) Object.assign(seat, { round, step: Step.prepares });
   const { introTime, prepareTime } = rules[mode];
   enter(room, Phase.prepare, at, round === 1 ? introTime + prepareTime : prepareTime);
 }
 
-/** The rounds that rivals have behind them when the room opens. */
+/** The order to build the rows with which rivals begin, by playing earlier preparations. */
 function buildingOf({ mode, seats, seed }: Room): RoundOrder {
   const { builtFrom, builtRounds, rounds } = rules[mode];
   return {
@@ -184,7 +188,7 @@ function orderOf(room: Room): RoundOrder {
     pairs: matches,
     seats: seats.map((seat, place) => {
       const { bonuses, guest, rank, row, step } = seat;
-      // A page can tell any number, and then leave the shopping to a rival.
+      // The sunshine is limited, since the client can report any number and then let a rival spend it.
       const sunshine = Math.min(seat.sunshine, sunNum + WinSun + MOST_EARNED);
       // A rival goes on for a player who hasn't handed in.
       const isDone = !!rank || (!!guest.player && (!standsIn || step === Step.handedIn));
@@ -199,8 +203,8 @@ function orderOf(room: Room): RoundOrder {
 }
 
 /**
- * All that the fights bring, in the change that takes them in. Screens hear of it as they have seen their fight; from
- * then on they buy with the sunshine of the next round, so that it may not be handed out again when that begins.
+ * Books all that the fights bring at once. Players are told once they have seen their fight, and from then on buy with
+ * the sunshine of the next round, so it mustn't be handed out again when that round begins.
  */
 function settle(room: Room, played: PlayedRound): void {
   const { matches, mode, round, seats } = room;
@@ -228,7 +232,7 @@ function settle(room: Room, played: PlayedRound): void {
 
 const isLevel = (a: Seat, b: Seat): boolean => Math.max(0, a.lives) === Math.max(0, b.lives);
 
-/** Of equals, rivals fall first. */
+/** For sorting: among seats that are otherwise equal, rivals get the worse ranks. */
 const isPlayers = ({ guest }: Seat): number => Number(!!guest.player);
 
 function settleFight({ mode, round, seats }: Room, match: Match, fought: PlayedRound['fights'][number]): void {
@@ -246,7 +250,10 @@ function settleFight({ mode, round, seats }: Room, match: Match, fought: PlayedR
   }
 }
 
-/** The worst ranks that are left, the first seat the worst; all others too when no player is among them any more. */
+/**
+ * Gives `ending` the worst ranks that are left, the first seat the worst. When only rivals or a single seat remain,
+ * these get their ranks, too.
+ */
 function giveRanks({ seats }: Room, ending: readonly Seat[]): void {
   if (ending.length === 0) return;
   const playing = (): Seat[] => seats.filter(({ rank }) => !rank);

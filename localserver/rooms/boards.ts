@@ -9,12 +9,12 @@ import type { Call } from '../requests/Call';
 import type { Board } from '../rivals/Plan';
 import { lineupOf } from './lineupOf';
 
-/** Where only his own plants count. */
+/** For modes in which only the player's own plants count. */
 export const noneLent = (): number => 0;
 
 /**
- * A row as the player reports it, without anything that nobody knows; null when he can't have it. `lent` tells the levels of
- * plants that he needn't own.
+ * A row as the player reports it, without unknown fields; null if the player can't have it. `lent` tells the levels of
+ * plants that the player needn't own.
  */
 export function readBoard(
   call: Call,
@@ -24,7 +24,7 @@ export function readBoard(
   lent: (id: number) => number,
 ): Board | null {
   const lineup = lineupOf(given);
-  // A unit that nobody knows isn't an empty place.
+  // An unknown unit mustn't be read as an empty place.
   if (!lineup || given.some((unit, place) => unit && !lineup[place])) return null;
   if (!isPossibleRow(call.account, lineup, round, lent)) return null;
   const row = lineup.map((unit): GivenServerUnit | null =>
@@ -33,6 +33,6 @@ export function readBoard(
   return { row: leanRow(row), bonuses: possibleBonuses(bonuses, round) };
 }
 
-/** As ladders show it. */
+/** The row in the form that ladders show. */
 export const shownRow = (row: GivenRow): ShownPlant[] =>
   row.flatMap((unit) => (unit ? [{ id: unit.id, plantSkin: unit.plantSkin ?? 0, level: unit.star ?? 1 }] : []));

@@ -4,7 +4,7 @@ import type { Store } from '../store';
 import type { Seated } from './RoomStore';
 import { rules } from './rules';
 
-/** Part of a change: nothing of the room counts for the player, and nothing leads him there any more. */
+/** Takes a player out of a room, and gives back what it has cost. Call it within `store.change`. */
 export function callOffFor(store: Store, id: string, seated: Seated, now: number, tables: ServerTables): void {
   const { mode, player } = seated;
   store.roomStore.unseat(player, { id, mode });
@@ -18,7 +18,10 @@ export function callOffFor(store: Store, id: string, seated: Seated, now: number
   }
 }
 
-/** Part of a change: ends a room for all who still sit there. Nothing of it is read, since that may be what fails. */
+/**
+ * Call it within `store.change`: ends a room for all players who still have a seat there. The room isn't read, since
+ * that may be what fails.
+ */
 export function closeRoom(store: Store, id: string, now: number, tables: ServerTables): Seated[] {
   const players = store.roomStore.seatedIn(id);
   for (const seated of players) callOffFor(store, id, seated, now, tables);

@@ -12,7 +12,7 @@ import type { Room, Seat } from './Room';
 
 const TOP_THREE = 3;
 
-/** Points, coins, pass and counters of a ranked room. */
+/** Books a ranked room that has ended for the player: points, coins, pass and counters. */
 export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Seat): void {
   const { account } = call;
   enter(call, ROOM, true);
@@ -27,7 +27,7 @@ export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Sea
     rank,
     shownRow(fought.row).map(({ id: unit }) => unit),
   );
-  // Rooms of an earlier version have none.
+  // Rooms stored by an earlier version have no feats.
   booked(account, 'roomFought', feats ?? noFeats);
   const { sectionId } = bandOf('rooms', standingOf(call, 'rooms').score);
   account.pvpHighestSectionId = Math.max(account.pvpHighestSectionId, sectionId);
@@ -36,7 +36,10 @@ export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Sea
   call.store.roomStore.addToHistory(call.player, record);
 }
 
-/** No points for a room that couldn't go on, and no price. Whoever had his rank keeps what it has brought. */
+/**
+ * A room that couldn't go on brings no points and costs nothing. A player whose rank was booked before keeps what it
+ * has brought.
+ */
 export function callOffRanked(call: Call, id: string): void {
   if (standingOf(call, 'rooms').last?.id !== id) sendLetter(call, calledOffMail(call.now, callOff(call, ROOM)));
 }

@@ -9,7 +9,7 @@ import { passOf } from '../standings/passes';
 import { standingOf } from '../standings/Standing';
 import type { Guest } from './Room';
 
-/** Plants that count for a rival who plays in the player's place. */
+/** A rival who plays in the player's place has cards of the average level of this many of the player's best plants. */
 const BEST = 15;
 
 function cardLevelOf({ userCardMap }: Visitor['account']): number {
@@ -20,7 +20,7 @@ function cardLevelOf({ userCardMap }: Visitor['account']): number {
   return Math.max(1, Math.round(levels.reduce((sum, level) => sum + level, 0) / BEST));
 }
 
-/** The player as he sits down. */
+/** The player as a guest of a room. */
 export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Guest {
   const { account, player } = visitor;
   const { avatar, headBox, id, name, score } = climberOf(visitor, standingOf(visitor, mode).score);
@@ -37,7 +37,7 @@ export function guestOf(visitor: Visitor, mode: DividedMode, talent: number): Gu
   };
 }
 
-/** Somebody of a ladder. */
+/** A rival of a ladder as a guest of a room. */
 export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Rival, talent = 0): Guest => ({
   id,
   name,
@@ -53,13 +53,13 @@ export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Riva
 /** The school whose plants everybody may use this season. */
 export const lentSchoolAt = (now: number): number => lentSchools[seasonAt(now).number % lentSchools.length]!;
 
-/** That of a player where he sits; of the season for whoever sits nowhere. */
+/** The school that is lent in the player's room; for a player without a room, the season's. */
 export const lentSchoolOf = (guest: Guest | undefined, now: number): number => guest?.school ?? lentSchoolAt(now);
 
 /** The row of `globalConfig` with the stars of lent plants. */
 const LENT_STARS = 96;
 
-/** The level at which everybody may use a plant where this school is lent; 0 for most. */
+/** Returns the level at which players may use a plant while `school` is lent, by plant id; 0 for other plants. */
 export function lentLevel({ tables }: Pick<Call, 'tables'>, school: number): (id: number) => number {
   const stars = tables.globalConfig.find(({ id }) => id === LENT_STARS)?.globalNum ?? 0;
   const lent = new Set(tables.cardConfig.filter(({ type }) => type === school).map(({ id }) => id));

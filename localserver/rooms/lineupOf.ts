@@ -4,8 +4,8 @@ import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import type { GivenRow } from '#src/network/messages/rooms';
 
 /**
- * A row as rooms hold it, for units; null where it can't go into a fight. That may be a stored one, too: an earlier version
- * may have taken in what is refused by now.
+ * Converts a row as rooms store it into one for a fight; null if it is invalid. Stored rows may be, too, since earlier
+ * versions accepted more.
  */
 export function lineupOf(row: GivenRow): Lineup | null {
   try {

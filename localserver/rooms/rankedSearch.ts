@@ -11,10 +11,12 @@ import type { Terms } from './Search';
 const allTalents = sheets.Talent_Talent.map(({ id }) => id);
 /** Before this division, nobody has a talent that isn't free. */
 const PASSES = 3;
-/** So many haven't cultivated as far as their score says: in each room there is somebody to beat. */
+/**
+ * The share of rivals whose cards are a level lower than usual for their score, so that each room has somebody to beat.
+ */
 const BEHIND = 0.4;
 
-/** Somebody of the ladder, with a talent. */
+/** A rival of the ladder as a guest of a room, with a random talent. */
 export function inviteRival(rival: Rival, random: RandomSource = services.random): Guest {
   const talents = bandOf('rooms', rival.score).sectionId < PASSES ? freeTalents : allTalents;
   const talent = randomList(talents, random);

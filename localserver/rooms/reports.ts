@@ -10,14 +10,14 @@ import { noneLent, readBoard } from './boards';
 import { isMeant, isOf, Phase, type Room, type Seat, Step } from './Room';
 import type { RoomMode } from './rules';
 
-/** More than any round brings. */
+/** More sunshine than any round brings. */
 const MOST_SUNSHINE = 1000;
 
-/** A player in his match of two. */
+/** A player in a match of two. */
 export interface Visit {
   room: Room;
   seat: Seat;
-  /** Of the two seats. */
+  /** The index of `seat`, 0 or 1. */
   place: number;
 }
 
@@ -28,7 +28,7 @@ export const visitTo = ({ player }: Call, room: Room | null): Visit | null => {
   return room && place >= 0 ? { room, place, seat: room.seats[place]! } : null;
 };
 
-/** The match that he has to play on, or whose end he hasn't seen. */
+/** The match that the player has to go on with, or whose end the player hasn't seen. */
 export const visitOf = (call: Call, mode: RoomMode): Visit | null =>
   visitTo(call, call.store.rooms.roomOf(call.player, mode));
 
@@ -38,7 +38,7 @@ export function parse(text: string): unknown {
   return value;
 }
 
-/** What a player does in his preparation, with the round that he means: of one that is over nothing counts any more. */
+/** Carries out what a player reports from the preparation of `round`. Reports from a round that is over are ignored. */
 export function reportTo(call: Call, visit: Visit | null, round: number, work: (visit: Visit) => void): null {
   if (visit?.room.phase !== Phase.prepare || !isMeant(visit.seat, round)) return null;
   work(visit);
@@ -46,12 +46,12 @@ export function reportTo(call: Call, visit: Visit | null, round: number, work: (
   return null;
 }
 
-/** The row as it stands. What was handed in stays, also when a page was loaded anew since then. */
+/** Notes the seat's current row. A row that was handed in stays, even if the player has reloaded the page since. */
 export function takeBoard(seat: Seat, board: Board): void {
   if (seat.step < Step.handedIn) Object.assign(seat, board, { step: Math.max(seat.step, Step.buys) });
 }
 
-/** One that the player can't have after so many rounds is passed over: the last good one counts. */
+/** Notes a reported row, unless the player can't have it after `rounds` rounds: then the last valid one counts. */
 export function reportRow(call: Call, { seat }: Visit, text: string, rounds: number): void {
   const row = parse(text) as GivenRow;
   if (!Array.isArray(row)) return;
@@ -59,13 +59,13 @@ export function reportRow(call: Call, { seat }: Visit, text: string, rounds: num
   if (board) takeBoard(seat, board);
 }
 
-/** What he has left. A thief has had his part of it. */
+/** Notes the sunshine that the player has left. What a thief has taken is already subtracted. */
 export function reportSunshine(seat: Seat, sunshine = -1): void {
   if (Number.isInteger(sunshine) && sunshine >= 0 && sunshine <= MOST_SUNSHINE)
     Object.assign(seat, { sunshine, stolen: 0 });
 }
 
-/** Who has seen the fight of this round goes on to the next one. */
+/** Called when a player has seen the fight of this round: the seat goes on to the next one. */
 export function leaveFight({ store }: Call, visit: Pick<Visit, 'room' | 'seat'> | null, seen?: number): void {
   if (visit?.room.phase !== Phase.fight || visit.seat.round > visit.room.round || !isMeant(visit.seat, seen)) return;
   Object.assign(visit.seat, { round: visit.room.round + 1, step: Step.prepares });

@@ -12,13 +12,13 @@ import { rankedTalents } from './talents';
 
 const WEEK = 7 * 24 * 60 * 60_000;
 
-/** What seats bring into a round beside their rows. */
+/** How the talents of seats work in a mode. */
 export interface SeatTalents {
-  /** As it stands before the preparation of a rival, or after that of a player. */
+  /** The seat's talent, as it stands before the preparation of a rival, or after that of a player. */
   of(room: Room, place: number): TalentRecord | null;
-  /** What a rival picks in this round. */
+  /** The talent that a rival picks in this round. */
   pick?(room: Room, place: number): TalentRecord | null;
-  /** What they bring after the fights. */
+  /** Applies what talents bring after the fights. */
   settle?(room: Room): void;
 }
 
@@ -27,39 +27,42 @@ export interface Rules {
   lives: number;
   rounds: readonly RoundRow[];
   prepareTime: number;
-  /** More of it for the first round: screens show first who meets. */
+  /** Added to the first preparation: clients first show who meets whom. */
   introTime: number;
-  /** Covers opening, dice and playback. */
+  /** How long players can watch a fight, with its opening and the dice. */
   fightTime: number;
   /** Rounds that a row has behind it when the room opens, and the sunshine with which they begin. */
   builtRounds: number;
   builtFrom: number;
   /** The room ends after this round at the latest. */
   mostRounds: number;
-  /** Who falls together with all others has lost as well. */
+  /** If all remaining seats fall together with equal lives, all of them have lost. */
   losesTogether: boolean;
-  /** Of those who fall with the same lives, below 0 for whoever has the worse rank; the lives before that fight by default. */
+  /**
+   * Orders seats that fall with the same lives: below 0 if `a` gets the worse rank. By default, the lives before that
+   * fight decide.
+   */
   compare?(a: Seat, b: Seat): number;
   /** What a defeat costs, by round and by the tiers of the units that the winner has left. */
   loss(round: number, survivors: readonly number[]): number;
-  /** Who hasn't come by the end of the first preparation has given up. Until then he is waited for. */
+  /** Players who haven't come by the end of the first preparation have given up. Until then they are waited for. */
   isAppointment?: boolean;
-  /** A fight that can't be computed goes by lot, not to whoever `compare` puts ahead. */
+  /** A fight that can't be computed is decided by lot, not by `compare`. */
   drawsLots?: boolean;
-  /** A rival plays on for whoever hasn't handed in. Else the row counts that he has saved last. */
+  /** A rival plays on for a player who hasn't handed in a row. Otherwise the row that the player saved last counts. */
   standsIn: boolean;
-  /** So long after the beginning of a preparation rivals say that they are ready; null where nobody does. */
+  /** How long after the beginning of a preparation rivals report ready; null if they never do. */
   readyAfter: readonly [from: number, to: number] | null;
-  /** Players come back until they have asked for their rank; else until they have seen their last fight. */
+  /** Players are led back to the room until they have asked for their rank; if false, until they saw the last fight. */
   tellsRank: boolean;
   talents: SeatTalents;
-  /** How long a finished room answers. */
+  /** How long a finished room is kept. */
   keptFor: number;
-  /** The room has ended; it is given as it was before. */
+  /** Called when a room has ended, with the room as it was just before. */
   closed?(store: Store, before: Room, now: number): void;
-  /** A player has got his rank. Part of the change that writes it, so that nothing is booked twice. */
+  /** Called when a player has got a rank, within the change that writes it, so that nothing is booked twice. */
   ended(call: Call, room: Room, seat: Seat): void;
-  /** The room couldn't go on, or his rank couldn't be booked: what the player has back. */
+  /** Called when the room couldn't go on, or the player's rank couldn't be booked: gives back what was paid. */
   calledOff?(call: Call, id: string): void;
 }
 
@@ -132,7 +135,7 @@ const finals: Rules = {
   ended() {},
 };
 
-/** One more mode is a row here. */
+/** A new mode with rooms gets its entry here. */
 export const rules = { ranked, arena, finals } satisfies Record<string, Rules>;
 export type RoomMode = keyof typeof rules;
 export const roomModes = Object.keys(rules) as RoomMode[];

@@ -12,10 +12,10 @@ const numbersOf = (talent: number, round: number) =>
     round,
   );
 
-/** Players set them to something; rivals and all others count for themselves. */
+/** Talents whose `count` is what the player has set. For rivals and for all other talents, it is what was counted. */
 const chosen: readonly number[] = [TalentType.juJiZhiWang, TalentType.zhiWuDaJiSi];
 
-/** As it goes into the round. */
+/** The seat's talent as it goes into the round. */
 function talentOf({ earlier, round, seats }: Room, place: number): TalentRecord | null {
   const { fallen, guest, talentChoice, talentSave } = seats[place]!;
   const opponent = seats[opponentOf(earlier, place)];
@@ -27,11 +27,11 @@ function talentOf({ earlier, round, seats }: Room, place: number): TalentRecord 
 
 export const rankedTalents: SeatTalents = { of: talentOf };
 
-/** Lives with which its owner begins beside the others'. */
+/** Lives that a talent adds at the beginning. */
 export const extraLives = (talent: number): number =>
   talent === TalentType.duoRouZhiWang ? (numbersOf(talent, 1).n[0] ?? 0) : 0;
 
-/** Lives for sunshine, once a round; false when he has too few. */
+/** Gives lives for sunshine, once a round; false if the seat has too few. */
 export function sacrifice(seat: Seat): boolean {
   const { round } = seat;
   const [price = 0] = numbersOf(TalentType.xiShengZhe, round).n;

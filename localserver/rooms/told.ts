@@ -4,10 +4,12 @@ import type { Guest, Room, Seat } from './Room';
 
 export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
 
-/** 0 while it goes on, then 1 or 2 for the seat that has won. */
+/** The result of a match: 0 while it goes on, then 1 or 2 for the seat that has won. */
 const resultOf = (left: Seat, right: Seat): number => (left.rank && right.rank ? (left.rank < right.rank ? 1 : 2) : 0);
 
-/** The record of a fight, with all that is told of both seats. Everybody goes by the name that others know him by. */
+/**
+ * The record of a fight, with all that is told of both seats. Players are named by the ids that others know them by.
+ */
 export function tellFight({ matches, seats }: Room, match: number, record: FightRecord): MatchFight {
   const { baseLoss, dice, left, loss, right, winner } = matches[match]!;
   const [one, other] = [seats[left]!, seats[right]!];
@@ -37,7 +39,7 @@ export function tellFight({ matches, seats }: Room, match: number, record: Fight
   };
 }
 
-/** For somebody who was in it: he finds himself under the name that he has for himself. */
+/** The record for a player who was in the fight, named there by the open id that their own client knows. */
 export const tellTo = (fight: MatchFight, userId: string, openId: string): MatchFight => ({
   ...fight,
   leftPlayer: fight.leftPlayer === userId ? openId : fight.leftPlayer,

@@ -5,10 +5,10 @@ import { bandOf } from '../standings/modes';
 import { opponentOf, Phase, pairOf, type Room, type Seat, Step } from './Room';
 import { rules } from './rules';
 
-/** The room as one of its players sees it. He is named as he names himself, everybody else by his id. */
+/** The room as one of its players sees it. This player is named by their own client's key, everybody else by id. */
 export class RoomView {
   private readonly _own: number;
-  /** Until he has seen his fight, all others stand as they did before it. */
+  /** Until the player has seen the fight, all seats are shown as they were before it. */
   private readonly _hasSeen: boolean;
 
   constructor(
@@ -37,7 +37,7 @@ export class RoomView {
     };
   }
 
-  /** Screens count from the beginning. A phase that was prolonged has begun later for them. */
+  /** The times of the current phase. Clients count them from its beginning, so a prolonged phase gets a later one. */
   times(): { startTime: number; waitTime: number; combatTime: number } {
     const { mode, phase, since, until } = this._room;
     const { fightTime: combatTime, prepareTime: waitTime } = rules[mode];
@@ -48,7 +48,7 @@ export class RoomView {
   private _stateOf(seat: Seat): SeatState {
     const { phase, round } = this._room;
     if (seat.rank && (phase !== Phase.fight || seat.round > round || this._hasSeen)) return SeatState.out;
-    // Who has handed in goes on to his fight, also when his page was loaded anew.
+    // A player who has handed in a row goes on to the fight, even if the page was reloaded.
     const isThrough = seat.step === Step.handedIn && seat === this._room.seats[this._own];
     if (phase === Phase.prepare) return isThrough ? SeatState.fighting : SeatState.preparing;
     // Rivals have seen their fights when the player has.
@@ -82,7 +82,7 @@ export class RoomView {
     };
   }
 
-  /** An image rolls in the fight of the one whom it meets, so the viewer's own pair comes first. */
+  /** The dice of an image belong to the fight of the seat that it meets, so the viewer's own pair comes first. */
   private _diceOf(place: number): number {
     const { matches } = this._room;
     const own = pairOf(matches, this._own);

@@ -5,7 +5,7 @@ import { packTables } from '#content/pack';
 
 type Encoding = 'br' | 'gzip' | '';
 
-/** Never the last bit: the first player waits for it. */
+/** Not the strongest compression: the first player has to wait for it. */
 const brotli = { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } };
 const encoders: Readonly<Record<Encoding, (data: Uint8Array) => Promise<Uint8Array>>> = {
   br: (data) => promisify(brotliCompress)(data, brotli),
@@ -14,8 +14,8 @@ const encoders: Readonly<Record<Encoding, (data: Uint8Array) => Promise<Uint8Arr
 };
 
 /**
- * The archives of the table sheets. The browser asks in the folder itself, other runtimes in one for their version;
- * here every version plays with the same tables.
+ * Serves the archives of the table sheets. Browsers ask for them in the folder itself, other runtimes in one for their
+ * version; here every version plays with the same tables.
  */
 export function addArchives(app: FastifyInstance): void {
   let archives: Record<string, Uint8Array> | undefined;

@@ -1,10 +1,10 @@
 import type { Shape } from '#src/network/messages/fields';
 import type { JsonObject } from './json';
 
-/** Letters of a text, entries of a list or a record: more than any page sends. */
+/** The most letters of a text, or entries of a list or a record, that are accepted: more than any client sends. */
 export const MOST_SENT = 10_000;
 
-/** Are all lists and texts within bounds, wherever they stand? */
+/** Whether all texts, lists and records in a value are within `MOST_SENT`, at any depth. */
 export function isBounded(value: unknown): boolean {
   if (typeof value === 'string') return value.length <= MOST_SENT;
   if (typeof value !== 'object' || value === null) return true;
@@ -12,7 +12,7 @@ export function isBounded(value: unknown): boolean {
   return names.length <= MOST_SENT && names.every((name) => isBounded(name) && isBounded(value[name as never]));
 }
 
-/** The same for a request. Receipts and tokens are as long as their platform makes them. */
+/** Like `isBounded`, for the body of a request. Receipts and tokens may be longer, since their platform makes them. */
 export const isBoundedBody = (body: JsonObject, shape: Shape = {}): boolean =>
   Object.entries(body).every(
     ([name, value]) => (Object.hasOwn(shape, name) && shape[name]!.isLong) || isBounded(value),

@@ -5,30 +5,32 @@ import { isPrivate } from '../testers';
 
 const LOOPBACK = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
-/** Any page of the web can send requests here; only the game's own and others of this machine are answered. */
+/**
+ * Whether a request comes from the game or another page of this machine: any page of the web can send requests here.
+ */
 export function isOurs({ origin, host, 'sec-fetch-site': site }: IncomingHttpHeaders): boolean {
   // Pictures and links come without an origin.
   if (site === 'cross-site') return false;
   return !origin || LOOPBACK.test(origin) || origin.replace(/^https?:\/\//, '') === host;
 }
 
-/** Of one connection. Browsers and proxies wait for each answer, or ask for some dozens of things at once. */
+/** The most unanswered requests of a connection. Browsers and proxies wait, or send some dozens of them at once. */
 const MOST_WAITING = 100;
 
-/** Characters of all large answers that their callers haven't taken yet. More is told to come later. */
+/** The most characters of large answers that wait for their callers. Beyond this, callers are told to come later. */
 const MOST_HELD = 200_000_000;
-/** No player's own answers are so long. */
+/** An answer with at least this many characters counts as large. Answers about a player's own record are shorter. */
 const LARGE = 300_000;
 
-/** What has been asked over a connection, and isn't answered yet. */
+/** The unanswered requests of one connection. */
 interface Line {
   waiting: number;
   last: Promise<void>;
 }
 
 /**
- * A connection has its answers one after the other, and so they are made: those that nobody takes would fill the memory.
- * Who asks on and on all the same is cut off.
+ * Answers the requests of a connection one after the other, as it takes the answers: those that nobody takes would fill
+ * the memory. A connection that goes on sending requests all the same is cut off.
  */
 export function answerInTurn(app: FastifyInstance): void {
   const lines = new WeakMap<Socket, Line>();
@@ -56,11 +58,11 @@ export function answerInTurn(app: FastifyInstance): void {
   });
 }
 
-/** Callers who ask from many connections and take nothing would fill the memory together. */
+/** Limits the memory for large answers: callers who ask over many connections and take nothing would fill it. */
 export function limitHeld(app: FastifyInstance): void {
   let held = 0;
   app.addHook('onSend', async ({ socket }, reply, answer) => {
-    // Who has gone meanwhile holds nothing, and the end of his answer has passed.
+    // A caller who has gone meanwhile holds nothing, and the answer's `close` event has passed.
     if (typeof answer !== 'string' || answer.length < LARGE || socket.destroyed) return answer;
     const { length } = answer;
     if (held + length > MOST_HELD) {
@@ -76,8 +78,9 @@ export function limitHeld(app: FastifyInstance): void {
 }
 
 /**
- * A foreign name that somebody lets lead to this machine would make his page look like ours. Who calls a server that isn't for
- * others by an address of the network, comes through a proxy, and would find the tester's tools.
+ * Refuses requests under host names that aren't the server's own. If somebody had a foreign name lead to this machine,
+ * pages under that name would look like ours. A request that reaches a private server under a network address comes
+ * through a proxy, and would find the testers' tools.
  */
 export function refuseForeignNames(app: FastifyInstance, ownNames: readonly string[], isForOthers: boolean): void {
   const known = new Set(['localhost', ...ownNames.map((name) => name.toLowerCase())]);

@@ -17,10 +17,10 @@ import { isBoundedBody } from './bounds';
 import { type JsonObject, LONGEST_BODY, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
-/** The client scrambles under the session key once it holds one, and then expects the same of the reply. */
+/** A request's body, unscrambled. A client with a session key scrambles with it, and expects the same of the reply. */
 interface Opened {
   body: JsonObject | null;
-  /** For the reply; empty for a plain one. */
+  /** The key with which to scramble the reply; empty for a plain one. */
   key: string;
 }
 
@@ -33,16 +33,16 @@ function open(body: JsonObject | null, key: string): Opened {
 
 interface Answer {
   text: string;
-  /** The one to scramble it under; empty for plain text. */
+  /** The key with which to scramble the text; empty for plain text. */
   key: string;
 }
 
-/** Answers with so many characters are worth looking whether somebody has had the same one. */
+/** From so many characters on, it is worth checking whether the path's last answer was the same. */
 const LARGE = 10_000;
 
 type AnyRequest = (call: Call, body: JsonObject) => object;
 
-/** Anybody may send any path; only what the game asks for is worth remembering. */
+/** Whether the game itself sends this request. Anybody may send any path; only the game's are worth remembering. */
 const isInCatalogue = (path: string): path is RequestPath => Object.hasOwn(catalogue, path);
 
 /** Answers the requests of the game itself. */
@@ -72,7 +72,7 @@ export class GameServer {
     }
   }
 
-  /** Resolves when everything that the reply tells is on the disk. */
+  /** Answers a request. Resolves when everything that the reply tells is on the disk. */
   private async _answer(path: string, query: JsonObject, sent: JsonObject | null): Promise<string> {
     const fields = { ...sent, ...query };
     const player = readPlayer(fields);
@@ -91,26 +91,29 @@ export class GameServer {
     return answer.under(key);
   }
 
-  /** A change, and what comes of it in the rooms. They tell it once it is on the disk. */
+  /**
+   * Runs `work` as a change, together with all that has fallen due. What happened to rooms is announced once the change
+   * is on the disk.
+   */
   private async _work<T>(work: () => T): Promise<T> {
     const { rooms } = this._store;
     const { changes, notices, result } = await this._store.change(() => {
-      // first of all: what they write to accounts must not be overwritten
+      // comes first: what rooms write to accounts must not be overwritten
       this._store.carryOut(this._now(), this._tables);
       return { result: work(), changes: rooms.takeChanges(), notices: this._store.takeNotices() };
     });
-    // whoever has asked hears his answer first
+    // the caller gets the answer first
     if (changes.length > 0) setImmediate(() => this.onRooms(changes));
     for (const notice of notices) setImmediate(() => this.onNotice(notice));
     return result;
   }
 
-  /** What has fallen due since the last time, whoever asks or doesn't. */
+  /** Carries out what has fallen due since the last time, even if nobody asks for anything. */
   async carryOut(): Promise<void> {
     if (this._store.isDue(this._now())) await this._work(() => {});
   }
 
-  /** For those who don't come by a request: what they do to a room takes effect at once. */
+  /** Runs the work of a socket message on the player's record. What the player does in a room takes effect at once. */
   visit<T>(player: PlayerKey, openId: string, work: (call: Call) => T): Promise<T> {
     return this._work(() => {
       const call = new Call(this._tables, this._store, this._now(), player, openId);
@@ -121,13 +124,16 @@ export class GameServer {
     });
   }
 
-  /** Whatever loads a picture or follows a link asks with a GET, so that changes nothing. Testers may type theirs. */
+  /**
+   * Whether a request may come as a GET. Any page can have a picture loaded or a link followed, which is a GET, so a
+   * GET may only read. Testers' requests are excepted: these may be typed as addresses.
+   */
   private _mayBeLink(path: string): boolean {
     const request = this._find(path);
     return isForTesters(path) || (!!request && onlyReads(request));
   }
 
-  /** Null when there is something to change. */
+  /** Answers a request that only reads; null if it doesn't, or if the player's record has to be stored. */
   private _read(path: string, newCall: () => Call, sent: JsonObject | null): Answer | null {
     const request = this._find(path);
     if (!request || !onlyReads(request)) return null;
@@ -141,7 +147,7 @@ export class GameServer {
     const { sender: player } = call;
     const { body, key } = open(sent, call.sessionKey);
     const request = this._find(path);
-    // Nothing comes of reading twice.
+    // Reading twice does no harm, so only changes are remembered by their id.
     const requestId = request && !onlyReads(request) ? readId(body?.requestId) : null;
     const first = player && requestId ? this._store.answers.get([...player, requestId]) : undefined;
     if (first) return { text: first.text, key };

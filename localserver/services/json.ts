@@ -6,7 +6,7 @@ import { isOurs } from './callers';
 
 const zip = promisify(gzip);
 
-/** The rows of a long run, and a player's own record, have a quarter of it. */
+/** The longest body that is accepted, in bytes. The longest that clients send are a quarter as long. */
 export const LONGEST_BODY = 1024 * 1024;
 /** From so many characters on a reply is compressed. */
 const LARGE_REPLY = 4096;
@@ -30,7 +30,7 @@ export function speakJson(app: FastifyInstance): void {
     const isLarge = typeof payload === 'string' && payload.length >= LARGE_REPLY;
     if (!isLarge || !headers['accept-encoding']?.includes('gzip')) return payload;
     reply.header('Content-Encoding', 'gzip');
-    // Large replies are scrambled: there is nothing to find in them but rare letters.
+    // Large replies are scrambled, which leaves nothing to compress in them but the frequency of letters.
     return zip(payload, { strategy: constants.Z_HUFFMAN_ONLY });
   });
   app.options('/*', (_request, reply) =>
@@ -51,16 +51,19 @@ export function speakJson(app: FastifyInstance): void {
 
 export type JsonObject = Record<string, unknown>;
 
-/** Half as many levels again as any request has. What is nested without an end can be read, but never written again. */
+/**
+ * The deepest nesting that is accepted: half as much again as any request has. Deeper values could be read, but not
+ * written again.
+ */
 const DEEPEST = 12;
 
-/** Nested too deep, or with something in it that `String` and `Number` fail on. */
+/** Whether a value is nested too deep, or has something in it that `String` and `Number` fail on. */
 const isOdd = (value: unknown, levels: number): boolean =>
   typeof value === 'object' &&
   value !== null &&
   (levels === 0 || Object.hasOwn(value, 'toString') || Object.values(value).some((held) => isOdd(held, levels - 1)));
 
-/** What a text from outside holds; undefined for whatever can't be read, or is odd. */
+/** Parses JSON text from outside. Undefined if it can't be read, or is odd (see `isOdd`). */
 export function parseText(text: unknown): unknown {
   if (typeof text !== 'string') return undefined;
   try {
@@ -71,7 +74,7 @@ export function parseText(text: unknown): unknown {
   }
 }
 
-/** Null for whatever isn't the text of an object. */
+/** Parses the JSON text of an object from outside; null for anything else. */
 export function parseObject(text: unknown): JsonObject | null {
   const value = parseText(text);
   return value && typeof value === 'object' && !Array.isArray(value) ? (value as JsonObject) : null;

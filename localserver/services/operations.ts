@@ -2,7 +2,7 @@ import type { FastifyInstance } from 'fastify';
 import { cardCollectionRewardConfig } from '#content/collection/collections';
 import type { OperationsMap } from '#src/network/messages/http';
 
-/** What this deployment sets; the client has a default for everything else. */
+/** The settings that this server gives to clients. Clients have a default for every other one. */
 const operations = (testers: readonly string[]): OperationsMap => ({
   gonggao:
     '亲爱的园丁：\\n精灵森林迎来了新的乱斗赛季！挑战赛、冲榜活动和奖杯指南都已开放。\\n每天来签到，还有好礼等着你。',

@@ -1,17 +1,17 @@
 import { createHash } from 'node:crypto';
 import type { PlayerKey } from '../store';
 
-/** The store's keys have an end; links that players share can be of any length. */
+/** Longer ids are hashed: the store's keys have a limited length, but an id comes from a link of any length. */
 const LONGEST_ID = 120;
 
-/** An id as it arrives: text, or a number where the client has one. Null when it can't be one. */
+/** Reads an id that a client has sent: text, or a number where the client has one. Null if the value can't be an id. */
 export function readId(value: unknown): string | null {
   if (typeof value === 'number') return String(value);
   if (typeof value !== 'string' || !value) return null;
   return value.length <= LONGEST_ID ? value : createHash('sha256').update(value).digest('hex');
 }
 
-/** Who asks; null when the fields don't tell. */
+/** Reads from the fields of a request which player has sent it; null if they don't say. */
 export function readPlayer(fields: Readonly<Record<string, unknown>>): PlayerKey | null {
   const gameId = readId(fields.gameId);
   const openId = readId(fields.openId);
@@ -19,8 +19,8 @@ export function readPlayer(fields: Readonly<Record<string, unknown>>): PlayerKey
 }
 
 /**
- * A number of the player's own, by which luck is drawn. Who guesses his open id, which opens his account, can check it by
- * this; so others know by it only who was there before `Store.userIdOf` gave random ones.
+ * An id of the player from which luck is drawn. Somebody who guesses the open id, which opens the account, could check
+ * the guess by it: so others only see it for players from before `Store.userIdOf` gave random ids.
  */
 export const luckIdOf = (player: PlayerKey): string =>
   createHash('sha256').update(String(player)).digest('hex').slice(0, 16);

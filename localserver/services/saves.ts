@@ -6,7 +6,7 @@ import { type JsonObject, parseObject } from './json';
 import { readId, readPlayer } from './player';
 
 const BASE = '/minibigdataserver';
-/** Without `data`, which would make a new player of the one who asks. */
+/** The reply to an invalid request. It has no `data`, which the client would take for the record of a new player. */
 const REFUSED = JSON.stringify({ code: 1001, msg: '传入参数不符合规范' });
 
 function readKey(fields: JsonObject): [...PlayerKey, dataKey: string] | null {
@@ -15,7 +15,7 @@ function readKey(fields: JsonObject): [...PlayerKey, dataKey: string] | null {
   return player && dataKey ? [...player, dataKey] : null;
 }
 
-/** The players' own records. */
+/** Stores the records that clients keep by themselves, and sends them back. */
 export function addSaves(app: FastifyInstance, store: Store, now: () => number): void {
   const { saves } = store;
   app.get<{ Querystring: JsonObject }>(BASE + savePaths.version, async ({ query }) => {
@@ -38,7 +38,7 @@ export function addSaves(app: FastifyInstance, store: Store, now: () => number):
     const version = Number(upload.version);
     const [gameId, openId, serverId, name] = key ?? [];
     const hasAccount = key && store.accounts.doesExist([gameId!, openId!, serverId!]);
-    // The game saves under one name.
+    // The client saves under no other names than these.
     const isOurs = name === gameId || name === deployment.platform.gamepath;
     if (!hasAccount || !isOurs || typeof data !== 'string' || !data || !Number.isSafeInteger(version) || version < 1)
       return REFUSED;

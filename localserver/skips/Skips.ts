@@ -3,19 +3,19 @@ import type { Fights } from '../fights/Fights';
 import type { SkipOrder } from '../fights/fightOut';
 import type { PlayerKey } from '../store';
 
-/** Each takes half a megabyte, and its player fetches it within seconds. */
+/** How many fights are kept in memory. Each takes half a megabyte, and its player fetches it within seconds. */
 const MOST_FIGHTS = 50;
 
 interface Skip {
-  /** That of the last fight; 0 as long as the run is being fought out. */
+  /** The floor of the last fight; 0 as long as the run is being fought out. */
   floor: number;
   fight: SkippedFight | null;
 }
 
-/** Endless runs that are being fought out, or have been. */
+/** Endless runs that the server fights out in place of players, and the results. */
 export class Skips {
   private readonly _skips = new Map<string, Skip>();
-  /** Those with a fight, the oldest first. */
+  /** Skips whose last fight is known, the oldest first. */
   private readonly _fought: Skip[] = [];
 
   constructor(private readonly _fights: Fights) {}
@@ -24,7 +24,7 @@ export class Skips {
     const name = player.join();
     const known = this._skips.get(name);
     const isAhead = (floor: number): boolean => order.opponents.some(({ roundsIndex }) => roundsIndex === floor);
-    // A run keeps its row: it would be the same once more.
+    // The row of an endless run stays the same, and so would the result.
     if (known?.floor === 0 || (known?.fight && isAhead(known.floor))) return;
     const skip: Skip = { floor: 0, fight: null };
     this._skips.set(name, skip);
@@ -41,7 +41,7 @@ export class Skips {
     if (this._fought.length > MOST_FIGHTS) this._fought.shift()!.fight = null;
   }
 
-  /** The player fights on by himself, or his run is over. */
+  /** Called when a new endless run begins: the result of the last one no longer counts. */
   forget(player: PlayerKey): void {
     this._skips.delete(player.join());
   }

@@ -3,7 +3,7 @@ import { ExternalMessage } from '#src/network/proto/messages';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import type { PlayerKey } from '../store';
 
-/** What the server uses of a connection. */
+/** The part of a socket connection that the server uses. */
 export interface Connection {
   on(event: 'message', listener: (data: Uint8Array) => void): void;
   on(event: 'close', listener: () => void): void;
@@ -11,7 +11,7 @@ export interface Connection {
   /** Bytes that the other side hasn't taken yet. */
   readonly bufferedAmount: number;
   close(): void;
-  /** Without a farewell, which would wait behind all that was sent. */
+  /** Closes at once. The closing handshake of `close` would wait behind all that was sent. */
   terminate(): void;
 }
 
@@ -27,7 +27,7 @@ export class Session {
 
   constructor(private readonly _connection: Connection) {}
 
-  /** Without a message, the answer to a heartbeat. */
+  /** Sends a message. Without arguments, it is the answer to a heartbeat. */
   send(id = 0, data?: Uint8Array): void {
     this._write({ cmdCode: id >> 16, cmdMerge: id, data });
   }
@@ -36,7 +36,7 @@ export class Session {
     this._write({ cmdCode: id >> 16, cmdMerge: id, responseStatus });
   }
 
-  /** The player has logged in elsewhere. */
+  /** Called when the player has logged in elsewhere: ends this session. */
   forceOff(): void {
     this.player = null;
     this.refuse(0, ProtoErrorCode.强制玩家下线);

@@ -22,18 +22,18 @@ export interface SocketOptions {
   /** The game itself; without it there is only chat. */
   game?: Pick<GameServer, 'visit'>;
   hall?: Hall;
-  /** Whoever is connected is there. */
+  /** Called with each message of a player who has logged in: a sign of life. */
   heard?(player: PlayerKey): void;
-  /** A connection is lost. */
+  /** Called when a player's connection is lost, or another one of the same player takes its place. */
   left?(player: PlayerKey): void;
 }
 
-/** Messages of one connection that wait for their answers: far more than the game ever sends at once. */
+/** The most unanswered messages of one connection: far more than the game ever sends at once. */
 const MOST_WAITING = 100;
-/** Milliseconds. The game logs in as soon as its socket is open, and opens another one when it is lost. */
+/** How long a connection may stay without a login, in milliseconds. The game logs in as soon as its socket is open. */
 const TIME_TO_LOG_IN = 60_000;
 
-/** Everybody who is connected, and the answers to what they send. */
+/** Holds the connections of all players, and answers their messages. */
 export class SocketServer {
   readonly now: () => number;
   readonly patience = new Patience();
@@ -64,7 +64,7 @@ export class SocketServer {
     });
   }
 
-  /** It is lost, or another one takes its place. */
+  /** Called when a connection is lost, or another one of the same player takes its place. */
   leave({ player }: Session): void {
     if (player) this._options.left?.(player);
   }
@@ -83,12 +83,12 @@ export class SocketServer {
     return [...this._sessions].find((session) => String(session.player) === name);
   }
 
-  /** By the name that others know him by. */
+  /** Finds a player's session by the id that other players know the player by. */
   findUser(userId: string): Session | undefined {
     return [...this._sessions].find((session) => session.player && session.userId === userId);
   }
 
-  /** To everybody who has logged in. */
+  /** Sends a message to everybody who has logged in. */
   sendToAll(id: ProtoEventType, data: Uint8Array): void {
     for (const session of this.players) session.send(id, data);
   }
@@ -97,13 +97,13 @@ export class SocketServer {
     this.sendToAll(ProtoEventType.ProtoChatNoticeS2C, Notice.encode(notice).finish());
   }
 
-  /** Works on the player's record, and on whatever else the game keeps. */
+  /** Runs work on the player's record, and on whatever else the game server stores. */
   visit<T>({ openId, player }: Session, work: (call: Call) => T): Promise<T> {
     if (!this._options.game) throw new SocketRefusal(ProtoErrorCode.绑定的游戏逻辑服不存在);
     return this._options.game.visit(player!, openId, work);
   }
 
-  /** The tournament's. */
+  /** The hall of the tournament. Throws a refusal if the server has none. */
   get hall(): Hall {
     if (!this._options.hall) throw new SocketRefusal(ProtoErrorCode.绑定的游戏逻辑服不存在);
     return this._options.hall;
@@ -114,7 +114,10 @@ export class SocketServer {
     return [...this._sessions].filter(({ player }) => player);
   }
 
-  /** With a `speaker`, only those whom it concerns what he has done: all others hear of it within a second. */
+  /**
+   * Tells players what has changed in the tournament. With a `speaker`, only those whom the speaker's message concerns:
+   * all others are told within a second.
+   */
   tellHall(speaker?: Session): void {
     const { hall } = this._options;
     hall?.tell(speaker ? hall.around(speaker, this.players) : this.players);
@@ -149,5 +152,5 @@ export class SocketServer {
   }
 }
 
-/** Command and route. */
+/** Names a message for the log, by its command and route. */
 const nameOf = (id: number): string => `${id >> 16}/${id & 0xffff}`;

@@ -5,10 +5,13 @@ import type { PlayerKey } from '../store';
 import type { Telling } from './answering';
 import type { SocketServer } from './SocketServer';
 
-/** What a change means to the players of the room. */
+/** Returns the messages that tell the players of a room what has changed, each with its player. */
 export type Announcer = (change: RoomMove) => Iterable<readonly [PlayerKey, Telling]>;
 
-/** One more mode that speaks by itself is a line here, and one below for a room that is closed beneath its players. */
+/**
+ * A new mode whose rooms send messages by themselves gets a line here, and one below for rooms that are closed before
+ * their end.
+ */
 const announcers: Partial<Record<RoomMode, Announcer>> = { arena: announceMatch };
 const closings: Partial<Record<RoomMode, () => Telling[]>> = { arena: matchClosed };
 
@@ -19,13 +22,13 @@ const newsOf = (change: RoomChange): Iterable<readonly [PlayerKey, Telling]> =>
       )
     : (announcers[change.after.mode]?.(change) ?? []);
 
-/** Tells rooms on to whoever is connected. */
+/** Tells connected players what has changed in their rooms. */
 export function announce(server: Pick<SocketServer, 'find'>, changes: readonly RoomChange[]): void {
   for (const change of changes)
     try {
       for (const [player, { data, event }] of newsOf(change)) server.find(player)?.send(event, data);
     } catch (error) {
-      // Nobody answers for this any more: it would end the server.
+      // Nothing else would catch this error, and it would end the server.
       console.error('a room could not be told:', error);
     }
 }

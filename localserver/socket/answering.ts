@@ -20,7 +20,7 @@ export const tell = <M>(
   fields: Fields<M>,
 ): Telling => ({ event, data: message.encode(fields).finish() });
 
-/** Work on the player's record and on the rooms, in a change of its own; its answers go out when that is on the disk. */
+/** Makes a command of `work`, which may change records and rooms. Its answers are sent once that is on the disk. */
 export const answering =
   <M>(message: Message<M>, work: (call: Call, fields: M) => readonly Telling[] | Telling | null): Command =>
   async (server, session, data) => {

@@ -10,7 +10,8 @@ const PLACE = '/websocket';
 /** Answers the game's socket. Call it before the server listens. */
 export async function attachSocket(app: FastifyInstance, options: SocketOptions): Promise<SocketServer> {
   const server = new SocketServer(options);
-  // Whoever wants a socket for a file and goes away would never be missed: both would stay open.
+  // A caller who asks for a socket under a file's address is cut off: otherwise file and connection would stay open
+  // after the caller has gone.
   app.server.prependListener('upgrade', ({ url }, caller) => {
     if (url?.split('?')[0] !== PLACE) caller.destroy();
   });

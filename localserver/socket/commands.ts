@@ -32,7 +32,7 @@ export const commands = new Map<number, Command>([
   ...tournamentCommands,
 ]);
 
-/** As the game server's requests name the player. */
+/** The player's key, the same as in the game server's requests. */
 const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>
   readPlayer({ gameId, openId, serverId: serverId || null });
 
@@ -57,7 +57,10 @@ const PRIVATE = 1;
 const HALL = 2;
 const MATCH = 3;
 
-/** Who hears it, and over which match; the sender doesn't choose. Null when he has no place to speak. */
+/**
+ * The players who get a chat message, and the match that it is about, which the sender can't choose. Null if the sender
+ * may not speak there.
+ */
 function listeners(server: SocketServer, session: Session, { chatType, player }: ReqMsg): Audience | null {
   if (chatType === PRIVATE) return { match: 0, sessions: [server.findUser(player?.openId ?? '') ?? []].flat() };
   if (chatType === HALL) return server.hall.chatRoom(session, server.players);
@@ -79,13 +82,13 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
     chatType,
     content,
     otherId: audience.match,
-    // An emoji is shown to one player, over his fight.
+    // Emojis are only shown to one player, over the fight.
     msgType: chatType === PRIVATE ? message.msgType : TEXT,
   }).finish();
   for (const listener of audience.sessions) listener.send(ProtoEventType.ProtoChatResMsgS2C, told);
 }
 
-/** Here every text is allowed. */
+/** Tells the client that its texts are allowed: this server allows all. */
 function checkTexts(_server: SocketServer, session: Session, data: Uint8Array): void {
   const { texts } = read(ResCheckText, data);
   session.send(ProtoEventType.ProtoChatReqCheckTextS2C, ReqCheckText.encode({ texts }).finish());

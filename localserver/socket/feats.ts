@@ -8,7 +8,7 @@ import type { ServerTables } from '#src/tables/server/index';
 import { chanceOf } from '../chance';
 import { near } from '../ladders/index';
 
-/** A feat that everybody hears of; the row's gaps are filled in their order. */
+/** The notice of a feat, for all players. `params` fill the gaps of its text in their order. */
 export const featOf = (feat: keyof typeof notices, ...params: string[]): Fields<Notice> => ({
   type: ENoticeType.Marquee,
   msgId: notices[feat].id,
@@ -16,10 +16,10 @@ export const featOf = (feat: keyof typeof notices, ...params: string[]): Fields<
 });
 
 const OFTEN = 10 * 60_000;
-/** Trophies of those who are known. */
+/** The notices are about rivals with up to this many trophies. */
 const KNOWN = 3000;
 
-/** Rivals are lucky at the tree, too. */
+/** Makes a notice every ten minutes about a rival who has drawn a super-rare plant. */
 export class LuckyRivals {
   private _last = 0;
 

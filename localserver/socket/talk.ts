@@ -1,8 +1,8 @@
-/** What nobody sees. */
+/** Characters that are invisible. */
 const invisible = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu;
 const LONGEST = 50;
 
-/** A text as others may get it, on one line; null when it can't be said. */
+/** Returns a chat text on one line, without invisible characters; null if it is empty or too long. */
 export function sayable(text: string): string | null {
   const seen = text.replace(/\s+/g, ' ').replace(invisible, '').trim();
   return seen && [...seen].length <= LONGEST ? seen : null;
@@ -11,7 +11,7 @@ export function sayable(text: string): string | null {
 const AT_ONCE = 2;
 const SPAN = 5000;
 
-/** Lets everybody say so much, and no more. It runs in real time, whatever the server's clock does. */
+/** Allows each sender `AT_ONCE` messages within `SPAN` milliseconds of real time, not of the server's clock. */
 export class Patience {
   private readonly _said = new Map<string, number[]>();
 

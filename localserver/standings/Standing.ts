@@ -15,26 +15,26 @@ export interface Outcome {
   /** Points won, or lost below 0. */
   points: number;
   rewards: readonly ServerReward[];
-  /** As it was before, for the video that undoes a defeat. */
+  /** The standing before the match, for the video that undoes a defeat. */
   before: Pick<Standing, 'results' | 'score' | 'series'>;
   /** The match's video was watched. */
   hadVideo: boolean;
 }
 
-/** What a player has reached in a mode with divisions. It lies in his record. */
+/** What a player has reached in a mode with divisions. It is stored in the player's record. */
 export interface Standing {
-  /** Of the calendar. */
+  /** Number of the season, as `seasonAt` counts them. */
   season: number;
   score: number;
   /** The best one of the season. */
   best: number;
   series: SeriesState;
-  /** Of the running series: 1 for a victory, else 0. */
+  /** Results in the current series: 1 for a victory, else 0. */
   results: number[];
   /** Matches of the season. */
   played: number;
   today: Today;
-  /** Claimed steps on the road of scores: the plant where one was chosen, else 0. */
+  /** Claimed steps on the road of scores, each with the plant that was chosen there; 0 for none. */
   steps: Record<string, number>;
   /** Null before the first match. */
   last: Outcome | null;
@@ -63,7 +63,10 @@ export const newStanding = (season: number, score = 0): Standing => ({
   last: null,
 });
 
-/** Whoever was still in a match learns how it has ended, but a defeat of the old season stays one. */
+/**
+ * A new season's standing. The last match is kept, so that a player who was still in it learns its result, but a defeat
+ * can no longer be undone.
+ */
 export const nextStanding = (season: number, score: number, { last }: Standing): Standing => ({
   ...newStanding(season, score),
   last: last && { ...last, hadVideo: last.hadVideo || !last.isWon },

@@ -4,7 +4,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import type { Account } from '../accounts/Account';
 import { passOf } from './passes';
 
-/** What a run has earned, with no more experience for the book than the day allows. */
+/** Returns a run's rewards, with no more experience for the pass book of adventures than the day's limit allows. */
 export function limitExperience(account: Account, rewards: readonly ServerReward[]): ServerReward[] {
   const left = BOOK_DAY - passOf(account, 'adventure').today;
   return rewards
@@ -12,7 +12,7 @@ export function limitExperience(account: Account, rewards: readonly ServerReward
     .filter(({ rewardNum }) => rewardNum > 0);
 }
 
-/** Beside the grant, which raises the book. */
+/** Counts experience toward the day's limit. The book itself is raised when the rewards are granted. */
 export function countExperience(account: Account, rewards: readonly ServerReward[]): void {
   for (const reward of rewards) if (isPassExperience(reward)) passOf(account, 'adventure').today += reward.rewardNum;
 }

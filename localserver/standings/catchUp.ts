@@ -8,13 +8,13 @@ import { bandOf, type DividedMode, divided, divisionAt } from './modes';
 import { newPass, type PassName, passes, spanOf } from './passes';
 import { newDay, newStanding, nextStanding } from './Standing';
 
-/** Who begins anew does so a division lower. */
+/** The score with which a player begins the next season: the lowest one of the division below. */
 function fallBack(mode: DividedMode, score: number): number {
   const { lowest } = divisionAt(mode, score);
   return divisionAt(mode, Math.max(0, lowest - 1)).lowest;
 }
 
-/** With what the season has left the player, if he has played in it. */
+/** Notes the scores with which the player has ended the season, if they have played in it. */
 function remember({ secrets }: Account): void {
   const { arena, standings } = secrets;
   const { arena: solo, rooms } = standings;
@@ -27,7 +27,7 @@ function remember({ secrets }: Account): void {
   };
 }
 
-/** A new season has new scores and passes. Its rewards come with the ladders. */
+/** Begins the scores and the passes of a new season. The rewards for final places are given with the ladders. */
 export function catchUpStandings(visitor: Visitor): void {
   const { account, now } = visitor;
   sendLeftovers(visitor);

@@ -4,7 +4,7 @@ import { recordsOf } from '../ladders/records';
 import type { DividedMode } from './modes';
 import { rewardsOfPlace } from './seasonRewards';
 
-/** Its final places, with what they have brought. */
+/** Returns the final places of the last season, with their rewards. */
 export function lastSeason(visitor: Visitor, mode: DividedMode) {
   const { own, rows } = recordsOf(readLast(visitor, mode));
   const rewarded = (record: RankRecord) => {

@@ -13,7 +13,10 @@ import { leftOnRoad } from './steps';
 const seasonPasses: readonly PassName[] = ['adventure', 'rooms', 'arena'];
 const modes = Object.keys(divided) as DividedMode[];
 
-/** What the player has earned in passes and on roads that end now, and not taken. What he still pays for comes later. */
+/**
+ * Sends what the player has earned in passes and on roads that end now, and not taken. Orders that are paid later bring
+ * their rewards then.
+ */
 export function sendLeftovers(visitor: Visitor): void {
   const { account, now } = visitor;
   const { arenaShop, passes, seasonEnd, standings, weekEnd } = account.secrets;

@@ -15,12 +15,12 @@ import { earnLevels } from './passes';
 import type { Outcome, Standing } from './Standing';
 import { standingOf } from './Standing';
 
-/** What a series brings or costs. */
+/** Points that a series brings or costs. */
 const SERIES = 200;
-/** Victories, or defeats, that decide it. */
+/** Number of victories, or defeats, that decides a series. */
 const DECIDING = 2;
 const LAST_DIVISION = 5;
-/** From here on no defeat is undone. */
+/** From this division on, defeats can't be undone. */
 const UNPROTECTED = 4;
 
 const { none, promotion, relegation } = SeriesState;
@@ -30,15 +30,15 @@ export interface Finished {
   /** From 1. */
   rank: number;
   row: readonly ShownPlant[];
-  /** It brings him nothing. */
+  /** The match then brings no coins and no pass levels. */
   hasGivenUp?: boolean;
 }
 
-/** Moves score and series; a match of a series counts only for that. */
+/** Updates score and series after a match. A match within a series counts only for the series. */
 function score(mode: DividedMode, standing: Standing, points: number, isWon: boolean): void {
   const { highest, lowest, sectionId } = divisionAt(mode, standing.score);
   if (standing.series === none) {
-    // Beginners lose nothing.
+    // Players in the first division lose no points.
     const next = standing.score + (sectionId === 1 ? Math.max(0, points) : points);
     standing.score = Math.min(highest, Math.max(lowest, next));
     if (next > highest && sectionId < LAST_DIVISION) standing.series = promotion;
@@ -62,7 +62,7 @@ function earnCoins(mode: DividedMode, standing: Standing, coins: number): Server
   return earned > 0 ? [item(EAwardType.pvpGold, earned)] : [];
 }
 
-/** Part of the change in which the match ends for the player: nothing is booked twice. */
+/** Books a match. Call it within the change in which it ends for the player, so that nothing is booked twice. */
 export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, id, rank, row }: Finished): Outcome {
   const { account } = call;
   const { lastWon, pass, passPoints, results }: Divided = divided[mode];
@@ -94,14 +94,17 @@ export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, i
 const videoLimit = ({ tables }: Call, row: number | null): number =>
   tables.globalConfig.find(({ id }) => id === row)?.globalNum ?? 0;
 
-/** Videos after defeats, of today. Where the last one can't be undone any more, none is left. */
+/**
+ * Today's videos after defeats. If the last defeat can't be undone any more, this is the limit, so that the client
+ * offers none.
+ */
 export function lostVideos(call: Call, mode: DividedMode): number {
   const { last, today } = standingOf(call, mode);
   const { videoLimits }: Divided = divided[mode];
   return last && !last.isWon && last.hadVideo ? videoLimit(call, videoLimits.lost) : today.lostVideos;
 }
 
-/** The video after a match: more for a victory, and a defeat is undone. */
+/** Called for the video after a match: it brings more rewards after a victory, and undoes a defeat. */
 export function useVideo(call: Call, mode: DividedMode, id: string): readonly ServerReward[] {
   const { account, tables } = call;
   const standing = standingOf(call, mode);
@@ -130,7 +133,7 @@ export function useVideo(call: Call, mode: DividedMode, id: string): readonly Se
   return rewards;
 }
 
-/** A place of the list, as likely as it says in hundredths. */
+/** A random index of the list. Each is as likely as its entry says in percent. */
 function draw(chances: readonly number[]): number {
   let left = randomInt(100);
   return chances.findIndex((chance) => (left -= chance) < 0);

@@ -17,14 +17,14 @@ import type { PassName } from './passes';
 /** What modes with divisions differ in. */
 export interface Divided {
   divisions: readonly DivisionBand[];
-  /** By rank. */
+  /** Points and coins for each rank in a match, the best rank first. */
   results: readonly { points: number; coins: number }[];
   /** The worst rank that counts as a victory. */
   lastWon: number;
   /** Steps on its road of scores. */
   steps: readonly ScoreBandRow[];
   pass: PassName;
-  /** Levels of it that the first victories of a day bring, how many those are, and what any match brings. */
+  /** Levels of the pass: `victory` for each of a day's first `victories`, `room` for any other match. */
   passPoints: { victory: number; victories: number; room: number };
   /** What the video after a victory brings, and the chances for a plant with the day's first one and later ones. */
   bonus: GoodsReward;
@@ -32,13 +32,13 @@ export interface Divided {
   plant: readonly number[];
   /** Rows of `globalConfig`: videos a day after victories and after defeats; null where no defeat is undone. */
   videoLimits: { won: number; lost: number | null };
-  /** What the final places of a season bring, the ten best beside that, and how the mail is called. */
+  /** The rewards for a season's final places, further ones for the ten best, and the title of the mail. */
   rewards: readonly SeasonRewardRow[];
   bestRewards: readonly GoodsReward[];
   rewardsTitle: string;
 }
 
-/** By their ladders. One more mode is a row here. */
+/** All modes with divisions, by their ladders. A new one gets its entry here. */
 export const divided = {
   rooms: {
     divisions: rankedDivisions,
@@ -79,7 +79,7 @@ export const bandOf = (mode: DividedMode, score: number): DivisionBand => {
   return divisions.findLast(({ lowest }) => lowest <= score) ?? divisions[0]!;
 };
 
-/** Both ends of a division. */
+/** The division that a score belongs to, with its lowest and its highest score. */
 export function divisionAt(mode: DividedMode, score: number): Pick<DivisionBand, 'highest' | 'lowest' | 'sectionId'> {
   const { sectionId } = bandOf(mode, score);
   const bands = divided[mode].divisions.filter((band) => band.sectionId === sectionId);

@@ -23,7 +23,7 @@ import { notNow, Refusal } from '../requests/Refusal';
 export interface Pass {
   season: number;
   level: number;
-  /** Toward the next level, where levels are earned bit by bit. */
+  /** Points toward the next level, in passes whose levels are earned bit by bit. */
   points: number;
   /** Levels, or points, that play has brought today. */
   today: number;
@@ -34,9 +34,9 @@ export interface Pass {
 }
 
 export interface Track {
-  /** Ids of the steps; 0 is the plant of the pass itself. */
+  /** Ids of the steps whose reward was taken; 0 stands for the plant that comes with the pass itself. */
   claimed: number[];
-  /** Plants by step. */
+  /** The plants that the player has chosen, by step. */
   chosen: Record<string, number>;
 }
 
@@ -44,15 +44,15 @@ interface PassRules {
   steps: readonly PassStep[];
   /** The row of `globalConfig` with the most levels that play brings in a day. */
   dayLimit?: number;
-  /** Goods: the gold pass, the luxury one, and the way from one to the other. */
+  /** Goods ids of the gold pass, the luxury pass, and the upgrade from gold to luxury. */
   goods: readonly [gold: number, luxury?: number, upgrade?: number];
-  /** The gold pass for those who have a coupon. */
+  /** The goods id of the cheaper gold pass, and the coupon that it takes. */
   cheap?: { goods: number; coupon: 'demonTowerPassCoupon' | 'pvePassCoupon' };
-  /** How long it lasts, if not for a season. */
+  /** Returns the span for which the pass lasts, if that isn't a season. */
   span?: (time: number) => Pick<Span, 'number'>;
 }
 
-/** One more pass is a row here. */
+/** All passes. A new one gets its entry here. */
 export const passes = {
   rooms: { steps: rankedPassSteps, dayLimit: 23, goods: [301, 302, 303] },
   arena: { steps: arenaPassSteps, dayLimit: 23, goods: [304, 305, 306] },
@@ -88,7 +88,7 @@ export type PassName = keyof typeof passes;
 
 const GOLD = 1;
 const LUXURY = 2;
-/** Its place among the goods. */
+/** Index of the upgrade in a pass's `goods`. */
 const UPGRADE = 2;
 
 export const newPass = (season: number): Pass => ({
@@ -104,7 +104,7 @@ export const newPass = (season: number): Pass => ({
 export const asTexts = (values: Record<string, number>) =>
   Object.fromEntries(Object.entries(values).map(([id, value]) => [id, String(value)]));
 
-/** A track as replies tell it. */
+/** The claimed steps of a track, in the form that replies use. */
 export const claimedOn = ({ claimed }: Track) => Object.fromEntries(claimed.map((id) => [id, '1']));
 export const chosenOn = ({ chosen }: Track) => asTexts(chosen);
 
@@ -115,7 +115,7 @@ export const spanOf = (name: PassName, time: number): Pick<Span, 'number'> => {
   return span(time);
 };
 
-/** What a match brings, up to the limit of the day. */
+/** Adds the levels that a match brings to a pass, up to the limit of the day. */
 export function earnLevels({ account, tables }: Call, name: PassName, levels: number): void {
   const pass = passOf(account, name);
   const { dayLimit }: PassRules = passes[name];
@@ -132,7 +132,7 @@ interface Open {
   reward: ServerReward;
 }
 
-/** All that the player could take now. */
+/** All rewards of a pass that the player could take now. */
 function openSteps(pass: Pass, { steps }: PassRules): Open[] {
   const reached = steps.filter(({ level }) => level <= pass.level);
   const of = (track: Track, key: 'freeRewardInfo' | 'payRewardInfo'): Open[] =>
@@ -143,7 +143,7 @@ function openSteps(pass: Pass, { steps }: PassRules): Open[] {
 export const hasPassReward = (account: Account, name: PassName): boolean =>
   openSteps(passOf(account, name), passes[name]).length > 0;
 
-/** Takes everything that is open. Where a plant is still to be chosen, the step waits. */
+/** Takes all rewards that are open, except those for which the player still has to choose a plant. */
 export function claimPass(call: Call, name: PassName): ServerReward[] {
   const { account } = call;
   const ready = openSteps(passOf(account, name), passes[name]).filter(
@@ -157,7 +157,7 @@ export function claimPass(call: Call, name: PassName): ServerReward[] {
   return rewards;
 }
 
-/** What waits when the pass ends, with the plants that were chosen so far. */
+/** The rewards that the player hasn't taken when the pass ends, with the plants chosen so far. */
 export const leftInPass = (account: Account, name: PassName): ServerReward[] =>
   openSteps(passOf(account, name), passes[name]).map(({ id, reward, track }) => {
     const plant = track.chosen[id];
@@ -168,7 +168,10 @@ const levels: readonly number[] = [EAwardType.PASSEXP, EAwardType.MotaExp, EAwar
 const raisesPass = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.props && levels.includes(itemId);
 
-/** What these goods would have opened, beside what is left anyway; null if the player has that. */
+/**
+ * The rewards that an order would have opened in the pass, beside those that are left anyway; null if the player has
+ * that pass already.
+ */
 function missedWith(account: Account, name: PassName, { goodsId, rewards }: Order): ServerReward[] | null {
   if (hasPass(account, goodsId)) return null;
   const bought = structuredClone(account);
@@ -178,7 +181,7 @@ function missedWith(account: Account, name: PassName, { goodsId, rewards }: Orde
   return leftInPass(bought, name);
 }
 
-/** The pass ends. What was ordered for it raises no other one. */
+/** Called when a pass ends. Levels that were ordered for it don't raise the next one. */
 export function endOrders(account: Account, name: PassName): void {
   const of = `${name} ${passOf(account, name).season}`;
   const isMeant = (id: number): boolean => findPass(id)?.name === name;
@@ -186,7 +189,7 @@ export function endOrders(account: Account, name: PassName): void {
   for (const order of ended) order.rewards = order.rewards.filter((reward) => !raisesPass(reward));
 }
 
-/** Which plant a step shall bring. That of step 0 comes with the purchase of the pass. */
+/** Notes which plant the player wants from a step. The plant of step 0 comes with the purchase of the pass. */
 export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step: number, plant: number): void {
   const pass = passOf(call.account, name);
   const track = isPaid ? pass.pay : pass.free;
@@ -214,7 +217,7 @@ const findPass = (goodsId: number): { name: PassName; kind: number } | null => {
   return null;
 };
 
-/** A pass is bought once a season, the way to the luxury one after the gold one. Other goods have nothing to do with it. */
+/** Whether the player may buy a pass: once a season, the upgrade only after the gold pass. True for other goods. */
 export function mayBuyPass(account: Account, goodsId: number): boolean {
   const found = findPass(goodsId);
   if (!found) return true;
@@ -223,7 +226,7 @@ export function mayBuyPass(account: Account, goodsId: number): boolean {
   return passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
 }
 
-/** Levels past the last step of the rooms' pass would bring nothing. */
+/** Whether bought levels would go past the last step of the rooms' pass, where they bring nothing. */
 export function areLevelsInVain(account: Account, rewards: readonly GoodsReward[]): boolean {
   const pack = rewards.find((reward) => raisesPass(reward) && reward.itemId === EAwardType.PVPLEVEL);
   return !!pack && passOf(account, 'rooms').level + pack.itemNum > passes.rooms.steps.at(-1)!.level;
@@ -231,27 +234,27 @@ export function areLevelsInVain(account: Account, rewards: readonly GoodsReward[
 
 const gradeOf = (kind: number): number => (kind === 0 ? GOLD : LUXURY);
 
-/** The player has all that these goods would open. */
+/** Whether the player already has the pass that these goods open. */
 export function hasPass(account: Account, goodsId: number): boolean {
   const found = findPass(goodsId);
   return !!found && passOf(account, found.name).paid >= gradeOf(found.kind);
 }
 
-/** It may have gone to another purchase meanwhile. */
+/** Uses up the coupon with which the goods were ordered. Another purchase may have used it meanwhile. */
 export function useCoupon(account: Account, goodsId: number): void {
   const found = findPass(goodsId);
   const { cheap }: Partial<PassRules> = found ? passes[found.name] : {};
   if (cheap?.goods === goodsId) account[cheap.coupon] = Math.max(0, account[cheap.coupon] - 1);
 }
 
-/** Part of the delivery. */
+/** Called when goods are delivered: opens the pass that they stand for, if any. */
 export function openPass(account: Account, goodsId: number, [plant]: readonly GoodsReward[]): void {
   const found = findPass(goodsId);
   if (!found) return;
   const pass = passOf(account, found.name);
   pass.paid = Math.max(pass.paid, gradeOf(found.kind));
   if (found.name === 'adventure') account.monthlyCardState.meleeBookPayState = pass.paid;
-  // The way to the luxury one has no plant of its own, nor have the books.
+  // Only the passes of ranked rooms and arena bring a plant, and the upgrade from gold to luxury brings none.
   if (found.kind === UPGRADE || plant?.itemType !== ERewardTypes.card) return;
   pass.pay.claimed.push(0);
   pass.pay.chosen[0] = plant.itemId;

@@ -5,11 +5,11 @@ import { item } from '../accounts/rewards';
 import type { Result, Visitor } from '../ladders/index';
 import { bandOf, type Divided, type DividedMode, divided } from './modes';
 
-/** Lower divisions end a season without a reward for their places. */
+/** The lowest division in which a season's final place brings a reward. */
 const FIRST_REWARDED = 3;
 const BEST = 10;
 
-/** What a season's final place brings; it counts from 0. */
+/** Returns the rewards for a season's final place; `ranking` counts from 0. */
 export function rewardsOfPlace(mode: DividedMode, score: number, ranking: number): readonly ServerReward[] {
   if (bandOf(mode, score).sectionId < FIRST_REWARDED) return [];
   const { bestRewards, rewards }: Divided = divided[mode];

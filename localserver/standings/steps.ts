@@ -21,7 +21,7 @@ export const openSteps = (mode: DividedMode, standing: Standing): number[] => {
   return steps.filter((step) => isOpen(standing, step)).map(({ level }) => level);
 };
 
-/** As its page tells it. */
+/** The player's progress on a mode's road of scores, in the form that its page reads. */
 export function roadOf(call: Call, mode: DividedMode) {
   const { best, score, steps } = standingOf(call, mode);
   return {
@@ -39,7 +39,10 @@ function groundOf({ mapId }: ScoreBandRow): ServerReward[] {
   return ground ? [{ rewardType: ERewardTypes.mapSkin, detailRewardType: ground, rewardNum: 1 }] : [];
 }
 
-/** What waits when the season ends. The first step is open to everybody, but who has never played hasn't earned it. */
+/**
+ * Rewards that weren't claimed when the season ends. The first step is open to everybody, but a player who has never
+ * played hasn't earned it.
+ */
 export function leftOnRoad({ userMapSkin }: Account, mode: DividedMode, standing: Standing): ServerReward[] {
   if (standing.best === 0 && standing.played === 0) return [];
   const { steps }: Divided = divided[mode];
@@ -52,7 +55,7 @@ export function leftOnRoad({ userMapSkin }: Account, mode: DividedMode, standing
     ]);
 }
 
-/** A step's rewards, with its ground. */
+/** Takes the rewards of a step, and the ground that comes with it. */
 export function claimStep(call: Call, mode: DividedMode, level: number, plant = 0) {
   const { account } = call;
   const { steps }: Divided = divided[mode];

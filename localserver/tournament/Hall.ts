@@ -3,17 +3,20 @@ import type { Store } from '../store';
 import { Listener } from './Listener';
 import { Scene } from './scene';
 
-/** Minutes of the day between which the hall talks. */
+/** Minutes of the day between which players can chat in the hall. */
 const [OPENS, CLOSES] = [19 * 60 + 30, 21 * 60];
 
-/** Who hears what somebody says. */
+/** Who gets a chat message. */
 export interface Audience {
   sessions: readonly Session[];
-  /** Over which it is said; 0 for none. */
+  /** The match that it is about; 0 for none. */
   match: number;
 }
 
-/** Tells everybody who is connected what the tournament means to him. It lies in memory: who logs in begins anew. */
+/**
+ * Tells connected players what happens in the tournament. What each has been told is kept only in memory, for one
+ * connection.
+ */
 export class Hall {
   private readonly _listeners = new WeakMap<Session, Listener>();
 
@@ -35,7 +38,7 @@ export class Hall {
     return listener;
   }
 
-  /** What has changed, once it is on the disk. */
+  /** Tells players what has changed for them. Call it once the change is on the disk. */
   tell(sessions: readonly Session[]): void {
     let scene: Scene | null = null;
     for (const session of sessions)
@@ -47,7 +50,7 @@ export class Hall {
       }
   }
 
-  /** Who plays in a match with somebody, or watches it, and he himself. */
+  /** The player's own session, and those of all who play in or watch the same match. */
   around(session: Session, sessions: readonly Session[]): Session[] {
     const scene = this.scene();
     const match = scene.seatsOf(session.userId)[0]?.match;
@@ -57,7 +60,7 @@ export class Hall {
     return sessions.filter((other) => other === session || (match && isThere(other)));
   }
 
-  /** Who is in the hall talks there in the evening. */
+  /** Who gets a message from the hall; null if the player isn't there, or outside the hours for chat. */
   chatRoom(session: Session, sessions: readonly Session[]): Audience | null {
     const date = new Date(this._now());
     const minutes = date.getHours() * 60 + date.getMinutes();
@@ -65,7 +68,7 @@ export class Hall {
     return isOpen ? { match: 0, sessions: sessions.filter((other) => this.of(other).isInHall) } : null;
   }
 
-  /** Who watches a match shouts to all who watch it. */
+  /** Who gets a message of a player who watches a match: all who watch it. Null if the player watches none. */
   spectators(session: Session, sessions: readonly Session[]): Audience | null {
     const match = this.of(session).watcher?.match;
     return match ? { match, sessions: sessions.filter((other) => this.of(other).watcher?.match === match) } : null;

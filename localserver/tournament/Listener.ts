@@ -33,25 +33,25 @@ const keyOf = ({ id, round, status }: OwnStatus): string => `${id}/${round}/${st
 const tellStatus = ({ isFresh: _, match: __, ...fields }: OwnStatus, isBack: boolean): Telling =>
   tell(STATUS, SyncStatus, { ...fields, isBack });
 
-/** Somebody who is connected, and what he has been told. Whatever differs from it is news. */
+/** A connected player, and what they have been told. Whatever differs from it is news. */
 export class Listener {
   isInHall = false;
   watcher: Watcher | null = null;
   private _stage = '';
-  /** Did the round of that stage wait to begin? */
+  /** Whether the round of that stage was still waiting to begin. */
   private _waited = false;
   private _results = new Set<number>();
-  /** His own match, as he was told last, and the one that goes on; 0 for none. */
+  /** The status of the player's own match as last told, and the id of the one that is going on; 0 for none. */
   private _status = '';
   private _match = 0;
   private _stop = 0;
   private _ready: boolean[] = [];
-  /** The week whose final place he has heard. */
+  /** The week whose final place the player has been told. */
   private _place = 0;
 
   constructor(private readonly _session: Session) {}
 
-  /** The stage comes before the status, and what has ended before both. */
+  /** Returns the messages that the player hasn't got yet: first what has ended, then the stage, then the status. */
   *news(scene: Scene): Iterable<Telling> {
     if (this.isInHall) yield* this._tellResults(scene);
     yield* this._tellEnd(scene);
@@ -76,7 +76,7 @@ export class Listener {
     }
   }
 
-  /** Who is in the hall asks for its list anew when he hears of a new stage. */
+  /** Players in the hall ask for its list again when they are told of a new stage. */
   private *_tellStage(scene: Scene): Iterable<Telling> {
     const { rounds, stage } = scene.week;
     const isWaiting = scene.round.some(({ begin }) => begin === null);
@@ -86,7 +86,8 @@ export class Listener {
     this._stage = scene.key;
     this._waited = isWaiting;
     if (isNew) {
-      // Before the stage, which would make it old news. Shortly before his match, that is what calls him.
+      // Told before the stage, which would make it old news. Shortly before the player's match, its status is told
+      // instead.
       if (scene.hasQualified(this._session) && !statusOf(scene, this._session.userId))
         yield tell(QUALIFIED, NoticeQualifier, {});
       yield tell(STAGE, NoticeOpen, { rounds, status: stage });
@@ -96,7 +97,7 @@ export class Listener {
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }
 
-  /** The match that he was in: the next one may be announced already. */
+  /** Tells how the player's match has ended, even if the next one is announced already. */
   private *_tellEnd(scene: Scene): Iterable<Telling> {
     const end = this._match && endOf(scene, this._session.userId, this._match);
     if (!end) return;
@@ -110,7 +111,7 @@ export class Listener {
     if (!status) return;
     const key = keyOf(status);
     const isOver = status.status === PeakFinalsState.over;
-    // Whoever wasn't there has nothing to hear of a match that is over.
+    // Players who weren't there aren't told of a match that is over.
     const isNew = key !== this._status && (!isOver || status.isFresh);
     if (isNew || (key === this._status && status.stopTime > this._stop && !isOver)) {
       this._ready = [];
@@ -124,13 +125,13 @@ export class Listener {
       yield* tellReady(scene, status.match, scene.see(status.match), this._ready);
   }
 
-  /** For who comes back to the game; null for who has never had a match. */
+  /** The status message for a player who comes back to the game; null for a player without any match. */
   comeBack(scene: Scene): Telling | null {
     const status = statusOf(scene, this._session.userId);
     return status && tellStatus(status, true);
   }
 
-  /** Until the player has read it. */
+  /** Tells the final place once in each connection, until the player has confirmed it. */
   private *_tellPlace(scene: Scene): Iterable<Telling> {
     const { store, week } = scene;
     const { player, userId } = this._session;

@@ -15,15 +15,18 @@ import { type Entrant, type Match, matchesOf, type Week } from './Week';
 
 /** Ticks come each second. After a longer break the server has slept. */
 const BREAK = 10_000;
-/** So long before it begins, an evening that was slept through is announced. */
+/** Matches whose beginning the server has slept through begin this long after it wakes, in milliseconds. */
 const NOTICE = 2 * 60_000;
-/** So often it is looked whether the last matches of an evening have ended. */
+/** The least time between two checks whether the last matches of an evening have ended, in milliseconds. */
 const LOOK = 1000;
-/** So many players' records are written in one change: everybody else waits for it. */
+/** The most players' records that are written in one change, since everybody else waits for it. */
 const AT_ONCE = 100;
-/** What can't be computed is tried again. */
+/** After an error, the tournament goes on after this time, in milliseconds. */
 const REST = 60_000;
-/** A server that has just been built lets the first game start in peace before it plays last week's tournament. */
+/**
+ * How long a new server waits before it plays last week's tournament, in milliseconds, so that the first game can start
+ * undisturbed.
+ */
 const PEACE = 15_000;
 
 const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;
@@ -37,14 +40,14 @@ export class Tournament {
   private _due: number;
   private _last = 0;
   private _isComputing = false;
-  /** Players may be at their matches. */
+  /** Whether some matches may still be going on in rooms, with players in them. */
   private _hasRooms: boolean;
-  /** A room may have ended without its match; and when all of them are called off. */
+  /** Whether a room may have ended whose match still counts as open; and when open matches are ended at the latest. */
   private _mustLook = true;
   private _night = 0;
   private _outcome: Outcome | null = null;
   private _peace = performance.now() + PEACE;
-  /** Fights have been computed. */
+  /** Called when fights have been computed. */
   onPlayed = (): void => {};
 
   constructor(private readonly _store: Store) {
@@ -57,13 +60,13 @@ export class Tournament {
     return !!this._outcome || this._due <= now || now < this._last;
   }
 
-  /** Somebody wants to see a tournament. */
+  /** Called when somebody wants to see a tournament: a new server then plays last week's at once. */
   wake(): void {
     if (this._peace < Number.POSITIVE_INFINITY) this._due = 0;
     this._peace = Number.POSITIVE_INFINITY;
   }
 
-  /** Part of a change, after the rooms, in which matches of players go on. */
+  /** Call it within `store.change`, after the rooms have been carried on: matches of players take place there. */
   carryOut(now: number, tables: ServerTables): void {
     const haveEnded = this._hasRooms && this._haveEnded(now);
     if (!this.isDue(now) && !haveEnded) return;
@@ -90,7 +93,8 @@ export class Tournament {
     if (!week) return this._begin(weekAt(now).begin - 1);
     const reached = reachedAt(week);
     if (now < reached - CORRECTION) return this._turnBack(week, now);
-    // What has been played and rewarded stays: the week goes on once the clock is there again.
+    // The clock was corrected: what has been played and rewarded stays, and the week goes on once the clock has caught
+    // up.
     if (now < reached - BREAK) return this._wait(reached);
     const { closing, end, preliminary } = timesAt(week.begin);
     if (week.stage === preconcentration)
@@ -103,7 +107,7 @@ export class Tournament {
         : this._compute(() => this._preliminary(week, entrants, closing));
     if (week.stage !== battleEnd) return this._finals(week, entrants, now);
     if (now < end) return this._wait(end);
-    // The next ones are written with the next change.
+    // The next prizes are sent with the next change.
     if (this._sendPrizes(week, end, now, tables)) return this._wait(now);
     // Where a clock has jumped over whole weeks, nobody has entered, and only the last one is looked at.
     return this._begin(Math.max(end, weekAt(now).begin - 1));
@@ -144,7 +148,7 @@ export class Tournament {
   private _haveEnded = (now: number): boolean =>
     this._mustLook || now >= this._night || this._store.rooms.haveEnded('finals');
 
-  /** A match ends in the change in which its room does, whatever else is being computed. */
+  /** Ends the matches whose rooms have ended. This happens in the same change, whatever else is being computed. */
   private _endRooms(now: number): void {
     const { tournaments } = this._store;
     this._mustLook = true;
@@ -176,7 +180,7 @@ export class Tournament {
     return true;
   }
 
-  /** The clock was set back: what lies ahead now hasn't happened. */
+  /** Called when the clock was set back: the tournament of the week that it shows now, and later ones, start over. */
   private _turnBack(week: Week, now: number): true {
     this._store.tournaments.forgetFrom(Math.min(week.number, weekAt(now).number));
     return true;
@@ -184,12 +188,12 @@ export class Tournament {
 
   private _begin(time: number): true {
     const week = newWeek(time);
-    // The one before it can still be looked at.
+    // The tournament of the week before stays, since players can still look at it.
     this._store.tournaments.forgetBefore(week.number - 1);
     return this._write(week);
   }
 
-  /** To some who haven't claimed theirs; false when nobody is left. */
+  /** Sends prizes to some of the players who haven't claimed theirs. Returns false when nobody is left. */
   private _sendPrizes({ number }: Week, end: number, now: number, tables: ServerTables): boolean {
     const { accounts, tournaments } = this._store;
     const waiting = tournaments.prizes(number).filter(({ player, prize }) => !prize.isTaken && accounts.get(player));
@@ -213,7 +217,7 @@ export class Tournament {
     return () => tournaments.keepEntrants(number, entrants);
   }
 
-  /** Whoever was still in his trial when it closed has come since. */
+  /** Plays the preliminary. Players whose trial was still under way at closing time may have entered since. */
   private async _preliminary(week: Week, gathered: readonly Entrant[], closing: number): Promise<Outcome> {
     const { fights, tournaments } = this._store;
     const entrants = await gatherField(fights, tournaments.entries(week.number), week.number, closing, gathered);
@@ -239,7 +243,7 @@ export class Tournament {
     return () => {
       for (const [id, { fights: fought }] of played)
         for (const [i, fight] of fought.entries()) tournaments.keepFight(week.number, id, i + 1, fight);
-      // Meanwhile players may have ended theirs.
+      // The week is read again, since players may have ended their own matches meanwhile.
       this._replace(
         tournaments.current()!,
         new Map(open.map((match) => [match.id, timed(match, played.get(match.id)!)])),
@@ -248,8 +252,8 @@ export class Tournament {
   }
 
   /**
-   * Nothing is written before all of it is there, and the same week always gives the same. So a server that was killed
-   * meanwhile just begins anew.
+   * Nothing is written before the whole result is there, and the same week always gives the same result. So a server
+   * that was killed meanwhile simply computes it again.
    */
   private _compute(work: () => Promise<Outcome>): false {
     this._isComputing = true;

@@ -2,14 +2,14 @@ import type { Database, RootDatabase } from 'lmdb';
 import type { PlayerKey } from '../store';
 import type { Entrant, KeptFight, Prize, Week } from './Week';
 
-/** A fight of the preliminary, as one of the two has it. */
+/** A fight of the preliminary, as it is stored for each player in it. */
 export interface OwnFight {
   fight: KeptFight;
-  /** Places among the entrants. */
+  /** Indexes of the two in the list of entrants. */
   seats: readonly [left: number, right: number];
 }
 
-/** What tournaments leave on the disk. All that is written is part of a change. */
+/** Stores the tournaments. Call the methods that write within `store.change`. */
 export class TournamentStore {
   /** As JSON: reading gives a copy. */
   private readonly _weeks: Database<string, number>;
@@ -19,14 +19,14 @@ export class TournamentStore {
   /** Rows that players have brought from the trial. */
   private readonly _entries: Database<Entrant, [week: number, ...PlayerKey]>;
   private readonly _prizes: Database<Prize, [week: number, ...PlayerKey]>;
-  /** Finalists who have been in the hall since they are: they know it. */
+  /** Players who have confirmed the message that they have reached the finals. */
   private readonly _qualified: Database<true, [week: number, ...PlayerKey]>;
-  /** Final places that were told and received. */
+  /** Players who have confirmed the message with their final place. */
   private readonly _received: Database<true, [week: number, ...PlayerKey]>;
 
   constructor(root: RootDatabase) {
     this._weeks = root.openDB({ name: 'tournaments', encoding: 'string' });
-    // They don't change once they are there, and each answer needs some of them.
+    // Cached, since entrants hardly change, and each answer needs some of them.
     this._entrants = root.openDB({ name: 'tournamentEntrants', cache: true });
     this._fights = root.openDB({ name: 'tournamentFights' });
     this._ownFights = root.openDB({ name: 'tournamentPreliminaries' });
@@ -36,7 +36,7 @@ export class TournamentStore {
     this._received = root.openDB({ name: 'tournamentPlaces' });
   }
 
-  /** The newest one; null on a new server. */
+  /** The newest week; null on a new server. */
   current(): Week | null {
     const [number] = this._weeks.getKeys({ reverse: true, limit: 1 });
     return number === undefined ? null : this.week(number);
@@ -116,13 +116,13 @@ export class TournamentStore {
     this._received.put([week, ...player], true);
   }
 
-  /** Everything of the weeks before this one. */
+  /** Deletes everything about the weeks before this one. */
   forgetBefore(week: number): void {
     this._forget({ end: week }, { end: [week] });
     remove(this._entries, { end: [week] });
   }
 
-  /** What has become of this week and all later ones. What players have entered with stays. */
+  /** Forgets how this week and all later ones went. The rows with which players have entered stay. */
   forgetFrom(week: number): void {
     this._forget({ start: week }, { start: [week] });
   }

@@ -18,7 +18,7 @@ const {
 
 const { battle, over, prepare } = PeakFinalsState;
 
-/** Who has become ready since the last time, or isn't any more. */
+/** The messages about players who have become ready since the last time, or aren't any more. */
 export function* tellReady(scene: Scene, match: Match, { ready, round }: MatchNow, told: boolean[]): Iterable<Telling> {
   for (const [seat, entrant] of match.seats.entries()) {
     const prepare = ready[seat]!;
@@ -29,12 +29,15 @@ export function* tellReady(scene: Scene, match: Match, { ready, round }: MatchNo
   }
 }
 
-/** Somebody before a match of others. He sees what the clock says, but each fight that he has begun to watch to its end. */
+/**
+ * A player who watches a match of others. The clock decides what is shown, but each fight that was begun is shown to
+ * its end.
+ */
 export class Watcher {
   private _round = 0;
   private _state = PeakFinalsState.none;
   private _ready: boolean[] = [];
-  /** When he has seen the fight that he was given, at the latest. */
+  /** When the player has seen the current fight, at the latest. */
   private _busyUntil = 0;
 
   constructor(readonly match: number) {}
@@ -71,11 +74,11 @@ export class Watcher {
     } else if (seen.state === prepare) yield* tellReady(scene, match, seen, this._ready);
   }
 
-  /** He has got a fight. */
+  /** Called when the player has been sent a fight. */
   begins(now: number): void {
     this._busyUntil = now + rules.fightTime;
   }
-  /** He has seen it. */
+  /** Called when the player has seen that fight. */
   ends(): void {
     this._busyUntil = 0;
   }

@@ -22,41 +22,41 @@ export interface Round {
   ready: Two<number>;
   prepared: number;
   end: number;
-  /** Before the fight. */
+  /** The lives of both before the fight. */
   lives: Two<number>;
 }
 
 export interface Match {
-  /** No match of any week has the same. */
+  /** Unique among the matches of all weeks. */
   id: number;
-  /** Of the finals, 1 to 6. */
+  /** The round of the finals, 1 to 6. */
   rounds: number;
-  /** Places among the entrants. */
+  /** Indexes of the two in the list of entrants. */
   seats: Two<number>;
   /** When its first preparation began; null before. */
   begin: number | null;
-  /** Where somebody plays who is no rival; null for a match that was played out when it began. */
+  /** The room of a match that a player takes part in; null for a match that was computed when it began. */
   room: string | null;
-  /** Known at once in a match of rivals: some of them may lie ahead. */
+  /** The fights of the match. Those between rivals are all computed at once, so some may lie in the future. */
   fights: readonly Round[];
-  /** The seat, and when that will be told; null as long as nobody knows. */
+  /** The winning seat, and when the match ends for those who watch it; null as long as that isn't known. */
   winner: number | null;
   end: number | null;
 }
 
-/** One tournament, from Monday to Sunday. Its entrants and the records of its fights lie beside it. */
+/** One tournament, from Monday to Sunday. Its entrants and the records of its fights are stored apart. */
 export interface Week {
   number: number;
   begin: number;
   stage: PeakBattleOpenType;
   /** The round of the finals that is on, or comes next; 0 before the preliminary. */
   rounds: number;
-  /** When that round begins, or has begun. */
+  /** When the round `rounds` begins, or has begun. */
   opens: number;
-  /** The rows stand as they are: it's too late to wait for anybody. */
+  /** Whether the round began too late to wait for players: their matches are computed with the rows as they are. */
   isLate: boolean;
   matches: readonly Match[];
-  /** Final places among the entrants, the last one first. */
+  /** Indexes of the entrants whose place in the finals is known, the last place first. */
   out: readonly number[];
 }
 
@@ -79,11 +79,14 @@ export interface Prize {
   isTaken: boolean;
 }
 
-/** Of two who are level, the seat that has dealt more damage in the trial. */
+/** Returns the seat that wins when both are level: the one that has dealt more damage in the trial. */
 export const strongerOf = ([left, right]: Two<number>, entrants: readonly Entrant[]): number =>
   Number(entrants[right]!.damage > entrants[left]!.damage);
 
-/** The end of a match of rivals is known ahead. One with a player has ended, even if the clock was put right since. */
+/**
+ * The end of a match of rivals is known ahead, so the clock decides. A match with a player that has an end is over,
+ * even if the clock was put back since.
+ */
 export const isOver = ({ end, room }: Match, now: number): boolean => end !== null && (!!room || end <= now);
 export const matchesOf = ({ matches }: Week, rounds: number): Match[] =>
   matches.filter((match) => match.rounds === rounds);

@@ -47,7 +47,7 @@ const quit: Command = ({ hall }, session) => {
   hall.of(session).isInHall = false;
 };
 
-/** The last three rounds of the newest tournament that is over. */
+/** Sends the matches of the last three rounds of the newest tournament that is over. */
 function schedule({ hall }: SocketServer, session: Session): void {
   const { now, store } = hall.scene();
   store.tournament.wake();
@@ -60,7 +60,7 @@ function schedule({ hall }: SocketServer, session: Session): void {
 
 // Matches of others
 
-/** The match, in the week that it belongs to. */
+/** Finds a match by its id, in the week that it belongs to. */
 function find({ hall }: SocketServer, id: number) {
   const { now, store } = hall.scene();
   const week = store.tournaments.week(weekOf(id));
@@ -90,7 +90,7 @@ const fight: Command = (server, session, data) => {
 
 const visit = (call: Call): Visit | null => visitOf(call, 'finals');
 
-/** To do anything there is to have come. */
+/** With any report, the player counts as having come to the match. */
 const report = (call: Call, round = 0, work: (visit: Visit) => void = () => {}): null =>
   reportTo(call, visit(call), round, (own) => {
     own.seat.hasCome = true;
@@ -121,7 +121,7 @@ const preparation = answering(ReqPrepareData, (call) => {
   });
 });
 
-/** Of a match that he watches, or of his own. */
+/** Called when a player has seen a fight, either of a match that they watch or of their own. */
 const seen: Command = async (server, session, data) => {
   const { id, round } = read(ReqBattleStop, data);
   const { watcher } = server.hall.of(session);
@@ -141,7 +141,7 @@ const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
   return null;
 });
 
-/** By route. What comes of them is told at once. */
+/** Commands by route. What they change is told to the players concerned at once. */
 const routes: Readonly<Record<number, Command>> = {
   2: join,
   5: quit,
@@ -159,13 +159,13 @@ const routes: Readonly<Record<number, Command>> = {
   14: answering(SaveLineup, (call, { battleLineup, round, sunshine }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
-      // Pages from before don't tell it: they have nothing left.
+      // Pages of older versions don't send the sunshine, which then counts as 0.
       reportSunshine(own.seat, sunshine);
     }),
   ),
   17: stopWatching,
   18: schedule,
-  // Whoever is silent is away, whether his game says so or not.
+  // Ignored: a player who is silent counts as away, whether the client says so or not.
   21: () => {},
   22: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
   23: answering(Prepare, (call, { round }) =>

@@ -5,7 +5,7 @@ import type { TrialEntry } from '#src/network/messages/requests/peakBattlefield'
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { Entrant } from './Week';
 
-/** A unit's kind, and what makes it as strong as it is. With a thousand rows, each word counts. */
+/** Returns only a unit's kind and what makes up its strength: the list can have a thousand rows. */
 function shownUnit(unit: UnitRecord): GivenServerUnit {
   const { baseOtherData, buffData, cultivateLV = 1, eatGrowth, eatLSJNum = 0, eatNum = 0, runes, tempData } = unit;
   const sum = (key: 'att' | 'hp'): number =>
@@ -15,13 +15,13 @@ function shownUnit(unit: UnitRecord): GivenServerUnit {
     star: cultivateLV,
     buffAtt: sum('att'),
     buffHp: sum('hp'),
-    // What each copy has added, the table of cards knows.
+    // The client knows from its card table what each copy has added.
     ...(eatGrowth === undefined && eatNum > 0 && { eatSelfNum: eatNum }),
     ...(runes?.length && { runes }),
   };
 }
 
-/** Rows don't change. */
+/** The short form of each row. It can be reused, since rows don't change. */
 const shown = new WeakMap<GivenRow, GivenRow>();
 
 function shownRow(row: GivenRow): GivenRow {
@@ -30,7 +30,7 @@ function shownRow(row: GivenRow): GivenRow {
   return known;
 }
 
-/** Who takes part, as `userId` sees it. */
+/** The entrants in the form that the client reads. The entry of the player `userId` is marked with `self`. */
 export const entryList = (entrants: readonly Entrant[], userId: string): TrialEntry[] =>
   entrants.map(({ guest: { avatar, id, name }, row }) => ({
     name,

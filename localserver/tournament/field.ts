@@ -9,11 +9,11 @@ import { FIELD } from './rules';
 import type { Entrant } from './Week';
 
 const LADDER = 'rooms';
-/** In the middle of the ladder. */
+/** Rivals with scores around this one take part. It lies in the middle of the ladder. */
 const SCORE = 1200;
-/** Of cards where no player has entered. */
+/** The rivals' card level if no player has entered. */
 const USUAL_LEVEL = 8;
-/** Nobody's cards are further from those of some player. */
+/** A rival's cards differ from those of some player by so many levels at most. */
 const SPREAD = 2;
 const MOST_LEVEL = 16;
 /** Rivals whose trials the thread gets at once, so that players who wait for their fights come in between. */
@@ -32,18 +32,19 @@ function rivalsFor(players: readonly Entrant[], seed: number, time: number): Gue
   });
 }
 
-/** Beside so many players. Everybody needs somebody to fight. */
+/** The number of rivals beside so many players: the field must be even, since everybody needs an opponent. */
 const rivalsBeside = (players: number): number => Math.max(FIELD - players, players % 2);
 
-/** The players, and those of the rivals `there` whose places they leave. */
+/** The players, and as many of the rivals `there` as still find a place beside them. */
 export const withRivals = (players: readonly Entrant[], there: readonly Entrant[]): Entrant[] => [
   ...players,
   ...there.filter(({ guest }) => !guest.player).slice(0, rivalsBeside(players.length)),
 ];
 
 /**
- * Who fights in the preliminary: all players who have entered, the rivals who are `there`, and as many as it still takes.
- * Whoever can't fight gives way to a rival, and a rival to the next one: nobody holds up the week for all others.
+ * The field of the preliminary: all players who have entered, the rivals who are `there`, and as many new ones as it
+ * still takes. A player who can't fight is replaced by a rival, and a rival by the next one, so that nobody holds up
+ * the week for all others.
  */
 export async function gatherField(
   fights: Fights,

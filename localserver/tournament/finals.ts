@@ -6,17 +6,17 @@ import { FINAL, match, SUNDAY } from './rules';
 import { eveningOf, timesAt } from './times';
 import { type Entrant, type Match, matchesOf, type Round, type Two, type Week } from './Week';
 
-/** Between the last match of a round and the next round. */
+/** Time between the last match of a round and the next round, in milliseconds. */
 const PAUSE = 60_000;
-/** Rivals have seen their fights after so long. */
+/** How long a fight between rivals lasts, in milliseconds. */
 const WATCHED = 30_000;
-/** Weeks have numbers of their own for their matches. */
+/** Each week has so many numbers for the ids of its matches. */
 const MOST_MATCHES = 100;
 
 /** To which week a match belongs. */
 export const weekOf = (match: number): number => Math.floor(match / MOST_MATCHES);
 
-/** Who plays each other in the next round: neighbours of the draw. */
+/** Makes the matches of the next round: neighbours in the draw play against each other. */
 function paired(week: Week, rounds: number, players: readonly number[]): Match[] {
   const first = week.number * MOST_MATCHES + week.matches.length + 1;
   return Array.from({ length: players.length / 2 }, (_, i) => ({
@@ -31,7 +31,7 @@ function paired(week: Week, rounds: number, players: readonly number[]): Match[]
   }));
 }
 
-/** The last 64 are known. */
+/** Begins the finals with the entrants who have reached them. */
 export const beginFinals = (week: Week, finalists: readonly number[]): Week => ({
   ...week,
   stage: PeakBattleOpenType.round64,
@@ -40,7 +40,7 @@ export const beginFinals = (week: Week, finalists: readonly number[]): Week => (
   matches: paired(week, 1, finalists),
 });
 
-/** All matches of a round have come to their end. */
+/** Ends a round once all its matches are over: the losers are out, and the winners are paired for the next round. */
 export function closeRound(week: Week, entrants: readonly Entrant[]): Week {
   const { begin, out, rounds } = week;
   const played = matchesOf(week, rounds);
@@ -58,14 +58,14 @@ export function closeRound(week: Week, entrants: readonly Entrant[]): Week {
   };
 }
 
-/** From 1; 0 for who is still in, or never was. */
+/** An entrant's final place, from 1; 0 for one who is still in, or never was. */
 export function placeOf({ matches, out }: Week, entrant: number): number {
   const place = out.indexOf(entrant);
   const finalists = 2 * matches.filter(({ rounds }) => rounds === 1).length;
   return place < 0 ? 0 : finalists - place;
 }
 
-/** For a match in which nobody plays who is there. */
+/** What the thread needs to compute a match in which no player takes part in person. */
 export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLate: boolean): MatchOrder => {
   const isOfRivals = seats.every((seat) => !entrants[seat]!.guest.player);
   const contestant = (seat: number): MatchOrder['seats'][0] => {
@@ -76,7 +76,7 @@ export const orderOf = ({ id, seats }: Match, entrants: readonly Entrant[], isLa
   return { seed: id, round: 1, seats: [contestant(seats[0]), contestant(seats[1])] };
 };
 
-/** The round that was waited for begins. `open` says where a match with a player is played; null when it's too late. */
+/** Begins the round that is due. `open` returns the room of a match with a player; it isn't called if `isLate`. */
 export const openRound = (week: Week, isLate: boolean, open: (match: Match) => string | null): Week => ({
   ...week,
   stage: PeakBattleOpenType.rencounter,
@@ -86,7 +86,7 @@ export const openRound = (week: Week, isLate: boolean, open: (match: Match) => s
   ),
 });
 
-/** When each thing happens in a match that was played out. */
+/** Returns a match that was computed at once, with the times at which its fights take place for those who watch. */
 export function timed(given: Match, { fights, winner }: PlayedMatch): Match {
   const random = seededRandom(given.id);
   const [from, to] = match.readyAfter;

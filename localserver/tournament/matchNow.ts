@@ -5,17 +5,17 @@ import type { Store } from '../store';
 import { match as rules } from './rules';
 import { type Entrant, isOver, type Match, type Two } from './Week';
 
-/** A match as the clock says, for whoever is no part of it. */
+/** How a match stands at one moment, for those who don't play in it. */
 export interface MatchNow {
   state: PeakFinalsState;
   /** From 1; 0 before the match. */
   round: number;
-  /** Of the phase. */
+  /** When the phase begins, and when it ends. */
   begin: number;
   stop: number;
   lives: Two<number>;
   ready: Two<boolean>;
-  /** Those that have fought last, or fight now. What is being planned stays a secret. */
+  /** The rows that have fought last, or fight now. Rows that are still being prepared stay secret. */
   rows: Two<GivenRow>;
 }
 
@@ -39,7 +39,7 @@ export function matchNow(
   if (room) return { ...roomNow(room), rows: room.round > 1 || room.phase === Phase.fight ? foughtIn(room) : rows };
   const at = match.fights.findIndex(({ end }) => end > now);
   const fight = match.fights[at];
-  // It is still being computed how it goes.
+  // The match is still being computed.
   if (!fight) return { ...fresh, state: prepare, round: 1, begin: match.begin, stop: match.begin + rules.prepareTime };
   const round = at + 1;
   const begin = match.fights[at - 1]?.end ?? match.begin;
@@ -57,7 +57,7 @@ export function matchNow(
 
 const foughtIn = ({ seats }: Room): Two<GivenRow> => two((seat) => seats[seat]!.fought.row);
 
-/** Until its fight can be seen, a preparation goes on; and a match ends when the week knows it. */
+/** A preparation goes on until its fight can be seen, and a match only ends once the week has noted it. */
 function roomNow(room: Room): Omit<MatchNow, 'rows'> {
   const { phase, round, seats, since, until } = room;
   const isFight = phase === Phase.fight || phase === Phase.over;

@@ -19,11 +19,11 @@ interface Pairing {
 export interface Preliminary {
   /** In the order of the draw. */
   finalists: readonly number[];
-  /** By entrant; of rivals they are of no use to anybody. */
+  /** The fights of each player, by the player's index among the entrants. Those of rivals aren't kept. */
   own: ReadonlyMap<number, readonly OwnFight[]>;
 }
 
-/** Everybody fights four times, always against somebody with as many victories. */
+/** Plays the preliminary. Each entrant fights four times, as far as possible against others with as many victories. */
 export async function playPreliminary(
   fights: Fights,
   entrants: readonly Entrant[],
@@ -47,7 +47,7 @@ export async function playPreliminary(
       for (const [i, { dice, seats }] of some.entries()) {
         const { record, winner: place } = fought[i]!;
         const winner = place === null ? null : place % 2;
-        // A draw goes to who has dealt more damage in the trial, so that the numbers stay even.
+        // A draw goes to the entrant who has dealt more damage in the trial, so that the numbers stay even.
         wins[seats[winner ?? strongerOf(seats, entrants)]!]!++;
         const rows = seats.map((seat) => entrants[seat]!.row) as unknown as OwnFight['fight']['rows'];
         const fight = { record, rows, lives: [0, 0] as const, dice, winner, loss: 0, baseLoss: 0 };

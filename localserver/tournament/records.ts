@@ -20,7 +20,7 @@ function fightOf(scene: Scene, match: Match, round: number, viewer: Viewer): Mat
   return fight ? tellTo(fight as never, viewer.userId, viewer.openId) : null;
 }
 
-/** Without a fight, there is nothing more to be seen. */
+/** The message with the record of a fight. Empty `fightData` tells the client that there is nothing more to be seen. */
 export function tellRecord(
   scene: Scene,
   match: Match,

@@ -4,7 +4,7 @@ import { sendLetter } from '../accounts/mailbox';
 import type { Call } from '../requests/Call';
 import type { Prize } from './Week';
 
-/** Of a final place from 1; 0 for taking part. */
+/** The rewards for a final place, which counts from 1; 0 stands for taking part. */
 export const rewardOf = (place: number): readonly ServerReward[] =>
   tournamentRewards.find(({ rank }) => {
     const [first = 0, last = first] = rank.split('|').map(Number);

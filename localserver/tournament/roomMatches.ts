@@ -3,7 +3,7 @@ import { type Guest, Phase, type Room, type Seat } from '../rooms/Room';
 import type { Store } from '../store';
 import { type Entrant, type KeptFight, type Match, type Round, strongerOf } from './Week';
 
-/** How two entrants sit down. What decides between equals is the damage of the trial. */
+/** The two entrants as guests of a room. Their `score` is the damage of the trial, which decides between equals. */
 export const guestsOf = ({ seats }: Match, entrants: readonly Entrant[]): Guest[] =>
   seats.map((seat) => {
     const { damage, guest, row } = entrants[seat]!;
@@ -13,7 +13,7 @@ export const guestsOf = ({ seats }: Match, entrants: readonly Entrant[]): Guest[
 export const hasPlayer = ({ seats }: Match, entrants: readonly Entrant[]): boolean =>
   seats.some((seat) => entrants[seat]!.guest.player);
 
-/** As it is kept beside those of rivals. */
+/** A room's fight in the form in which fights of rivals are stored. */
 function keptFight(fight: MatchFight): KeptFight {
   const { leftHp, leftPriority, rightHp, rightPriority, ...record } = fight;
   const winner = record.battle_result === 1 ? 0 : record.battle_result === 0 ? 1 : null;
@@ -33,9 +33,9 @@ function keptFight(fight: MatchFight): KeptFight {
 }
 
 /**
- * Part of a change: the match once its room has ended, null while it goes on. Where the room was closed, the trial decides.
- * At `last`, when a server has slept through the rest of the evening, the match is decided as it stands: nobody is led into
- * it any more.
+ * Call it within `store.change`. Returns the match once its room has ended, null while it goes on. If the room was
+ * closed early, the damage of the trial decides. At `last`, when a server has slept through the rest of the evening,
+ * the match is decided as it stands: players are no longer led into it.
  */
 export function endOfRoom(
   store: Store,
@@ -61,7 +61,10 @@ export function endOfRoom(
   return { ...match, fights, end, winner: first < 0 ? strongerOf(match.seats, entrants) : first };
 }
 
-/** Who has fewer lives, then less damage. Says who has won; the room closes without waiting for anybody. */
+/**
+ * Ends a match that is still going on: the seat with fewer lives, then less damage, gives up, and the room closes
+ * without waiting for anybody. Returns the winning seat.
+ */
 function giveUp({ rooms }: Store, room: Room, now: number): number {
   const order = [...room.seats].sort((a, b) => b.rank - a.rank || a.lives - b.lives || a.guest.score - b.guest.score);
   const [loser, winner] = order as [Seat, Seat];

@@ -12,7 +12,7 @@ import { SUNDAY } from './rules';
 import { eveningOf } from './times';
 import { type Entrant, isOver, type Match, matchesOf, type Week } from './Week';
 
-/** A player in one of his matches. */
+/** A player's seat in a match. */
 export interface Seated {
   match: Match;
   seat: number;
@@ -31,7 +31,7 @@ export class Scene {
     week?: Week,
   ) {
     const current = week ?? store.tournaments.current();
-    // While an earlier week is still made up for, this one is in its first days.
+    // While the server still catches up on an earlier week, the current one is shown as at its beginning.
     this.week = current && (week || current.number >= weekAt(now).number) ? current : newWeek(now);
     this.entrants = store.tournaments.entrants(this.week.number) ?? [];
   }
@@ -53,13 +53,13 @@ export class Scene {
 
   isOver = (match: Match): boolean => isOver(match, this.now);
 
-  /** His place among the entrants; -1 for who isn't one of them. */
+  /** The player's index among the entrants; -1 for a player who isn't one of them. */
   find(userId: string): number {
     this._places ??= new Map(this.entrants.map(({ guest }, i) => [guest.id, i]));
     return this._places.get(userId) ?? -1;
   }
 
-  /** Where the player sits in his matches of this week, the newest first. */
+  /** The player's seats in the matches of this week, the newest first. */
   seatsOf(userId: string): Seated[] {
     const own = this.find(userId);
     return this.week.matches
@@ -67,19 +67,19 @@ export class Scene {
       .reverse();
   }
 
-  /** Does he play in the round that is on, or comes next? */
+  /** Does the player play in the round that is on, or comes next? */
   isFinalist(userId: string): boolean {
     return this.seatsOf(userId)[0]?.match.rounds === this.week.rounds;
   }
 
-  /** He has reached the last 64, and his page hasn't shown it yet. */
+  /** Whether the player has reached the last 64, but hasn't confirmed the message about it. */
   hasQualified({ player, userId }: Pick<Session, 'player' | 'userId'>): boolean {
     const { number, stage } = this.week;
     if (stage !== PeakBattleOpenType.round64 || !this.isFinalist(userId)) return false;
     return !this.store.tournaments.knowsQualified(number, player!);
   }
 
-  /** 0 for an evening that nobody has to be told about. */
+  /** When the coming round begins; 0 if it begins at its usual time, which players know, or if there is none. */
   get startTime(): number {
     const { begin, opens, rounds, stage } = this.week;
     const isAhead = this.round.some((match) => match.begin === null);
@@ -116,7 +116,7 @@ export class Scene {
   }
 }
 
-/** 1 for the left player, 2 for the right one. */
+/** The winner of a match: 1 for the left player, 2 for the right one. */
 export const resultOf = ({ winner }: Match): number => winner! + 1;
 
 /** The newest tournament that is over; null before there is one. */

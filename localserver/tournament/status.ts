@@ -4,9 +4,9 @@ import { match as rules } from './rules';
 import { resultOf, type Scene, type Seated } from './scene';
 import type { Match } from './Week';
 
-/** So long before an evening its finalists are called. */
+/** How long before a match its players are told of it, in milliseconds. */
 const CALL = 10 * 60_000;
-/** Who comes back so soon wants to know how his match has ended. */
+/** A player who comes back within this time is told how the match has ended. */
 const FRESH = 60_000;
 const LONGEST = rules.mostRounds * (rules.prepareTime + LAST_SKILLS + rules.fightTime);
 
@@ -19,13 +19,13 @@ export interface OwnStatus {
   stopTime: number;
   status: PeakFinalsState;
   result: number;
-  /** It tells matches apart, so it stays as it is. */
+  /** The client tells matches apart by this time, so it mustn't change during a match. */
   allStopTime: number;
   match: Match;
   isFresh: boolean;
 }
 
-/** Null where there is nothing to tell yet, or where it was too late to wait for anybody. */
+/** How a player's match stands; null if there is nothing to tell yet, or it began too late to wait for players. */
 function statusIn(scene: Scene, { match, seat }: Seated): OwnStatus | null {
   const { now, store, week } = scene;
   const { begin, id, room, rounds } = match;
@@ -43,11 +43,11 @@ function statusIn(scene: Scene, { match, seat }: Seated): OwnStatus | null {
   return { ...told, result: resultOf(match), isFresh: hasCome && now - startTime < FRESH };
 }
 
-/** How the player stands: in the match that is on or comes next, or else in his last one. Null without any. */
+/** How the player's match stands: the one that is on or comes next, or else the last one. Null without any. */
 export function statusOf(scene: Scene, userId: string): OwnStatus | null {
   for (const seated of scene.seatsOf(userId)) {
     const status = statusIn(scene, seated);
-    // The week has gone on since.
+    // The week may have reached a later round since this match.
     if (status) return { ...status, rounds: Math.max(status.rounds, scene.week.rounds) };
   }
   return null;

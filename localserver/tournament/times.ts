@@ -5,7 +5,7 @@ import type { Week } from './Week';
 
 const FRIDAY = 4;
 
-/** When a week of the tournament has what, by the server's time zone. */
+/** The times of a tournament's week, in the server's time zone. */
 export interface Times {
   begin: number;
   /** The trial closes. */
@@ -28,7 +28,7 @@ export function timesAt(time: number): Times {
 export const eveningOf = (begin: number, rounds: number): number =>
   hourOf(begin, FRIDAY + (rounds < SUNDAY ? 1 : 2), 20);
 
-/** Since when a week can stand where it does. */
+/** The earliest time at which a week can have reached its present stage. */
 export function reachedAt({ begin, matches, stage }: Week): number {
   const { closing, preliminary } = timesAt(begin);
   if (stage === PeakBattleOpenType.preconcentration) return begin;
@@ -36,5 +36,5 @@ export function reachedAt({ begin, matches, stage }: Week): number {
   return Math.max(preliminary, ...matches.map((match) => match.begin ?? 0));
 }
 
-/** An evening that was slept through is held until then. */
+/** Until when matches that the server has slept through can still begin on the same evening. */
 export const lastCall = (evening: number): number => hourOf(dayAt(evening).begin, 0, 23);

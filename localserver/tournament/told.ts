@@ -4,17 +4,17 @@ import type { Entrant, KeptFight, Two } from './Week';
 
 export interface Viewer {
   userId: string;
-  /** As his client has it. */
+  /** As the player's client has it. */
   openId: string;
 }
 
 interface Told {
   fight: KeptFight;
-  /** Places among the entrants. */
+  /** Indexes of the two in the list of entrants. */
   seats: Two<number>;
 }
 
-/** Only the viewer goes by the name with which he logs in. */
+/** The record of a fight for one viewer. Only the viewer is named by the open id, all others by their user ids. */
 export function tellFight(
   { fight, seats }: Told,
   entrants: readonly Entrant[],

@@ -6,10 +6,10 @@ import type { Board, Scorer, ShownPlant } from '../ladders/Ladder';
 import type { PlayerKey, Store } from '../store';
 import { rivalsStrike, strikers } from './strikers';
 
-/** Without players it falls in the last quarter of its window, with them sooner, but never before half of it. */
+/** Parts of the window between which the boss falls without players. With them it falls sooner, from `EARLIEST` on. */
 const ALONE = [0.78, 0.94] as const;
 const EARLIEST = 0.5;
-/** What nobody can strike off before. */
+/** The part of its health that the boss keeps until `EARLIEST`, however hard it is struck. */
 const LAST_STRENGTH = 0.03;
 
 const LADDER = 'worldBoss';
@@ -28,7 +28,7 @@ export class WorldBoss {
     this.total = rivalsStrike(window, at(window, from + (to - from) * seededRandom(window.number)()));
   }
 
-  /** Never rises, whenever it is asked for. */
+  /** The boss's health at this time. It never rises. */
   health(now: number): number {
     if (now < this.window.begin) return this.total;
     if (this.fall(now) !== null) return 0;
@@ -36,7 +36,7 @@ export class WorldBoss {
     return now < at(this.window, EARLIEST) ? Math.max(rest, Math.ceil(this.total * LAST_STRENGTH)) : rest;
   }
 
-  /** When it fell; null as long as it stands. */
+  /** When the boss fell; null as long as it stands. */
   fall(now: number): number | null {
     const known = this._store.bossFalls.get(this.window.number);
     if (known !== undefined) return known;
@@ -52,14 +52,14 @@ export class WorldBoss {
     return after;
   }
 
-  /** Part of a change. What a player has begun before the boss fell still counts for his place. */
+  /** Books a player's damage. Call it within `store.change`. Fights begun before the boss fell still count. */
   strike(visitor: Visitor, harm: number, row: readonly ShownPlant[]): void {
     const now = Math.min(visitor.now, this.window.end);
     const before = this.fall(now);
     const score = this.scoreOf(visitor.player) + harm;
     const key = this._keyOf(visitor.player);
     this._store.scores.put(key, { ...climberOf(visitor, score, row), at: visitor.now, morning: null });
-    // From now on it doesn't follow from the sum any more.
+    // Stored, since later strikes change the sum from which `fall` would work it out.
     const fall = before ?? (this.fall(now) === null ? null : now);
     if (fall !== null) this._store.bossFalls.put(this.window.number, fall);
   }
@@ -68,7 +68,7 @@ export class WorldBoss {
     return this._store.scores.get(this._keyOf(player))?.score ?? 0;
   }
 
-  /** Rivals strike until it has fallen. */
+  /** The board with all who have struck the boss in this window. Rivals strike only until it has fallen. */
   board(visitor: Visitor): Board {
     const now = Math.min(visitor.now, this.window.end);
     const places = ranked(this._players(), strikers(this.window, this.fall(now) ?? now));

@@ -4,16 +4,18 @@ import type { Group, Rival } from '../ladders/Ladder';
 import { person } from '../ladders/people';
 
 const PEOPLE = 100;
-/** What the best of them strikes in a window: three challenges with good cards. */
+/** The damage of the best rival in a window. Three challenges with good cards bring as much. */
 const BEST = 2500;
-/** Most strike little, so that a first challenge ends in the middle and three good ones among the first. */
+/** Most strike little, so that a player's first challenge ranks in the middle, and three good ones near the top. */
 const STEEPNESS = 2;
 const ROUNDS = 10;
 const CHALLENGES = 3;
 
 const nameOf = ({ number }: Span): string => `worldBoss/${number}`;
 
-/** What a rival has struck until then, round by round, between the time he comes and the time he leaves. */
+/**
+ * What a rival has struck until `now`. It grows round by round between the times at which the rival comes and leaves.
+ */
 function struckBy(window: Span, seat: number, now: number): number {
   const random = chanceOf(`${nameOf(window)}/${seat}`);
   const [comes, leaves] = [0.4 * random(), 0.8 + 0.2 * random()];
@@ -29,7 +31,7 @@ const seats = Array.from({ length: PEOPLE }, (_, seat) => seat);
 export const rivalsStrike = (window: Span, now: number): number =>
   seats.reduce((sum, seat) => sum + struckBy(window, seat, now), 0);
 
-/** Those who have struck. They follow from window and time alone, so that all who ask see the same. */
+/** The rivals who have struck by now. They depend only on window and time, so that all who ask see the same. */
 export function strikers(window: Span, now: number): Rival[] {
   const name = nameOf(window);
   const group: Group = { name, from: 0, to: BEST, people: PEOPLE, cards: [2, 16], pace: BEST };

@@ -1,7 +1,6 @@
 import { worldBossSheet } from '#content/battle/bosses/world';
 import { dayAt, type Span } from '../calendar';
 
-/** Hours and minutes. */
 type Time = readonly [hours: number, minutes: number];
 
 const times = worldBossSheet.map(
@@ -15,13 +14,13 @@ const windowsOf = ({ begin, number }: Span): Span[] =>
     end: new Date(begin).setHours(...to),
   }));
 
-/** The one that is open, or else the next. */
+/** The window that is open, or else the next one. */
 export function comingWindow(now: number): Span {
   const today = dayAt(now);
   return [...windowsOf(today), ...windowsOf(dayAt(today.end))].find(({ end }) => now < end)!;
 }
 
-/** The one that is open, or else the last. */
+/** The window that is open, or else the last one. */
 export function begunWindow(now: number): Span {
   const today = dayAt(now);
   return [...windowsOf(dayAt(today.begin - 1)), ...windowsOf(today)].findLast(({ begin }) => begin <= now)!;

@@ -309,7 +309,7 @@ export enum ActionPlant {
 
 export type PlantName = keyof typeof ActionPlant;
 
-/** Lineups and server texts carry the id as text too. */
+/** Returns the name of a unit by its id, which lineups and server texts also carry as text. */
 export function plantNameOf(id: number | string): PlantName | undefined {
   const name = Object.hasOwn(ActionPlant, id) ? (ActionPlant as Record<number | string, unknown>)[id] : undefined;
   return typeof name === 'string' ? (name as PlantName) : undefined;

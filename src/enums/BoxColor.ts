@@ -1,4 +1,4 @@
-/** From the richest to the plainest, as gifts name them. */
+/** Colours of the box that a gift code opens, from the richest to the plainest. */
 export enum BoxColor {
   Red = 1,
   Orange = 2,

@@ -61,7 +61,7 @@ export enum EAwardType {
 
 export interface AwardItem {
   type: EAwardType;
-  /** What exactly, for the categories: plant, skin goods, emoji, talent, battle item, rune or head box. */
+  /** For the categories, the id of the plant, skin goods, emoji, talent, battle item, rune or head box. */
   cardid: number | null;
   num: number;
   /** A bonus: plant, gold and diamond cells show their "extra" badge. */

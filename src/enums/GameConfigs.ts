@@ -1,6 +1,6 @@
 export * from './spareConfigs';
 
-/** The placement of a rewarded video; the number is part of the request and of the video reports. */
+/** Where a rewarded video is offered; the number is part of the request and of the video reports. */
 export enum eVideoPoint {
   GetTL = 1,
   perfect = 2,
@@ -69,7 +69,7 @@ export enum EnoughType {
   ToRefresh = 2,
 }
 
-/** How the player has paid for what he was offered in a run. */
+/** How the player has paid for an offer in a run. */
 export enum PaidBy {
   video = 1,
   item = 2,

@@ -1,4 +1,7 @@
-/** The first `type` of a gift pack: who offers it, and on which road it is bought. */
+/**
+ * The kind of a gift pack, the first entry of its `type`: says where it is offered and through which channel it is
+ * bought.
+ */
 export enum PackKind {
   daily = 2,
   pick = 3,
@@ -18,11 +21,11 @@ export enum PackKind {
   chapter = 24,
 }
 
-/** Of the packs for five days: for newcomers and veterans, the plain and the big row. */
+/** Kinds of the packs for five days, first for newcomers, then for veterans: each time the plain and the big one. */
 export const fiveDayKinds = [
   [PackKind.fiveDays, PackKind.bigFiveDays],
   [PackKind.veteranFiveDays, PackKind.veteranBigFiveDays],
 ] as const;
 
-/** Chests for newcomers and veterans. */
+/** Kinds of the treasure packs, first for newcomers, then for veterans. */
 export const treasureKinds = [PackKind.treasure, PackKind.veteranTreasure] as const;

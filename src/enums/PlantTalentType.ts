@@ -11,9 +11,9 @@ export enum PlantTalentType {
   selfAddBuff = 8, // stronger from the start
   plantCategoriesAdd = 9, // strengthens a school
   shopAddBuff = 10, // strengthens what the shop offers
-  zhaoHuanAdd = 11, // strengthens whom it calls
+  zhaoHuanAdd = 11, // strengthens the units that it summons
   hurtTurn = 12, // grows with the damage of its skill
-  makeTopUp = 13, // nothing
-  plantSkillChange = 14, // its skill reads it
+  makeTopUp = 13, // has no effect
+  plantSkillChange = 14, // changes its skill, whose code reads the talent
   paramChange = 15, // other numbers for its skill
 }

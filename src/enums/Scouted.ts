@@ -1,4 +1,4 @@
-/** How the player has looked at his next opponent, for the reports; 0 is not at all. */
+/** How the player has scouted the next opponent, for the reports; 0 means not at all. */
 export enum Scouted {
   offerDeclined = 1,
   offerPaid = 2,

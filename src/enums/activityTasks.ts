@@ -58,7 +58,7 @@ export enum RechargeTask {
   soloBattleWin = 15,
 }
 
-/** Of the tower's pass. */
+/** What the tasks of the tower's pass count. */
 export enum MoTa_TaskGameType {
   MoTa_KillTask = 90,
   MoTa_TowerCeng = 92,
@@ -76,7 +76,7 @@ export enum MoTa_TaskGameType {
   Mota_GoIntoBattle_Ghost = 114,
 }
 
-/** Of the chain that leads new players. */
+/** What the tasks of the chain for new players count. */
 export enum NewPlayerTaskType {
   kill = 1,
   consumeSunshine = 2,

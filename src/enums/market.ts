@@ -1,4 +1,4 @@
-/** By what the rental market can be narrowed. */
+/** The filters of the rental market. */
 export enum MarketFilterType {
   /** School. */
   Px = 0,
@@ -12,7 +12,7 @@ export enum MarketFilterType {
 
 export type MarketSpan = readonly [from: number, to: number];
 
-/** At most one of each type is in force. */
+/** A filter that is set; there is at most one of each type. */
 export type MarketFilterEntry =
   | { type: MarketFilterType.Px | MarketFilterType.Rare | MarketFilterType.Plant; data: number }
   | { type: MarketFilterType.Pj | MarketFilterType.starLevel; data: MarketSpan };

@@ -18,7 +18,7 @@ export enum ERechargeActivityType {
   task = 4,
 }
 
-/** How often a pack can be had: daily for nothing, or some times in a round. */
+/** How often a pack is available: daily for free, or a limited number of times in a round of the activity. */
 export enum EDiscountType {
   daily = 0,
   week = 1,

@@ -72,7 +72,7 @@ export enum ENewPlayerExperienceCardId {
   card3 = 2, // pear
 }
 
-/** How a reward of the trophy road is had. */
+/** How the player gets a reward of the trophy road. */
 export enum RoadWay {
   free = 1,
   video = 2,

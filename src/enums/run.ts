@@ -18,14 +18,14 @@ export enum GAMEMODE {
   chanllenge = 14,
 }
 
-/** An endless run goes on where an adventure has ended. */
+/** Adventures and endless runs, which go on where an adventure has ended. */
 export const ADVENTURES: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever];
 export const isAdventure = (mode: GAMEMODE): boolean => ADVENTURES.includes(mode);
 
 export const isReplayMode = (mode: GAMEMODE): boolean =>
   mode === GAMEMODE.peak_replay || mode === GAMEMODE.battle1v1_replay;
 
-/** Here the shop is as rich from the start as elsewhere at the end. */
+/** In these modes the shop offers from the start what it offers elsewhere in the last round. */
 export const RICH_MODES: readonly GAMEMODE[] = [
   GAMEMODE.worldBoss,
   GAMEMODE.tower,
@@ -56,7 +56,7 @@ export enum CHALLENGEMODE {
 
 /** Why sunshine changed; sent to the server. */
 export enum SUNCHANGE_CHANNEL {
-  resetRoundSun = 0, // a set, not a change
+  resetRoundSun = 0, // sets the amount instead of changing it
   refreshShop = 1,
   buyPlant = 2,
   buyShopFood = 3,

@@ -115,5 +115,5 @@ export const StarsTLCD: readonly (readonly [number, number])[] = [
   ...Array.from({ length: 11 }, () => [100, 5] as const),
 ];
 
-/** Plants to be had for a video. */
+/** Plants that the player can get for a video. */
 export const VideoAwards: readonly number[] = [24, 71, 66];

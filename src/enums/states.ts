@@ -1,4 +1,4 @@
-/** Days of a sign-in calendar. */
+/** State of a day in a sign-in calendar. */
 export enum DayType {
   SIGNED = 0,
   CURDAY = 1,
@@ -19,13 +19,13 @@ export enum MAPGETWAY {
   PVESCORE = 3,
 }
 
-/** Kinds of shop rows that reward what was spent in all. */
+/** Kinds of shop table rows that reward total spending. */
 export enum EShopType {
   totalTopUpWeekGift = 10,
   totalTopUpSeasonGift = 11,
 }
 
-/** Steps of a reward road. */
+/** State of a step on a reward road. */
 export enum ERewardState {
   unmet = 0,
   canGet = 1,

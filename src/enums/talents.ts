@@ -28,7 +28,7 @@ export enum TalentType {
   yiHunDaFa,
 }
 
-/** Who manages a school's shop needs a team of that school. */
+/** Talents that manage a school's shop, which need enough plants of that school in the team. */
 export const managers: ReadonlyMap<TalentType, PlantCategories> = new Map([
   [TalentType.guoYuanGuanLiYuan, PlantCategories.Guo],
   [TalentType.caiChangGuanLiYuan, PlantCategories.Cai],

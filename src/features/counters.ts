@@ -18,10 +18,10 @@ import { upper } from '#src/upper/index';
 type Count<Kind> = (kind: Kind, amount?: number) => void;
 
 interface Counter<Kind> {
-  /** All, when absent. */
+  /** Modes in which the deeds count; all modes when absent. */
   modes?: readonly GAMEMODE[];
   count: Count<Kind>;
-  /** A kind alone counts one; a function works it out from the facts. */
+  /** What each deed counts for: a kind alone counts 1, a function works the amount out from the facts. */
   deeds: { readonly [D in Deed]?: Kind | ((count: Count<Kind>, ...facts: Deeds[D]) => void) };
 }
 
@@ -51,7 +51,7 @@ const countTask: Count<TaskType> = (kind, amount) => upper.tasks.completeTask(ki
 const countRecharge: Count<Recharge> = (kind, amount) => upper.recharge.completeTask(kind, amount);
 const chosen = (): number => upper.plantAscend.getActivityChoosePlant();
 
-/** Who counts what. */
+/** All counters. */
 const all: readonly Hear[] = [
   // The player's tasks
   counter<TaskType>({
@@ -221,7 +221,7 @@ const all: readonly Hear[] = [
   counter({ count: () => upper.growUp.checkRedPoint(), deeds: { plantUpgraded: 1 } }),
 ];
 
-/** A fault of one who counts changes nothing for the others, nor for what was done. */
+/** An error in one counter affects neither the others nor the action that is counted. */
 export const counters: Counters = {
   hear(deed, facts) {
     for (const hear of all) guarded(`counting ${deed}`, () => hear(deed, facts));

@@ -8,8 +8,8 @@ import { DispatchMgr } from './modes/missions/DispatchMgr';
 import { TaskMgr } from './rewards/tasks/TaskMgr';
 
 /**
- * The records that managers hold are of yesterday: they ask anew, unless nobody has needed them yet. Open pages and the
- * lobby ask for their own, and activities do so by themselves.
+ * On a new day the records that managers hold are out of date: those that have been loaded are asked for again. Open
+ * pages, the lobby and activities renew theirs by themselves.
  */
 export function renewRecords(): void {
   const [book, market, missions] = [BossBookMgr.Inst, MarketMgr.Inst, DispatchMgr.Inst];
@@ -18,9 +18,9 @@ export function renewRecords(): void {
   LuanDouBookRequest.getInstance().forgetLimit();
   void renewShop();
   void renewTries();
-  // Its question begins a lease that was won, though nobody may be there.
+  // Not asked for again here: that request begins the lease of a plant that was won, though the player may be away.
   market.forget();
-  // Who is still there has come today, too. At the start this is counted when he enters.
+  // A player who is still there has logged in today, too. At the start of the game this is counted on entering.
   if (gg.userMgr.isLoggedIn) TaskMgr.Inst.completeDailyLoginTask();
 }
 
@@ -31,7 +31,10 @@ async function renewShop(): Promise<void> {
   else askLater(renewShop, shop);
 }
 
-/** Whose adventure ends after midnight has new tries in the endless mode. How that stands is the run's own affair. */
+/**
+ * An adventure that ends after midnight finds the new day's tries in the endless mode. Only what changes with the day
+ * or the season is taken over; the rest of the record belongs to the run.
+ */
 async function renewTries(): Promise<void> {
   const { gameMgr } = gg;
   if (!gameMgr.getPveHomeData()) return;

@@ -24,8 +24,8 @@ import * as numbers from './text/numbers';
 import * as plantSkills from './text/plantSkills';
 
 /**
- * The one utility object, `gg.tzUtils`. The game asks it for feedback on the screen alone, which tests replace; all other
- * functions are imported from the files that hold them.
+ * The one utility object, `gg.tzUtils`. The game itself only uses its feedback on the screen, which tests replace; all
+ * other functions are imported from the files that hold them.
  */
 export const makeTzUtils = () => ({
   // Data
@@ -56,7 +56,7 @@ export const makeTzUtils = () => ({
   ...makeTouchBlocker(),
   ...windowLoading,
   ...curtains,
-  // What the game does without
+  // Not used by the game itself
   ...spare,
 });
 

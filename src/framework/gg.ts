@@ -26,7 +26,7 @@ export interface Gg {
   tzHttp: TzHttp;
   /** The player's record. */
   userMgr: UserMgr;
-  /** The run hub. */
+  /** The run hub: what is being played, and the state of that run. */
   gameMgr: GameMgr;
   /** Template ads, and other games to try. */
   customAdMgr: CustomAdMgr;

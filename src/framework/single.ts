@@ -12,5 +12,5 @@ export function single<T extends object>(Class: Class<T>): T {
   return instance;
 }
 
-/** Every start of the game begins with new ones. */
+/** Forgets the objects that `single` has made, so that every start of the game begins with new ones. */
 export const forgetSingles = (): void => made.clear();

@@ -10,7 +10,9 @@ export interface NativeBridge {
   callStaticMethod(className: string, method: string, ...values: unknown[]): unknown;
 }
 
-/** What the machine is that the game runs on. Read afresh at every question; a test hands in its own. */
+/**
+ * The machine and the runtime that the game runs on. The values are read at each use; tests set a host of their own.
+ */
 export interface Host {
   readonly runtime: 'browser' | 'wxgame' | 'ttgame' | 'huaweigame' | 'native';
   readonly os: 'ios' | 'android' | 'windows' | 'macos' | 'linux' | 'unknown';
@@ -26,7 +28,7 @@ export interface Host {
   readonly stageHeight: number;
   /** Starts the game afresh, with nothing left in memory. */
   reload(): void;
-  /** Ends the game but leaves a way back; only where nothing else is behind the game. */
+  /** Ends the game but leaves a way back. Only in browsers, where there is nothing behind the game to return to. */
   rest?(): void;
 }
 
@@ -40,13 +42,12 @@ const systems: [Host['os'], RegExp][] = [
 
 const global = (name: string) => (globalThis as Record<string, unknown>)[name] as object | undefined;
 
-/** A variable of a page may happen to have the name. */
+/** Returns the runtime in a global variable; undefined when the variable only happens to have the name. */
 function runtimeAt(name: string): MiniGameRuntime | undefined {
   const runtime: MiniGameRuntime | undefined = global(name);
   return runtime?.getSystemInfo ? runtime : undefined;
 }
 
-/** Where the game runs by itself. */
 const running: Host = {
   get runtime() {
     if (this.tt) return 'ttgame';
@@ -72,7 +73,7 @@ const running: Host = {
     if (device) return systems.find(([name]) => name.startsWith(device))?.[0] ?? 'unknown';
     const agent = globalThis.navigator?.userAgent ?? '';
     const os = systems.find(([, words]) => words.test(agent))?.[0] ?? 'unknown';
-    // tablets like to pass for desktops, but there are only two apps
+    // tablets may report a desktop system, but the apps run only on Android and iOS
     return this.bridge && os !== 'android' ? 'ios' : os;
   },
   get bridge() {
@@ -87,7 +88,7 @@ const running: Host = {
   get stageHeight() {
     return services.screen.height;
   },
-  /** Mini-games have no page to load again; the player opens them anew. */
+  /** Mini-games have no page to load again: they end, and the player opens them again. */
   reload() {
     const runtime = miniGame();
     if (runtime) (runtime.exitMiniProgram ?? runtime.exitApplication)?.call(runtime, {});
@@ -102,7 +103,7 @@ const miniGame = () => running.tt ?? running.qq ?? running.qg ?? running.wx;
 
 export let host: Host = running;
 
-/** Without an argument, where the game really runs. */
+/** Without an argument, goes back to the real host. */
 export function setHost(next: Host = running): void {
   host = next;
 }

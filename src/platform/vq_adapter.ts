@@ -3,7 +3,10 @@ import { single } from '#src/framework/single';
 import { host } from './host';
 import { platform } from './records/current';
 
-/** On what the game runs. The dispatcher's own tests look for the runtimes' globals instead and may differ. */
+/**
+ * Says which runtime and system the game runs on. `vq_common.platform` looks for the runtimes' globals instead, so its
+ * answers may differ.
+ */
 export class vq_adapter {
   static get inst(): vq_adapter {
     return single(vq_adapter);

@@ -22,7 +22,7 @@ export class vq_common_servertime {
     return this._loginTime;
   }
 
-  /** Time passed since the login. */
+  /** Milliseconds since the login. */
   get loginPass(): number {
     return this._loginTime === null ? 0 : services.wall.now() - this._since;
   }

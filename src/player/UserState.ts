@@ -9,17 +9,17 @@ export class UserState {
   // The record
   _data = makeSaveRecord(platform.version);
   _serverData = makeServerRecord();
-  /** From then on the records are the player's and no longer the empty ones of the start. */
+  /** True once `_data` is the player's own record, and no longer the empty one of the start. */
   isLoaded = false;
   isLoggedIn = false;
-  /** For good: the stored record has been thrown away, and this one must not come back. */
+  /** Set for good when the stored record was thrown away: this one must not be uploaded in its place. */
   _isStopped = false;
-  /** When the server's day began; null until it has told, or the login has. */
+  /** When the day of the records began; null until the server first tells its day. */
   _day: number | null = null;
   _isAskingDay = false;
   /** A new or reset player. */
   isNew = false;
-  /** The table sheets are in. */
+  /** The table sheets have loaded. */
   cfgInited = false;
   _checkedNeedTbs = false;
   isweblock = false;
@@ -27,7 +27,7 @@ export class UserState {
   userSocketId = '';
   /** The live-stream host who brought the player. */
   _anchorId = '';
-  /** The last step of the newcomer funnel. */
+  /** The last step of the newcomer funnel that was reported. */
   _lastReport: number | null = null;
   /** Invited friends that a tester has made up. */
   gmAddInviteCount: vq_common_user_userinfo[] = [];
@@ -41,7 +41,7 @@ export class UserState {
   // Runs
   _historyChanllengeLv = 0;
   _historyForeverNum = 0;
-  /** A battle is open, so tutorials that nobody must follow may show. */
+  /** A battle is open, so optional tutorials may show. */
   guide_for_unforce = false;
   /** The background of battles shows. */
   showBg = true;

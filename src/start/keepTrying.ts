@@ -2,7 +2,7 @@ import { wait } from '#engine';
 
 const RETRY_MS = 1000;
 
-/** For what no game can start without: asks every second until there is an answer. */
+/** Repeats a request every second until it succeeds, for what the game can't start without. */
 export async function keepTrying<T>(ask: () => Promise<T>, failed?: (error: unknown) => void): Promise<T> {
   for (;;) {
     try {

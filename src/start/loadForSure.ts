@@ -3,7 +3,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { keepTrying } from './keepTrying';
 
-/** For panels without which the game can't go on. */
+/** Loads a panel without which the game can't go on: tries until it succeeds. */
 export function loadForSure(panel: PanelRecord): Promise<unknown> {
   return keepTrying(
     () => gg.panelRouter.loadAsync(panel),
@@ -11,7 +11,7 @@ export function loadForSure(panel: PanelRecord): Promise<unknown> {
   );
 }
 
-/** Always false. */
+/** Logs the error and tells the player. Always returns false. */
 export function tellLoadFailure(path: string, error: unknown): false {
   console.error(path, error);
   gg.tzUtils.showToast('网络差或资源加载失败');

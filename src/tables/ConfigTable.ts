@@ -9,7 +9,7 @@ function same(a: unknown, b: unknown): boolean {
 }
 
 /**
- * The holder of one sheet: `class Task_Config extends configTable<TaskRow>() {}`. Nobody asks before
+ * The holder of one sheet: `class Task_Config extends configTable<TaskRow>() {}`. Don't read it before
  * `CONFIG_INIT_OVER`. The list is the table itself, so sort a copy.
  */
 export function configTable<Row extends object>() {
@@ -25,7 +25,7 @@ export function configTable<Row extends object>() {
       return this._cfgList?.find((row) => same(row[field], value)) ?? null;
     }
 
-    /** All such rows; `from` and `to` are places in the list, -1 its end. */
+    /** All rows whose column holds the value; `from` and `to` are places in the list, -1 its end. */
     static getDatasByKey(value: Key, field = 'id' as keyof Row, from = 0, to = -1): Row[] {
       const rows = this._cfgList ?? [];
       return rows.slice(from, to === -1 ? rows.length : to).filter((row) => same(row[field], value));
@@ -35,7 +35,7 @@ export function configTable<Row extends object>() {
       this._cfgList = rows;
     }
 
-    /** Takes the rows from the game's own resources; a failure keeps the old ones. */
+    /** Loads the rows from the game's own resources; a failure keeps the old ones. */
     static async InitData(sheet: string): Promise<void> {
       try {
         const bytes = await services.fetchData(`cfgs/${sheet}_${sheet}.json`);
@@ -47,7 +47,9 @@ export function configTable<Row extends object>() {
   };
 }
 
-/** A table that is also found by one column. A later load keeps the rows that it doesn't bring. */
+/**
+ * A table whose rows are also looked up by one column. There, rows that a later load no longer brings are still found.
+ */
 export function keyedTable<Row extends object>(key: keyof Row) {
   return class extends configTable<Row>() {
     protected static _cfgMap: Record<string, Row> = {};

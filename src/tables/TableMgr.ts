@@ -48,13 +48,13 @@ export class TableMgr {
     gg.tzHttp.reqTable(`${this.cdnUrl}${name}.json`, done);
   }
 
-  /** Takes the rows without any columns out of the list itself. */
+  /** Removes rows without any columns from the given list itself. */
   _filterNullItem<Row extends object>(rows: Row[]): Row[] {
     rows.splice(0, rows.length, ...rows.filter((row) => Object.keys(row).length > 0));
     return rows;
   }
 
-  /** Tries until the archive is in: without its tables the game can't start. */
+  /** Loads the archive, and tries again until that succeeds: without its tables the game can't start. */
   private async _load(url: string): Promise<void> {
     let sheets: Sheet[];
     try {

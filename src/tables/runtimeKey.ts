@@ -5,7 +5,7 @@ import { vq_common } from '#src/platform/vq_common';
 
 export type RuntimeKey = 'qq' | 'wx_0' | 'wx_1' | 'tt_1';
 
-/** Which archive this runtime and server play with. In the browser the page address's second value may say another. */
+/** The table archive for this runtime and server. In the browser the page address's second value may name another. */
 export function runtimeKey(): RuntimeKey {
   const device = vq_adapter.inst;
   const hint = platform.isWeb ? pageValue(1) : '';

@@ -3,9 +3,9 @@ import type { Opponent } from './PeakBattle';
 /** The arena for two. */
 export class Arena {
   readonly fightData: { opponentInfo?: Opponent } | null = null;
-  /** Listens to the socket from now on. */
+  /** Starts to listen to the socket. */
   init(): void {}
   reqSoloArenaSaveSunshineC2S(): void {}
-  /** The player's row has changed in the preparation. */
+  /** Saves the player's row on the server after a change in the preparation. */
   reqSoloArenaSaveLineupC2S(): void {}
 }

@@ -6,7 +6,7 @@ export class BuffCards {
   checkBuffCardValidGameMode(): boolean {
     return false;
   }
-  /** Null when the player doesn't hold it. */
+  /** Returns a blessing that the player holds; null when they don't. */
   getBuff(_type: BuffCardType): object | null {
     return null;
   }
@@ -15,11 +15,14 @@ export class BuffCards {
     return false;
   }
   clearAllBuffCard(): void {}
-  /** There is one that the player could unlock now. */
+  /** Whether the player could unlock a blessing now. */
   checkRedPoint(): boolean {
     return false;
   }
-  /** Lets the player choose one, if it is time. True when he does; `failed` runs when the window can't be had. */
+  /**
+   * Lets the player choose a blessing and returns true, if it is time for that. `failed` runs when the window can't be
+   * loaded.
+   */
   showView(_failed?: () => void): boolean {
     return false;
   }

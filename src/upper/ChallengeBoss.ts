@@ -1,5 +1,5 @@
 export class ChallengeBoss {
-  /** Sunshine that some bosses start the player with; 0 for the usual. */
+  /** Sunshine with which the player starts against some bosses; 0 for the usual amount. */
   getSuperSunFlowerBossDefaultJbNum(): number {
     return 0;
   }
@@ -7,7 +7,7 @@ export class ChallengeBoss {
   updateChallengeBossDataToServer(_level: { configId: number }, _done: () => void): void {}
 }
 
-/** Its pass book. */
+/** The pass book of the boss challenge. */
 export class ChallengeBossBook {
   readonly challengeBossBookHomeData: { bossChallengeStarNum: number } | null = null;
   updateReceivedState(): void {}

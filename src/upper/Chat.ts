@@ -1,4 +1,4 @@
 export class Chat {
-  /** The list of open panels changed: may the notice bar still be seen? */
+  /** The list of open panels has changed: checks whether the notice bar may still be seen. */
   checkShowNotice(): void {}
 }

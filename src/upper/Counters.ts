@@ -1,6 +1,6 @@
 import type { Deed, Deeds } from './deeds';
 
-/** All who count what players do. */
+/** Everything that counts what players do. */
 export class Counters {
   hear<D extends Deed>(_deed: D, _facts: Deeds[D]): void {}
 }

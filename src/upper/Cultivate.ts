@@ -5,7 +5,7 @@ export class Cultivate {
   fightItemIsUnlock(itemId: number): boolean {
     return this.fightItemIds.includes(itemId);
   }
-  /** The small picture of a plant, in the look that it wears. */
+  /** Returns the path of a plant's small picture, in the skin that it wears. */
   getPlantOrSkinIcon(_plantId: number): string {
     return '';
   }
@@ -14,6 +14,6 @@ export class Cultivate {
     _taken: Readonly<Record<string, unknown>> | null,
     _points: Readonly<Record<string, number | string>> | null,
   ): void {}
-  /** The player has won a fight. */
+  /** Called when the player has won a fight: their own plants in it become more proficient. */
   addCardProficient(): void {}
 }

@@ -1,12 +1,12 @@
 export class Dispatch {
-  /** Nobody has to wait for these two. */
+  /** Loads the missions' config; `gethomePageData` loads their state. Callers needn't wait for either. */
   getDispathNewConfig(): unknown {
     return null;
   }
   gethomePageData(): unknown {
     return null;
   }
-  /** Who guards the current layer, with attack and health joined by "|". */
+  /** The current layer: the unit that guards it, and that unit's attack and health, joined by "|". */
   getLayersCfg(): { bossshow: number; hp: string } | null {
     return null;
   }

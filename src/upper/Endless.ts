@@ -4,7 +4,7 @@ export class Endless {
   /** The computed fight that comes next. */
   readonly fightServerData: { avatar: string; nick: string; roundsIndex: number } | null = null;
   resetPlayingServerFight(): void {}
-  /** A run was taken up again: answers whether it goes on in the endless mode. */
+  /** Takes the player back to the fights of a stored endless run; false when there is none. */
   checkToFight(): boolean {
     return false;
   }

@@ -1,5 +1,5 @@
 /** The road of growth, whose tasks the game server counts. */
 export class GrowUp {
-  /** Something was done that may have finished one. */
+  /** Called when a task may have been finished. */
   checkRedPoint(): void {}
 }

@@ -1,7 +1,7 @@
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 
 export class Guide {
-  /** While nobody teaches, everybody counts as taught. */
+  /** False while no tutorial is plugged in: then all players count as taught. */
   readonly isTeaching: boolean = false;
   /** The tutorial on the screen. */
   getGuideType(): GUIDETYPE {

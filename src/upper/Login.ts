@@ -1,5 +1,5 @@
 export class Login {
-  /** The game-server login is done, with its tables. */
+  /** Whether the login to the game server is done and its tables have arrived. */
   readonly loginServerOver: boolean = false;
   /** The session key; empty before the login. */
   getAtk(): string {

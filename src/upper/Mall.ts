@@ -5,6 +5,6 @@ interface Place {
 }
 
 export class Mall {
-  /** Turns the open shop to where the player was led. */
+  /** Turns the open shop to the page and section to which the player is sent. */
   turnTo(_place: Place, _seconds?: number): void {}
 }

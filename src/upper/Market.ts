@@ -1,18 +1,18 @@
 import type { LeaseCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 
-/** Plants that the player rents. They count as his own in the boss challenge. */
+/** Plants that the player rents. They count as the player's own in the boss challenge. */
 export class Market {
   plantIsBorrow(_plantId: number): boolean {
     return false;
   }
-  /** 0 for a plant that he doesn't rent. */
+  /** Returns the star level of a rented plant; 0 for a plant that the player doesn't rent. */
   getBorrowPlantStarLevel(_plantId: number): number {
     return 0;
   }
-  /** By listing. */
+  /** Keys are the ids of the listings. */
   getUserLeaseCardMap(): Readonly<Record<string, LeaseCardRecord>> {
     return {};
   }
-  /** The diamonds that lost reservations have brought back, ever. */
+  /** Credits diamonds that came back for lost reservations. `refunded` is the sum of all that ever did. */
   hearRefunds(_refunded?: number): void {}
 }

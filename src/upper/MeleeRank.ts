@@ -1,6 +1,6 @@
 /** The ranking activity around the adventure. */
 export class MeleeRank {
-  /** Of the season's contest; its last phase ends with the season. */
+  /** The phase of the season's contest, 0 while it is closed; the last phase ends with the season. */
   get loopPhase(): number {
     return 0;
   }

@@ -1,6 +1,6 @@
 import type { NewPlayerTaskType } from '#src/enums/activityTasks';
 
-/** A task as the preparation tells it. */
+/** A task as the preparation shows it. */
 export interface NewcomerGoal {
   taskType: NewPlayerTaskType;
   requirement: string;
@@ -18,15 +18,15 @@ export class NewPlayerTasks {
   isShowNewPlayerBtn(): boolean {
     return false;
   }
-  /** A task or a reward can be claimed. */
+  /** Whether a task or a reward can be claimed. */
   canRedPoint(): boolean {
     return false;
   }
-  /** 0 when there is nothing to claim yet, 1 when it waits, 2 when it was taken. */
+  /** Returns the state of a reward: 0 when it can't be claimed yet, 1 when it can, 2 when it was claimed. */
   receivedState(_task: number, _place: number): number {
     return 0;
   }
-  /** Rewards that were taken, by task id. */
+  /** Takes over which rewards were claimed; each kind of reward has a map of its own. */
   updateRewardData(_taken: unknown): void {}
   completeTask(_type: NewPlayerTaskType, _value?: number): void {}
 }

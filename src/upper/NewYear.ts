@@ -1,6 +1,6 @@
 export class NewYear {
   readonly isOpen: boolean = false;
-  /** Its sign-in waits. */
+  /** Whether a sign-in reward can be claimed. */
   readonly mianBtnRedPoint: boolean = false;
   addUserRedLantern(_lanterns: number): void {}
 }

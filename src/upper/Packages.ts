@@ -6,10 +6,10 @@ export class Packages {
   getBundleType(_bundle: string): BundleType | null {
     return null;
   }
-  /** Under which name or address the runtime has a bundle. */
+  /** Returns the name or address under which the runtime loads a bundle. */
   addressOf(bundle: string, _type: BundleType): string {
     return bundle;
   }
-  /** A bundle was released and must be loaded again before its next use. */
+  /** Called when a bundle is released: it must be loaded again before its next use. */
   unAddSub(_bundle: string): void {}
 }

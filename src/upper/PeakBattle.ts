@@ -1,4 +1,4 @@
-/** Somebody whose lineup a server hands out. */
+/** An opponent whose lineup comes from the server. */
 export interface Opponent {
   avatar?: string;
   name?: string;
@@ -11,13 +11,13 @@ export class PeakBattle {
   readonly qualifierGlobalData = { bossID: 0, bossAtt: 0, bossHP: 0, roundCount: 0 };
   /** Damage dealt to the trial boss. */
   qualifierHarm = 0;
-  /** Listens to the socket from now on. */
+  /** Starts to listen to the socket. */
   init(): void {}
-  /** Joins the hall and opens what belongs to the stage of the week. `opened` runs then, or when it can't be had. */
+  /** Joins the hall and opens what belongs to the stage of the week. `opened` runs then, or when that fails. */
   openPeakBattleActivity(opened?: () => void): void {
     opened?.();
   }
-  /** The player has left the tournament's pages and games. */
+  /** Leaves the tournament's hall, unless something of the tournament is still open. */
   quitBattleHome(): void {}
   updateQualifierHarm(_hp: number, _isLeft: boolean): void {}
   getPepeakFinalsRoundData(): unknown {

@@ -4,15 +4,15 @@ export class Platform {
   getServerId(): number | null {
     return null;
   }
-  /** The weakest devices keep no panels. */
+  /** Whether the device is one of the weakest, on which hardly any hidden panel is kept. */
   isWeakDevice(): boolean {
     return false;
   }
-  /** Some runtimes never free a bundle. */
+  /** Whether the runtime never frees a bundle. */
   keepsBundles(): boolean {
     return false;
   }
-  /** The native runtimes keep a prefab for good. */
+  /** Whether the runtime is a native one, which keeps prefabs for good. */
   isNative(): boolean {
     return false;
   }

@@ -6,15 +6,15 @@ export class Pvp {
   readonly facts: RankedRoomFacts = {};
   readonly pvpPlayerData: {
     emojiSet: string[];
-    /** The school whose plants everybody may use, and how long. */
+    /** The school whose plants everybody may use, and until when. */
     pvpCardTrialType: number;
     pvpCardTrialEndTime: number;
   } | null = null;
-  /** Grounds that the player owns. */
+  /** Ids of the battle maps that the player owns. */
   readonly maps: readonly number[] = [];
-  /** The player in his room. */
+  /** The player's state in the room. */
   readonly myPVPData: { remainHp: number; sunshine: number } | null = null;
-  /** Whom he meets in this round. */
+  /** The player's opponent in this round. */
   readonly battlePVPData: { userAvatar: string; userNickName: string; headBox: number } | null = null;
   /** Goes on with the player's room, or opens the hub. */
   enterPVP(_fromMainUI: boolean): void {}

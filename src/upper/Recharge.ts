@@ -6,7 +6,7 @@ export class Recharge {
   requestRechargeData(): void {}
   addLimitScore(_score: number): void {}
   completeTask(_type: RechargeTask, _amount = 1): void {}
-  /** The one plant that its round is about. */
+  /** The one plant that the activity's round is about. */
   getActivityOnePlant(): number | null {
     return null;
   }
@@ -19,7 +19,7 @@ export class Recharge {
   isOpenTotalTopUp(): boolean {
     return false;
   }
-  /** It has changed, and wants to be seen. */
+  /** Whether a round of the activity is open that the player hasn't seen yet. */
   isInitiativeOpenActivityWin(): boolean {
     return false;
   }

@@ -2,7 +2,7 @@
 export class ReportFacts {
   readonly level: number | undefined;
   readonly cups: number = 0;
-  /** Ever played. */
+  /** Number of runs that the player has ever played. */
   readonly runs: number = 0;
   readonly gold: number = 0;
   readonly diamonds: number = 0;
@@ -14,11 +14,11 @@ export class ReportFacts {
   readonly rankedRoom: RankedRoomFacts = {};
   readonly run: RunFacts = { rounds: [], lives: 0, sunshine: 0, row: () => [] };
 
-  /** Owned plants of a quality from 1 to 3. */
+  /** Returns the number of owned plants of a quality from 1 to 3. */
   plantCount(_quality: number): number {
     return 0;
   }
-  /** The sum of their levels. */
+  /** Returns the sum of the levels of all owned plants of a quality. */
   plantLevels(_quality: number): number {
     return 0;
   }

@@ -3,7 +3,7 @@ import type { TaskType } from '#src/enums/TaskType';
 export class Tasks {
   completeDailyLoginTask(): void {}
   completeTask(_type: TaskType, _unused?: null, _count = 1): void {}
-  /** From now on finished tasks are only told after `completeTaskTip`. */
+  /** Holds back the notices of finished tasks until `completeTaskTip` is called. */
   holdTaskTips(): void {}
   /** Shows the finished tasks that were held back. */
   completeTaskTip(): void {}

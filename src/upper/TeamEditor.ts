@@ -1,4 +1,4 @@
 export class TeamEditor {
-  /** Offers the plant for the place of a weaker one. */
+  /** Remembers a new plant, which is then offered for the place of a weaker one in the team. */
   addNewPlantReplaceTip(_plantId: number): void {}
 }

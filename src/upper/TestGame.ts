@@ -3,7 +3,7 @@ import { TEAMTYPE } from '#src/enums/team';
 /** What a training run is played with. */
 export interface TestSet {
   teamType: TEAMTYPE;
-  /** Which school. */
+  /** Index of the chosen plant set among those of `teamType`, counted from the lowest tier. */
   battle: number;
   star: number;
   diff: number;

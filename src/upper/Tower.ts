@@ -11,21 +11,21 @@ export interface TowerUnitRows {
 export class Tower {
   unitRows: TowerUnitRows = {};
 
-  /** There is no season now. */
+  /** Whether there is no season now. */
   isCloseTower(): boolean {
     return true;
   }
-  /** Opens the tower's page; `shown` hears whether it stands. */
+  /** Opens the tower's page; `shown` is told whether that worked. */
   goTowerHoemPage(shown?: (isThere: boolean) => void): void {
     shown?.(false);
   }
-  /** A floor, counted from 0, as players read it. */
+  /** Returns a floor's number as players read it; `floor` counts from 0. */
   getTowerFloorLevel(floor: number): string {
     return String(floor + 1);
   }
   /** Forgets the help plants of the last run. */
   clear(): void {}
-  /** Asks the server to begin a paid run; exactly one of the two runs. */
+  /** Asks the server to begin a paid run; exactly one of the callbacks is called. */
   startBattle(_ok: () => void, fail: () => void): void {
     fail();
   }
@@ -46,15 +46,15 @@ export class Tower {
     return null;
   }
   initChoosePlantData(_unitId: number | null, _isLeft: boolean): void {}
-  /** Puts the floor's units into the right row. */
+  /** Puts the floor's units into the row on the right. */
   getRightRobot(done: () => void): void {
     done();
   }
-  /** A round is over: what the server has to hear of it. */
+  /** Called when a round is over; returns what the server has to be told about it. */
   endFloor(_isWon: boolean): Fields<'demonTower/victorySettlementV1'> | null {
     return null;
   }
-  /** It has spoken; without a reply, `error` says why. */
+  /** The server has answered the request for a floor; without a reply, `error` says why. */
   floorSettled(_layers: number, _reply: Told<'demonTower/victorySettlementV1'> | null, _error: number): void {}
   completeTask(_type: MoTa_TaskGameType, _amount: number): void {}
 }

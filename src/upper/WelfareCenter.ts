@@ -8,13 +8,13 @@ export interface RaffleGoal {
 }
 
 export class WelfareCenter {
-  /** The player has won a fight on his way to ten victories. */
+  /** Called when the player has won a fight on the way to ten victories. */
   addTenWinProgress(): void {}
-  /** For the preparation; null when there is nothing to win, or it isn't time yet. */
+  /** The reward that the preparation shows; null when there is nothing to win, or it isn't time yet. */
   get raffleGoal(): RaffleGoal | null {
     return null;
   }
-  /** It may be opened. */
+  /** Whether the centre may be opened. */
   mainBtnShow(): boolean {
     return false;
   }

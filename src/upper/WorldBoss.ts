@@ -1,9 +1,9 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 
-/** The window that is open, or the next one. */
+/** The period in which players can fight the boss: the current one, or the next. */
 export interface WorldBossInfo {
   bossType: number;
-  /** What all players have left of its health. */
+  /** The health that all players together have left the boss. */
   bossHP: number;
   bossTotalHP: number;
   myHarm: number;
@@ -24,8 +24,8 @@ export class WorldBoss {
     startTimes: 0,
     endTimes: 0,
   };
-  /** The change of health, below 0, that a unit takes in a fight. */
+  /** Called with each loss of a unit's health in a fight, as a number below 0. */
   checkSendHarmToServer(_hp: number, _unit: { isLeft: boolean; isBoss: boolean }): void {}
-  /** A new challenge has begun. */
+  /** Counts a new challenge once its battle has opened; one that the player goes on with isn't counted again. */
   countChallenge(): void {}
 }

@@ -1,10 +1,12 @@
 import type { PlantCategories } from '#src/enums/team';
 import { upper } from './index';
 
-/** What players do and somebody may count, with its facts. Each is told where it happens, whatever the mode. */
+/**
+ * What players do, with the facts, for code that counts it. Each deed is reported where it happens, whatever the mode.
+ */
 export interface Deeds {
   // In preparations
-  /** Told of the unit that stands there now, also when a parasitic grass has joined it. */
+  /** `unitId` is the unit that stands there now, also when a parasitic grass has joined it. */
   plantBought: [unitId: number, school: PlantCategories, isByGrass: boolean];
   plantSold: [unitId: number];
   foodGiven: [];
@@ -30,23 +32,23 @@ export interface Deeds {
   /** The server has booked a won round. */
   victoryBooked: [];
   endlessEntered: [];
-  /** A skip passes several. */
+  /** `floors` is more than 1 when floors were skipped. */
   floorWon: [floors: number];
-  /** In the tower; with its number. */
+  /** `floor` is the number of the tower's floor, from 1. */
   towerFloorWon: [floor: number];
-  /** Settled, trophies included. `row` holds the units that stood at its end. */
+  /** The run is settled, trophies included. `row` holds the units that stood at its end. */
   runOver: [wins: number, row: readonly number[]];
 
   // Ranked rooms
   divisionReached: [];
-  /** From 1, the best. `row` holds the player's units at the end. */
+  /** `rank` counts from 1, the best. `row` holds the player's units at the end. */
   roomOver: [rank: number, row: readonly number[]];
 
-  /** The match of two. */
+  /** A match in the arena is over. */
   arenaOver: [isWon: boolean];
 
   // Outside
-  /** Won or lost. */
+  /** A card game is over, won or lost. */
   cardGameOver: [];
   plantUpgraded: [unitId: number];
   runesGained: [count: number];
@@ -59,13 +61,13 @@ export interface Deeds {
   lessonPassed: [];
   /** From the summoning tree, for seeds or for diamonds. */
   plantsDrawn: [count: number, isForSeeds: boolean];
-  /** Expeditions that have brought something. */
+  /** Counts only missions that had rewards. */
   missionsClaimed: [count: number];
-  /** What is free counts, too. */
+  /** Free goods count, too. */
   boughtInRandomShop: [];
 }
 
 export type Deed = keyof Deeds;
 
-/** Tells all who count. */
+/** Reports a deed to all code that counts deeds. */
 export const did = <D extends Deed>(deed: D, ...facts: Deeds[D]): void => upper.counters.hear(deed, facts);

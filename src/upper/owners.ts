@@ -41,7 +41,7 @@ import { VideoLoop } from './VideoLoop';
 import { WelfareCenter } from './WelfareCenter';
 import { WorldBoss } from './WorldBoss';
 
-/** All whom lower code asks, each with its interface and empty answers. */
+/** Everything that lower code asks: each class declares an interface and gives empty answers. */
 export const owners = {
   activityTasks: ActivityTasks,
   arena: Arena,

@@ -8,7 +8,7 @@ import shared from '../../assets/sounds/shared.json';
 const filesIn = (folder: string, ending: string): string[] =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith(ending));
 
-/** What is written in a call, and music that is named in tables; `${…}` stands for anything. */
+/** Finds the names of sounds in source code, in calls and in tables of music. `${…}` in a name stands for anything. */
 function* namesIn(source: string): Generator<string> {
   for (const [call] of source.matchAll(/(?:playEffect|this\.sound)\(.*\)/g))
     for (const [, name] of call.matchAll(/['`](.+?)['`]/g)) yield name!;
@@ -17,7 +17,7 @@ function* namesIn(source: string): Generator<string> {
 }
 
 test('every sound that the game names has a file', () => {
-  // Nothing plays the other names of the table, and none tells what it would sound like.
+  // The other sounds of the table are left out: nothing plays them, and their names don't say how they should sound.
   const { btn, unenough, roadbgm00, rwdjb, rwdany } = SoundConfig;
   const names = new Set<string>([btn, unenough, roadbgm00, rwdjb, rwdany]);
   for (const file of filesIn('src', '.ts'))

@@ -29,11 +29,11 @@ const heroes = {
 };
 
 browserTest(
-  '28 days of activities: each is met, gives, sells and ends, and every answer is lost once',
+  'over 28 days every activity opens, gives, sells and ends, though every answer is lost once',
   async (open) => {
     const before = async (fresh: Page): Promise<void> => {
       await loseReplies(fresh);
-      // He has read all letters.
+      // The player has read all letters.
       await fresh.addInitScript(() => {
         for (const letter of ['pvp_IsPop_S1', 'popBattle1v1Invite', 'popPeakInvite', 'popWorldBossInvite'])
           localStorage.setItem(letter, '1');
@@ -46,13 +46,13 @@ browserTest(
     const tap = async (...paths: string[]) => {
       for (const path of paths) await player.tap(path);
     };
-    /** A page that wasn't told everything offers to ask again; one that was counts down. */
+    /** A page that misses a reply offers to ask again; a complete one shows its countdown. */
     const visit = async (hub: string, caption: string, name: string) => {
       await player.turnTo(`${hub}/_tabs`, caption);
       const isThere = () => page.evaluate((time) => window.textOf(time) !== '', `${hub}/${name}/_time`);
       await player.go([`${hub}/${name}/_btAgain`], isThere);
     };
-    /** The newcomers' contest tells him of his place meanwhile. */
+    /** Opens a page by its button in the lobby. The result of the newcomers' contest may come up in between. */
     const find = (button: string, thing: string) =>
       player.go([`MainUI/${button}`, 'RisingStarEnd/_btConfirm', thanks], thing);
     const enter = (button: string, hub: string) => find(button, `${hub}/_tabs/0`);

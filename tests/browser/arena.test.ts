@@ -15,14 +15,17 @@ const inwards = ['arenaMain/_btSolo', 'MainUI/btn2'];
 const { drawn, lost, won } = RoundResult;
 const owns = { userCupNum: 900, userMaxCupNum: 900 };
 const SECOND = 1000;
-/** The server notices when its clock jumps further between two of its ticks, and gives everybody more time. */
+/**
+ * Milliseconds of each step of the clock. The steps are short: if the clock jumps too far between two ticks of the
+ * server, everybody gets more time.
+ */
 const STRIDE = 2.5 * SECOND;
 
 async function enter(town: Town, name = ''): Promise<Player> {
   const { player } = await town.enter(name, async (page: Page) => {
     await page.addInitScript(() => {
       window.pace = 8;
-      // He has been told that he needs a row.
+      // The player has already been told to build a row.
       localStorage.setItem('prepareFingerGuide', '1');
     });
   });
@@ -30,19 +33,19 @@ async function enter(town: Town, name = ''): Promise<Player> {
   return player;
 }
 
-/** A talent, and ready, round after round. */
+/** Picks a talent and gets ready, round after round. */
 const play = (player: Player, until: () => Promise<boolean>): Promise<void> =>
   player.go(
     ['battleChooseTalent/_btTalent#0', `${GAME}/startBtn`],
     async () => (await player.has('PVPResult')) || until(),
   );
-/** To the end, as fast as it goes. */
+/** Plays on at high speed until `until` holds, by default to the end of the match. */
 async function playOn(player: Player, until = async (): Promise<boolean> => false): Promise<void> {
   await player.set({ pace: 64 });
   await play(player, until);
 }
 
-/** Counted from 0. */
+/** Whether the match has reached this round, counted from 0, and is in its fight or its preparation. */
 const isIn =
   (round: number, isFight: boolean) =>
   ({ page }: Player) =>
@@ -63,9 +66,9 @@ const standing = ({ page }: Player) =>
   page.evaluate(() => window.gg.gameMgr.battle.left.buyedPlants.filter((unit) => unit && !unit.isDie).length);
 
 browserTest(
-  'two meet in the arena, one of them often away: both see the same end, which is booked once',
+  'two players meet in the arena, one of them often away: both see the same end, which is booked once',
   async (open) => {
-    // Whoever has built a row wins.
+    // The player who has built a row wins.
     const arena = { ...newArenaRecord(), lineups: { 1: { row: builtRow(1), bonuses: {} } } };
     const town = await openTown(open, { '': { ...owns, secrets: { arena } as never }, second: owns });
     const [first, second] = await Promise.all([enter(town), enter(town, 'second')]);
@@ -74,7 +77,8 @@ browserTest(
     await Promise.all([first, second].map((player) => player.tap(`${HOME}/_btMatch`)));
     await Promise.all([first, second].map((player) => player.reads('MateGame1v1', '匹配成功')));
     goOn();
-    // A page may load for longer than the other player needs to end the match alone: so he waits, and the server stays.
+    // A page may load for longer than the other player needs to end the match alone: so the other one waits meanwhile,
+    // and the server isn't restarted.
     let calm = Promise.resolve();
     const alone = (act: () => Promise<void>): Promise<void> => {
       calm = calm.then(act);
@@ -95,7 +99,7 @@ browserTest(
       await play(first, isIn(1, true)(first));
       await loseNetwork(first, 20);
       await play(first, isIn(2, false)(first));
-      // Whoever has fallen in the fight is back.
+      // Units that fell in the fight are back.
       expect(await standing(first)).toBe(5);
       await playOn(first);
     };
@@ -108,7 +112,7 @@ browserTest(
 
     await first.reads('PVPResult', '胜利');
     await second.reads('PVPResult', '失败');
-    // Rounds that somebody has missed count as drawn for him.
+    // Rounds that a player has missed count as drawn for that player.
     const [own, other] = [await results(first), await results(second)];
     const both = own.flatMap((result, i) => (result !== drawn && other[i] !== drawn ? [[result, other[i]]] : []));
     expect(both.length).toBeGreaterThan(0);
@@ -131,7 +135,7 @@ browserTest(
 );
 
 browserTest(
-  'who closes the arena in the last round of a match finds his new score when he comes back',
+  'a player who closes the page in the last round of a match finds the new score on returning',
   async (open) => {
     const score = 640;
     const standings = { arena: newStanding(seasonAt(Date.now()).number, score) };
@@ -139,7 +143,7 @@ browserTest(
     const before = await enter(town);
     await before.tap(`${HOME}/_btMatch`);
     await before.set({ pace: 64 });
-    // Without a row, his five lives last for four rounds.
+    // Without a row, the player's five lives last for four rounds.
     await play(before, isIn(3, false)(before));
     await before.page.close();
     // The preparation, the fight, and some time to compute it.

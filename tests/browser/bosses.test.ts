@@ -15,12 +15,12 @@ const thanks = 'commonGotTips/confirm';
 const hub = 'ValuableBookEntrance';
 const game = 'GameView_ChallengeBoss';
 const map = 'GageTask1';
-/** All rounds against bosses have the shop of the ninth. */
+/** In boss levels the shop is always that of the ninth round, with plants up to this tier. */
 const HIGHEST_TIER = 5;
 /** Plants of one school that a team needs. */
 const LEAST = 8;
 
-/** Two stars are there; the third one is the first level of their book. */
+/** The player has two stars; the third one reaches the first level of the bosses' pass. */
 const owns = {
   userCupNum: 90,
   userMaxCupNum: 90,
@@ -33,7 +33,7 @@ const owns = {
 const isOffered = ({ school, tier }: PlantFacts): boolean =>
   tier <= HIGHEST_TIER && plants.filter((other) => other.school === school).length >= LEAST;
 
-/** The first one on the market that the shop of the bosses can offer. */
+/** Rents the first plant on the market that the shop in boss levels can offer. */
 async function rent(player: Player): Promise<PlantFacts> {
   await player.go([`${map}/btnMarket`], 'GageMarket/_cells/0');
   const offers = await player.page.evaluate(() =>
@@ -49,7 +49,7 @@ async function rent(player: Player): Promise<PlantFacts> {
   return offered[place]!;
 }
 
-/** As long as it takes: he has sunshine enough. */
+/** Refreshes the shop until it offers the plant, with sunshine that never runs out. */
 async function buy(player: Player, id: number): Promise<void> {
   for (;;) {
     await player.page.evaluate(() => window.gg.gameMgr.setJBNum(20));
@@ -91,7 +91,7 @@ browserTest(
     await tap(`${book}/_btGet`, thanks, `${book}/_btPayBook`, thanks, `${book}/_btGet`, thanks);
     const other = `${hub}/LuandouBook`;
     await player.go([`${hub}/_tabs/0/_btTab`], other);
-    // It begins with two levels.
+    // The purchase itself brings two levels.
     await tap(`${other}/_btPayBook`, thanks);
     await player.reads(`${other}/_labLevel`, '2');
     await tap(`${other}/_btGet`, thanks);

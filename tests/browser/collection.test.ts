@@ -10,13 +10,13 @@ const owned = [strawberry, apple, banana, yingtao, ganzhe, syc, pugongying, toma
 const team = [apple, banana, yingtao, ganzhe, syc, pugongying];
 const onTrial = hg;
 
-/** Buys one star, but not the next. */
+/** Gold that is enough for one star, but not for the next. */
 const GOLD = 150;
 const REFRESHES = 9;
 
 const record = (id: number) => [id, JSON.stringify({ id, level: 1, excessCardsNum: id === strawberry ? 50 : 0 })];
 
-browserTest('a spirit is raised, a team changed and chosen, and a run offers nobody else', async (open) => {
+browserTest('a player raises a plant, changes and chooses a team, and a run offers only its plants', async (open) => {
   const owns = { goldCoin: GOLD, userCardMap: Object.fromEntries(owned.map(record)) };
   const { account, errors, player } = await openVeteran(open, undefined, owns);
   const tap = async (...paths: string[]) => {

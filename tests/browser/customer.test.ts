@@ -7,7 +7,7 @@ import { openVeteran } from './veteran';
 const SETTLED_MS = 400;
 
 browserTest(
-  'two days as a customer: for money, gold, diamonds and videos, and every answer is lost once',
+  'over two days a player buys for money, gold, diamonds and videos, though every answer is lost once',
   async (open) => {
     const owns = { goldCoin: 20_000, diamonds: 1000, monthlyCardState: {} };
     const { account, passTime, player } = await openVeteran(open, loseReplies, owns);
@@ -15,7 +15,7 @@ browserTest(
       for (const path of paths) await player.tap(path);
     };
     const goods = (section: string, i: number) => `ShopEntrance/${section}/_goods/${i}/_btBuy`;
-    /** Tabs go with what they led to, and the goods begin to roll a little after the tap. */
+    /** A tab may vanish with its section, and the goods begin to scroll a little after the tap. */
     const go = async (caption: string, first: string) => {
       const isThere = async () => {
         const find = () => player.page.evaluate((path) => window.placeOf(path)?.x ?? 0, first);
@@ -53,7 +53,7 @@ browserTest(
     await tap(goods('MallShop', 0), thanks);
     await player.reads(goods('MallShop', 0), '已售罄');
     await tap(goods('MallShop', 1));
-    // A plant that he has, or a new one.
+    // A plant that the player has, or a new one.
     const offer = await player.page.waitForFunction(() =>
       ['MallPayPlanted/_btBuy', 'MallPayPlant/_btBuy'].find((button) => window.placeOf(button)),
     );

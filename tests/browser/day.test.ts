@@ -4,7 +4,7 @@ import { browserTest } from '#tests/kit/browser';
 import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
 
-browserTest('a day: mail, new looks, a round, its tasks, and new ones after midnight', async (open) => {
+browserTest('a player’s day: mail, new looks, a round and its tasks, and new tasks after midnight', async (open) => {
   const { passTime, player } = await openVeteran(open, loseReplies, { userMapSkin: [1, 2] });
   const tap = async (...paths: string[]) => {
     for (const path of paths) await player.tap(path);

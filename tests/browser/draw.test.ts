@@ -70,7 +70,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(seen).toEqual([GREEN, RED, RED]);
   });
 
-  test('shows long texts of every width on a screen with broken pixels', async () => {
+  test('shows long texts of every width on a screen with a fractional pixel ratio', async () => {
     const seen = await draw(({ director, renderer, Node, Label, colors }) => {
       const ratio = 1.625;
       renderer.resize(1280, 720, ratio);
@@ -88,7 +88,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(new Set(seen)).toEqual(new Set([RED]));
   });
 
-  test('boxes cover their last pixel, also where a unit is no whole number of them', async () => {
+  test('boxes cover their last pixel, also with a fractional pixel ratio', async () => {
     const seen = await draw(({ director, renderer, plate, colors }) => {
       const ratio = 1.625;
       renderer.resize(1280, 720, ratio);
@@ -138,7 +138,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     ]);
   });
 
-  test('shows a node that is switched on late, with what came to it from elsewhere meanwhile', async () => {
+  test('shows a node that is activated late, with children that have moved to it meanwhile', async () => {
     const seen = await draw(({ director, plate, colors }) => {
       const late = plate(0xff0000, 300, 300);
       late.active = false;
@@ -196,7 +196,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(seen).toEqual([GROUND, RED, GROUND, GROUND, RED]);
   });
 
-  test('pictures appear when their page has come at last, and keep their cut-off edges in every mode', async () => {
+  test('pictures appear once their sheet has loaded, and keep their trimmed edges in every mode', async () => {
     const seen = await draw(async ({ director, Sprite, Node, colors, loaded }) => {
       const scene = director.scene!;
       const picture = { path: 'test/flag', width: 100, height: 100 };
@@ -230,7 +230,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     });
   });
 
-  test('a picture that was still on its way when its node was switched off is let go', async () => {
+  test('a picture that is still loading when its node is switched off is let go', async () => {
     const isKept = await draw(async ({ director, renderer, Sprite, Node, loaded }) => {
       const { pictures } = renderer;
       director.step(0);
@@ -353,7 +353,7 @@ describe.skipIf(!hasBrowser)('drawing', () => {
     expect(await fields()).toBe(0);
     await page.mouse.click(300, 120);
     expect(await page.locator('input').boundingBox()).toEqual({ x: 200, y: 100, width: 200, height: 40 });
-    // As in Safari 16.0.
+    // Safari 16.0 has no `isComposing` in its input events.
     await page.evaluate(() => Object.defineProperty(InputEvent.prototype, 'isComposing', { value: undefined }));
     const session = await page.context().newCDPSession(page);
     await session.send('Input.imeSetComposition', { text: 'zhong', selectionStart: 5, selectionEnd: 5 });

@@ -14,13 +14,13 @@ browserTest('one draw, ten draws and a summon box, with every reply lost once', 
   const tap = async (...paths: string[]) => {
     for (const path of paths) await player.tap(path);
   };
-  /** The tree asks for patience until it stands. */
+  /** Until the summoning tree has made its entrance, a tap on a draw button only shows a toast. */
   const draw = async (choice: string) => {
     const isDrawing = () =>
       player.page.evaluate(
         () => !!(window.findThing('DrawCard/_spBlockInput') ?? window.findThing('CommonCardDetails')),
       );
-    // The last one's window may still be closing.
+    // The window of the draw before may still be closing.
     await player.page.waitForFunction(() => !window.findThing('CommonCardDetails'));
     while (!(await isDrawing())) await player.tap(`DrawCard/_btDraw#${choice}`);
     await player.sees('CommonCardDetails/ani');

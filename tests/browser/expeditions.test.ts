@@ -17,7 +17,7 @@ import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
 
 const HOUR = DAY / 24;
-/** One that others want to rent. */
+/** A plant that others want to rent. */
 const lent = plants.find(({ from, quality }) => from === 'tree' && quality === 3)!.id;
 
 const owns = {
@@ -31,12 +31,12 @@ const owns = {
   ),
 };
 
-/** Somebody is back from an earlier layer with two boxes. */
+/** Two boxes that a mission has earned on an earlier layer, and that haven't been claimed yet. */
 const booked = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.BOX1, rewardNum: 2 }];
 const working = { layers: 1, since: new Date().setHours(11, 0), plants: [], booked, rest: {} };
 const past = { missions: { byType: { 3: working }, quick: 0 } } as unknown as Secrets;
 
-/** It lies behind the map of the bosses. */
+/** Opens the market directly, without the way over the map of the bosses. */
 async function enterMarket(player: Player): Promise<void> {
   await player.sees('MainUI/btnMall');
   await player.page.evaluate(async (panel) => {
@@ -75,7 +75,7 @@ async function leave({ page }: Player, exits: readonly string[], behind: string)
   }
 }
 
-/** Rewards are there, and the plants that were in their boxes. */
+/** Closes the window of the rewards, and those of the plants that were in their boxes. */
 async function thank(player: Player, behind: string): Promise<void> {
   await player.sees('commonGotTips/confirm');
   await leave(player, ['commonGotTips/confirm', 'CommonCardDetails/tiaoguo', 'CommonCardDetails/continue'], behind);
@@ -88,7 +88,7 @@ const known = ({ page }: Player) =>
   });
 
 browserTest(
-  'plants earn while the player sleeps; one is lent, one rented, one won and one lost; every answer is lost once',
+  'missions earn overnight, and plants are lent, rented and reserved, though every answer is lost once',
   async (open) => {
     const { account, passTime, player } = await openVeteran(open, loseReplies, { ...owns, secrets: past });
     const { page } = player;
@@ -141,7 +141,7 @@ browserTest(
     }
     const paid = (await known(player)).diamonds;
 
-    // What he has won waits until what he has rented is over.
+    // The plant that the player has won waits until the rented one has to go back.
     await wake(7 * HOUR);
     await enterMarket(player);
     await tap('GageMarket/_tabs/Subscribe');
@@ -149,7 +149,7 @@ browserTest(
     expect((await known(player)).diamonds).toBe(paid + lost.cardPrice);
     await tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_lessor', won.name.slice(0, 8));
-    // Not earlier: his income would be told of at the next visit, but only if somebody had come by then.
+    // Not earlier: the next visit would tell of an income, but only if somebody had rented the plant by then.
     await tap('GageMarket/_tabs/hire', 'GageMarket/_btChooseHire');
     await tap('GageChoosePlant/_tabs/superRare', 'GageChoosePlant/_list/content/0');
     await tap('GageChoosePlant/_btConfirm', 'GageChoosePlantListing/_btListing');
@@ -175,7 +175,7 @@ browserTest(
   },
 );
 
-browserTest('two windows rent from each other', async (open) => {
+browserTest('two players rent plants from each other', async (open) => {
   const { errors, player: first } = await openVeteran(open, undefined, owns);
   const { page } = await open({
     path: `${first.page.url()}?player=second`,
@@ -194,7 +194,8 @@ browserTest('two windows rent from each other', async (open) => {
   }
   for (const player of players) {
     await player.tap('GageMarket/_tabs/Borrow');
-    // Among the newest ones, all others are those of the people.
+    // The other player's listing is among the newest, which are shown first. Ids of invented players' listings begin
+    // with `rent`.
     const place = await player.page.waitForFunction(() => {
       const cells = window.findThing('GageMarket/_cells')?.children ?? [];
       const found = cells.findIndex(({ active, data }) => active && !/^rent/.test(String((data as MarketListing).id)));
@@ -202,7 +203,7 @@ browserTest('two windows rent from each other', async (open) => {
     });
     await player.tap(`GageMarket/_cells/${await place.jsonValue()}`);
     await player.tap('GageChoosePop/_btConfirm');
-    // He has that plant with as many stars himself, and is asked once more.
+    // The first player owns this plant with as many stars, and is asked once more.
     if (player === first) await player.tap('nomalTipWIndow/leftButton');
     await player.tap('GageMarket/_tabs/myHire');
     await player.reads('GageMarket/_leaseTime', '05:');
@@ -210,7 +211,7 @@ browserTest('two windows rent from each other', async (open) => {
   for (const player of players) {
     await player.tap('GageMarket/_btClose');
     await enterMarket(player);
-    // His share of the lease.
+    // The player's share of the lease.
     await thank(player, 'GageMarket/_btClose');
     await player.tap('GageMarket/_tabs/hire');
     await player.reads('GageMarket/_holders', '正在租用该精灵的玩家');

@@ -10,13 +10,13 @@ import { openVeteran } from './veteran';
 
 const { apple, strawberry } = ActionPlant;
 
-/** Five adventures and eight victories lie behind him, and no reward is taken. */
+/** After five adventures and eight victories, with no reward taken. */
 const past = {
   firstRuns: { count: 5, end: 0 },
   raffle: { runs: 3, track: 1, wins: 8, taken: [], isPaid: false },
 } as unknown as Secrets;
 
-/** What comes between a preparation and the next one. */
+/** Buttons that answer the windows between one preparation and the next. */
 const inRun = ['enoughView/_btNo', 'buffView/_btPick#0', 'lookAtRight/_btClose'];
 
 interface Spot {
@@ -31,8 +31,8 @@ interface Sight {
 }
 
 /**
- * Runs in the page. The tasks are to win twice, to buy four fruits, and to merge three of a kind; with the right luck the
- * shop has them. Tells where to press, and where to draw what is there.
+ * Runs in the page. The tasks are to win twice, to buy four fruits, and to merge three of a kind; with the right luck
+ * the shop has them. Returns where to press, and where to drag what is there.
  */
 function look({ fruit, other, popups }: { fruit: number; other: number; popups: readonly string[] }): Sight {
   const { gg, placeOf } = window;

@@ -10,7 +10,10 @@ interface Spot {
   y: number;
 }
 
-/** In the page, so that the second tap comes just when the panel has closed, however busy the machine is. */
+/**
+ * Taps twice from within the page, so that the second tap comes just when the panel has closed, however busy the
+ * machine is.
+ */
 async function tapTwice({ panel, x, y }: Spot): Promise<void> {
   const canvas = document.querySelector('canvas')!;
   // Only real fingers can be captured.
@@ -24,20 +27,23 @@ async function tapTwice({ panel, x, y }: Spot): Promise<void> {
   tap();
 }
 
-browserTest('who taps twice where a drawn plant or a page closes pays and opens nothing', async (open) => {
-  const { account, player } = await openVeteran(open, undefined, { diamonds: 1000 });
-  const { page } = player;
-  const placeOf = async (path: string) => (await page.evaluate((what) => window.placeOf(what), path))!;
-  await player.tap('MainUI/zhaomu');
-  await player.sees(DRAW);
-  const place = await placeOf(DRAW);
-  // The tree asks for patience until it stands.
-  while (!(await player.has('CommonCardDetails', 'DrawCard/_btJump'))) await player.tap(DRAW);
-  await page.waitForFunction(() => window.findThing('CommonCardDetails/tip')?.opacity === 255);
-  await page.evaluate(tapTwice, { panel: 'CommonCardDetails', ...place });
-  await page.evaluate(tapTwice, { panel: 'DrawCard', ...(await placeOf('DrawCard/_btClose')) });
-  // The player's head lies below. What a tap opens comes a moment later.
-  await page.waitForTimeout(1000);
-  expect(await player.has('AvatarFrame')).toBe(false);
-  expect((await account()).diamonds).toBe(900);
-});
+browserTest(
+  'a double tap that closes a drawn plant or a page neither pays for nor opens what lies below',
+  async (open) => {
+    const { account, player } = await openVeteran(open, undefined, { diamonds: 1000 });
+    const { page } = player;
+    const placeOf = async (path: string) => (await page.evaluate((what) => window.placeOf(what), path))!;
+    await player.tap('MainUI/zhaomu');
+    await player.sees(DRAW);
+    const place = await placeOf(DRAW);
+    // Until the summoning tree has made its entrance, a tap on a draw button only shows a toast.
+    while (!(await player.has('CommonCardDetails', 'DrawCard/_btJump'))) await player.tap(DRAW);
+    await page.waitForFunction(() => window.findThing('CommonCardDetails/tip')?.opacity === 255);
+    await page.evaluate(tapTwice, { panel: 'CommonCardDetails', ...place });
+    await page.evaluate(tapTwice, { panel: 'DrawCard', ...(await placeOf('DrawCard/_btClose')) });
+    // The player's portrait lies below the closed panel. What a tap on it opens comes a moment later.
+    await page.waitForTimeout(1000);
+    expect(await player.has('AvatarFrame')).toBe(false);
+    expect((await account()).diamonds).toBe(900);
+  },
+);

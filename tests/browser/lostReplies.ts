@@ -1,17 +1,17 @@
 import type { Page, Route } from 'playwright-core';
 import { unscramble } from '#src/network/http/scramble';
 
-/** So long the game waits before it sends a request again. */
+/** How long the game waits before it sends a request again. */
 const RETRY_MS = 3000;
 const LATE_MS = 400;
 
 /** The server carries out everything, but its first reply to each request is lost, and every third one comes late. */
 export const loseReplies = (page: Page): Promise<void> => lose(page, (id, path) => id ?? path);
 
-/** Only to what may happen only once. */
+/** The same, but only for requests that may be carried out only once. */
 export const loseClaims = (page: Page): Promise<void> => lose(page, (id) => id);
 
-/** `nameOf` says by what name an attempt is known again; nothing for one whose reply arrives. */
+/** `nameOf` gives all attempts at one request the same name; undefined for requests whose replies always arrive. */
 async function lose(page: Page, nameOf: (id: string | undefined, path: string) => string | undefined): Promise<void> {
   await page.addInitScript((retry) => {
     const wait = window.setTimeout;
@@ -39,7 +39,7 @@ async function lose(page: Page, nameOf: (id: string | undefined, path: string) =
   await page.route(/\/data2?\//, (route) => answer(route).catch(() => {}));
 }
 
-/** The same for each attempt. */
+/** Returns the request's id, which all attempts share. */
 function requestId(body: string | null, key: string): string | undefined {
   const { parm } = JSON.parse(body ?? '{}');
   const text = parm && key ? unscramble(parm, key) : body;

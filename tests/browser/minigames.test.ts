@@ -12,7 +12,10 @@ browserTest('the small games are opened, played to their ends by hand, and left 
     await player.tap('MainUI/miniGameMain');
     await player.tap(`miniGameMain/_games/${place}`);
   };
-  /** Taps whatever of these can be tapped, until the end is there. A quick finger may have closed it already. */
+  /**
+   * Taps those of the `paths` that can be tapped, in turn, until `end` is shown. A quick tap may have closed the game
+   * by then.
+   */
   const tapUntil = async (end: string, paths: readonly string[]) => {
     const game = paths[0]!.split('/')[0]!;
     await player.sees(game);
@@ -50,7 +53,7 @@ browserTest('the small games are opened, played to their ends by hand, and left 
   await player.tap('Setting/_tabs/miniGames');
   await player.tap('Setting/_btClimbingTower');
   await player.tap('climbingTower/_btStartGame');
-  // From 20 to 30 or more, which isn't enough for the third tower.
+  // The player's strength grows from 20 to 30 or more, which isn't enough for the third tower.
   const [first, third] = ['climbingTower/_board/18', 'climbingTower/_board/21'];
   await player.drag('climbingTower/player', first);
   await player.reads('climbingTower/player', '3');

@@ -6,28 +6,28 @@ import { browserTest } from '#tests/kit/browser';
 import { openEyes, Player } from '#tools/Player';
 
 const { FIRSTFIGHT, FIRSTFIGHTTALK, NEWUSER } = GUIDETYPE;
-/** How many seconds of the game pass in one. */
+/** Game seconds per real second. */
 const SPEED = 12;
-/** A spirit is drawn to another place. */
+/** The step in which a spirit is dragged to another place. */
 const DRAWN = `${NEWUSER}.19`;
 
 type Spot = readonly [x: number, y: number];
 
 interface Sight {
   isHome: boolean;
-  /** To a question, which lies above the lesson that has begun meanwhile. */
+  /** Where to answer a question that lies above the lesson begun meanwhile. */
   answer: { x: number; y: number } | null;
   /** What the tutorial shows, as type and step. */
   lesson: string | null;
   /** A new round has shown all that it brings; a lesson would have come by now. */
   isSettled: boolean;
-  /** It waits for a tap anywhere. */
+  /** The lesson waits for a tap anywhere. */
   isPrompt: boolean;
-  /** What it points at, from where to where. */
+  /** What the lesson points at: where to press, and where to drag to. */
   hole: [from: Spot, to: Spot] | null;
 }
 
-/** Runs in the page. */
+/** Returns what the page shows. Runs in the page. */
 function look(drawn: string): Sight {
   const { findThing, gg, placeOf } = window;
   const hole = findThing('GuidNew/ring') && findThing('GuidNew/maskOut');
@@ -67,7 +67,7 @@ async function act({ page }: Player, { answer, lesson, isSettled, isPrompt, hole
   }
 }
 
-browserTest('a new player watches a fight, is taught in his first run, and comes home from it', async (open) => {
+browserTest('a new player watches a fight, is taught in the first run, and returns to the lobby', async (open) => {
   // The game reports each step, also one that is over before anybody has looked.
   const lessons = new Set<string>();
   const before = (fresh: Page) => {

@@ -10,7 +10,7 @@ const { lost, won } = RoundResult;
 const SHOP = 'GameView/shopNode';
 const BOARD = 'GameView/buyedNode';
 
-browserTest('a player buys, fights, leaves at any moment, comes back and settles his run', async (open) => {
+browserTest('a player buys, fights, leaves at any moment, comes back and finishes the run', async (open) => {
   const { errors, player } = await openVeteran(open);
   await player.sees('MainUI');
   await player.set({ pace: 64, luck: 0.1 });
@@ -69,7 +69,7 @@ browserTest('a player buys, fights, leaves at any moment, comes back and settles
   expect(await player.run()).toMatchObject({ lives: 10, results: [won], row: [null, null, null, null, host] });
   await player.meet(STRONG);
   await player.tap('GameView/startBtn');
-  // After a loss the scout offers himself.
+  // After a loss the scout's window opens.
   await player.tap('lookAtRight/_btClose');
   expect(await player.run()).toMatchObject({ sunshine: 10, lives: 9, results: [won, lost] });
 

@@ -9,7 +9,7 @@ declare global {
   }
 }
 
-/** Runs in the page before the game. */
+/** Counts in `window.drawn` the frames in which something is drawn. Runs in the page before the game. */
 function countDrawnFrames(): void {
   window.drawn = 0;
   let isNew = true;
@@ -30,7 +30,7 @@ function countDrawnFrames(): void {
 /** Nothing that moves by itself pauses for so many frames. */
 const FRAMES = 40;
 
-browserTest('a list that rests has no frame drawn, a window over the lobby neither', async (open) => {
+browserTest('no frames are drawn while a list is at rest, nor while a window covers the lobby', async (open) => {
   const town = await openTown(open);
   const { errors, player } = await town.enter('', async (page) => void (await page.addInitScript(countDrawnFrames)));
   const drawn = (): Promise<number> =>
@@ -39,7 +39,10 @@ browserTest('a list that rests has no frame drawn, a window over the lobby neith
       for (let frame = 0; frame < frames; frame++) await new Promise(requestAnimationFrame);
       return window.drawn - before;
     }, FRAMES);
-  /** Ends with the test when something moves for ever. Pictures may still be on their way at first. */
+  /**
+   * Waits until nothing is drawn any more. If something moves for ever, the test runs out of time. Pictures may still
+   * be on their way at first.
+   */
   const rests = async (): Promise<void> => {
     while ((await drawn()) > 0);
   };
@@ -49,7 +52,7 @@ browserTest('a list that rests has no frame drawn, a window over the lobby neith
   await player.sees('Task');
   await rests();
   await player.tap('Task/_btClose');
-  // Last: who leaves his plants may be offered one, in a window that moves.
+  // Last: a player who leaves the collection may be offered a plant, in a window that moves.
   await player.tap('MainUI/btnCardView');
   await player.sees('CultivateNew/_plants');
   await rests();

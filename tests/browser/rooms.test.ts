@@ -15,7 +15,7 @@ const physicalStrengthData = {
   userPhysicalStrength: STAMINA,
 };
 const inwards = [
-  // Some talents ask for more plants of a school than he has.
+  // Some talents ask for more plants of a school than the player has.
   ...['chooseTalent/_btTalent#1', 'chooseTalent/_btTalent#2', 'chooseTalent/_btReroll'],
   'zhujiemian/_btMatch',
   'arenaMain/_btRooms',
@@ -25,7 +25,7 @@ const shop = `${GAME}/shopNode`;
 const fight = `${GAME}/gameFightComInstanNode`;
 const leave = ['PVPTips/_btGiveUp', `${GAME}/backBtn`];
 
-/** As his result tells it. */
+/** What the player's result shows. */
 async function resultOf({ page }: Player): Promise<{ rank: number; points: number }> {
   const rank = await page.waitForFunction(() => /第(\d)名/.exec(window.textOf('PVPResult'))?.[1]);
   const score = await page.evaluate(() => window.textOf('PVPResult/_score'));
@@ -70,7 +70,7 @@ browserTest('two players meet in a ranked room: one gives up, the other one play
 });
 
 browserTest(
-  'three share a room, one of them often away: it ends alike for all, who pay once and are rewarded once',
+  'three players share a room, one of them often away: it ends alike for all, and each pays and earns once',
   async (open) => {
     const names = ['', 'second', 'third'];
     const town = await openTown(
@@ -101,7 +101,7 @@ browserTest(
         await third.page.reload();
         await third.go([], () => third.has(shop, fight, 'PVPResult'));
       };
-      // Against rivals alone, he could go on for long.
+      // Against invented rivals alone, the third player could go on for long.
       const isAlone = async (): Promise<boolean> => (await Promise.all(others.map(isOver))).every(Boolean);
       for (let round = 1; !(await isOver(third)) && !(await isAlone()); round++) {
         await loseNetwork(third, 20);

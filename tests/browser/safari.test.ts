@@ -16,7 +16,7 @@ declare global {
   }
 }
 
-/** For the page, before it loads: the driver doesn't tell of errors. */
+/** Collects the page's errors, since the driver doesn't report them. Runs in the page before the game loads. */
 function noteErrors(): void {
   window.errors = [];
   const note = (...words: unknown[]) => void window.errors.push(words.join(' '));
@@ -25,7 +25,7 @@ function noteErrors(): void {
   addEventListener('unhandledrejection', ({ reason }) => note(reason));
 }
 
-/** The built game, whose page begins with these functions. */
+/** Returns a folder with the built game, whose page runs these functions first. */
 function prepareGame(...first: (() => void)[]): string {
   const folder = mkdtempSync(join(tmpdir(), 'sorvane-safari-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
@@ -40,7 +40,7 @@ function prepareGame(...first: (() => void)[]): string {
 }
 
 test.skipIf(!hasWebKit)(
-  'Safari’s engine starts the game, also with code that it remembers, and feels a tap',
+  'Safari’s engine starts the game, also from cached code, and reacts to taps',
   { timeout: LIMIT },
   async () => {
     await ensureGameBuilt();

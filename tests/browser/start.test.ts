@@ -29,7 +29,7 @@ async function earn(page: Page, gold: number): Promise<void> {
   await saved;
 }
 
-browserTest('who can’t play reads why; the game comes by itself once the server is back', async (open) => {
+browserTest('a player who can’t play reads why, and the game opens by itself once the server is back', async (open) => {
   const { page } = await open();
   const notice = page.locator('#notice');
   for (const part of ['libraries', 'game']) {
@@ -45,7 +45,7 @@ browserTest('who can’t play reads why; the game comes by itself once the serve
   await notice.filter({ hasText: 'WebGL' }).waitFor();
 });
 
-browserTest('a server that falls silent is told of, one that still sends the game isn’t', async (open) => {
+browserTest('the player is told of a silent server, but not of one that is still sending the game', async (open) => {
   const { page } = await open();
   await page.clock.install();
   await page.route('**/assets/start-*', () => {});
@@ -61,7 +61,7 @@ browserTest('a server that falls silent is told of, one that still sends the gam
   await notice.waitFor();
 });
 
-browserTest('the game’s code is asked for before that of the first picture has been read', async (open) => {
+browserTest('the game’s code is requested before the libraries for the first picture have loaded', async (open) => {
   const { page } = await open();
   const late: Route[] = [];
   await page.route('**/assets/libraries-*', (request) => late.push(request));
@@ -109,7 +109,7 @@ browserTest('two players reach the lobby and find their records again, also in a
   expect(failures).toEqual([]);
 });
 
-browserTest('a panel whose code was cut off opens after a new start, which comes by itself', async (open) => {
+browserTest('a panel whose code failed to load opens after the page has reloaded by itself', async (open) => {
   const { page } = await open({
     before: async (fresh) => {
       await asRegular(fresh);

@@ -16,7 +16,7 @@ import { openTown, type Town } from './town';
 const MINUTE = HOUR / 60;
 const [MONDAY, FRIDAY, SATURDAY, SUNDAY] = [0, 4, 5, 6];
 const BEST = 16;
-/** Chance that leads to a trial among the best 64. */
+/** Seed of a trial that gets among the best 64. */
 const LUCKY = 8;
 
 const rich = () => {
@@ -27,7 +27,7 @@ const rich = () => {
 
 const trial = 'GameView_PeakQualifier';
 const match = 'GameView_PeakFinals';
-/** Other contests end meanwhile, and his matches call him. */
+/** Closes what opens by itself: other contests end meanwhile, and the player is called to matches. */
 const clears = [
   ...['RisingStarEnd/_btConfirm', 'RisingWeekEnd/_btConfirm', 'commonGotTips/confirm'],
   'PeakBattleNotice/_btClose',
@@ -37,7 +37,7 @@ const viaHub = [...clears, 'CopyActivityEntrance/dianfeng', 'MainUI/Cgms'];
 
 async function playTrial(player: Player): Promise<void> {
   await player.go(['PeakBattleActivity/_btChallenge'], `${trial}/startBtn`);
-  // With it he plays all rounds once more: what some gain in each begins anew.
+  // All rounds are played once more with this finished row, so what some units gain in each round starts from 0 again.
   const row = PLANT_INFO_to_SAVEPLANTSTAUCK(new Trial(allCards(BEST), LUCKY).play().row).map(
     (unit) => unit && { ...unit, hurtSubPercent: 0 },
   );
@@ -47,7 +47,7 @@ async function playTrial(player: Player): Promise<void> {
   await player.set({ pace: undefined });
 }
 
-/** While he waits for his rival, the server's time flies. */
+/** Plays a match to its end, and speeds up the server's clock meanwhile. */
 async function playMatch(player: Player, { passTime }: Town): Promise<void> {
   await player.set({ pace: 64 });
   await player.go([`${match}/startBtn`], () => {
@@ -63,7 +63,10 @@ async function say(player: Player, bar: string, words: string): Promise<void> {
   await player.tap(`${bar}/_btSend`);
 }
 
-/** The pages learn the time when they load. */
+/**
+ * Returns a function that moves the clock to a time of next week, and reloads the pages: they learn the time when they
+ * load.
+ */
 function calendarOf({ now, passTime }: Town) {
   const { begin } = weekAt(now() + 7 * DAY);
   return async (pages: Page[], day: number, hour: number, minutes = 0): Promise<void> => {
@@ -73,7 +76,7 @@ function calendarOf({ now, passTime }: Town) {
   };
 }
 
-browserTest('a week of the tournament: one plays from the trial to his reward, another one looks on', async (open) => {
+browserTest('a tournament’s week: one player goes from the trial to the reward, another one watches', async (open) => {
   const town = await openTown(open, { '': rich(), second: rich() });
   const comeAt = calendarOf(town);
   const { player } = await town.enter();
@@ -82,13 +85,13 @@ browserTest('a week of the tournament: one plays from the trial to his reward, a
   await player.go(viaHub, 'PeakBattleActivity');
   await playTrial(player);
 
-  // His fights of the preliminary come first, and only once.
+  // The player's fights of the preliminary are shown first, and only once.
   await comeAt([page], FRIDAY, 20, 1);
   await player.go(viaButton, 'PeakBattlePlaybackFight');
   await player.go(['PeakBattlePlaybackFight/top/back'], 'PeakBattleInfo');
   await player.reads('PeakBattleInfo/_pennant', '64强');
 
-  // The lobby counts down to his match.
+  // The lobby counts down to the player's match.
   await comeAt([page], SATURDAY, 19, 55);
   await player.sees('MainUI/peakBattleTime');
   await player.go([...clears, 'MainUI/peakBattleTime'], 'PeakBattleInfo');
@@ -109,7 +112,7 @@ browserTest('a week of the tournament: one plays from the trial to his reward, a
   await town.restart();
   await playMatch(player, town);
 
-  // He doesn't come to the others.
+  // The player misses the other matches.
   await comeAt([page], SUNDAY, 23, 10);
   const ranks = 'PeakBattleEndRank';
   await player.go([...viaButton, 'PeakBattleNoticeStart/leftButton'], `${ranks}/_btReward`);

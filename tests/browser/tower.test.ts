@@ -10,9 +10,9 @@ const STRONG = { att: 900, hp: 9000 };
 const WEAK = { att: 0, hp: 0 };
 const [RUNE, RUNE_PRICE] = ['ShopEntrance/_pages/_goods/content/1/_btBuy', 20];
 const start = 'TowerGameView/startBtn';
-/** A small floor's reward, whose reply was lost once, may come over anything. */
+/** The window of a small floor's reward may open over anything, since its reply was lost once. */
 const thanks = 'commonGotTips/confirm';
-/** That of a boss. */
+/** The button for a boss's reward. */
 const bossReward = 'towerGameResult/_btVideo';
 
 browserTest(
@@ -20,7 +20,7 @@ browserTest(
   async (open) => {
     const before = async (fresh: Page): Promise<void> => {
       await loseClaims(fresh);
-      // Nobody offers him the pass.
+      // Keeps the tower's page from offering the pass.
       await fresh.addInitScript(() => localStorage.setItem('MotaBookAutoPopTime', '99999999999999'));
     };
     const owns = { userCupNum: 1500, userMaxCupNum: 1500, userRuneShardBlue: RUNE_PRICE };
@@ -32,7 +32,7 @@ browserTest(
     const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
 
     const enter = async () => {
-      // Its cards can't be tapped before the hub has come in.
+      // The hub's cards can't be tapped before it has slid in.
       const isThere = async () => !!(await textOf('Tower_HomePage/_bossName'));
       await player.go(['CopyActivityEntrance/tower', 'MainUI/Cgms'], isThere);
     };
@@ -44,7 +44,7 @@ browserTest(
       await tap('TowerGameView/topHelpPlantNode', 'AssistInFightingPlants/_btPick');
       await player.reads('TowerGameView/topHelpPlantNode/star', '星');
     };
-    /** Somebody of this strength, on a floor that counts from 0. */
+    /** Takes the climb to this floor, counted from 0, with a single unit of this strength in the player's row. */
     const stand = (floor: number, strength: object) =>
       page.evaluate(
         ([to, buffData]) => {
@@ -98,7 +98,7 @@ browserTest(
     ] as const) {
       await chooseHelper();
       await stand(boss, STRONG);
-      // It lies over the next shop when its reply comes late, so he waits for it before he goes on.
+      // The reward would lie over the next shop if its reply came late, so wait for it before going on.
       await fightUpTo(bossReward);
       await tap(bossReward, thanks, 'towerGameResult/_btNext');
       await floorIs(next);
@@ -112,7 +112,7 @@ browserTest(
 
     passTime(7 * DAY);
     await comeBack();
-    // The pass and activities that have ended meanwhile write, too.
+    // The pass and activities that have ended meanwhile send letters, too.
     const letters: string[] = [];
     do {
       await tap('MainUI/mailBtn');

@@ -29,18 +29,18 @@ export interface Resident {
 export interface Town {
   /** For pages that `enter` doesn't prepare. */
   address: string;
-  /** Opens the game as one of them; `before` prepares the page. */
+  /** Opens the game as the player of this name; `before` prepares the page. */
   enter(name?: string, before?: (page: Page) => Promise<void>): Promise<Resident>;
-  /** For the server, and for whoever asks it. */
+  /** Lets time pass for the server, and for pages that ask it for the time. */
   passTime(milliseconds: number): void;
-  /** From now on time passes only when it is told to, until the answer is called. */
+  /** From now on time passes only in `passTime`, until the returned function is called. */
   stopClock(): () => void;
   now(): number;
   /** The server stops and starts again, with what it had written. */
   restart(): Promise<void>;
   /** The server stops for good. */
   close(): Promise<void>;
-  /** What it knows of somebody, after it has closed. */
+  /** What the server knows of a player, after it has closed. */
   account(name?: string): Promise<Account>;
 }
 
@@ -53,7 +53,7 @@ export async function openTown(
   const dataDir = mkdtempSync(join(tmpdir(), 'sorvane-town-'));
   const store = new Store(dataDir);
   for (const [name, account] of Object.entries(owns)) {
-    // An older record would have an adventure to its credit.
+    // Without `paidAhead` the record would count as an older one, whose player has one adventure free.
     const secrets = { paidAhead: 0, ...account.secrets };
     await store.accounts.put(keyOf(name), JSON.stringify({ ...account, secrets }));
   }
@@ -73,7 +73,7 @@ export async function openTown(
   const enter = async (name = '', before?: (page: Page) => Promise<void>): Promise<Resident> => {
     const data = packSave(JSON.stringify({ ...regular, roundAllNum: runs }));
     const [gameId, openId, serverId] = keyOf(name);
-    // Saves are taken from who has an account.
+    // The server takes saves only from players who have an account.
     await fetch(`${address}data/userInfo/login?${new URLSearchParams({ gameId, openId, serverId })}`, {
       method: 'POST',
       body: JSON.stringify({ nickName: '', avatar: '' }),
@@ -121,7 +121,7 @@ export async function openTown(
   };
 }
 
-/** Sockets fall silent, too. */
+/** Takes the player's network away for so many seconds. Sockets fall silent, too. */
 export async function loseNetwork({ page }: Player, seconds: number): Promise<void> {
   await page.context().setOffline(true);
   await page.waitForTimeout(seconds * 1000);

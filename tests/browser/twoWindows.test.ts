@@ -11,7 +11,7 @@ const QUESTION = PanelConfigs.nomalTipWIndow.prefabPath;
 const inLobby = (page: Page) =>
   page.waitForFunction((path) => window.gg?.panelRouter.getShowPanel().includes(path), LOBBY);
 
-/** Whether to log in again; resolves once it can be answered. */
+/** Waits until the question whether to log in again can be answered. */
 const isAsked = (page: Page) =>
   page.waitForFunction(
     (prefabPath) => window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 })?.child('content')?.scale === 1,
@@ -21,7 +21,7 @@ const yes: [number, number] = [513, 486];
 const no: [number, number] = [767, 486];
 
 browserTest(
-  'who plays on in another window isn’t thrown out by the first one, and may come back to it',
+  'a player who goes on in another window isn’t thrown out by the first one, and can return to it',
   async (open) => {
     const town = await openTown(open);
     const { address } = town;
@@ -55,7 +55,7 @@ browserTest(
 const standing = (page: Page) =>
   page.evaluate(() => [window.gg.userMgr.data.totalGetGold, window.gg.userMgr.getServerData().goldCoin]);
 
-/** Does something for both records, and turns to another window. */
+/** Changes both records, and turns to another window. */
 async function playAndTurnAway(page: Page): Promise<number[]> {
   const saved = page.waitForResponse((response) => response.url().includes('saveBigData'));
   await page.evaluate((gold) => {

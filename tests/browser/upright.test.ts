@@ -12,7 +12,7 @@ browserTest('a phone that is held upright shows the game on its side, text field
   await player.reads('teamEditorChoose/_name', '新队');
   const { width, height } = (await page.locator('#game input').boundingBox())!;
   expect(height).toBeGreaterThan(width);
-  // As some browsers do for the keyboard.
+  // Some browsers make the page smaller while the keyboard is open.
   await page.setViewportSize({ width: 720, height: 600 });
   await page.waitForFunction(() => document.querySelector('#game input')!.getBoundingClientRect().bottom < 600);
   const typed = (await page.locator('#game input').boundingBox())!;

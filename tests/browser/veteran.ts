@@ -4,11 +4,11 @@ import type { GamePage, PageOptions } from '#tools/browser';
 import { openTown, type Resident, type Town } from './town';
 
 export interface Veteran extends Resident, Pick<Town, 'passTime'> {
-  /** What the server knows of him. Page and server end with it. */
+  /** Ends the page and the server, and returns what the server knows of the player. */
   account(): Promise<Account>;
 }
 
-/** Somebody who needs no lessons any more, alone on a server of his own. */
+/** A player who needs no lessons any more, alone on a server. */
 export async function openVeteran(
   open: (options?: PageOptions) => Promise<GamePage>,
   before?: (page: Page) => Promise<void>,

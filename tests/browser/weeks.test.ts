@@ -7,19 +7,19 @@ import { loseClaims } from './lostReplies';
 import { STRONG, WEAK } from './opponents';
 import { openVeteran } from './veteran';
 
-/** From the preparation to the end of a run, past all that is offered on the way. */
+/** Buttons that lead from the preparation to the end of a run, past all that is offered on the way. */
 const onwards = [
   ...['enoughView/_btNo', 'buffView/_btPick#0', 'lookAtRight/_btClose', 'reLifeOfgetLifeCard/_btClose'],
   'GameView/startBtn',
 ];
-/** Between a result of the contest and its next phase. */
+/** Milliseconds between a result of the contest and its next phase. */
 const PAUSE = 600_000;
 
 browserTest('three weeks: through the newcomers’ contest into the ranked weeks, and their reward', async (open) => {
   const owns = { userCupNum: 110, userMaxCupNum: 110 };
   const before = async (fresh: Page): Promise<void> => {
     await loseClaims(fresh);
-    // He has read the letters of the ranked rooms: the first invitation, and that of each season.
+    // The player has read the letters of the ranked rooms: the first invitation, and that of each season.
     await fresh.addInitScript(() => {
       localStorage.setItem('pvp_IsPop_S1', '1');
       localStorage.removeItem('pvp_IsPop_Season');
@@ -31,7 +31,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
     for (const path of paths) await player.tap(path);
   };
   const textOf = (path: string) => page.evaluate((what) => window.textOf(what), path);
-  /** The lobby tells it on arrival; when the server was slow, at the next return. */
+  /** The lobby opens this popup on arrival; when the server was slow, at the next return to the lobby. */
   const hears = async (popup: string, ...answer: string[]) => {
     await player.sees('MainUI');
     while (!(await page.evaluate((what) => window.findThing(what) !== null, popup))) {
@@ -45,7 +45,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
     await page.reload();
     await player.sees('MainUI');
   };
-  /** Loses at last, after so many victories. */
+  /** Plays a run: first so many victories, then defeats to its end. */
   const play = async (wins: number) => {
     await player.set({ pace: 64 });
     await player.enterRun();
@@ -117,7 +117,7 @@ browserTest('three weeks: through the newcomers’ contest into the ranked weeks
   await tap('gameOver/_btHide', 'MainUI/btnMeleeRank');
   await player.reads('meleeRankActivity/_own/_rankLabel');
   await comeBack(7 * DAY);
-  // Activities that have ended meanwhile write, too.
+  // Activities that have ended meanwhile send letters, too.
   const letters: string[] = [];
   do {
     await tap('MainUI/mailBtn');

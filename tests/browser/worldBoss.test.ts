@@ -5,14 +5,14 @@ import { openTown } from './town';
 
 const game = 'GameView_worldBoss';
 const RUNS = 17;
-/** From the lobby to the shop. */
+/** Buttons that lead from the lobby to the shop. */
 const inwards = ['commonRuleTips/_btClose', 'WorldBoss/_btStart', 'CopyActivityEntrance/worldBoss', 'MainUI/Cgms'];
 const onwards = ['enoughView/_btNo', 'nomalTipWIndow/leftButton', `${game}/startBtn`];
 const reports = /worldBoss\/syncRecordV1/;
 
 const enter = (player: Player): Promise<void> => player.go(inwards, `${game}/startBtn`);
 
-/** The boss wipes out a row with a gap before it has struck. */
+/** Fills the whole row with fighters: the boss wipes out a row with a gap before the units have struck. */
 const lineUp = ({ page }: Player, att: number): Promise<void> =>
   page.evaluate((more) => {
     const fighter = { name: 'strawberry', buffData: { att: more, hp: 0 } } as never;
@@ -29,7 +29,7 @@ async function strike(player: Player, att: number): Promise<void> {
   await player.go(onwards, async () => (await player.run()).lives < 10);
 }
 
-/** What he has done to the boss. */
+/** The harm that the player has done to the boss. */
 async function harmOf({ page }: Player): Promise<string> {
   const told = await page.waitForFunction(
     (own) => /: ([1-9]\d*)/.exec(window.textOf(own))?.[1],
@@ -39,14 +39,14 @@ async function harmOf({ page }: Player): Promise<string> {
 }
 
 browserTest(
-  'two windows strike one boss, and each sees what the other has done, though one was closed',
+  'two players strike one boss, and each sees the other’s harm, though one of them has reloaded',
   async (open) => {
     const town = await openTown(open, {}, RUNS);
-    // The window has just opened, and no rival comes as long as the clock stands.
+    // The event has just begun, and no invented rival joins as long as the clock stands.
     town.stopClock();
     town.passTime(comingWindow(town.now()).begin + 1000 - town.now());
 
-    // The first one has no network when his blow is told, and opens the game anew.
+    // The first player has no network when the harm is reported, and reloads the game.
     const { player: first } = await town.enter('', async (page) => {
       await page.route(reports, (route) => route.abort());
     });

@@ -31,7 +31,7 @@ test('every draw of the machine wins more than its stake, and fits on four reels
 const isOpen = ({ itemId, itemType }: GoodsReward): boolean =>
   itemType === ERewardTypes.runeChoose || !!readChoice(itemType, itemId);
 
-test('an order carries one choice, so no pack leaves more than one open', () => {
+test('no pack leaves more than one choice open, since an order can carry only one', () => {
   const packs = [
     ...giftPackConfig.map(({ name, reward1, reward2, reward3 }) => ({
       name,
@@ -65,7 +65,7 @@ test.each(Object.entries(rechargeTables))(
   },
 );
 
-test('on no day do the activities give for nothing more than half of what a plain day brings', () => {
+test('on no day do the activities give away more than half of what a plain day brings', () => {
   // Rounds of 8 and of 28 days meet again after 56, and those of 8 take turns by threes.
   const days = Array.from({ length: 168 }, (_, day) => giftsOn(day));
   expect(Math.max(...days)).toBeLessThanOrEqual(plainDay / 2);

@@ -78,7 +78,7 @@ const rewards = [
   ...road.map(([rewardType, detailRewardType]) => ({ rewardType: rewardType!, detailRewardType: detailRewardType! })),
 ].map(({ rewardType, detailRewardType }) => `${ERewardTypes[rewardType]} ${detailRewardType}`);
 
-test('nothing hands out the potion, which no run lets anybody use', () => {
+test('no reward contains the potion, since no run lets the player use it', () => {
   expect(rewards).not.toContain(`props ${EAwardType.MEDICAL}`);
 });
 
@@ -195,7 +195,7 @@ test.each(Object.entries(references))('%s', (_, [used, known]) => {
   expect([...used].filter((id) => !ids.has(id))).toEqual([]);
 });
 
-test('an order names what was chosen by one number, so no two options of a pack have the same', () => {
+test('no two options of a pack share a number, since an order names the choice by it', () => {
   const { shopConfig, giftPackConfig, customizedConfig, triggerPackConfig } = serverTables;
   const ids = [
     shopConfig.map(({ goodsId }) => goodsId),
@@ -208,7 +208,7 @@ test('an order names what was chosen by one number, so no two options of a pack 
   expect(ambiguous).toEqual([]);
 });
 
-test('no key comes twice', () => {
+test('no table has a key twice', () => {
   const keys: Record<string, readonly (number | string)[]> = {
     cards: cards.map((row) => row.cardID),
     items,
@@ -219,7 +219,7 @@ test('no key comes twice', () => {
       ...serverTables.customizedConfig.map((row) => row.id),
       ...serverTables.triggerPackConfig.map((row) => row.id),
     ],
-    // A choice is found again by what it is.
+    // A choice is identified by its group and its rewards.
     choices: serverTables.customizedConfig.map((row) => JSON.stringify([row.group, row.rewards])),
     exchanges: serverTables.pvpExchangeConfig.map((row) => row.id),
     draws: serverTables.drawCardConfig.map((row) => row.cost[0]),
@@ -243,7 +243,7 @@ test.each([
   [1151, EShopChannel.firstPay],
   [2010, EShopChannel.customized],
   [3010, EShopChannel.recommonPlantGift],
-])('an old order for %s is delivered on the road on which it was bought', (id, channel) => {
+])('an old order for %s is delivered through the channel in which it was bought', (id, channel) => {
   tableStore.allConfigData = serverTables;
   expect(getConfigTableType(id)).toBe(channel);
 });
@@ -254,7 +254,7 @@ test('a day without shop, expeditions and arena still fills the box of the daily
   expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(100);
 });
 
-test('the achievement for sets of plants ends with the last of them', () => {
+test('the achievement for sets of plants ends with the last set', () => {
   const { requirementAndReward: stages } = sheets.Task_Task.find(({ task }) => task === TaskType.collectPlantGenre)!;
   expect(stages.at(-1)!.taskRequirement).toBe(serverTables.cardCollectionRewardConfig.length);
 });
@@ -298,7 +298,7 @@ test('the client reads the packed archive', async () => {
   expect(rankWeight_Config.getDataByKey(9, 'round')?.cardLV).toBe(5);
 });
 
-test('the numbers of every skill stand under the names that its kind asks for, and in its text', () => {
+test('every skill has the numbers that its class names, and a place for each in its text', () => {
   const marks = (text: string, mark: string) => text.split(mark).length - 1;
   for (const [name, { count, numbers, superNumbers = {}, talent, text }] of Object.entries(skills)) {
     const kind = kinds.get(ActionPlant[name as PlantName]) as unknown as {
@@ -334,7 +334,7 @@ test.each([
   }
 });
 
-test('the numbers of every boss stand under the names that its kind asks for, and in its text', () => {
+test('every boss has the numbers that its class names, and a place for each in its text', () => {
   for (const [name, { text, numbers, hard, lunatic }] of Object.entries<BossFacts>({ ...first, ...later })) {
     const { skillNames } = kinds.get(ActionPlant[name as PlantName]) as unknown as { skillNames?: string[][] };
     const forms = [{ text, numbers }];
@@ -347,12 +347,12 @@ test('the numbers of every boss stand under the names that its kind asks for, an
   }
 });
 
-test('every look of a plant is drawn, under its own name', () => {
+test('every skin of a plant is drawn under its own name', () => {
   const drawn = looks.map(({ id, plantId, recipe }) => [id, plantId, recipe.cn]);
   expect(serverTables.skinConfig.map(({ cardId, id, name }) => [id, cardId, name]).sort()).toEqual(drawn.sort());
 });
 
-test('a mood changes how many copies robots have, not their school', () => {
+test('easy robots never have more copies than ordinary ones, and hard robots never fewer', () => {
   const copies = new Map(
     robots.map(({ group, itemType, match, mode, team }) => {
       const counts = team.split('|').map((entry) => Number(entry.split(',')[1]));
@@ -366,7 +366,7 @@ test('a mood changes how many copies robots have, not their school', () => {
   expect(unfair).toEqual([]);
 });
 
-test('nobody gains by staying in a lower part of the trophy road', () => {
+test('a player gains nothing by staying in a lower part of the trophy road', () => {
   const diamonds = (part: number) => weekRewards(part).map(({ reward }) => reward[0]!.rewardNum);
   for (let part = 1; part < 10; part++) {
     expect(diamonds(part + 1).at(-1)).toBeGreaterThanOrEqual(diamonds(part)[0]!);

@@ -15,7 +15,7 @@ const sold = (section: number) =>
 const book = meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo ?? []].flat());
 const item = (itemId: number): GoodsReward => ({ itemType: ERewardTypes.props, itemId, itemNum: 1 });
 
-/** What a player finds there. Events come and go. */
+/** What players can get at each place that tables name as a source. Events are missing here, since they come and go. */
 const places: Readonly<Record<string, readonly (GoodsReward | ServerReward)[]>> = {
   商店特惠: [...sold(1), ...book],
   商店充值: sold(2),
@@ -31,7 +31,7 @@ const places: Readonly<Record<string, readonly (GoodsReward | ServerReward)[]>> 
     ...[EAwardType.pvpGold, EAwardType.PVPLEVEL].map(item),
   ],
 };
-/** Both follow the ways of items. */
+/** Items and emojis: both name the places at which they are found. */
 const things = [
   ...serverTables.itemConfig.map(({ itemId, itemName, way }) => {
     return { kinds: [ERewardTypes.props, ERewardTypes.randomDrawCard], id: itemId, name: itemName, way };
@@ -41,7 +41,7 @@ const things = [
   }),
 ];
 
-test('whoever follows the ways of an item or an emoji finds it there', () => {
+test('every place that is named as a source of an item or an emoji really offers it', () => {
   const astray = things.flatMap(({ id, kinds, name, way }) =>
     String(way)
       .split('|')

@@ -177,7 +177,7 @@ test.each<[string, (panel: Node, end: () => void) => void]>([
     },
   ],
   ['a change of size', (panel, end) => panel.addComponent(Label).node.on('resized', end)],
-])('a panel may be destroyed from inside %s, which then comes no more', (_, make) => {
+])('a panel may be destroyed from inside %s, which isn’t called again then', (_, make) => {
   const panel = makePanel();
   let count = 0;
   make(panel, () => {

@@ -24,7 +24,7 @@ const looks = topic({
   },
 });
 
-test('topics see the whole object, and a subclass builds on them', () => {
+test('the methods of a topic see the whole object, and a subclass can override them', () => {
   class Nut extends join(State, damage, looks) {
     override hurt(by: number): boolean {
       return super.hurt(by - 1);
@@ -34,6 +34,6 @@ test('topics see the whole object, and a subclass builds on them', () => {
   expect([nut.hurt(2), nut.hurt(2), nut.hp]).toEqual([false, true, 1]);
 });
 
-test('a name that two topics use is told at once', () => {
+test('two topics with a method of the same name are refused at once', () => {
   expect(() => join(State, damage, topic({ hurt() {} }))).toThrow('hurt');
 });

@@ -161,7 +161,7 @@ test('destroying ends everything at once, silently, with the node still readable
   expect(game.errors).toEqual([]);
 });
 
-test('one failing hook is told with its source and the rest goes on', () => {
+test('a failing hook is reported with its source, and the others still run', () => {
   const { root, parent, a } = tree();
   a.onLoad = () => {
     throw new Error('boom');
@@ -171,7 +171,7 @@ test('one failing hook is told with its source and the rest goes on', () => {
   expect(take()).toContain('enable c');
 });
 
-test('the last place is the last one of any number of siblings', () => {
+test('the sibling index LAST puts a node behind any number of siblings', () => {
   const parent = new Node();
   const first = parent.addChild(new Node());
   for (let i = 0; i < 120; i++) parent.addChild(new Node());
@@ -179,7 +179,7 @@ test('the last place is the last one of any number of siblings', () => {
   expect(parent.children.at(-1)).toBe(first);
 });
 
-test('a copy of a live tree starts afresh and refers into itself', () => {
+test('a copy of a live tree starts afresh, and its references point into the copy', () => {
   const { root, parent, child } = tree();
   root.addChild(parent);
   const probe = parent.getComponent(Probe)!;

@@ -37,7 +37,7 @@ test('timers fire by due time, those due together in the order set, never inside
   expect(fired).toEqual(['first', 'second', 'inner', 'early', 'late']);
 });
 
-test('timers set at different times for the same moment keep their order, and real ones tell real time', () => {
+test('timers due at the same moment keep the order in which they were set; those in real time get real seconds', () => {
   timed.scheduleOnce(mark('first'), 0.2);
   frames(6, 1 / 60);
   timed.scheduleOnce(mark('second'), 0.1);
@@ -66,7 +66,7 @@ test('a repeating timer waits one interval, counts every one at high speed, and 
   expect(fired.filter((f) => f === 'real')).toHaveLength(4);
 });
 
-test('switching off pauses what runs; what starts there runs on', () => {
+test('timers pause while their node is off, unless they were set then', () => {
   timed.scheduleOnce(mark('paused'), 0.2);
   frames(1);
   node.active = false;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { plantIdOf, plantNameOf } from '#src/enums/ActionPlant';
 
-test('names and ids, also from texts', () => {
+test('plant names and ids are looked up in both directions, also from texts', () => {
   expect(['26', -2000, '-2000', 73, 'sunFlower'].map(plantNameOf)).toEqual([
     'sunFlower',
     'yangcongboss_hard',

@@ -10,7 +10,7 @@ import { playerWorld } from '#tests/player/fixture';
 
 const { apple, nut } = ActionPlant;
 
-/** Who counts what in a mode. The chosen plant is the apple; the first week's adventure fails at every count. */
+/** Notes which counter counts what in a mode. The chosen plant is the apple; `activityTasks` throws at every count. */
 async function counting(mode: GAMEMODE) {
   const counted: string[] = [];
   const by = (who: string) => ({
@@ -33,7 +33,7 @@ async function counting(mode: GAMEMODE) {
   return { counted, game };
 }
 
-test('a sale counts in the adventure alone, and newcomers’ tasks hear of which plant', async () => {
+test('a sale counts only in the adventure, and tells the newcomers’ tasks which plant was sold', async () => {
   const { counted } = await counting(GAMEMODE.nomal);
   did('plantSold', apple);
   expect(counted).toEqual([`task ${TaskType.meleeSellPlant}`, `newcomer ${Newcomer.sellPlant} ${apple}`]);
@@ -56,13 +56,13 @@ test.each<[wins: number, row: number[], string[]]>([
       `chosen ${AscendTask.fiftyWin}`,
     ],
   ],
-])('a run of %i wins with the plants %j', async (wins, row, expected) => {
+])('a run of %i wins with the plants %j counts for the right tasks', async (wins, row, expected) => {
   const { counted } = await counting(GAMEMODE.nomal);
   did('runOver', wins, row);
   expect(counted.filter((what) => !what.startsWith('newcomer'))).toEqual(expected);
 });
 
-test('who fails at counting leaves the others their count', async () => {
+test('a counter that fails doesn’t keep the others from counting', async () => {
   const { counted, game } = await counting(GAMEMODE.main);
   did('plantUpgraded', apple);
   expect(game.errors.splice(0)).toHaveLength(1);

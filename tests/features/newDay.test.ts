@@ -41,13 +41,13 @@ async function evening(change: (account: Account) => void = () => {}, spanAt = d
   const midnight = spanAt(clock.now()).end;
   clock.sleep(midnight - 2000 - clock.now());
   vq_common.servertime.setServertime(clock.now());
-  // his first visit of the day sets back what is changed then
+  // The first visit of the day resets what belongs to a day, so the change comes after it.
   game.own(() => {});
   user.initServerData(game.own(change));
   server.game = game.answer;
   vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
   gg.eventManager.on('TransskyUpdate', renewRecords);
-  /** As the server tells it with the next check. */
+  /** The game hears of the new day with its next check of the session. */
   const wakeUp = async (): Promise<void> => {
     void user.hearDay(dayOf(clock.now()));
     await run(1);
@@ -55,13 +55,13 @@ async function evening(change: (account: Account) => void = () => {}, spanAt = d
   return { ...world, game, wakeUp };
 }
 
-/** Its first answer comes after midnight. */
+/** Troubles that delay a request's first reply until after midnight. */
 const late = ['lose', 'refuse', 'refuse'] as const;
 
 test.each<[string, RequestPath, string]>([
   ['free diamonds', 'item/buyDiamondsByAdV1', '_btDiamonds'],
   ['the box of the day', 'sevenDayActivity/getWatchVideoActivityRewardV1', '_btBox'],
-])('%s: what was claimed before midnight leaves the new day its own', async (_what, path, button) => {
+])('%s: a claim from before midnight doesn’t count for the new day', async (_what, path, button) => {
   const { game, open, run, server, user, wakeUp } = await evening((account) => {
     account.userDailyVideoNum = 50;
     account.adBuyDiamondsRemainderNum = 1;
@@ -73,7 +73,7 @@ test.each<[string, RequestPath, string]>([
   await run(3);
   await wakeUp();
   await run(12);
-  // the server has told it twice
+  // the request has reached the server twice
   expect(server.to(path)).toHaveLength(2);
   const { data } = game.answer('userInfo/getDayFactsV1', {}) as { data: Account };
   expect(user.getServerData()).toMatchObject({
@@ -95,7 +95,7 @@ test.each([
     'normalMC',
     (): void => void gg.panelRouter.getPanel(PanelConfigs.mallCardAward)!.needComponent(MallCardAward)._onBtTouch(),
   ],
-] as const)('%s: whose reward of yesterday arrives late is paid today, too', async (_what, card, claim) => {
+] as const)('%s: a reward of yesterday that arrives late doesn’t replace today’s', async (_what, card, claim) => {
   const { game, open, run, server, user, wakeUp } = await evening((account) => {
     account.monthlyCardState[`${card}State`] = 1;
   });
@@ -117,7 +117,7 @@ test.each([
   expect([canTake(), lifeTimeCardDailyRewardState! + monthlyCardRecDailyRewardState!]).toEqual([false, 1]);
 });
 
-test('who has earned all crystals of a day is shown those of the next', async () => {
+test('a player who has earned all crystals of a day can earn more on the next', async () => {
   const { run, wakeUp } = await evening((account) => {
     passOf(account, 'adventure').today = BOOK_DAY;
   });
@@ -132,7 +132,7 @@ test('who has earned all crystals of a day is shown those of the next', async ()
   expect(await hasAll()).toBe(false);
 });
 
-test('who is still there when a day begins has done its first task: he can’t come again', async () => {
+test('a player who is online when a day begins has done its login task', async () => {
   const { open, run, wakeUp } = await evening();
   TaskMgr.Inst.completeDailyLoginTask();
   const done = (): number => TaskMgr.Inst.getTaskCompleteNum(101);
@@ -144,7 +144,7 @@ test('who is still there when a day begins has done its first task: he can’t c
   expect([done(), page.descendant('_btGet')!.activeInTree]).toEqual([1, true]);
 });
 
-test('with a new season trophies fall, and its pages show it, though one has heard of it before the day began', async () => {
+test('a new season lowers the trophies, and open pages show it though one was updated before midnight', async () => {
   const { game, open, run, server, user, wakeUp } = await evening((account) => {
     account.userCupNum = 1500;
     account.secrets.seasonEnd = seasonAt(services.wall.now()).end;
@@ -165,31 +165,34 @@ test('with a new season trophies fall, and its pages show it, though one has hea
 });
 
 test.each([
-  ['his trial team, too', EditorTeamNum.TeamTryUse, ['已重置试用队伍!']],
-  ['his other teams alone', 1, []],
-])('a new season resets a trial team where there is one: the player has looked at %s', async (_which, seen, told) => {
-  const { open, run, toasts, user, wakeUp } = await evening(() => {}, seasonAt);
-  const { pvp } = GAMEMODE;
-  plug({ pvp: PVPMgr.Inst });
-  await PVPMgr.Inst.requestPVPHomePage();
-  await open(PanelConfigs.teamEditorChoose, { gameMode: pvp });
-  user.getTeamData(seen);
-  user.setCurrTeamIndex(pvp, 3);
-  await run(3);
-  await wakeUp();
-  await PVPMgr.Inst.requestPVPHomePage();
-  expect(toasts.filter((text) => text.includes('试用'))).toEqual(told);
-  expect(user.getCurrTeamIndex(pvp)).toBe(told.length > 0 ? 1 : 3);
-});
+  ['the trial team, too', EditorTeamNum.TeamTryUse, ['已重置试用队伍!']],
+  ['only other teams', 1, []],
+])(
+  'a new season resets the trial team only if there is one: the player has looked at %s',
+  async (_which, seen, told) => {
+    const { open, run, toasts, user, wakeUp } = await evening(() => {}, seasonAt);
+    const { pvp } = GAMEMODE;
+    plug({ pvp: PVPMgr.Inst });
+    await PVPMgr.Inst.requestPVPHomePage();
+    await open(PanelConfigs.teamEditorChoose, { gameMode: pvp });
+    user.getTeamData(seen);
+    user.setCurrTeamIndex(pvp, 3);
+    await run(3);
+    await wakeUp();
+    await PVPMgr.Inst.requestPVPHomePage();
+    expect(toasts.filter((text) => text.includes('试用'))).toEqual(told);
+    expect(user.getCurrTeamIndex(pvp)).toBe(told.length > 0 ? 1 : 3);
+  },
+);
 
-test('who is on the road of the bosses or in the market stays there over midnight, with what he has rented', async () => {
+test('the road of the bosses and the market stay open over midnight, with the rented plant', async () => {
   const { isOpen, open, run, server, wakeUp } = await evening();
   const asked = (): number => server.to('bossChallengeLease/homePageV1').length;
   await open(PanelConfigs.gageTask1);
   await run(2);
   const [before, home] = [asked(), MarketMgr.Inst.marketHomeData];
   await wakeUp();
-  // his question begins a lease that was won, though nobody may be there
+  // The market isn't asked: that would begin a lease that was won, though perhaps nobody is there.
   expect([isOpen(PanelConfigs.gageTask1), asked()]).toEqual([true, before]);
   expect(home).not.toBeNull();
   expect(MarketMgr.Inst.marketHomeData).toBe(home);
@@ -201,7 +204,7 @@ test('who is on the road of the bosses or in the market stays there over midnigh
   expect([isOpen(PanelConfigs.GageMarket), asked()]).toEqual([true, opened + 1]);
 });
 
-test('the new day brings back what a lost reservation of the market has cost, and the market doesn’t again', async () => {
+test('the new day refunds a lost reservation of the market, and the market doesn’t refund it again', async () => {
   const { game, run, user, wakeUp } = await evening();
   plug({ market: MarketMgr.Inst });
   const { diamonds } = user.getServerData();
@@ -216,7 +219,7 @@ test('the new day brings back what a lost reservation of the market has cost, an
   expect(user.getServerData().diamonds).toBe(diamonds + 40);
 });
 
-test('a page that stays open has the diamonds of a lost reservation soon after the draw', async () => {
+test('an open page shows the refund for a lost reservation soon after the draw', async () => {
   const { clock, game, user } = await evening(({ secrets }) => {
     const now = services.wall.now();
     const offer = { ...toReserve(now)[0]!, cardPrice: 40, heat: 1e9 };
@@ -233,7 +236,7 @@ test('a page that stays open has the diamonds of a lost reservation soon after t
   expect([before, heartbeat(), heartbeat()]).toEqual([0, 40, 40]);
 });
 
-test('who ends his adventure after midnight has the new day’s tries in the endless mode', async () => {
+test('after midnight an open page has the new day’s tries in the endless mode', async () => {
   const { game, run, wakeUp } = await evening(({ secrets }) => {
     secrets.endlessRuns = 3;
   });
@@ -245,7 +248,7 @@ test('who ends his adventure after midnight has the new day’s tries in the end
   expect(home().pveEndlessDailyNum).toBe(0);
 });
 
-test('the arena’s shop has a new present each day, also for who has left it open', async () => {
+test('the arena’s shop has a new present each day, also while it stays open', async () => {
   const { open, run, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;
     account.secrets.arenaShop.today = { 1: 1 };
@@ -277,7 +280,7 @@ test('the arena’s shop has its new present, though yesterday’s is answered l
   expect(present().needComponent(PriceButton).offer).toEqual({ video: eVideoPoint.pvpMallSoloReward });
 });
 
-test('what a new day brings to the endless mode and the arena’s shop is asked for again after an outage', async () => {
+test('after an outage the endless mode and the arena’s shop are updated for the new day', async () => {
   const { game, run, server, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;
     account.secrets.arenaShop.today = { 1: 1 };
@@ -311,7 +314,7 @@ test('the tower has its new gift, though its record was asked for before midnigh
   expect(tower.hasDayGift).toBe(true);
 });
 
-test('the hub of the challenges tells of the tower’s new gift', async () => {
+test('the hub of the challenges marks the tower’s new gift', async () => {
   const { game, open, run, wakeUp } = await evening((account) => {
     account.userMaxCupNum = 9000;
   });

@@ -9,7 +9,7 @@ import { Page } from '#tools/runs/month/Page';
 import { type Memory, PlayedGame } from '#tools/runs/PlayedGame';
 
 const MINUTE = 60_000;
-/** A midnight and a Monday, too. */
+/** The end of a season, which is also the end of a day and of a week. */
 const SEASON_END = seasonAt(Date.UTC(2026, 4, 20)).end;
 
 async function look(page: Page, [panel, enter]: Way): Promise<string[]> {
@@ -18,7 +18,7 @@ async function look(page: Page, [panel, enter]: Way): Promise<string[]> {
   return textsOn(panel);
 }
 
-/** Null when the page that was left open tells the same as a new visit. */
+/** Compares a page that was left open over the end of a season with a new visit. Null when both show the same. */
 async function compare(memory: Memory, way: Way): Promise<object | null> {
   const game = new PlayedGame(1, 0, SEASON_END - 5 * MINUTE, openSocket);
   const page = new Page(game, loadedPrefabs, memory);
@@ -34,7 +34,7 @@ async function compare(memory: Memory, way: Way): Promise<object | null> {
   return Object.values(difference).some(({ length }) => length > 0) ? difference : null;
 }
 
-test('a page that is left open while a season ends tells the same as a new visit', async () => {
+test('a page that stays open while a season ends shows the same as a new visit', async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   vi.spyOn(Math, 'random').mockImplementation(seededRandom(1));
   const evening = SEASON_END - 30 * MINUTE;

@@ -10,12 +10,12 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-/** In the lobby, with the game's own server. So many trophies open the ranked rooms. */
+/** A player in the lobby with enough trophies for the ranked rooms, and the game's own server. */
 async function atHome(change: (account: Account) => void = () => {}) {
   const game = gameServer(() => services.wall.now());
   const world = await panelWorld({ save: { ...regular, roundAllNum: 20 }, server: {} });
   const { run, server, user } = world;
-  // his first visit of the day sets back what is changed then
+  // The first visit of the day resets what belongs to a day, so the change comes after it.
   game.own(() => {});
   user.initServerData(
     game.own((account) => {
@@ -26,7 +26,7 @@ async function atHome(change: (account: Account) => void = () => {}) {
   server.game = game.answer;
   const lobby = (await world.open(PanelConfigs.mainUiPanel, { muteEmitBackMain: true })).needComponent(MainUI);
   await run(2);
-  /** Which of them are lit when the player comes back from something. */
+  /** Those of the buttons that have a red point when the player comes back to the lobby. */
   const lit = async (...names: readonly ButtonName[]): Promise<ButtonName[]> => {
     gg.eventManager.emit('backMain');
     await run(1);
@@ -35,7 +35,7 @@ async function atHome(change: (account: Account) => void = () => {}) {
   return { ...world, game, lit };
 }
 
-test('what a ranked room has brought to its pass is told without a new start', async () => {
+test('new rewards of the ranked rooms’ pass light their button without a restart', async () => {
   const { game, lit } = await atHome();
   expect(await lit('btnBaodian')).toEqual([]);
   game.own(({ secrets, seasonId }) => {
@@ -44,7 +44,7 @@ test('what a ranked room has brought to its pass is told without a new start', a
   expect(await lit('btnBaodian')).toEqual(['btnBaodian']);
 });
 
-test('rewards for levels are known where they are taken, as soon as the lobby calls for them', async () => {
+test('the lobby’s red point for level rewards agrees with the page where they are claimed', async () => {
   const { game, lit } = await atHome(({ userExpInfo }) => {
     userExpInfo.userRating = 5;
   });

@@ -25,14 +25,14 @@ beforeEach(() => {
   vi.spyOn(Math, 'random').mockImplementation(seededRandom(1));
 });
 
-/** Tells at once that nobody is there. */
+/** A socket that closes at once, as without a server. */
 function lostSocket(): StandardSocket {
   const socket = { readyState: 3, send() {}, close() {} } as unknown as StandardSocket;
   queueMicrotask(() => socket.onclose?.({} as CloseEvent));
   return socket;
 }
 
-/** In his lobby, and with a server that can be taken away, or only the answers to some paths. */
+/** Opens the lobby, with a server whose replies can be withheld: all of them, or those to some paths. */
 async function openLobby() {
   const game = new PlayedGame(1, 0, NOON, (url) => (server.isAway ? lostSocket() : openSocket(url)));
   const server = { isAway: false, lost: null as RegExp | null, asked: {} as Record<string, number> };
@@ -49,7 +49,7 @@ async function openLobby() {
   return { game, server };
 }
 
-test('a page that was open through eight hours without a server asks no more than one that comes anew', async () => {
+test('a page that was open for eight hours without a server sends no more requests than a new one', async () => {
   const { game, server } = await openLobby();
   const { clock } = game.screen;
   const [anew, timers] = [server.asked, clock.pending];
@@ -96,7 +96,7 @@ async function compare(
   return differences;
 }
 
-test('a page that was opened while nobody answered tells all once the server is back', async () => {
+test('a page that was opened during an outage shows everything once the server is back', async () => {
   const { game, server } = await openLobby();
   const setAway = (isAway: boolean) => () => void (server.isAway = isAway);
   const differences = await compare(game, pages, { begins: setAway(true), ends: setAway(false) });
@@ -104,7 +104,7 @@ test('a page that was opened while nobody answered tells all once the server is 
   expect(differences).toEqual({});
 });
 
-/** Of pages that only open once they know something. */
+/** Some pages open only after other replies: for these, only the page's own requests are lost. */
 const ownQuestions: Readonly<Record<string, RegExp>> = {
   arenas: /pvpShopHomePageV1/,
   'solo arena': /getTeamLineupV1|getBeforeRankV1|GamePass|Score/,
@@ -132,7 +132,7 @@ function asking(): Record<string, Way> {
   };
 }
 
-test('a page whose own questions were lost tells all once another one is answered', async () => {
+test('a page whose requests were lost shows everything once another request is answered', async () => {
   const { game, server } = await openLobby();
   const differences = await compare(
     game,
@@ -151,7 +151,7 @@ test('a page whose own questions were lost tells all once another one is answere
   expect(differences).toEqual({});
 });
 
-test('while its lists are lost, a page asks again without a word, and once when they can be had', async () => {
+test('a page whose lists fail to load retries silently, and loads each once when it can', async () => {
   const { game, server } = await openLobby();
   const lists =
     /getCupNumRankV1|ScoreV1|dailyGoods|getRandomShop|getDiamondsShop|cup\/homePage|pvpShopHomePage|bossChallengeLease/;
@@ -181,7 +181,7 @@ test('while its lists are lost, a page asks again without a word, and once when 
   expect(Object.values(asked)).toEqual(Array(9).fill(1));
 });
 
-test('a pass that nobody could tell of is known once the server is back', async () => {
+test('a pass that failed to load is loaded once the server is back', async () => {
   const { game, server } = await openLobby();
   server.isAway = true;
   await Promise.all([TowerGameMgr.INST.getTowerPassHomeData(), BossBookMgr.Inst.load(), game.pass(4)]);

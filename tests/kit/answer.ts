@@ -21,7 +21,7 @@ export function answer({ gameMgr = {}, userMgr = {}, ...answers }: Answers): voi
   }
 }
 
-/** Some of the members have no setter. */
+/** Gives the owner these members. They are defined anew, since some have no setter. */
 function answering<T extends object>(owner: T | undefined, members: Partial<T>): T {
   return Object.defineProperties(
     owner ?? ({} as T),

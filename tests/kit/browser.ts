@@ -6,20 +6,25 @@ import { findChromium } from '#tools/findChromium';
 import { ensureGameBuilt, GAME_FOLDER } from '#tools/gameBuild';
 import { asRegular } from '#tools/regular';
 
-/** Only ends what hangs: busy machines take their time, and the first test builds the game. */
+/**
+ * Milliseconds after which a test is ended. Only one that hangs takes so long: busy machines take their time, and the
+ * first test builds the game.
+ */
 export const LIMIT = 480_000;
-/** The slower a machine, the more often a quick finger meets a screen that is just being blocked. */
+/**
+ * How often a failed test is tried again: on slow machines a quick finger may meet a screen that is just being blocked.
+ */
 const RETRIES = 2;
-/** One step of a test, so that its line is told. */
+/** Milliseconds after which a single step of a test fails, so that the line of a step that hangs is reported. */
 const STEP = 180_000;
-/** Drawing is what takes longest without a graphics card. */
+/** Device pixels for each CSS pixel. So few, since drawing takes longest without a graphics card. */
 const COARSE = 0.25;
 
 /** Without a Chromium its tests are left out, except on the build server, where every test has to run. */
 export const hasBrowser = !!findChromium() || !!process.env.CI;
 
 interface Visit extends PageOptions {
-  /** Others have played before. */
+  /** Whether the player is new. By default the player has played before. */
   isNew?: boolean;
 }
 
@@ -32,7 +37,7 @@ export function browserTest(name: string, body: (open: (visit?: Visit) => Promis
   test(name, { timeout: LIMIT, retry: RETRIES }, async () => {
     const { browser, server } = await (session ??= startSession());
     const pages: Page[] = [];
-    // A test that hangs ends with its pages.
+    // Closing its pages ends a test that hangs.
     onTestFinished(async () => {
       for (const page of pages) await page.context().close();
     });

@@ -54,7 +54,7 @@ export function grownPlayer(now: number): KnownPlayer {
   return { account, save: { ...regular, roundAllNum: 100 } };
 }
 
-/** He plays what a Sunday evening offers, and takes what it brings but for his letters. */
+/** Plays what a Sunday evening offers, and takes all that it brings except for the letters. */
 export async function spendDay(page: Page): Promise<void> {
   await page.until(tower(1));
   await page.until(missions());

@@ -22,7 +22,7 @@ export interface FightSpec extends BattleOptions {
   left?: readonly UnitSpec[];
   right?: readonly UnitSpec[];
   seed?: number;
-  /** What differs from the plain one, also within its parts. */
+  /** What differs from the plain world, also within its parts. */
   world?: WorldChanges;
 }
 
@@ -58,7 +58,7 @@ export class FightWorld {
     return unit;
   }
 
-  /** The whole fight at once. */
+  /** Plays the whole fight at once, and returns its result. */
   play(): RoundResult {
     this.fight.start((result) => {
       this.result = result;
@@ -68,12 +68,12 @@ export class FightWorld {
     return this.result;
   }
 
-  /** A preparation in which skills answer; `run` goes on until nothing is due. */
+  /** Begins a preparation, in which skills react to events; `run` goes on until nothing is due. */
   prepare(): this {
     this.battle.phase = Phase.prepare;
     return this;
   }
-  /** A fight in which nobody strikes unless the test says so. */
+  /** Begins a fight in which nobody strikes unless the test says so. */
   stand(): this {
     this.battle.phase = Phase.fight;
     return this;
@@ -86,7 +86,7 @@ export class FightWorld {
     this.battle.PlantEvent(event, isLeft);
     this.run();
   }
-  /** Whatever the units hear from now on. */
+  /** Returns a list to which all events are added that the units hear from now on. */
   events(): BattleEvent[] {
     const heard: BattleEvent[] = [];
     const { world } = this.battle;
@@ -98,7 +98,7 @@ export class FightWorld {
     return heard;
   }
 
-  /** Health, attack and name of who is left. */
+  /** Name, health and attack of the units that are left. */
   board(isLeft = true): string {
     return this.battle
       .getAlivePlants(isLeft)

@@ -53,7 +53,7 @@ export function gameServer(now: () => number) {
   };
   const login = () => (answer('userInfo/login', { nickName: '小苗', avatar: '' }) as { data: object }).data;
   const data = login();
-  /** Changes what the player owns, and answers what a new login brings. */
+  /** Changes what the player owns, and returns what a new login brings. */
   const own = (change: (account: Account) => void): object => {
     const account: Account = JSON.parse(record!);
     change(account);

@@ -22,7 +22,7 @@ import {
 } from '#engine';
 import { takersAt } from '#src/engine/touch/hitTest';
 
-/** Nobody sees less than this, in design units. */
+/** Up to this many design units, nobody sees that something is out of place. */
 const SLACK = 2;
 
 const CONTROLS = [Toggle, EditBox, Slider];
@@ -40,7 +40,7 @@ function lettersOf({ block, corner }: Text): Rect {
 
 const middleOf = ({ x, y, width, height }: Rect) => ({ x: x + width / 2, y: y + height / 2 });
 
-/** How far one reaches out of the other, to the sides and up or down. */
+/** How far `inner` reaches out of `outer`, to the sides and up or down. */
 const beyond = (inner: Rect, outer: Rect): [across: number, along: number] => [
   Math.max(outer.x - inner.x, inner.x + inner.width - outer.x - outer.width),
   Math.max(outer.y - inner.y, inner.y + inner.height - outer.y - outer.height),
@@ -128,13 +128,13 @@ function touchFault(node: Node, root: Node, screen: Rect): string | null {
   return `${pathOf(node)} lies under ${pathOf(taker)}`;
 }
 
-/** What masks leave of it. */
+/** The part of the rectangle that masks leave visible. */
 function shownPart(rect: Rect, { parent }: Node): Rect {
   if (!parent) return rect;
   return shownPart(isMasked(parent) ? common(rect, boundingRect(parent)) : rect, parent);
 }
 
-/** With a negative width or height when they have nothing in common. */
+/** The part that both rectangles share. Its width or height is negative if they share none. */
 function common(a: Rect, b: Rect): Rect {
   const at = { x: Math.max(a.x, b.x), y: Math.max(a.y, b.y) };
   return {
@@ -144,7 +144,7 @@ function common(a: Rect, b: Rect): Rect {
   };
 }
 
-/** Texts that cannot be read for others. */
+/** Texts that lie over other texts. */
 function overlaps(texts: readonly Text[]): string[] {
   const rects = texts.map((text) => shownPart(boxAround(lettersOf(text), worldMatrix(text.node)), text.node));
   return texts.flatMap((text, i) =>
@@ -173,7 +173,7 @@ export function smallTexts(panel: Node, pixels: number): string[] {
   });
 }
 
-/** What somebody would find untidy about a panel that stands: texts and controls that aren't where they belong. */
+/** Texts and controls of an open panel that aren't where they belong. */
 export function layoutFaults(panel: Node): string[] {
   const { width, height } = services.screen;
   const screen = { x: 0, y: 0, width, height };

@@ -54,12 +54,12 @@ export const pages: Record<string, Way> = {
   'rooms’ pass': to(PanelConfigs.ValuableBookEntrance, BookType.GatePass),
 };
 
-/** The lobby's posters take turns. */
+/** Names of nodes that are left out, since they change by themselves: the lobby's posters take turns. */
 const passing: readonly string[] = ['haibao'];
-/** Time that is left. */
+/** Texts that tell how much time is left. */
 const countdown = /\d+(天|小时|分钟?|秒)|\d+:\d\d(:\d\d)?/g;
 
-/** What the page tells, red points included. */
+/** Returns all texts of the page, and its red points. */
 export function textsOn(panel: PanelRecord): string[] {
   const texts: string[] = [];
   const read = (node: Node): void => {
@@ -74,7 +74,7 @@ export function textsOn(panel: PanelRecord): string[] {
   return texts;
 }
 
-/** What the first has more than the second. */
+/** The texts that the first list has and the second hasn't. */
 export function without(texts: readonly string[], others: readonly string[]): string[] {
   const left = [...others];
   return texts.filter((text) => {

@@ -13,7 +13,7 @@ import { playerWorld } from '#tests/player/fixture';
 import { prefabModules } from './prefabs';
 import { loadSheets } from './sheets';
 
-/** As closed curtains do; the answer opens them. */
+/** Covers the screen as closed curtains do; the returned function uncovers it. */
 export function coverScreen(): () => void {
   const { height, width } = director.scene!;
   const curtain = instantiate({ name: 'curtain', size: [2 * width, 2 * height], components: [use(TouchBlocker)] });
@@ -65,7 +65,7 @@ export async function panelWorld(world: Parameters<typeof playerWorld>[0] = {}) 
       finger.press(spot);
       finger.release();
     },
-    /** Pressed at the first spot, moved to the second, and lifted there unless `holds` says otherwise. */
+    /** Presses the finger at the first spot, moves it to the second, and lifts it there unless `holds` is set. */
     drag(from: Spot, to: Spot, { holds = false } = {}): void {
       finger.press(from);
       finger.moveTo(to, 5);

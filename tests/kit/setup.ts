@@ -18,7 +18,7 @@ const tables = Object.values(makeJsonCfgMap()) as { InitDataWith(rows: readonly 
 
 for (const name of ['tt', 'qq', 'huawei', 'wx', 'android', 'ios'] as const) await loadAdapter(name);
 
-/** Tests share a process. Whatever one of them changes here, the next one finds as it was. */
+/** Tests share a process. After each one, the objects listed here are restored for the next. */
 beforeEach(() => {
   const sheets = Object.values(makeJsonCfgMap());
   const shared = [

@@ -13,7 +13,7 @@ export const hasWebKit = !!(findCommand(DRIVER) && findCommand(BROWSER)) || !!pr
 
 export interface WebKitPage {
   open(address: string): Promise<void>;
-  /** Asks in the page. */
+  /** Runs a function in the page, and returns its result. */
   ask<T>(question: () => T): Promise<T>;
   tap(x: number, y: number): Promise<void>;
 }

@@ -22,7 +22,7 @@ export class Desk {
     return this._store;
   }
 
-  /** What happens in it is written at once. */
+  /** Runs the work as one change of the store. */
   change<T>(work: () => T): Promise<T> {
     return this._store.change(work);
   }
@@ -32,7 +32,7 @@ export class Desk {
     this._store = new Store(this._folder);
   }
 
-  /** Within a change. Null when it is refused by a rule of the game. */
+  /** Answers a request, within a change. Null when a rule of the game refuses it. */
   ask<P extends RequestPath>(who: string, path: P, body: Fields<P>): Told<P> | null {
     const call = this._call(who);
     const request = requests[path] as (call: Call, body: Fields<P>) => Told<P>;
@@ -46,7 +46,7 @@ export class Desk {
     }
   }
 
-  /** Within a change: the player as he stands now, after `edit` if there is one. */
+  /** Within a change: the player's account as it stands now, after `edit` if there is one. */
   account(who: string, edit?: (account: Account) => void): Account {
     return this.visit(who, ({ account }) => {
       edit?.(account);
@@ -54,7 +54,7 @@ export class Desk {
     });
   }
 
-  /** Within a change: what comes to him without a request of his. */
+  /** Within a change: does something for the player without a request. */
   visit<T>(who: string, work: (call: Call) => T): T {
     const call = this._call(who);
     const result = work(call);

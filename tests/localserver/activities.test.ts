@@ -36,7 +36,7 @@ const homes = [
   ['treasure', 10005, 'commercialActivity/xsBoxHomePageV1'],
 ] as const;
 
-test.each(homes)('%s opens and ends to the second, and begins anew', async (name, id, path) => {
+test.each(homes)('%s opens and ends to the second, and opens again in its next round', async (name, id, path) => {
   const { ask, desk, roundOf } = await visitor();
   await ask('userInfo/getRedPointDataV1', {});
   const [first, second] = [roundOf(name), roundOf(name, 2)];
@@ -56,7 +56,7 @@ test.each(homes)('%s opens and ends to the second, and begins anew', async (name
   }
 });
 
-test('five days sell one pack a day in each row, and the last one brings the plant that was chosen', async () => {
+test('the five-day activity sells one pack a day in each row, and the last one brings the chosen plant', async () => {
   const { ask, buy, desk, roundOf } = await visitor();
   const home = () => ask('commercialActivity/xsFiveDayActivityHomePageV1', {});
   expect(await buy(1061)).toBeNull();
@@ -83,7 +83,7 @@ test('five days sell one pack a day in each row, and the last one brings the pla
   expect((await home())?.fiveDayActivityDayPurchasedMap).toEqual({ 1: 5 });
 });
 
-test('each purchase brings a draw that wins more than its stake; what is left comes by mail', async () => {
+test('each purchase brings a draw that wins more than its stake, and unused draws are paid by mail', async () => {
   const { account, ask, buy, desk, roundOf } = await visitor();
   const round = roundOf('slots');
   desk.now = round.begin;
@@ -110,7 +110,7 @@ test('each purchase brings a draw that wins more than its stake; what is left co
   });
 });
 
-test('chests are sold in their order, with the plant of their row; what is paid arrives after the end', async () => {
+test('chests are sold in order, with the plant of their row, and one that is paid late still arrives', async () => {
   const { ask, buy, desk, roundOf } = await visitor();
   const round = roundOf('treasure');
   desk.now = round.begin;
@@ -126,7 +126,7 @@ test('chests are sold in their order, with the plant of their row; what is paid 
   expect(await ask('shop/giftPackBuyV1', late)).toMatchObject({ reward1: [{ itemType: 2 }, {}, {}] });
 });
 
-test('who bought the popup’s plant can still unlock the one that he chooses then', async () => {
+test('a player who bought the popup’s plant can still buy the one that they choose later', async () => {
   const { ask, buy } = await visitor();
   const [chosen = 0] = heroPlants[0]!;
   expect(await buy(1181)).toMatchObject({ reward1: [{ itemId: ActionPlant.bale }, {}] });
@@ -136,7 +136,7 @@ test('who bought the popup’s plant can still unlock the one that he chooses th
   expect(await buy(1181)).toBeNull();
 });
 
-/** Somebody who has chosen a plant of his, with two stars. */
+/** A player who has chosen one of their plants for the activity, with two stars. */
 async function hero() {
   const world = await visitor();
   const { account, ask } = world;
@@ -162,19 +162,19 @@ test('stars bring rewards when they are reached in the activity, each once', asy
   expect(await take(5)).toBeNull();
   expect(await buy(1185)).toMatchObject({ reward1: [{ itemId: chosen, itemNum: 2 }, {}] });
   expect(await buy(1185)).toBeNull();
-  // The star was counted where it was booked, and nobody can tell of one.
+  // The star was counted when it was booked, and clients can't report one.
   const star = { typeId: AscendTask.upgradeStar, num: 1 };
   expect(await ask('activityOfUpStar/addHeroesRoadProgressV1', star)).toBeNull();
   expect(await ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id: 61 })).not.toBeNull();
   expect(await ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id: 61 })).toBeNull();
 });
 
-test('tasks bring crystals for a board that is filled again when it is empty; the rest comes by mail', async () => {
+test('tasks bring crystals for a prize board that refills when empty, and leftover crystals become gold by mail', async () => {
   const { account, ask, desk, home, roundOf } = await hero();
   const win = { typeId: AscendTask.tenWin, num: 5 };
   const claim = (id: number) => ask('activityOfUpStar/getHeroesRoadTaskRewardV1', { id });
   expect(await claim(11)).toBeNull();
-  // What goes beyond a task is lost.
+  // Progress beyond what a task asks for is lost.
   expect((await ask('activityOfUpStar/addHeroesRoadProgressV1', win))?.heroesRoadTaskProgressMap).toEqual({ 1: 1 });
   await claim(11);
   expect(await home()).toMatchObject({ ancientCrystallization: 10, heroesRoadTaskRewardStateMap: { 1: 1 } });
@@ -194,6 +194,6 @@ test('tasks bring crystals for a board that is filled again when it is empty; th
   await ask('activityOfUpStar/addHeroesRoadProgressV1', win);
   desk.now = roundOf('heroes').end;
   const mail = (await account()).secrets.mails.at(-1);
-  // Crystals have become gold, also those that he had already.
+  // Crystals have become gold, also those that the player had already.
   expect(mail?.rewardInfoBeans.map(({ rewardNum }) => rewardNum)).toEqual([(15 + 1000 - 170) * 50 + 300]);
 });

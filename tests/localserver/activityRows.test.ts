@@ -10,7 +10,7 @@ import { visitor } from './visitor';
 interface Claim {
   path: RequestPath;
   body: object;
-  /** So often it can be taken. */
+  /** How often it can be taken. */
   times: number;
 }
 const each = <T>(rows: readonly T[], path: RequestPath, bodyOf: (row: T) => object, times = 1): Claim[] =>
@@ -18,7 +18,7 @@ const each = <T>(rows: readonly T[], path: RequestPath, bodyOf: (row: T) => obje
 
 const MANY = 99_999;
 const [[hero = 0] = []] = heroPlants;
-// The first round.
+// Tables of the activity's first round.
 const { rechargeConfig, rechargeTaskConfig, rechargeTaskRewardConfig } = rechargeTables[2];
 const plants = { plantId: 4, selectIdMap: { 3: 20 } };
 
@@ -70,7 +70,7 @@ const activities: readonly [name: 'heroes' | 'recharge' | 'slots', earn: (own: A
 ];
 
 test.each(activities)(
-  'every row of %s is given as often as it says, from the first second to the last',
+  'every reward of %s can be claimed as often as its table row says, and only while the activity runs',
   async (name, earn, claims) => {
     const { account, ask, desk, roundOf } = await visitor();
     const take = ({ body, path }: Claim) => ask(path, body as Fields<typeof path>);

@@ -24,7 +24,7 @@ const row = (level = 1) => [JSON.stringify({ id: ActionPlant.apple, plantSkin: 0
 const round = (me: Player, battleResult: BattleResult, plantIds = row()) =>
   me.ask('cup/roundSettlementV1', { robotId: '', endless: false, battleResult, plantIds });
 
-/** A player whose run has ended so. */
+/** A player in a run whose rounds have had these results. The run isn't settled yet. */
 async function played(results: readonly BattleResult[]) {
   const server = await localServer();
   const me = server.player();
@@ -48,13 +48,13 @@ test('a run is rewarded once, however often the client asks', async () => {
   const again = player();
   const { data } = await again.login();
   expect([data.goldCoin, data.userCupNum]).toEqual([gold + 300, 40]);
-  // The plants that have fought grow by it.
+  // The reward also brings copies of a plant from the run: one for every second victory.
   const apple = (data.userCardMap! as Record<string, string>)[ActionPlant.apple]!;
   expect(JSON.parse(apple)).toMatchObject({ excessCardsNum: 5 });
   expect(await again.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
 });
 
-test('runs raise the level: three short ones for the first', async () => {
+test('three short runs raise a new player to the second level', async () => {
   const { me, player } = await localServer().then((server) => ({ ...server, me: server.player() }));
   await me.login();
   for (let run = 0; run < 3; run++) {
@@ -66,15 +66,15 @@ test('runs raise the level: three short ones for the first', async () => {
   expect((await player().login()).data.userExpInfo).toEqual({ userRating: 2, userExp: 0, needExp: 90 });
 });
 
-test('who gives up gets no reward, and nobody falls below 0 trophies', async () => {
+test('a player who gives up gets no reward, and trophies never fall below 0', async () => {
   const { me, player, gold } = await played([win, loss]);
   expect(await me.ask('cup/settlementV1', { type: abandoned })).toMatchObject({ error: 0, cupNum: 0 });
-  // Its answer may be lost: who plays on isn't shown what he won't get.
+  // The reply may be lost: a player who plays on isn't shown rewards that won't come.
   expect(await me.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: true });
   expect(await me.ask('pve/getPveRewardV1', { isVideo: false })).not.toMatchObject({ error: 0 });
   const again = player();
   expect((await again.login()).data).toMatchObject({ goldCoin: gold, userCupNum: 0 });
-  // His device may still keep the run.
+  // The player's device may still keep the run.
   expect(await again.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: true });
   await again.ask('pve/startBattleV1', {});
   expect(await again.ask('pve/homePageV1', {})).toMatchObject({ isRunSettled: false });
@@ -91,7 +91,7 @@ test.each([
 
 const apple = { name: 'apple', cultivateLV: 1, buffData: { hp: 3, att: 2 } } as const;
 
-/** Leaves a row at the end of the second round. */
+/** Reports a player's row at the end of the second round, so that others can meet it. */
 const leave = (who: Player, unit: object) =>
   who.ask('syncData/syncRoundInfoV1', {
     roundInfo: [[], [null, unit as typeof apple]],
@@ -101,7 +101,7 @@ const leave = (who: Player, unit: object) =>
   });
 const match = (who: Player, rounds = 1) => who.ask('match/getMatchingUserV2', { rounds, numberOfGames: 6 });
 
-test('players meet the rows that others left at the same round, and learn nothing to log in with', async () => {
+test('players meet rows that others left in the same round, and learn nothing that lets them log in as those', async () => {
   const { player } = await localServer();
   const [me, rival] = [player('me'), player('rival')];
   for (const each of [me, rival]) await each.login();
@@ -111,7 +111,7 @@ test('players meet the rows that others left at the same round, and learn nothin
   const met = await match(me);
   const { userId } = await SocketClient.login(rival.address, 'rival');
   expect(met).toMatchObject({ userId: `00001${userId}`, roundsIndex: 1 });
-  // It doesn't help to guess who he is.
+  // The id can't be worked out from the rival's login name.
   expect(userId).not.toBe(luckIdOf(['1', 'rival', '201']));
   expect(met).toMatchObject({ userSectionData: [null, apple], otherData: { bwcAddHPNum: 4 } });
   expect(JSON.stringify(met)).not.toMatch(/rival|film/);
@@ -133,7 +133,7 @@ test('a round brings the same rival at each search, and each run another one', a
   expect(new Set(met).size).toBeGreaterThan(1);
 });
 
-test('a run among many players brings many of them', async () => {
+test('a run among many players meets many different ones', async () => {
   const { player } = await localServer();
   const me = player('me');
   await me.login();
@@ -151,7 +151,7 @@ test('a run among many players brings many of them', async () => {
   expect(met.size).toBeGreaterThan(5);
 });
 
-test('who has some runs behind him meets rivals, the same one whoever has left a row meanwhile', async () => {
+test('an experienced player meets rivals, and the same one again though others have left rows meanwhile', async () => {
   const { player } = await localServer();
   const [me, other] = [player('me'), player('other')];
   for (const each of [me, other]) await each.login();
@@ -197,7 +197,7 @@ test('ten victories bring better rivals in the next run, fewer bring weaker ones
   expect((await storedAccount(dataDir, ['1', 'me', '201'])).secrets.rung).toBe(1);
 });
 
-test('nobody meets a row that can’t be built, or that no player can have', async () => {
+test('rows that can’t be built or that no player can have are never met', async () => {
   const { player } = await localServer();
   const [me, cheat] = [player('me'), player('cheat')];
   for (const each of [me, cheat]) await each.login();
@@ -243,7 +243,7 @@ test('the endless mode: three runs a day, floor by floor, one box for a video', 
   expect(await enter(false)).toMatchObject({ error: 0, multipleRewardTimes: 1 });
 });
 
-test('the box of a floor may hold copies of a plant, which it still takes', () => {
+test('the box of a floor holds copies only of plants that can still take some', () => {
   const floor = {
     id: 3,
     goldNum: 60,
@@ -271,7 +271,7 @@ test('sunshine that no run can hold is refused', async () => {
   expect(await me.ask('prepare/addSunshineV1', add)).toEqual({ error: 0 });
 });
 
-test('a plant for newcomers comes once', async () => {
+test('a newcomer’s free plant can be claimed once', async () => {
   const { me } = await played([]);
   const claim = (cardId: number) => me.ask('card/getNewPersonRewardV1', { cardId });
   expect((await claim(ActionPlant.juzi)).error).toBe(0);

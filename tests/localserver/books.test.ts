@@ -24,9 +24,9 @@ function newcomer(now = NOON) {
     const { indent } = shop['shop/generateOrderV1']!(call, { index, configId: 0 });
     return shop['shop/shopBuyV1']!(call, { index, configId: 0, cpOrderNo: indent, sessionKey: '' });
   };
-  /** An adventure with ten victories. */
+  /** Plays an adventure with ten victories. */
   const adventure = (asks = true): void => {
-    // he has rested before
+    // with full stamina
     call.account.physicalStrengthData.userPhysicalStrength = 30;
     pve['pve/startBattleV1']!(call, {} as never);
     for (let i = 0; i < 10; i++)
@@ -71,7 +71,7 @@ test('a book brings each reward once, those of its second track when it is bough
   expect(claim).toThrow();
 });
 
-test('a boss gives his star once, in the order of the road, and stars fill their book', () => {
+test('a boss gives its star once, in the order of the road, and stars fill their book', () => {
   const { call, account } = newcomer();
   const pass = (id: number) => levelRank['levelRank/updateBossStarV1']!(call, { id });
   for (const id of [1002, 1101, 2002, 5, Number.NaN]) expect(() => pass(id)).toThrow();

@@ -51,7 +51,7 @@ export class Player {
     return this.scrambled(path, body) as Promise<ServerReply & object> as Promise<RequestReply<P>>;
   }
 
-  /** Whatever a client may send. */
+  /** Sends any body to any path, scrambled as clients do. */
   async scrambled(path: string, body: object): Promise<Reply> {
     const parm = scramble(JSON.stringify(body), this.sessionKey);
     return JSON.parse(unscramble(await this._post(path, { parm }), this.sessionKey)!);

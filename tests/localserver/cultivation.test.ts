@@ -25,7 +25,7 @@ test('a new player has the battle items that cost nothing, and pays for others o
   });
 });
 
-test('a plant is raised for gold and copies, not for a promise', async () => {
+test('a plant can’t be raised without gold and copies', async () => {
   const { player } = await localServer();
   const me = player();
   await me.login();
@@ -34,7 +34,7 @@ test('a plant is raised for gold and copies, not for a promise', async () => {
   }
 });
 
-test('every won fight brings a point, and each step one reward', async () => {
+test('every won fight brings a plant one point of proficiency, and each step pays its reward once', async () => {
   const { player } = await localServer();
   const me = player();
   const { data } = await me.login();

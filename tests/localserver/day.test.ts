@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { liveDay } from '#tools/runs/day/liveDay';
 
-test('after hours of lost replies and a dying server, every record follows from what its player was told', {
+test('after hours of lost replies and server crashes, every record matches what its player was told', {
   timeout: 600_000,
 }, async () => {
   const { faults, matches, payments, starts } = await liveDay({ players: 8, hours: 4, kills: 3, seed: 1, lost: 3 });

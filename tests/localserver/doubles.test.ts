@@ -8,7 +8,7 @@ import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { gameServer } from '#tests/kit/gameServer';
 
-test('what the player has for good comes to him as coins, whatever he gets it with', () => {
+test('a permanent reward that the player already has is paid in coins, wherever it comes from', () => {
   const { answer, own } = gameServer(Date.now);
   const rare = serverTables.cardConfig.find(({ choose, quality }) => choose && quality === PlantRareType.rare)!.id;
   const { pifeng, goldenbellcover } = FoodType;

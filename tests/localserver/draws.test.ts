@@ -52,7 +52,7 @@ test('a rare plant comes by the tenth draw, a super-rare one by the sixtieth', (
   expect([longest(rare), longest(superRare)]).toEqual([10, 60]);
 });
 
-/** A player who owns this, and the way to see what he owns now. */
+/** A player who owns this, and a way to see what the player owns now. */
 async function visitor(owns: Partial<Account>) {
   const dataDir = folder();
   const store = new Store(dataDir);
@@ -65,7 +65,7 @@ async function visitor(owns: Partial<Account>) {
   return { me, draws, owned: async () => (await me.login()).data as unknown as Account };
 }
 
-test('tickets come first, ten draws for diamonds cost nine, and who can’t pay is told so', async () => {
+test('tickets are used first, ten draws cost the diamonds of nine, and a player who can’t pay is told so', async () => {
   const owns = { diamonds: 950, diamondsOneDrawTicket: 1, userGoldSeed: 99 };
   const { draws, owned } = await visitor(owns);
   expect((await draws(Diamond, 1)).drawCardResult).toHaveLength(1);
@@ -77,7 +77,7 @@ test('tickets come first, ten draws for diamonds cost nine, and who can’t pay 
   expect(await owned()).toMatchObject({ diamonds: 50, userGoldSeed: 99 });
 });
 
-test('a box has to be there to be opened', async () => {
+test('only boxes that the player has can be opened', async () => {
   const owner = newAccount(serverTables, 0);
   grantRewards(owner, [item(EAwardType.BOX3, 2)]);
   const { draws } = await visitor(owner);
@@ -85,7 +85,7 @@ test('a box has to be there to be opened', async () => {
   expect(await draws(EAwardType.BOX3, 1)).toMatchObject({ error: 10 });
 });
 
-test('summon points open two boxes, each once; then the way begins anew', async () => {
+test('summon points open two boxes, each once, and then count from the beginning again', async () => {
   const [best] = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
   const plant = JSON.stringify({ id: best!.id, level: 1, excessCardsNum: 0 });
   const { me, owned } = await visitor({
@@ -118,7 +118,7 @@ test('one owned plant a day is featured, and comes far more often than the other
   const best = plantsOfChoice(serverTables.cardConfig, { rarity: superRare });
   const copies = best.map(() => 0);
   for (let i = 0; i < 10; i++) {
-    // whoever has enough copies of a plant draws others
+    // a player with enough copies of a plant draws others
     account.userCardMap = {};
     draw(Diamond, 2000, account);
     for (const [k, { id }] of best.entries())

@@ -12,7 +12,7 @@ import { PlantCategories } from '#src/enums/team';
 const LEVEL = 3;
 const fruits = new Map(plants.flatMap(({ id, school }) => (school === PlantCategories.Guo ? [[id, LEVEL]] : [])));
 
-/** Floors that the row of ten victories wins. */
+/** Returns how many endless floors a row wins that has won ten rounds of an adventure. */
 function climb(seed: number): number {
   const run = new Adventure({ cards: fruits, finished: 20 }, seed);
   while (!run.isOver) {
@@ -37,7 +37,7 @@ function climb(seed: number): number {
   return lost < 0 ? pveEndlessConfig.length : lost;
 }
 
-test('who has won an adventure wins some endless floors, but not all', () => {
+test('a row that has won an adventure wins some endless floors, but not all', () => {
   for (const floors of [1, 2, 3].map(climb)) {
     expect(floors).toBeGreaterThan(2);
     expect(floors).toBeLessThan(pveEndlessConfig.length);

@@ -5,7 +5,7 @@ import { recordFight } from '#src/battle/core/record/computeFight';
 import { Playback } from '#src/battle/core/record/Playback';
 import { randomMatch } from '#tools/bench/records';
 
-test('the server counts in a fight what the screens of both players count', () => {
+test('the server counts the same deeds in a fight as the screens of both players', () => {
   const { world } = randomMatch(1).battle;
   const { tell } = world;
   onTestFinished(() => void Object.assign(world, { tell }));

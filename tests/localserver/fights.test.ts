@@ -48,7 +48,7 @@ function thread() {
 }
 const order = (seed: number) => ({ seed }) as RoundOrder;
 
-test('a round that fails, or goes on for too long, costs the others nothing', async () => {
+test('a round that fails or takes too long doesn’t affect the others', async () => {
   const { fights, threads } = thread();
   const rounds = [1, 2, 3, 4].map((seed) => fights.ask('round', order(seed)));
   const [first] = threads;
@@ -66,7 +66,7 @@ test('a round that fails, or goes on for too long, costs the others nothing', as
   expect(threads.map(({ orders }) => orders)).toEqual([[order(1)], [order(2)], [order(3), order(4)]]);
 });
 
-test('an order that can’t be sent to the thread costs the others nothing', async () => {
+test('an order that can’t be sent to the thread doesn’t affect the others', async () => {
   const { fights, threads } = thread();
   const rounds = [1, 2].map((seed) => fights.ask('round', order(seed)));
   const [first] = threads;
@@ -78,7 +78,7 @@ test('an order that can’t be sent to the thread costs the others nothing', asy
   expect(await Promise.all(rounds)).toEqual([null, 'second']);
 });
 
-test('a round that fails is fought again fight by fight, and only the deadly one is lost', async () => {
+test('a round that fails is computed again fight by fight, and only the fight that breaks it is lost', async () => {
   const { fights, threads } = thread();
   const plan = (name: string) => ({ row: [], bonuses: {}, name, rounds: 1 }) as unknown as Plan;
   const pair = (left: number, right: number): Pair => ({ left, right, isImage: false, isRightFirst: false });
@@ -113,7 +113,7 @@ test('where no thread can start, every round is given up', async () => {
   expect([await Promise.all(rounds), threads.length]).toEqual([[null, null], 2]);
 });
 
-test('rounds come before endless runs, whose fights aren’t kept for good', async () => {
+test('rounds are computed before endless runs, whose results aren’t kept for ever', async () => {
   const { fights, threads } = thread();
   const skips = new Skips(fights);
   const player = (name: number): PlayerKey => ['1', String(name), '201'];
@@ -162,13 +162,13 @@ const skip = (own: Pick<SkipOrder, 'levels' | 'row' | 'runes'>, userSectionData:
   return fightOut({ ...own, bonuses: {}, opponents, openId: 'me' });
 };
 
-test('who comes during the fight of a skipped floor is as grown as the player’s own plant of his kind', () => {
+test('a unit that appears during a skipped floor’s fight has the star of the player’s own plant of its kind', () => {
   const levels = new Map(plants.map(({ id }) => [id, id === ActionPlant.fruit ? 1 : 9]));
   const { action_list } = skip({ row: [{ name: 'fruit' }], levels, runes: [] }, [{ name: 'apple', cultivateLV: 16 }]);
   expect(action_list.flat().find(({ cloneInfo }) => cloneInfo)?.cloneInfo).toMatchObject([{ star: 9 }]);
 });
 
-test('who wears runes is stronger by them in the fights that the server computes, too', () => {
+test('runes strengthen units in the fights that the server computes, too', () => {
   const { id } = runeConfig.find(({ quality }) => quality === RuneQuality.Purple)!;
   const { level } = runeSkillValueConfig.findLast((row) => row.id === id)!;
   const runes = [{ incrementId: 1, id, level } as OwnedRune];

@@ -14,7 +14,7 @@ test.each([
   ['assets/index-BkDifsTT.js', 'immutable'],
   ['pictures/a-0123456789-0.webp', 'immutable'],
   ['pictures/boss_-9999.png', 'no-cache'],
-])('browsers keep "%s" only as long as it stays true', async (path, caching) => {
+])('browsers cache "%s" only as long as it can’t change', async (path, caching) => {
   const root = folder();
   const file = join(root, path || 'index.html');
   mkdirSync(dirname(file), { recursive: true });
@@ -27,7 +27,7 @@ test.each([
   expect(reply.headers.get('content-security-policy')).toBe("frame-ancestors 'self'");
 });
 
-test('files of somebody who has gone are closed, also the one that was his next', async () => {
+test('files for a client that has gone are closed, also the next one in its queue', async () => {
   const root = folder();
   writeFileSync(join(root, 'song.mp3'), Buffer.alloc(20_000_000));
   const app = Fastify({ forceCloseConnections: true });

@@ -14,7 +14,7 @@ import { folder, localServer } from './client';
 
 const HOUR = 60 * 60 * 1000;
 
-test('a login brings a key that the scrambler can use, and ends the one of the other device', async () => {
+test('a login returns a key that the scrambler can use, and replaces the key of the other device', async () => {
   const { player } = await localServer();
   const [phone, tablet] = [player(), player()];
   expect(await phone.login()).toMatchObject({ error: 0, isFirstLogin: true, data: { nick: '豆豆' } });
@@ -25,7 +25,7 @@ test('a login brings a key that the scrambler can use, and ends the one of the o
   expect(tablet.sessionKey).not.toBe(phone.sessionKey);
 });
 
-test('a request that is sent again gets the first answer and is charged once, even by a server started anew', async () => {
+test('a request that is sent again gets the first answer and is charged once, even after a server restart', async () => {
   const dataDir = folder();
   const first = await localServer({ dataDir });
   const me = first.player();
@@ -39,7 +39,7 @@ test('a request that is sent again gets the first answer and is charged once, ev
   expect(await again.ask('itemSpend/spendGoldCoinV1', { spendNum: 1 })).not.toEqual({ error: 0 });
 });
 
-test('what happens once tells when it was booked, also when it is told again', async () => {
+test('an answer says when its request was booked, also when it is repeated', async () => {
   const { player, clock } = await localServer();
   const me = player();
   await me.login();
@@ -65,7 +65,7 @@ test('the answer to a request is kept for a day, not for good', async () => {
   await store.close();
 });
 
-test('a record from an earlier version gets what has come since', async () => {
+test('a record from an earlier version gets the fields that were added since', async () => {
   const dataDir = folder();
   const first = await localServer({ dataDir });
   await first.player().login();
@@ -104,12 +104,12 @@ test.each([
   expect(data).toMatchObject(left);
 });
 
-test('whoever never logged in is asked to, in plain text', async () => {
+test('a client that has never logged in is asked to do so, in plain text', async () => {
   const { player } = await localServer();
   expect(await player().plain('itemSpend/spendGoldCoinV1', { parm: '{"spendNum":1}' })).toMatchObject({ error: 1006 });
 });
 
-test('what the game asks in vain is logged once, and what nobody knows leaves nothing behind', async () => {
+test('a request that nothing answers is logged once, and unknown paths leave nothing in the memory', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { player } = await localServer();
   const me = player();
@@ -125,7 +125,7 @@ test('what the game asks in vain is logged once, and what nobody knows leaves no
     return process.memoryUsage().heapUsed;
   };
   const before = await asked(10);
-  // Each that was remembered would take its 12,000 bytes.
+  // Each path that was remembered would take 12,000 bytes.
   expect((await asked(2000)) - before).toBeLessThan(8_000_000);
   expect(warn).toHaveBeenCalledTimes(1);
 });
@@ -193,7 +193,7 @@ test.each([
   ['a page of the development server', 'http://localhost:5173', true],
   ['any page of the web', 'https://example.test', false],
   ['a page without an address', 'null', false],
-])('%s may ask: %s %s', async (_who, Origin, isAllowed) => {
+])('whether %s (%s) may send requests: %s', async (_who, Origin, isAllowed) => {
   const { address } = await localServer();
   for (const method of ['OPTIONS', 'POST']) {
     const reply = await fetch(`${address}data/userInfo/getOpenIdV1`, { method, headers: { Origin } });
@@ -204,10 +204,10 @@ test.each([
 
 test.each([
   ['a picture on a page of the web', { 'sec-fetch-site': 'cross-site' }, 403],
-  ['a page whose name was made to lead here', { host: 'example.test:8080' }, 403],
+  ['a page under a foreign name that points to this server', { host: 'example.test:8080' }, 403],
   ['the game', { host: '[::1]:8080', 'sec-fetch-site': 'same-origin' }, 200],
   ['the game under the server’s own name', { host: 'garden.test' }, 200],
-])('%s asks: %o', async (_who, headers: OutgoingHttpHeaders, status) => {
+])('%s with %o gets status %i', async (_who, headers: OutgoingHttpHeaders, status) => {
   const app = Fastify();
   speakJson(app);
   refuseForeignNames(app, ['127.0.0.1', 'Garden.test'], true);
@@ -215,7 +215,7 @@ test.each([
   expect((await app.inject({ url: '/data', headers })).statusCode).toBe(status);
 });
 
-test('a link or a picture may ask, but changes nothing', async () => {
+test('a link or a picture can read data, but changes nothing', async () => {
   const { address, player } = await localServer();
   const follow = async (path: string, query = '') =>
     (await fetch(`${address}data/${path}?gameId=1&openId=me&serverId=201${query}`)).json();
@@ -226,7 +226,7 @@ test('a link or a picture may ask, but changes nothing', async () => {
   expect((await player().login()).data.goldCoin).toBe(data.goldCoin);
 });
 
-test('a page whose name was made to lead here gets no socket', async () => {
+test('a page under a foreign name that points to this server gets no socket', async () => {
   const { address } = await localServer();
   const headers = { host: 'example.test', connection: 'upgrade', upgrade: 'websocket' };
   await expect(once(get(`${address}websocket`, { headers }), 'response')).rejects.toThrow('hang up');

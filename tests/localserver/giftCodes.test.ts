@@ -37,7 +37,7 @@ test('the server can give what every code promises', () => {
   for (const { rewards } of giftCodes.values()) expect(() => grant(account, rewards)).not.toThrow();
 });
 
-test('an item for a plant of the player’s choice brings only what it is for', async () => {
+test('an item for a plant of choice gives only a plant that it allows, once', async () => {
   const { player } = await localServer();
   const me = player();
   await me.login();

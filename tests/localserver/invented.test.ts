@@ -25,20 +25,20 @@ async function newcomer() {
   return { clock, me, win, stamina: async () => (await stamina()).userPhysicalStrength };
 }
 
-test('achievements are paid to who can have done them', async () => {
+test('achievements are paid only to players who can have reached them', async () => {
   const { me, win } = await newcomer();
   const { id, requirementAndReward: stages } = taskSheet.find(
     ({ task, taskType }) => task === TaskType.meleeWin && taskType === 3,
   )!;
   const claim = async () => (await me.ask('task/getTaskRewardV1', { rewardId: id, doubleCollection: false })).error;
-  // A whole run may be on its way, when the line was down.
+  // A whole run may not have been reported yet, if the network was down.
   expect(stages.slice(0, 2).map(({ taskRequirement }) => taskRequirement)).toEqual([10, 50]);
   expect([await claim(), await claim()]).toEqual([0, 1]);
   for (let run = 0; run < 4; run++) await win(10);
   expect([await claim(), await claim()]).toEqual([0, 1]);
 });
 
-test('who doesn’t tell that he has entered pays when a victory counts, and beats no more bosses than he can pay for', async () => {
+test('a player who skips the price of a run pays it with the victory, and beats only bosses they can pay for', async () => {
   const { me, stamina, win } = await newcomer();
   const levels = bossLevelSheet.filter(
     ({ challenge, checkpoint }) => challenge === 1 && typeof checkpoint === 'number',
@@ -53,7 +53,7 @@ test('who doesn’t tell that he has entered pays when a victory counts, and bea
   expect([await beat(5), await stamina()]).toEqual([1, 0]);
 });
 
-test('a fight is won by one row, and nobody wins more of them than a day can hold', async () => {
+test('a won fight counts for the plants of one row, and a day counts only as many fights as it can hold', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const own = Object.keys(desk.account('me').userCardMap).map(Number);

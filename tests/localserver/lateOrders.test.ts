@@ -27,7 +27,9 @@ async function customer(edit: (account: Account) => void = () => {}) {
     desk,
     account,
     roundOf: (rhythm: typeof rechargeRhythm, number: number) => roundOf(number, since, rhythm),
-    /** Null when they aren't sold. Else it is paid for later, with what the reply brings. */
+    /**
+     * Orders goods: null when they aren't sold, else a function that pays for them and returns what the reply brings.
+     */
     order: async (index: number) => {
       const configId = findGoods(serverTables, index)!.options[0]?.configId ?? 0;
       const order = await desk.change(() => desk.ask(me, 'shop/generateOrderV1', { index, configId }));
@@ -43,7 +45,7 @@ const jewels = (rewardNum: number): ServerReward[] => [
   { rewardType: ERewardTypes.props, detailRewardType: JEWEL, rewardNum },
 ];
 
-/** In one order, without the levels that a pass brings itself. */
+/** Sorts rewards so that they can be compared, and leaves out the levels that a pass brings itself. */
 const sorted = (rewards: readonly ServerReward[]): string[] =>
   summed(rewards)
     .filter(({ detailRewardType }) => detailRewardType !== PASSEXP)
@@ -71,7 +73,7 @@ test.each([
       });
       const pay = (await order(id))!;
       const early = isLate ? [] : await pay();
-      // It counts for what rewards the money itself, whenever it comes.
+      // Without the activities that reward payments themselves: money counts there whenever it comes.
       await account(({ secrets: { activities } }) => {
         activities.recharge!.record.yuan = 0;
         if (activities.slots) activities.slots.record.earned = 0;
@@ -106,7 +108,7 @@ test('two late orders of one pass bring it once, and diamonds for the second pay
   expect((await account()).secrets.passes.rooms!.paid).toBe(0);
 });
 
-test('many open orders of a pass that ends don’t make the record long', async () => {
+test('many open orders of an expired pass don’t bloat the player’s record', async () => {
   const { account, desk, mailed, order } = await customer(({ secrets }) => {
     secrets.passes.rooms!.level = 60;
   });
@@ -128,18 +130,21 @@ test.each([
   ['the guide to the trophies', 249, 249],
   ['the raffle’s second track', 1053, 1053],
   ['a pack that pays by the day', 1055, 1055],
-])('%s that the player has by then comes as diamonds, and spoils nothing', async (_what, id, other) => {
-  const { account, mailed, order } = await customer();
-  const [pay, payOther] = [(await order(id))!, (await order(other))!];
-  await payOther();
-  const facts = ({ monthlyCardState, secrets }: Account) => [monthlyCardState, secrets.passes, secrets.cardTimes];
-  const before = facts(await account());
-  expect(await pay()).toEqual([]);
-  expect(await mailed()).toEqual(jewels(findGoods(serverTables, id)!.payNum * 10));
-  expect(facts(await account())).toEqual(before);
-});
+])(
+  '%s that the player owns by the time it is paid comes as diamonds, and changes nothing else',
+  async (_what, id, other) => {
+    const { account, mailed, order } = await customer();
+    const [pay, payOther] = [(await order(id))!, (await order(other))!];
+    await payOther();
+    const facts = ({ monthlyCardState, secrets }: Account) => [monthlyCardState, secrets.passes, secrets.cardTimes];
+    const before = facts(await account());
+    expect(await pay()).toEqual([]);
+    expect(await mailed()).toEqual(jewels(findGoods(serverTables, id)!.payNum * 10));
+    expect(facts(await account())).toEqual(before);
+  },
+);
 
-test('a luxury pass that is paid after the gold one raises it', async () => {
+test('a luxury pass that is paid after the gold one upgrades it', async () => {
   const { account, order } = await customer();
   const [gold, luxury] = [(await order(GOLD_PASS))!, (await order(LUXURY_PASS))!];
   expect([(await gold()).length, (await luxury()).length]).toEqual([3, 6]);
@@ -192,7 +197,7 @@ test('an order that an older server has left open arrives when it is paid', asyn
   expect((await account()).diamonds).toBe(diamonds + 120);
 });
 
-test('an adventure that was begun on an older server is paid for', async () => {
+test('an adventure that began on an older server counts as paid', async () => {
   const { account, desk } = await customer();
   await desk.change(() => desk.ask(me, 'pve/startBattleV1', {}));
   await account(({ physicalStrengthData, secrets }) => {

@@ -31,7 +31,7 @@ async function player(edit: (account: Account) => void = () => {}) {
 const told = ({ rewardInfoBeans }: MailRecord) =>
   rewardInfoBeans.map(({ detailRewardType, rewardNum, rewardType }) => [rewardType, detailRewardType, rewardNum]);
 
-test('a letter waits for thirty days from when its player first looks, has a number of its own, and then leaves', async () => {
+test('a letter expires thirty days after its player first sees it, and has a number of its own', async () => {
   const { account, desk, letters } = await player();
   const { now } = desk;
   const [diamonds] = (await letters())[0]!.rewardInfoBeans;
@@ -39,7 +39,7 @@ test('a letter waits for thirty days from when its player first looks, has a num
     for (const place of [1, 2]) sendLetter({ account: own, now }, weekMail(now - 40 * DAY, place, [diamonds!]));
     sendLetter({ account: own, now }, weekMail(now, 3, []));
   });
-  // His record is opened without him.
+  // The server opens the record without the player.
   desk.now += 100 * DAY;
   await account();
   const found = await letters();
@@ -51,7 +51,7 @@ test('a letter waits for thirty days from when its player first looks, has a num
   expect([await letters(), (await account()).secrets.mails]).toEqual([[], []]);
 });
 
-test('a season’s end brings what passes and roads would have given', async () => {
+test('unclaimed rewards of passes and roads come by mail at the end of a season', async () => {
   const rare = ActionPlant.agave;
   const { account, desk, left, take } = await player((own) => {
     const { arena, rooms } = own.secrets.standings;
@@ -65,7 +65,7 @@ test('a season’s end brings what passes and roads would have given', async () 
   desk.now = seasonAt(desk.now).end;
   const letter = (await left('赛季'))!;
   expect(told(letter).slice(0, -1)).toEqual([
-    // of the free track: coins for a talent that he has
+    // of the free track: coins for a talent that the player has
     ...[
       [props, pvpGold, 300 + 300],
       [emote, 11, 1],
@@ -76,7 +76,7 @@ test('a season’s end brings what passes and roads would have given', async () 
       [talent, 19, 1],
       [card, rare, 3],
     ],
-    // of the road: ground and open choice come, too
+    // of the road: the battle ground and the open choice come, too
     ...[
       [props, JEWEL, 60 + 100],
       [props, rareAllCard, 3],
@@ -89,7 +89,7 @@ test('a season’s end brings what passes and roads would have given', async () 
   expect([kind, count]).toEqual([card, 1]);
   expect([ActionPlant.luoshi, ActionPlant.parasiticgrass, ActionPlant.heiwuchang]).toContain(plant);
 
-  // Another way has brought him the talent meanwhile.
+  // Meanwhile the player has got the talent in another way.
   await account((own) => own.pvpTalentIds.push('19'));
   const taken = await take(letter);
   expect(taken?.rewards).toContainEqual({ rewardType: props, detailRewardType: pvpGold, rewardNum: 900 });
@@ -98,7 +98,7 @@ test('a season’s end brings what passes and roads would have given', async () 
   expect(await left('赛季')).toBeUndefined();
 });
 
-test('tasks of the tower’s pass that were done raise it before its week ends', async () => {
+test('finished tasks of the tower’s pass raise it at the end of the week though they weren’t claimed', async () => {
   const { desk, left } = await player((own) => {
     own.secrets.tower.progress = { 5: 30, 6: 15, 7: 1 };
     own.secrets.passes.tower!.points = 60;
@@ -110,7 +110,7 @@ test('tasks of the tower’s pass that were done raise it before its week ends',
   ]);
 });
 
-test('who still holds potions that nobody can use gets their price by letter, once', async () => {
+test('a player who still has potions that are no longer used gets their price by letter, once', async () => {
   const { account, desk, letters, take } = await player((own) => {
     own.userMedicalBox = 3;
   });

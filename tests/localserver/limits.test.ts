@@ -31,7 +31,7 @@ test('a small body that unpacks to a large one is refused', async () => {
   expect(await spend(300)).toMatchObject({ error: PARAM_ERROR });
 });
 
-test('names are short, and a run has an end', async () => {
+test('long names are cut, and a run with thousands of rounds is refused', async () => {
   const me = (await localServer()).player();
   await me.plain('userInfo/login', { nickName: '豆'.repeat(5000), avatar: '' });
   expect(String((await me.login()).data.nick).length).toBeLessThan(50);
@@ -48,7 +48,7 @@ test('names are short, and a run has an end', async () => {
   expect(await rounds(5000)).toMatchObject({ error: PARAM_ERROR });
 });
 
-test('one player fills no disk: he has one save, and only his last answers are kept', async () => {
+test('a player can’t fill the disk: only one save and the latest answers are kept', async () => {
   const dataDir = folder();
   const server = await localServer({ dataDir });
   const me = server.player();
@@ -67,20 +67,20 @@ test('one player fills no disk: he has one save, and only his last answers are k
   expect(store.answers.get(['1', 'me', '201', 'a599'])).toBeDefined();
 });
 
-test('without room on the disk nothing new is answered, and everything else is', async () => {
+test('with a full disk only requests that need to store something are refused', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const { player } = await localServer();
   const [me, newcomer] = [player(), player('newcomer')];
   await me.login();
   const free = vi.spyOn(Disk.prototype, 'free', 'get').mockReturnValue(1000);
-  // No answer: he asks again.
+  // A 503 counts as no reply, so the client asks again.
   await expect(newcomer.login()).rejects.toThrow('503');
   expect(await me.ask('userInfo/getRedPointDataV1', {})).toMatchObject({ error: 0 });
   free.mockRestore();
   expect(await newcomer.login()).toMatchObject({ error: 0, isFirstLogin: true });
 });
 
-test('who asks for much at once is answered, and cut off once he asks on and on without hearing it', async () => {
+test('a client that sends fifty requests at once is answered, one that sends hundreds is cut off', async () => {
   const { address } = await localServer();
   const answersTo = async (count: number): Promise<number> => {
     const { hostname, port } = new URL(address);
@@ -93,7 +93,7 @@ test('who asks for much at once is answered, and cut off once he asks on and on 
   expect(await answersTo(500)).toBeLessThan(20);
 });
 
-test('large answers that nobody takes end at a limit, until their callers have gone, at whatever moment', async () => {
+test('large answers that aren’t read are limited, and make room again once their callers have gone', async () => {
   const app = Fastify({ forceCloseConnections: true });
   onTestFinished(() => app.close());
   limitHeld(app);
@@ -119,7 +119,7 @@ test('large answers that nobody takes end at a limit, until their callers have g
   await vi.waitFor(async () => expect(await statusOf()).toBe(200), 10_000);
 });
 
-test('a socket that opens before the last answer is there, or for a file, is closed, not held for ever', async () => {
+test('a socket that is opened before the last answer is there, or on a file’s path, is closed', async () => {
   const root = folder();
   writeFileSync(join(root, 'song.mp3'), Buffer.alloc(20_000_000));
   const { hostname, port } = new URL((await localServer({ root })).address);
@@ -135,7 +135,7 @@ test('a socket that opens before the last answer is there, or for a file, is clo
   }
 });
 
-test('boards tell nothing as it was sent', async () => {
+test('leaderboards never repeat free text from a player’s report', async () => {
   const me = (await localServer()).player();
   await me.login();
   const text = 'x'.repeat(3000);
@@ -152,7 +152,7 @@ test('boards tell nothing as it was sent', async () => {
   expect(board).not.toContain(text);
 });
 
-test('others are shown a picture of the game or of a host that is allowed, never any address', async () => {
+test('a player’s picture comes from the game or from an allowed host, never from any other address', async () => {
   const { avatarHosts } = deployment;
   deployment.avatarHosts = ['heads.test'];
   onTestFinished(() => void (deployment.avatarHosts = avatarHosts));
@@ -201,7 +201,7 @@ function deafPlayer(options: Partial<SocketOptions> = {}) {
 
 const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }).finish();
 
-test('who never logs in keeps no connection from others', () => {
+test('a connection that doesn’t log in is closed within a minute', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   const { server, deaf: player } = deafPlayer();
@@ -211,14 +211,14 @@ test('who never logs in keeps no connection from others', () => {
   expect([player.isOpen, stranger.isOpen]).toEqual([true, false]);
 });
 
-test('of a connection that has closed nothing stays in the memory', () => {
+test('a closed connection leaves nothing in the memory', () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
   deafPlayer().deaf.terminate();
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test('a full disk isn’t told once more with each message', async () => {
+test('a full disk isn’t logged again with each message', async () => {
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { deaf } = deafPlayer({ game: { visit: () => Promise.reject(new DiskFull()) } });
   const before = deaf.bufferedAmount;
@@ -227,7 +227,7 @@ test('a full disk isn’t told once more with each message', async () => {
   expect([deaf.bufferedAmount > before, complaints.mock.calls]).toEqual([true, []]);
 });
 
-test('who sends on while nothing is answered is cut off before all of it waits', async () => {
+test('a client that keeps sending while nothing is answered is cut off', async () => {
   const visit = vi.fn(() => new Promise<never>(() => {}));
   const { deaf } = deafPlayer({ game: { visit } });
   const send = async (count: number) => {
@@ -240,7 +240,7 @@ test('who sends on while nothing is answered is cut off before all of it waits',
   expect([deaf.isOpen, visit.mock.calls.length < 200]).toEqual([false, true]);
 });
 
-test('who never reads is cut off before he fills the memory', () => {
+test('a client that never reads is cut off before its messages fill the memory', () => {
   const { deaf, server } = deafPlayer();
   const notice = Notice.decode(Notice.encode({ type: 2, content: '花'.repeat(100_000) }).finish());
   for (let i = 0; i < 100; i++) server.sendNotice(notice);

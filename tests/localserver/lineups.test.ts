@@ -35,7 +35,7 @@ test('all rows of long runs with the best cards are believed', () => {
     }
   }
   expect(refused).toEqual([]);
-  // It grows in every round, beyond all harm.
+  // `hurtSubPercent`, the percentage of damage that a unit is spared, grows in every round, even beyond 100.
   expect(toughest).toBeGreaterThan(100);
 });
 
@@ -62,11 +62,11 @@ test.each<[string, Omit<UnitRecord, 'name'>]>([
   ['a drink of a thousand', { foodBuff: [{ foodSkillTime: -98, foodState: 'kele', parameter: [1000] }] }],
   ['strength that hides behind weakness', { buffData: { hp: 9000, att: 9000 }, tempData: { hp: -9000, att: -9000 } }],
   ['a count of its own', { other: 1000 }],
-])('%s is no row of a first round', (_what, unit) => {
+])('a row of a first round can’t have %s', (_what, unit) => {
   expect([isBelieved({}, 0), isBelieved(unit, 0)]).toEqual([true, false]);
 });
 
-test('a whole row can’t have what its best unit may have in the first rounds', () => {
+test('in the first rounds one unit may be very strong, but not the whole row', () => {
   const strong = { buffData: { hp: 50, att: 50 } };
   const believed = [0, 5].map((round) => [1, 5].map((count) => isBelieved(strong, round, 'nut', count)));
   expect(believed).toEqual([
@@ -85,7 +85,7 @@ test('a splash that was lent by the best card and then kept is believed', () => 
   expect(isBelieved({ tempFoodBuff: [lent] }, 11, 'luoshi')).toBe(true);
 });
 
-test('what a parasite has brought counts once', () => {
+test('strength that a parasite has added to its host counts once', () => {
   const host = { buffData: { hp: 52, att: 36 }, parasiticAdd: [28, 19] as const };
   expect([isBelieved(host, 0), isBelieved({ parasiticAdd: [28, 190] }, 0)]).toEqual([true, false]);
 });

@@ -12,7 +12,7 @@ import { folder, localServer } from './client';
 
 const HOUR = DAY / 24;
 
-/** Somebody with some money, level and trophies, and what he has of them. */
+/** A player with some money, level and trophies, and a way to see what the player has now. */
 async function customer(owns: Partial<Account> = {}) {
   const dataDir = folder();
   const store = new Store(dataDir);
@@ -38,7 +38,7 @@ async function customer(owns: Partial<Account> = {}) {
 const picksOf = (infos: Readonly<Record<string, string>> = {}): DailyPick[] =>
   Object.values(infos).map((text) => JSON.parse(text));
 
-test('the picks of the day are sold once each, and what was ordered arrives whatever stands there by then', async () => {
+test('each daily pick is sold once, and one that was ordered arrives though the picks have changed since', async () => {
   const { me, clock, buy } = await customer();
   const home = () => me.ask('shop/dailyGoodsHomePageV1', {});
   const first = picksOf((await home()).userDailyPicksGoodsInfos);
@@ -84,7 +84,7 @@ test('a chosen pack is sold while it is open, and closes when one of its rewards
   clock.now += 24 * HOUR;
   expect(await take(second![0]!.id)).toMatchObject({ error: 1 });
   expect(await open()).toEqual([]);
-  // Who buys none is offered the next one all the same.
+  // A player who buys none is offered the next one all the same.
   for (const group of [3, 1, 2]) {
     await me.ask('shop/refreshDailyPicksV1', {});
     expect(await open()).toEqual([group]);
@@ -103,7 +103,7 @@ test('the random shop keeps its goods until the player looks, and takes its pric
   clock.now = refreshEndTime! + 1;
   const errors: number[] = [];
   for (const place of [0, 1, 1, 4, 5, 6]) errors.push((await buy(place)).error);
-  // the fifth place opens with trophies, the sixth with a level that he hasn't reached
+  // the fifth place opens with trophies, the sixth with a level that the player hasn't reached
   expect(errors).toEqual([0, 0, 1, 0, 1, 1001]);
   expect(await waiting()).toBe(false);
   const after = await record();
@@ -115,7 +115,7 @@ test('the random shop keeps its goods until the player looks, and takes its pric
   expect((await look()).userRandomShopInfo[0]!.rewardState).toBe(0);
 });
 
-test('who has too little hears of what', () => {
+test('a refused purchase names the currency that is missing', () => {
   const { answer, own } = gameServer(Date.now);
   own((account) => Object.assign(account, { goldCoin: 0, diamonds: 0, userCupNum: 300 }));
   answer('shop/getRandomShopInfoV1', {});
@@ -126,7 +126,7 @@ test('who has too little hears of what', () => {
   );
 });
 
-test('diamonds buy as much stamina in its window as in the mall, also for who was there before', () => {
+test('diamonds buy as much stamina in its own window as in the mall, also for older accounts', () => {
   const record = gameServer(Date.now).own(({ physicalStrengthData }) => {
     physicalStrengthData.physicalStrengthDiamondsRecoveryNum = 10;
   }) as Account;
@@ -137,7 +137,7 @@ test('diamonds buy as much stamina in its window as in the mall, also for who wa
   });
 });
 
-test('every tenth assortment of the random shop has the certain plant', async () => {
+test('every tenth assortment of the random shop contains the guaranteed plant', async () => {
   const { me, clock } = await customer();
   const rarityOf = (id: number) => serverTables.cardConfig.find((card) => card.id === id)?.quality;
   for (let i = 1; i <= certain.every; i++) {
@@ -205,7 +205,7 @@ test('videos bring diamonds, a box a day, and rewards for all of them together',
   expect(errors).toEqual([0, 0, 0, 0, 0, 1]);
 });
 
-test('a card in place of a video counts for the box of the day, not for the rewards of all videos', async () => {
+test('an ad-free card counts for the box of the day, but not for the rewards of all videos', async () => {
   const { me, record } = await customer({ userAdFreeCard: 9 });
   const { requireVideoNums } = serverTables.watchVideoSevenDayActivityConfig[0]!;
   const useCard = () => me.ask('itemSpend/spendItemV1', { itemId: EAwardType.ADFREE, spendNum: 1 });
@@ -230,7 +230,7 @@ test('the level package pays every reached level once, and its paid half when it
   });
 });
 
-test('what opens rewards elsewhere is sold once, and an order that was never paid bars nobody', async () => {
+test('goods that open other rewards are sold once, and an unpaid order doesn’t prevent that', async () => {
   const { me, buy } = await customer();
   for (const index of [14, 249, 1053]) {
     const path = index === 1053 ? 'shop/giftPackBuyV1' : 'shop/shopBuyV1';

@@ -12,7 +12,7 @@ const HOUR = DAY / 24;
 type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
 const query = (wishes: Partial<Query> = {}): Query => ({ pageNum: 1, sortType: 3, ...wishes });
 
-/** Somebody at the market, within a change. */
+/** What a player does at the market. It has to be called within a change. */
 function customer(desk: Desk, who = 'me') {
   const toRent = (wishes?: Partial<Query>) =>
     desk.ask(who, 'bossChallengeLease/getRentalStoreInfoPage', query(wishes))!.data;
@@ -41,7 +41,7 @@ function customer(desk: Desk, who = 'me') {
   };
 }
 
-test('every wish finds a plant, and the offers change from hour to hour', async () => {
+test('every filter finds a plant, and the offers change from hour to hour', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const { toRent, toReserve } = customer(desk);
@@ -79,7 +79,7 @@ test('every wish finds a plant, and the offers change from hour to hour', async 
   });
 });
 
-test('one plant at a time is rented, for six hours, and takes the place of reservations', async () => {
+test('a player rents one plant at a time, for six hours, and loses their reservations for it', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const { diamonds, home, own, rent, reserve, toRent, toReserve } = customer(desk);
@@ -107,7 +107,7 @@ test('one plant at a time is rented, for six hours, and takes the place of reser
   });
 });
 
-test('reservations are drawn once, also while nobody looks: the hotter the harder, and who loses has his diamonds back', async () => {
+test('reservations are drawn once, popular plants are harder to win, and losers get their diamonds back', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const won: Record<'hot' | 'cool', number> = { hot: 0, cool: 0 };
@@ -144,7 +144,7 @@ test('reservations are drawn once, also while nobody looks: the hotter the harde
   });
 });
 
-test('two players rent from each other, and each has his share', async () => {
+test('two players rent from each other, and each gets a share of the price', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const players = ['me', 'you'].map((who) => customer(desk, who));
@@ -173,7 +173,7 @@ test('two players rent from each other, and each has his share', async () => {
   });
 });
 
-test('a good plant brings some 20 diamonds a day, a poor one little; what a listing has earned outlives it', async () => {
+test('a good plant earns some 20 diamonds a day, a poor one little, and the earnings outlast the listing', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const superRare = plants.find(({ quality }) => quality === 3)!.id;
@@ -193,7 +193,7 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
 
     const { collect, home, list, own } = customer(desk);
     own(0, superRare, 11);
-    // In a single day nobody may come.
+    // In a single day perhaps nobody rents the plant.
     list(superRare, true);
     desk.now += 8 * DAY;
     const { lastIncome, rentalCardInfo } = home();
@@ -204,7 +204,7 @@ test('a good plant brings some 20 diamonds a day, a poor one little; what a list
   });
 });
 
-test('a plant that was raised goes on with its new stars, and keeps what it has earned', async () => {
+test('a listed plant that is raised is offered with its new stars, and keeps what it has earned', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const { home, list, login, own } = customer(desk, 'owner');
@@ -223,7 +223,7 @@ test('a plant that was raised goes on with its new stars, and keeps what it has 
   });
 });
 
-test('who has won a reservation has his six hours when he comes, after a lease that still runs', async () => {
+test('a won reservation lasts six hours from when its player comes, or from the end of a running lease', async () => {
   const desk = new Desk();
   await desk.change(() => {
     const superRare = plants.find(({ quality }) => quality === 3)!.id;
@@ -267,7 +267,7 @@ test('who has won a reservation has his six hours when he comes, after a lease t
   });
 });
 
-test('a listing that is a year old is counted from yesterday on, and ends a week after its owner was last there', async () => {
+test('a year-old listing is computed only from yesterday on, and ends a week after its owner’s last visit', async () => {
   const desk = new Desk();
   const { now } = desk;
   const [cardId, year] = [plants[0]!.id, now + 365 * DAY];
@@ -293,7 +293,7 @@ test('a listing that is a year old is counted from yesterday on, and ends a week
   expect([year - counted!.time < 1.5 * DAY, tenants.length < 3]).toEqual([true, true]);
   expect(offerOf(own(), year)).toEqual(offerOf(listed, year));
   expect(incomeFrom(own(), year)).toBe(incomeFrom(listed, year));
-  // Nobody counts again what is noted.
+  // Leases that are noted aren't counted again.
   const marked = { ...own(), counted: { ...counted!, people: counted!.people + 10_000 } };
   expect(offerOf(marked, year).leases).toBe(offerOf(listed, year).leases + 10_000);
 

@@ -25,7 +25,7 @@ function team(school: number, quality = 1): number[] {
 const wins = (school: number, layer: number, level: number, quality: number): boolean =>
   winsLayer(layersOf(school)[layer]!, team(school, quality), { level: () => level, runes: () => [] });
 
-test('the first layer of each mission falls to a new player, the last to the best plants only', () => {
+test('a new player can win the first layer of each mission, only the best plants win the last', () => {
   for (const school of SCHOOLS) {
     expect([wins(school, 0, 1, 1), wins(school, 14, 16, 3), wins(school, 14, 12, 3)], `mission ${school}`).toEqual([
       true,
@@ -36,7 +36,7 @@ test('the first layer of each mission falls to a new player, the last to the bes
   expect(new Set(missionLayers.map(({ background }) => background)).size).toBe(8);
 });
 
-test('the parts of a span bring what the whole brings, however it is cut', () => {
+test('a mission earns the same in one go as in many small parts', () => {
   const layer = layersOf(1)[9]!;
   const random = seededRandom(3);
   const begin = new Date(2026, 4, 20, 11, 40).getTime();
@@ -54,7 +54,7 @@ test('the parts of a span bring what the whole brings, however it is cut', () =>
   expect(byItem(whole.rewards)[EAwardType.GOLD]).toBe(30 * layer.reward[0]!.rewardNum);
 });
 
-test('a mission earns for twelve hours, pays what its box shows, and once', async () => {
+test('a mission earns for twelve hours, and pays what its box shows once', async () => {
   const desk = new Desk();
   await desk.change(() => {
     desk.account('me', (account) => (account.userExpInfo.userRating = 6));
@@ -62,7 +62,8 @@ test('a mission earns for twelve hours, pays what its box shows, and once', asyn
     const send = (type: number, ids: number[]) => desk.ask('me', 'dispatchNew/passLayersV1', { type, plantIds: ids });
     const ids = team(2);
     expect([home().unlockNum, home().maxHangUpHour, home().maxFastCount]).toEqual([2, 12, 3]);
-    // Closed, of another school, the same one twice, nobody, not his own.
+    // Refused: a closed mission, plants of another school, the same plant twice, no plants, a plant that the player
+    // doesn't own.
     const foreign = plants.find(({ quality, school }) => school === 2 && quality === 3)!.id;
     const refused = [send(3, ids), send(1, ids), send(2, [ids[0]!, ids[0]!]), send(2, []), send(2, [foreign])];
     expect(refused).toEqual([null, null, null, null, null]);

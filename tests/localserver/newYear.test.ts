@@ -12,7 +12,7 @@ import { Desk } from './Desk';
 
 const me = 'me';
 
-/** On the event's first day. */
+/** A player on the event's first day. */
 async function celebration() {
   const desk = new Desk();
   const round = roundOf(2027, 0, newYearWeeks);
@@ -24,14 +24,14 @@ async function celebration() {
   return { account, ask, desk, home, round };
 }
 
-test('the event runs once a year, around the spring festival, whoever registered when', async () => {
+test('the event runs once a year, around the spring festival, for all players at the same time', async () => {
   const at = (month: number, day: number) =>
     roundAt(new Date(2026, month - 1, day, 12).getTime(), 0, newYearWeeks)?.day;
   expect([at(2, 9), at(2, 10), at(2, 17), at(2, 23), at(2, 24), at(8, 17)]).toEqual([
     ...[undefined, 1, 8, 14],
     ...[undefined, undefined],
   ]);
-  // Who is in a round of an older server's calendar has what is left of it now.
+  // A player who is in a round of an older server's calendar gets what is left of it now.
   const desk = new Desk();
   const record = { days: 1, lastDay: 0, signs: { 1: 1 }, bags: 7, exchanged: {}, packs: {} };
   await desk.change(() => desk.account(me, ({ secrets }) => (secrets.activities.newYear = { number: 3, record })));
@@ -39,7 +39,7 @@ test('the event runs once a year, around the spring festival, whoever registered
   expect(mails.at(-1)).toMatchObject({ createTime: desk.now, rewardInfoBeans: [{ rewardNum: 7 * GOLD_FOR_BAG }] });
 });
 
-test('each day on which the player looks in counts once, and its gift is his; the rest comes by mail', async () => {
+test('each day with a visit counts once and brings its gift, and leftover bags are paid by mail', async () => {
   const begin = vi.spyOn(newYear, 'begin');
   const { account, ask, desk, home, round } = await celebration();
   await home();
@@ -50,7 +50,7 @@ test('each day on which the player looks in counts once, and its gift is his; th
   expect(await sign(1)).toMatchObject({ signInDay: 1, newYearSignInRewardStateMap: { 1: 1 } });
   expect(await sign(1)).toBeNull();
   expect((await home())?.userRedLantern).toBe(5);
-  // A missed day delays only.
+  // A missed day only delays the next gift.
   desk.now += 3 * DAY;
   expect((await home())?.newYearSignInDay).toBe(2);
   desk.now = round.end;
@@ -59,7 +59,7 @@ test('each day on which the player looks in counts once, and its gift is his; th
   expect(await sign(2)).toBeNull();
 });
 
-test('bags are spent on what they can pay, so often and with a plant that may be chosen', async () => {
+test('bags buy only goods that they can pay for, within their limit, and only with a plant of choice', async () => {
   const { account, ask, home } = await celebration();
   const open = newYearExchanges.find(({ reward }) => reward.rewardType === ERewardTypes.optionalCard)!;
   const exchange = (cardId?: number) => ask('newYear/exchangeShopV1', { id: open.id, cardId });
@@ -86,7 +86,7 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   expect(await buy()).not.toBeNull();
   expect(await buy()).toBeNull();
   expect(await home()).toMatchObject({ userLimitGoodsBuyNumMap: { 501: 1 }, userRedLantern: 5 });
-  // Luck comes sooner or later, to who can pay for all his runs.
+  // Sooner or later a run brings bags by luck; the player has stamina for all the runs.
   await account((own) => (own.physicalStrengthData.userPhysicalStrength = 200));
   for (let run = 0; run < 40; run++) {
     await ask('pve/startBattleV1', {});
@@ -99,7 +99,7 @@ test('packs are sold while the event runs, each only so often; battles bring bag
   expect(await buy()).toBeNull();
 });
 
-test('nobody pays for an emote that he has, and bags that come too late are gold', async () => {
+test('an emote that the player owns can’t be bought, and leftover bags become gold', async () => {
   const { account, ask, desk, round } = await celebration();
   const emote = newYearExchanges.find(({ reward }) => reward.rewardType === ERewardTypes.emote)!;
   await account((own) => {
@@ -109,7 +109,7 @@ test('nobody pays for an emote that he has, and bags that come too late are gold
   expect(await ask('newYear/exchangeShopV1', { id: emote.id })).toBeNull();
   desk.now = round.end;
   const letter = (await account()).secrets.mails.at(-1)!.rewardInfoBeans;
-  // Those of the first day's gift, too, and its gold.
+  // No bags are left: those of the first day's gift have become gold, too.
   expect(letter.map(({ detailRewardType }) => detailRewardType)).not.toContain(EAwardType.newYear);
   // and with the gold of that gift
   const gold = letter.find(({ detailRewardType }) => detailRewardType === EAwardType.GOLD);

@@ -7,7 +7,7 @@ import { newPlant } from '#src/player/record/ServerRecord';
 
 const { grape, juzi, mht, pitaya, taozi, wandou } = ActionPlant;
 
-test('each reward is paid once, and the end of a stage to who owns its plants', () => {
+test('each reward is paid once, and that of a stage only to a player who owns its plants', () => {
   const account = newAccount(serverTables, 0);
   const take = (id: number, kind: number, plant?: number) =>
     newcomerReward(account, serverTables, { id, kind, plant })?.map(({ detailRewardType }) => detailRewardType) ?? null;

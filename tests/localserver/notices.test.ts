@@ -18,13 +18,13 @@ import { World } from './tournament/World';
 const NOTICE = ProtoEventType.ProtoChatNoticeS2C;
 const nameOf = (plant: number): string => serverTables.cardConfig.find(({ id }) => id === plant)!.name;
 
-/** As players read it. */
+/** The text of a notice as players read it. */
 function textOf({ msgId, params }: Fields<Notice>): string {
   const row = serverTables.noticeConfig.find(({ id }) => id === msgId)!;
   return marqueeText(row, params as string[]).replace(/<[^>]*>/g, '');
 }
 
-test('whoever draws a super-rare plant is told of to all', async () => {
+test('all players are told when somebody draws a super-rare plant', async () => {
   const dataDir = folder();
   const store = new Store(dataDir);
   const floors = { rareFloorsRemainderNum: 10, superFloorsRemainderNum: 1 };
@@ -43,14 +43,14 @@ test('whoever draws a super-rare plant is told of to all', async () => {
   expect(text).toBe(`恭喜豆豆在神树下唤醒了超稀有精灵${nameOf(drawCardResult[0]!.rewardDetailType)}！`);
 });
 
-test('every ten minutes a rival is lucky', () => {
+test('a rival’s lucky draw is announced every ten minutes', () => {
   const rivals = new LuckyRivals(serverTables);
   const begin = new Date(2026, 4, 20, 12).getTime();
   const told = Array.from({ length: 3600 }, (_, second) => rivals.news(begin + 1000 * second)).flat();
   expect(told.map(textOf)).toEqual(Array(6).fill(expect.stringMatching(/^恭喜.+在神树下唤醒了超稀有精灵.+！$/)));
 });
 
-test('who was there hears of the champion', async () => {
+test('players who are online when the tournament ends are told its champion once', async () => {
   const world = new World();
   const player = await world.enter('me', 0);
   await world.jump(24, 20);

@@ -31,13 +31,15 @@ const MOST_CLAIMS = 30;
 const MOST_TEXT = 10_000;
 
 const numbers = [-1, 0.5, 2 ** 31, 2 ** 53, 1e308, -1e308, null];
-/** As long as the door lets through, and longer. */
+/** The greatest length that the server lets through, and a greater one. */
 const lengths = [MOST_SENT, 2 * MOST_SENT];
 const long = lengths.map((length) => '豆'.repeat(length));
 const texts = ['', '-1', '1e999', '__proto__', 'constructor', ...long, '{"id":1e999}', '{"id":-1}', '[[[['];
 const prototype = JSON.parse('{"__proto__":{"error":0}}');
 const textless = { toString: 1 };
-/** So many levels that nobody can write it again, and as many as the door lets through. */
+/**
+ * `deep` holds a value of so many levels that it can't be written again, and one of as many as the server lets through.
+ */
 const nested = (levels: number): object => ({ carried: levels > 0 ? nested(levels - 1) : 1 });
 const deep = [nested(2000), nested(8)];
 /** Units as rows hold them, and as rooms do. */
@@ -68,7 +70,10 @@ const odd: Record<Field<unknown>['kind'], readonly unknown[]> = {
 };
 
 const plant = [...allCards(1).keys()][0]!;
-/** What fields of these names hold, so that requests get beyond their first look. All others hold the first of a kind. */
+/**
+ * Values for fields of these names, so that requests get beyond their first checks. All other fields hold the value of
+ * `first` for their kind.
+ */
 const known: Readonly<Record<string, unknown>> = {
   cardId: plant,
   leaserCardId: plant,
@@ -91,7 +96,7 @@ function wealthy(): Account {
   return account;
 }
 
-/** How much of everything he has. */
+/** How much the player has of everything. */
 function holdings(account: Account): Record<string, number> {
   const { boxes, runes } = account.secrets;
   const plants = Object.values(account.userCardMap).map((text): PlantRecord => JSON.parse(text));
@@ -108,14 +113,14 @@ function holdings(account: Account): Record<string, number> {
   };
 }
 
-/** What came without a price. */
+/** Lists what the player has gained if nothing was paid for it. */
 function gifts(before: Account, after: Account): string[] {
   const [had, has] = [holdings(before), holdings(after)];
   const changes = Object.keys({ ...had, ...has }).map((name) => [name, (has[name] ?? 0) - (had[name] ?? 0)] as const);
   return changes.some(([, by]) => by < 0) ? [] : changes.filter(([, by]) => by > 0).map(([name]) => name);
 }
 
-/** Values that nobody can count with. */
+/** Lists numbers in a record that are no sensible amounts, and values that are null. */
 function spoilt(value: unknown, name: string): string[] {
   // A row has empty places.
   if (Array.isArray(value)) return value.flatMap((one, i) => (one === null ? [] : spoilt(one, `${name}/${i}`)));
@@ -162,7 +167,7 @@ test('no value that a request may hold breaks the server, spoils a record or bri
     return (await app.inject({ method: 'POST', url, payload: JSON.stringify(body) })).json();
   };
 
-  // What belongs to somebody else: an order that he has paid for, his plant on the market, his room.
+  // What belongs to another player: an order that was paid for, a plant on the market, a room.
   const other = 'somebody else';
   await accounts.put(keyOf(other), record);
   const { indent } = await ask('shop/generateOrderV1', { index: 101, configId: 0 }, other);
@@ -178,7 +183,7 @@ test('no value that a request may hold breaks the server, spoils a record or bri
     const roomId = roomOf.get(path);
     const usual = fields.map(([name, { kind }]) => [name, known[name] ?? first[kind]]);
     const ordinary = { ...Object.fromEntries(usual), ...(roomId && { roomId }) };
-    // Whatever is his by right is taken first.
+    // First the request takes what the player is entitled to.
     await ask('userInfo/login', { nickName: '', avatar: '' }, path);
     let before = accounts.get(keyOf(path))!;
     const takes = async (body: object): Promise<boolean> => {
@@ -221,8 +226,8 @@ test('no value that a request may hold breaks the server, spoils a record or bri
 });
 
 test.each([
-  ['nobody says who he is', {}],
-  ['somebody has never logged in', { gameId: 1, openId: 'new', serverId: 201 }],
+  ['the sender isn’t named', {}],
+  ['the sender has never logged in', { gameId: 1, openId: 'new', serverId: 201 }],
 ])('no request breaks the server when %s', async (_what, player) => {
   const complaints = vi.spyOn(console, 'error').mockImplementation(() => {});
   const server = new SilentServer(NOW);

@@ -8,7 +8,7 @@ import { BattleResult, SettlementType } from '#src/network/messages/requests/cup
 import { localServer, type Player } from './client';
 import { Desk } from './Desk';
 
-/** An adventure with so many victories in a row. */
+/** Plays an adventure with so many victories in a row. */
 async function play(player: Player, wins: number): Promise<void> {
   const apple = JSON.stringify({ id: 3, level: 1, plantSkin: 0 });
   await player.ask('pve/startBattleV1', {});
@@ -31,7 +31,7 @@ async function newcomer() {
   return { clock: server.clock, join, player: await join('me') };
 }
 
-test('a good run leads past somebody, and everybody sees the same people', async () => {
+test('a good run overtakes other players, and everybody sees the same people on the board', async () => {
   const { join, player } = await newcomer();
   const before = (await board(player)).userRankInfo!;
   await play(player, 10);
@@ -55,7 +55,7 @@ test('others see a new name and a new frame at once', async () => {
   expect(cupRankInfo).toContainEqual(expect.objectContaining({ name: '小苗', headBox: 101 }));
 });
 
-test('a newcomer goes through three phases at his own pace, then each week ends with a mail', async () => {
+test('a newcomer goes through three phases at their own pace, then each week ends with a mail', async () => {
   const { clock, player } = await newcomer();
   for (let i = 0; i < 3; i++) await play(player, 10);
   const status = () => player.ask('areaRank/getStatusV1', {});
@@ -64,7 +64,7 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
     expect((await board(player)).cupRankInfo).toHaveLength(51);
     // each phase asks for more than the one before
     for (let i = 0; i <= phase; i++) await play(player, 10);
-    // he stays away for longer than the phase lasts
+    // the player stays away for longer than the phase lasts
     clock.now += 3 * DAY;
     const [result] = (await status()).rewardList!;
     expect(result).toMatchObject({ loopPhase: phase });
@@ -82,14 +82,14 @@ test('a newcomer goes through three phases at his own pace, then each week ends 
   const before = (await prizes()).length;
   await play(player, 10);
   const place = Number((await board(player)).userRankInfo!.ranking);
-  // he comes back after a week without a run, which brings nothing
+  // the player comes back after a week without a run, which brings nothing
   clock.now += 15 * DAY;
   const [mail, ...others] = (await prizes()).reverse();
   expect(others).toHaveLength(before);
   expect(Number(/第(\d+)名/.exec(mail!.mailContent)![1])).toBeGreaterThan(place);
 });
 
-test('a phase of the contest that an older server has begun is won with what won it there', async () => {
+test('a phase of the contest that began on an older server is still won with the score it asked for there', async () => {
   const desk = new Desk();
   const [begin, end] = [desk.now, desk.now + 2 * DAY];
   const status = await desk.change(() => {
@@ -106,21 +106,24 @@ test('a phase of the contest that an older server has begun is won with what won
 test.each([
   ['looks in', true],
   ['stays away', false],
-])('who %s between the end of the contest and that of the week gets the rewards of both', async (_, looksIn) => {
-  const { clock, player } = await newcomer();
-  const status = () => player.ask('areaRank/getStatusV1', {});
-  clock.now = weekAt(clock.now).end + DAY / 2;
-  for (let i = 0; i < 3; i++) await play(player, 10);
-  for (const phase of [1, 2, 3]) {
-    expect(await status()).toMatchObject({ loopPhase: phase });
-    clock.now += 2 * DAY;
-  }
-  if (looksIn) await status();
-  clock.now += DAY;
-  expect((await status()).rewardList).toHaveLength(3);
-  const { mailMap } = await player.ask('mail/mailHomeV1', {});
-  expect(mailMap!.filter(({ mailTitle }) => mailTitle === '乱斗冲榜奖励')).toHaveLength(1);
-});
+])(
+  'a player who %s between the end of the contest and that of the week gets the rewards of both',
+  async (_, looksIn) => {
+    const { clock, player } = await newcomer();
+    const status = () => player.ask('areaRank/getStatusV1', {});
+    clock.now = weekAt(clock.now).end + DAY / 2;
+    for (let i = 0; i < 3; i++) await play(player, 10);
+    for (const phase of [1, 2, 3]) {
+      expect(await status()).toMatchObject({ loopPhase: phase });
+      clock.now += 2 * DAY;
+    }
+    if (looksIn) await status();
+    clock.now += DAY;
+    expect((await status()).rewardList).toHaveLength(3);
+    const { mailMap } = await player.ask('mail/mailHomeV1', {});
+    expect(mailMap!.filter(({ mailTitle }) => mailTitle === '乱斗冲榜奖励')).toHaveLength(1);
+  },
+);
 
 test('a week brings its prize once, also when the clock is put right just after its end', async () => {
   const desk = new Desk();
@@ -136,7 +139,7 @@ test('a week brings its prize once, also when the clock is put right just after 
   expect(prizes).toEqual([0, 1, 1, 1]);
 });
 
-test('steps of the trophy road are taken once, in each of their ways', async () => {
+test('each step of the trophy road pays once on each of its tracks', async () => {
   const { player } = await newcomer();
   const take = (id: number, rewardId: RoadWay) => player.ask('cup/getCupFreeRewardV2', { id, rewardId });
   expect((await take(2, RoadWay.free)).error).not.toBe(0);
@@ -155,13 +158,13 @@ test('steps of the trophy road are taken once, in each of their ways', async () 
   expect(await player.ask('cup/homePageV1', {})).toMatchObject({ pveScorePayState: 1 });
 });
 
-test("at a season's end trophies go back to the beginning of their part, from the sixth on", async () => {
+test('a player below the first reset mark keeps all trophies at the end of a season', async () => {
   const resets = pveScoreConfig.filter(({ isReset }) => isReset).map(({ levelAward }) => levelAward);
   expect(resets[0]).toBe(1200);
   const { clock, player } = await newcomer();
   const { resetTime } = await player.ask('cup/homePageV1', {});
   await play(player, 10);
   clock.now = resetTime;
-  // below the first of them nothing is lost
+  // below the first score that is reset, nothing is lost
   expect((await player.ask('cup/homePageV1', {})).score).toBe(40);
 });

@@ -43,14 +43,14 @@ test('rounds of eight days follow each other to the second, and their periods ta
   expect(seen).toEqual(rounds);
 });
 
-test('the board costs what its prices say, names its ticket, and brings each prize once', async () => {
+test('the prize board takes its price in the named tickets, and gives each prize once', async () => {
   const { account, ask, home } = await customer();
   const tickets = { luckyScroll: 3, runeLuckyScroll: allTickets };
   await account((own) => Object.assign(own, tickets));
   const draw = (drawCount: number, ticket: EAwardType = EAwardType.Lottery) =>
     ask('activity/luckyDrawV1', { drawCount, ticket });
   const plantId = findGoods(serverTables, 412)!.options[0]!.configId;
-  // The open plant comes first.
+  // The plant that the board leaves open has to be chosen first.
   expect(await draw(1)).toBeNull();
   expect(await ask('activity/selectLuckyDrawPlantV1', { id: 4, plantId: luoshi })).toBeNull();
   await ask('activity/selectLuckyDrawPlantV1', { id: 4, plantId });
@@ -66,7 +66,7 @@ test('the board costs what its prices say, names its ticket, and brings each pri
   expect((await home()).luckyDraw.getIds).toEqual([]);
 });
 
-test('what was paid opens rewards, each once, with the plant or the rune that the player names', async () => {
+test('the sum that a player has paid opens rewards, each once, with the plant or rune that they choose', async () => {
   const { account, ask, buy, home } = await customer();
   const claim = (id: number, more = {}) => ask('activity/getRechargeRewardV1', { id, ...more });
   expect(await claim(1)).toBeNull();
@@ -111,7 +111,7 @@ test('stages of tasks open day by day, and what is done before is lost', async (
   const { account, ask, desk, home, report } = await customer();
   const claim = (id: number) => ask('activity/getTaskRewardV1', { id });
   const cans = async () => (await home()).task.task.find(({ id }) => id === RechargeTask.useCan);
-  // Booked here, so nobody can tell of it.
+  // The server counts `pvpChampion` itself, so clients can't report it.
   expect([await report(RechargeTask.pvpChampion, 1), await report(RechargeTask.useCan, -1)]).toEqual([null, null]);
   await report(RechargeTask.useCan, 100);
   expect(await cans()).toMatchObject({ num: 3, status: 0 });
@@ -151,10 +151,11 @@ test('the score opens rewards on two tracks; what was earned and not taken comes
     own.secrets.activities.recharge!.record.score = 50;
   });
   desk.now = round(2).begin;
-  // Other activities write, too.
+  // Other activities send letters, too.
   const lastMail = async () => (await account()).secrets.mails.findLast(({ mailTitle }) => mailTitle.includes('充值'));
   const mail = (await lastMail())!;
-  // Of 30 yuan, the points of the shells, and the score that they complete: nobody can choose in a mail.
+  // For 30 yuan, for the points of the shells, and for the score that they complete. Nobody can choose in a mail, so it
+  // brings items with which a plant is chosen later.
   expect(mail.rewardInfoBeans).toEqual(
     [
       [EAwardType.Lottery, 2 + 4 + 1 + 2],

@@ -70,7 +70,7 @@ test('after the clock was put back, no more plants are recommended than on any o
   expect(await look()).toHaveLength(3);
 });
 
-test('a recommended pack is sold for its own plant, once; what is paid arrives after its day', async () => {
+test('a recommended pack is sold once, for its own plant, and still arrives if it is paid after its day', async () => {
   const { deliver, desk, edit, look, order } = await collector([[strawberry, 8, 0]]);
   expect(await order(3011, strawberry)).toBeNull();
   await look();

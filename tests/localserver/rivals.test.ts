@@ -6,7 +6,7 @@ import { readLineup } from '#src/battle/units/readLineup';
 const form: Form = { wins: 3, losses: 3, draws: 1, level: 2.8, rung: 0 };
 const roundOf = (changes: Partial<Form>): number => contenderFor({ ...form, ...changes }, () => 0)!.round;
 
-test('rivals have cards like the player’s, and have come the further the better he does', () => {
+test('rivals have cards like the player’s, and the better the player does, the further they have come', () => {
   expect(contenderFor(form, () => 0)).toMatchObject({ level: 2 });
   expect(roundOf({ wins: 6, losses: 0 })).toBeGreaterThan(roundOf({}));
   expect(roundOf({ wins: 0, losses: 6 })).toBeLessThan(roundOf({}));

@@ -46,7 +46,7 @@ test('runes are worn, taken off, and broken down for what the player needs to ra
   expect(await owned(me)).toHaveLength(1);
 });
 
-test("who isn't a tester finds none of the testers' paths", async () => {
+test('a player who isn’t a tester can’t use the testers’ paths', async () => {
   const { player } = await localServer();
   const me = player();
   await me.login();
@@ -57,7 +57,7 @@ test("who isn't a tester finds none of the testers' paths", async () => {
   expect(await owned(me)).toEqual([]);
 });
 
-test('runes can be a reward, and only the new ones are told', async () => {
+test('runes can be a reward, and a reply names only the new ones', async () => {
   const store = new Store(folder());
   onTestFinished(() => store.close());
   const later = () => new Call(serverTables, store, Date.now(), ['1', 'me', '201']);

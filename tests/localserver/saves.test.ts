@@ -33,13 +33,13 @@ test('a late upload of an older version changes nothing', async () => {
   expect(await stored(address)).toEqual({ version: 10, data: 'save 10' });
 });
 
-test('a reply to a bad question holds no data, which would tell of a new player', async () => {
+test('a reply to a bad request holds no data, since that would mean a new player', async () => {
   const { address } = await localServer();
   const reply = await fetch(`${address}minibigdataserver${savePaths.version}?gameId=1`);
   expect(await reply.json()).not.toHaveProperty('data');
 });
 
-test('a server that is killed in the middle of uploads has every save that it answered', async () => {
+test('a server that is killed during uploads keeps every save that it has confirmed', async () => {
   const [root, dataDir] = [folder(), folder()];
   let answered = 0;
   let next = 1;

@@ -19,7 +19,7 @@ const paths: Record<EShopChannelTable, DeliveryPath> = {
   [EShopChannelTable.RecommonPlantGift]: 'shop/triggerPackBuyV1',
 };
 
-/** Orders, pays and fetches. The error of the order, or what was delivered. */
+/** Orders goods, pays and fetches them. Returns the error of the order, or what was delivered. */
 async function buy(me: Player, index: number, configId = 0, tables: ServerTables = serverTables) {
   const goods = findGoods(tables, index)!;
   const order = { index, configId, sessionKey: '' };
@@ -75,7 +75,7 @@ test('the diamond shop takes its price, if the player has it', async () => {
   expect([data.diamonds, data.userGoldSeed]).toEqual([before.diamonds! - 100, before.userGoldSeed! + 10]);
 });
 
-test('a plant of choice, or a random one, is a plant in the reply', async () => {
+test('the reply names the plant that was chosen or drawn at random', async () => {
   const { me } = await visitor();
   const { options } = findGoods(serverTables, 1009)!;
   const [first] = options;
@@ -89,7 +89,7 @@ test('a plant of choice, or a random one, is a plant in the reply', async () => 
   expect(reward1.map(({ itemType }) => itemType)).toEqual([ERewardTypes.card, ERewardTypes.card]);
 });
 
-test('what speaks against a purchase is said before the money', async () => {
+test('a purchase that isn’t allowed is refused before the payment', async () => {
   const { me, clock } = await visitor();
   const errors = async (...goods: [id: number, configId?: number][]) => {
     const found: number[] = [];
@@ -105,7 +105,7 @@ test('what speaks against a purchase is said before the money', async () => {
   expect(await errors([1002])).toEqual([0]);
 });
 
-test('who has bought a card or a pack is told so, and again at the next login', async () => {
+test('bought cards and packs are named in the reply, and again at the next login', async () => {
   const { me } = await visitor();
   const { options } = findGoods(serverTables, 2)!;
   expect(await buy(me, 2, options[0]!.configId)).toMatchObject({ normalMCState: 1, rewards: [options[0]!.reward] });
@@ -118,7 +118,7 @@ test('who has bought a card or a pack is told so, and again at the next login', 
 });
 
 const { bigFiveDays, fiveDays, heroes, treasure, veteranBigFiveDays, veteranFiveDays, veteranTreasure } = PackKind;
-/** Sold by activities, while they run. */
+/** Kinds of packs that activities sell while they run. */
 const activityKinds: readonly (number | undefined)[] = [
   bigFiveDays,
   fiveDays,
@@ -148,7 +148,7 @@ test('every pack can be ordered, and what its screen shows arrives', async () =>
   }
 });
 
-test('whatever the shop has an order for, it can deliver', async () => {
+test('the shop can deliver everything that can be ordered', async () => {
   const { me } = await visitor();
   for (const { goodsId: index, goodsName } of serverTables.shopConfig) {
     const configId = findGoods(serverTables, index)!.options[0]?.configId ?? 0;

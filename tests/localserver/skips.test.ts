@@ -29,10 +29,10 @@ test('the server fights out an endless run, and its last fight can be played', a
   // The floor that is being fought is left to the player, all others before that fight are won.
   const { roundsIndex } = skipResult!;
   expect(roundsIndex).toBeGreaterThan(2);
-  // Who asks once more keeps what he has.
+  // Asking once more keeps the result.
   expect(await skip(60_000)).toMatchObject({ error: 0 });
   expect(await state()).toMatchObject({ skipState: SkipState.done });
-  // He has the fight already, and plays it whatever becomes of the server.
+  // The player already has the fight, and plays it whatever becomes of the server.
   await server.close();
   me.address = (await localServer({ dataDir })).address;
   const reach = (roundNum: number) => me.ask('pve/syncEndlessRoundV2', { roundNum });

@@ -68,7 +68,7 @@ test('a message reaches the one it is for, and shows who sent it', async () => {
   });
 });
 
-test('heartbeats, text checks and notices', async () => {
+test('the socket answers heartbeats and text checks, and delivers notices', async () => {
   const { join, socket } = await server();
   const me = await join('豆豆');
   me.connection.send(ExternalMessage.encode({ cmdCode: 0, cmdMerge: 0 }).finish());
@@ -99,7 +99,7 @@ test('refusals name their reason under the id of the message', async () => {
   expect(await me.next()).toMatchObject({ cmdMerge: messageId(9, 1), responseStatus: ProtoErrorCode.路由错误 });
 });
 
-test('a page of the web gets no socket', async () => {
+test('a page of another site gets no socket', async () => {
   const { connect } = await server();
   await (await connect({ 'sec-fetch-site': 'cross-site' })).closed;
 });

@@ -20,7 +20,7 @@ interface Heard {
 export class SocketClient {
   private readonly _heard: Heard[] = [];
   private _waiting: (() => void)[] = [];
-  /** What others know the player by. */
+  /** The id by which others know the player. */
   userId = '';
 
   private constructor(private readonly _socket: StandardSocket) {
@@ -56,7 +56,7 @@ export class SocketClient {
     this._socket.send(new Uint8Array(ExternalMessage.encode(frame).finish()));
   }
 
-  /** The first message of this kind that nobody has read yet. */
+  /** Returns the first unread message of this kind, and waits for one if need be. */
   async next<E extends Event>(event: E): Promise<Message<E>> {
     for (;;) {
       const at = this._heard.findIndex((heard) => heard.event === event);

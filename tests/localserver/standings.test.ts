@@ -36,15 +36,15 @@ function newcomer(score = 0, now = new Date(2026, 4, 20, 12).getTime()) {
 
 test.each([
   ['beginners lose nothing', 10, [6], 10, none],
-  ['others do', 700, [6], 690, none],
-  ['the fourth has lost, too', 700, [4], 698, none],
+  ['other players lose points', 700, [6], 690, none],
+  ['fourth place is a defeat, too', 700, [4], 698, none],
   ['the top of a division leads to its series', 480, [1], 499, promotion],
   ['a match of a series brings no points', 480, [1, 1], 499, promotion],
   ['two victories of three lead up', 480, [1, 3, 6, 2], 699, none],
-  ['two defeats don’t', 480, [1, 6, 1, 4], 299, none],
-  ['whoever would fall out of a division may keep it', 505, [6], 500, relegation],
-  ['so he keeps it', 505, [6, 1, 1], 700, none],
-  ['or falls', 505, [6, 4, 4], 300, none],
+  ['two defeats lead back', 480, [1, 6, 1, 4], 299, none],
+  ['a player about to fall out of a division plays a series for it', 505, [6], 500, relegation],
+  ['two victories keep the division', 505, [6, 1, 1], 700, none],
+  ['two defeats cost it', 505, [6, 4, 4], 300, none],
   ['the last division has no end', 2490, [1], 2540, none],
 ])('%s', (_what, from, ranks, to, series) => {
   const { play, standing } = newcomer(from);
@@ -78,7 +78,7 @@ test('a video undoes a defeat, also the one that has decided a series, and works
   expect(plant!.rewardType).toBe(ERewardTypes.card);
 });
 
-test('whoever asks how a match has ended hears of the series in which it was played', () => {
+test('the result of a match names the series in which it was played', () => {
   const { call, play, standing } = newcomer(480);
   play(1, 2, 3);
   expect(standing).toMatchObject({ score: 699, series: none, results: [] });
@@ -105,7 +105,7 @@ test('steps on the road of scores are taken once, with the plant that was chosen
   expect(() => claimStep(call, 'rooms', 11)).toThrow();
 });
 
-test('what the pass brings a second time is paid out in coins', () => {
+test('a reward of the pass that the player already has is paid in coins', () => {
   const { call } = newcomer();
   call.account.secrets.passes.rooms!.level = 10;
   call.account.pvpTalentIds = ['13'];

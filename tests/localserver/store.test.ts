@@ -31,7 +31,7 @@ test('the nearest rows by trophies are found, each where its player stands now, 
   ]);
 });
 
-test('answers of yesterday go while new ones come', async () => {
+test('yesterday’s answers are deleted while new ones are stored', async () => {
   const store = openStore();
   const start = 1_790_000_000_000;
   const keep = (from: number, to: number, at: number) =>
@@ -58,7 +58,7 @@ test('a player’s newest answers stay, also after the clock was set back', asyn
   expect([store.answers.getCount() < 300, kept.every(Boolean)]).toEqual([true, true]);
 });
 
-test('many changes at once find room on the disk together, or are refused', async () => {
+test('many changes at once are refused if the disk has no room for all of them', async () => {
   const store = openStore();
   vi.spyOn(Disk.prototype, 'free', 'get').mockReturnValue(70 * 1024 * 1024);
   const changes = Array.from({ length: 90 }, () => store.change(() => {}));
@@ -67,7 +67,7 @@ test('many changes at once find room on the disk together, or are refused', asyn
   await store.change(() => {});
 });
 
-test('who only looks doesn’t wait for what others change', async () => {
+test('a request that only reads doesn’t wait for the changes of others', async () => {
   const store = openStore();
   const app = Fastify();
   new GameServer(requests, serverTables, store, () => 1_790_000_000_000).addTo(app);
@@ -79,7 +79,7 @@ test('who only looks doesn’t wait for what others change', async () => {
     headers: { 'content-type': 'text/plain' },
     payload: '{"nickName":"豆豆","avatar":""}',
   });
-  // With the first look at his letters their days begin.
+  // The first look at the letters is a change: their days begin with it.
   await ask('mail/mailHomeV1');
   let end = () => {};
   const gate = new Promise<void>((resolve) => (end = resolve));

@@ -15,7 +15,7 @@ test('a task pays once a day, and the box opens for a full day', async () => {
   const openBox = () => me.ask('task/getDailyTaskExpRewardV1', {});
   const first = await claim(daily[0]!.id, 'one');
   expect(first.error).toBe(0);
-  // Whoever missed the answer asks again with the same id.
+  // A client that missed the reply asks again with the same id.
   expect(await claim(daily[0]!.id, 'one')).toEqual(first);
   expect((await claim(daily[0]!.id)).error).not.toBe(0);
   expect((await openBox()).error).not.toBe(0);
@@ -39,7 +39,7 @@ test('the server tells how much of an achievement the player can have done, wher
   expect(achievementMostDone![known.find(({ task }) => task === TaskType.drawCard)!.id]).toBe(0);
 });
 
-test('a mail is read once', async () => {
+test('the rewards of a mail can be claimed once', async () => {
   const { player } = await localServer();
   const me = player();
   const { data } = await me.login();

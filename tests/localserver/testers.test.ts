@@ -8,7 +8,7 @@ import { localServer } from './client';
 
 const [tester] = testersAt('localhost');
 
-test('a tester helps himself to whatever he needs', async () => {
+test('testers can give themselves whatever they need', async () => {
   const { player } = await localServer();
   const me = player(tester);
   await me.login();
@@ -40,7 +40,7 @@ test('a tester helps himself to whatever he needs', async () => {
   expect((await me.login()).data).toMatchObject({ diamonds: 100, userCupNum: 0 });
 });
 
-test('nobody is a tester where others can come', async () => {
+test('there are no testers on a server that others can reach', async () => {
   for (const host of ['127.0.0.1', '127.8.0.1', 'LocalHost', '::1']) expect(testersAt(host), host).toEqual([tester]);
   for (const host of ['0.0.0.0', '::', '192.168.0.7', '127.evil.net']) expect(testersAt(host), host).toEqual([]);
   // A proxy of this machine shows the second one to others.
@@ -54,12 +54,15 @@ test('nobody is a tester where others can come', async () => {
   }
 });
 
-test.each(['192.168.0.7', '[2001:db8::7]:8080'])('a proxy shows nobody the tools at %s', async (host) => {
-  const ask = async (options: Partial<ServerOptions>) => {
-    const { address } = await localServer(options);
-    const [reply] = await once(get(`${address}operations`, { headers: { host } }), 'response');
-    return reply.statusCode;
-  };
-  expect(await ask({})).toBe(403);
-  for (const reached of [{ host: '0.0.0.0' }, { names: ['garden.test'] }]) expect(await ask(reached)).toBe(200);
-});
+test.each(['192.168.0.7', '[2001:db8::7]:8080'])(
+  'a server with testers refuses requests that a proxy sends on for %s',
+  async (host) => {
+    const ask = async (options: Partial<ServerOptions>) => {
+      const { address } = await localServer(options);
+      const [reply] = await once(get(`${address}operations`, { headers: { host } }), 'response');
+      return reply.statusCode;
+    };
+    expect(await ask({})).toBe(403);
+    for (const reached of [{ host: '0.0.0.0' }, { names: ['garden.test'] }]) expect(await ask(reached)).toBe(200);
+  },
+);

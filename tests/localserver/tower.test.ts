@@ -27,10 +27,10 @@ const sumOf = (rewards: readonly { detailRewardType: number; rewardNum: number }
     .filter(({ detailRewardType }) => detailRewardType === kind)
     .reduce((sum, { rewardNum }) => sum + rewardNum, 0);
 
-test('a floor pays the first time, less in a later climb, and what was never told is made up for', async () => {
+test('a floor pays most the first time, and floors whose reports were lost are paid with the next one', async () => {
   const { ask, home, win } = tower();
   expect((await win(3))!.length).toBeGreaterThan(0);
-  // The answer for the sixth floor was lost with its request.
+  // The request for the sixth floor was lost.
   const rewards = (await win(10))!;
   expect(sumOf(rewards, EAwardType.BlueRunePiece)).toBe(5);
   expect(sumOf(rewards, EAwardType.PurpleRunePiece)).toBe(8);
@@ -79,7 +79,7 @@ test('a climb that began on an older server counts as paid, but only in its seas
   expect(await win(1)).toBeUndefined();
 });
 
-test('the board shows the row that won the place, and who has helped it', async () => {
+test('the board shows the row that has won the place, and its helper', async () => {
   const { ask } = tower();
   const helpPlant = JSON.stringify({ helpPlantId: -5, helpPlantStar: 2 });
   await ask('demonTower/victorySettlementV1', { layers: 4, plantIds: [], helpPlant });

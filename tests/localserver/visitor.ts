@@ -7,7 +7,7 @@ import { Desk } from './Desk';
 const me = 'me';
 const all = { ...rhythms, recharge: rechargeRhythm };
 
-/** A player of this minute, and what he does. */
+/** A player who has just come, and what the player can do. */
 export async function visitor() {
   const desk = new Desk();
   const since = desk.now;
@@ -16,7 +16,7 @@ export async function visitor() {
     desk,
     ask: <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask(me, path, body)),
     account: (edit?: Parameters<Desk['account']>[1]) => desk.change(() => desk.account(me, edit)),
-    /** Nothing comes of it when the pack isn't sold. */
+    /** Orders a pack and pays for it. Null when it isn't sold. */
     buy: (index: number, configId = 0) =>
       desk.change(() => {
         const order = desk.ask(me, 'shop/generateOrderV1', { index, configId });

@@ -8,7 +8,7 @@ import { BattleResult, SettlementType } from '#src/network/messages/requests/cup
 import type { Fields, RequestPath } from '#src/network/messages/requests/index';
 import { Desk } from './Desk';
 
-/** Somebody who has just come, and his adventures. */
+/** A player who has just come, and can play adventures. */
 function newcomer() {
   const desk = new Desk();
   const ask = <P extends RequestPath>(path: P, body: Fields<P>) => desk.change(() => desk.ask('me', path, body));
@@ -26,11 +26,11 @@ function newcomer() {
   };
 }
 
-/** By day, its tasks of a kind. */
+/** Id of the task of this kind on a day. */
 const taskOf = (day: number, kind: EActivityTaskType): number =>
   sevenDayRewardConfig.find((row) => row.day === day && row.typeId === kind)!.id;
 
-test('the week begins with the end of the sixth run, and what the server has seen counts', async () => {
+test('the newcomers’ week begins with the end of the sixth run, and counts what the server has seen', async () => {
   const { account, ask, desk, home, play } = newcomer();
   for (let run = 0; run < 5; run++) await play(1);
   expect(await home()).toMatchObject({ sevenDayActivityOpenDay: 0, sevenDayActivityEndTime: 0 });
@@ -53,7 +53,7 @@ test('the week begins with the end of the sixth run, and what the server has see
   expect(await ask('sevenDayActivity/getExpRewardV1', { id: 1 })).toMatchObject({ rewards: [{ rewardNum: 1000 }] });
   expect(await ask('sevenDayActivity/getExpRewardV1', { id: 1 })).toBeNull();
 
-  // What was earned and not taken comes by mail; nobody is paid for days on which he wasn't there.
+  // What was earned and not taken comes by mail; days on which the player was absent bring nothing.
   desk.now += DAY;
   expect(await home()).toMatchObject({ sevenDayActivityOpenDay: 2, sevenDayActivityExp: 60 });
   desk.now += 6 * DAY;
@@ -62,7 +62,7 @@ test('the week begins with the end of the sixth run, and what the server has see
   expect(mails.map(({ rewardInfoBeans }) => rewardInfoBeans.length)).toEqual([1]);
 });
 
-test('the client tells of what only it sees, and is never refused', async () => {
+test('the client reports only progress that the server can’t see, and is never refused', async () => {
   const { ask, home, play } = newcomer();
   const { meleeSyntheticSuperPlant: merge, meleeWinNum } = EActivityTaskType;
   const tell = (typeId: number, addNum: number) => ask('sevenDayActivity/addProgressV1', { typeId, addNum });
@@ -79,7 +79,7 @@ test('the client tells of what only it sees, and is never refused', async () => 
   expect([progress?.[taskOf(1, merge)], progress?.[taskOf(1, meleeWinNum)]]).toEqual([2, 0]);
 });
 
-test('who was there before keeps the adventure that he has begun', async () => {
+test('older accounts keep the seven-day adventure that they have begun', async () => {
   const { account, ask, desk, home } = newcomer();
   const { sevenDayActivityNewPlayerState: _, ...older } = await account();
   const stored = upToDate(older as never, serverTables, desk.now);
@@ -88,7 +88,7 @@ test('who was there before keeps the adventure that he has begun', async () => {
   expect(await ask('sevenDayActivity/getRewardV1', { id: 101 })).toMatchObject({ sevenDayActivityExp: 20 });
 });
 
-test('a clock that is put right at midnight gives no day anew, and ends the week once', async () => {
+test('a clock that is corrected around midnight repeats no day, and ends the week once', async () => {
   const { account, desk, play } = newcomer();
   for (let run = 0; run < 6; run++) await play(1);
   const midnight = new Date(2026, 4, 27).getTime();

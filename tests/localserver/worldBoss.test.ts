@@ -67,7 +67,7 @@ test.each([
   },
 );
 
-test('a first challenge ends in the middle, three good ones among the first ten', async () => {
+test('a first challenge ranks in the middle, three good ones among the first ten', async () => {
   const { call, change, clock, strike } = server();
   const { begin, end } = comingWindow(clock.now);
   clock.now = begin + 30 * MINUTE;

@@ -22,7 +22,7 @@ const CARDS = plants.filter(({ from }) => from === 'tree').map(({ id }) => id);
 const sumOf = (rewards: readonly ServerReward[] | undefined, item: EAwardType): number =>
   (rewards ?? []).reduce((sum, each) => sum + (each.detailRewardType === item ? each.rewardNum : 0), 0);
 
-/** What a player must have, worked out from what he has asked for and heard. */
+/** What a player must have, worked out from all requests and replies. */
 class Books {
   diamonds = 0;
   gold = 0;
@@ -31,11 +31,11 @@ class Books {
   due = 0;
   missions = new Map<number, { layers: number; since: number }>();
   reserved: Account['secrets']['renting']['reserved'] = [];
-  /** Plants that he has won in draws, and those of them that he has had. */
+  /** Plants that the player has won in draws, and those of them whose lease has begun. */
   won = new Set<unknown>();
   had = new Set<unknown>();
 
-  /** A mission has earned up to now, at the rate of its layer and for twelve hours at most. */
+  /** Adds what a mission has earned up to now, at the rate of its layer and for twelve hours at most. */
   settle(type: number, now: number): void {
     const mission = this.missions.get(type);
     if (!mission) return;
@@ -57,7 +57,7 @@ function visit(desk: Desk, who: string, own: Books) {
   return data;
 }
 
-test('in a thousand days of claims, layers, leases and restarts nobody earns more than the hours allow, nothing is paid twice and nothing lost', async () => {
+test('over a thousand days, missions and the market pay exactly what was earned, and nothing is lost', async () => {
   const desk = new Desk();
   const random = seededRandom(27);
   const any = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;

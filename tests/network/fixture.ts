@@ -5,7 +5,7 @@ import { answer } from '#tests/kit/answer';
 import type { Answer } from '#tests/kit/replies';
 import { platformWorld } from '#tests/platform/fixture';
 
-/** A reply; its text; a status that refuses; or no network at all. */
+/** What a request gets: a reply, the text of one, the HTTP status of a refusal, or null when there is no network. */
 export type Scripted<P extends RequestPath> = Answer<P> | string | number | null;
 
 /** A logged-in player and a game server that says what a test tells it to. */
@@ -33,7 +33,7 @@ export function scriptedServer(...world: Parameters<typeof platformWorld>) {
     ...game,
     sent,
     paths: () => sent.map(({ path }) => path),
-    /** One reply after the other; the last one stays. */
+    /** Sets the replies to a path. Each request gets the next one, and the last one is repeated. */
     answer: <P extends RequestPath>(path: P, ...replies: Scripted<P>[]) => void script.set(path, replies),
   };
 }

@@ -7,7 +7,7 @@ const KEY = '0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZ';
 const long = JSON.stringify(Array.from({ length: 5000 }, (_, i) => ({ id: i, name: `植物${i}🌱` })));
 
 test.each(['a', '{"gold":1}', '土豆地雷 🥔👨‍👩‍👧', '\u0000\uffff\u{10ffff}', '\ud83d', long])(
-  'comes back whole: %.20s',
+  'a scrambled text comes back whole: %.20s',
   (text) => {
     const sent = scramble(text, KEY);
     expect(sent).toMatch(/^[\w+-]+$/);
@@ -16,7 +16,7 @@ test.each(['a', '{"gold":1}', '土豆地雷 🥔👨‍👩‍👧', '\u0000\uff
 );
 
 test.each(['{"error":0}', '', '<html>', scramble('{"gold":1}', '!"#%&()*+,-./:;<=>?@[]^_{|}~0123456789')])(
-  'what another hand wrote is told apart: %s',
+  'a text that wasn’t scrambled with the key is recognised: %s',
   (text) => {
     expect(unscramble(text, KEY)).toBeNull();
   },
@@ -33,13 +33,13 @@ test.each([
   expect(allOf(decompressing(packed))).toEqual(letters);
 });
 
-test('a text for many players reaches each as if it were his alone', () => {
+test('a text for many players reaches each as if it were theirs alone', () => {
   const repeated = new Repeated(`${long}{"Aa":"zZ"}`);
   const keys = [KEY, [...KEY.slice(0, 10)].reverse().join('') + KEY.slice(10), [...KEY].reverse().join(''), `${KEY}!`];
   for (const key of [...keys, KEY]) expect(repeated.under(key)).toBe(scramble(repeated.text, key));
 });
 
-test('what the player does comes in between the steps of a long answer', async () => {
+test('a touch is handled between the steps of a long answer', async () => {
   const heard: string[] = [];
   function* long(): Steps<string> {
     for (let i = 0; i < 10; i++) {

@@ -35,18 +35,18 @@ export class TestServer {
   operations: Record<string, string> = { gonggao: '欢迎' };
   gold = 100;
   logins = 0;
-  /** When its day began; it tells only what a test has set. */
+  /** When the server's day began. Replies tell it only if a test has set it. */
   day?: number;
   /** Grows by one character at every login. */
   sessionKey = '';
   readonly requests: { path: string; query: URLSearchParams; body: Record<string, unknown> }[] = [];
 
-  /** Those that haven't struck yet. */
+  /** Troubles that haven't struck yet. */
   readonly troubles: [path: Path, trouble: Trouble][] = [];
   private readonly _replies = new Map<string, object>();
   private readonly _answered = new Map<unknown, string>();
 
-  /** Answers what the test doesn't. */
+  /** Answers requests for which the test has set no reply. */
   game: ((path: string, body: object) => object) | null = null;
 
   /** Spoils the next request to the path that hasn't been spoilt yet. */

@@ -18,7 +18,7 @@ test('reports wait for the account, pass the filter then, and go out newest firs
   expect(sent).toEqual([4, 3, 1, 20010]);
 });
 
-test('the runtimes’ names for the user become the game’s', () => {
+test('the user data of each runtime gets the field names of the game', () => {
   platformWorld();
   vq_common.mpsdk.loginInfo = { ...loginOf({}), userinfo: { nickname: 'a', headimgurl: 'b', sex: 1, city: 'c' } };
   expect(vq_common.mpsdk.userinfo).toEqual({ nickName: 'a', avatarUrl: 'b', gender: 1, city: 'c' });

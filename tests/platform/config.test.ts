@@ -51,7 +51,7 @@ test.each([
   ['tester', false],
   ['player', true],
   ['', true],
-])('during maintenance "%s" stays outside: %s; who gets in plays without storage', (openid, stopped) => {
+])('during maintenance "%s" is kept out: %s; a tester who gets in plays without server storage', (openid, stopped) => {
   platformWorld({ platform: { version: '1.0.7' } });
   vq_common.config._setUMSConfig({ IOS_Pay: '-1|1.0.7', testid: 'other,tester,' });
   vq_common.mpsdk.loginInfo = loginOf({ openid });

@@ -50,14 +50,14 @@ test.each<[Partial<Host>, string]>([
   expect(vq_common.platform.isweb).toBe(name === 'Web');
 });
 
-test('WeChat on a desktop is both; with the QQ global it isn’t WeChat', () => {
+test('WeChat on a desktop counts as WeChat and as a PC; with the QQ global it counts as QQ', () => {
   platformWorld({ host: { runtime: 'wxgame', os: 'macos' }, platform: { isWeb: false } });
   expect([vq_adapter.inst.onWx(), vq_adapter.inst.onPC()]).toEqual([true, true]);
   platformWorld({ host: { runtime: 'wxgame', qq: running } });
   expect([vq_adapter.inst.onWx(), vq_adapter.inst.onQQ()]).toEqual([false, true]);
 });
 
-test('leaving the game in the browser loads the page afresh', () => {
+test('leaving the game in the browser reloads the page', () => {
   const reload = vi.fn();
   platformWorld({ host: { reload } });
   vq_common.platform._init();

@@ -11,7 +11,7 @@ beforeEach(() => {
 
 const listener = (name: string) => () => void heard.push(name);
 
-test('newest first; a repeated registration replaces the earlier one and is the newest', () => {
+test('listeners are called newest first, and one that is registered again becomes the newest', () => {
   const [a, b] = [listener('a'), listener('b')];
   const caller = {};
   bus.once('GETUSERDATAOK', caller, a).on('GETUSERDATAOK', caller, b).on('GETUSERDATAOK', caller, a);
@@ -20,7 +20,7 @@ test('newest first; a repeated registration replaces the earlier one and is the 
   expect(heard).toEqual(['a', 'b', 'a', 'b']);
 });
 
-test('listeners may come, go and raise the event again while it runs', () => {
+test('listeners may be added, removed, and raise the same event while it is raised', () => {
   const late = listener('late');
   const gone = listener('gone');
   bus.on('GETUSERDATAOK', null, gone);
@@ -33,7 +33,7 @@ test('listeners may come, go and raise the event again while it runs', () => {
   expect(heard).toEqual(['once', 'late']);
 });
 
-test('a caller leaves all events at once', () => {
+test('a caller can remove all its listeners at once', () => {
   const [panel, other] = [{}, {}];
   bus.on('GET_USERINFO_OK', panel, listener('panel')).on('GETUSERDATAOK', panel, listener('panel'));
   bus.on('GETUSERDATAOK', other, listener('other')).offAll();

@@ -33,7 +33,7 @@ test.each(['lose', 'delay', 'drop'] as const)(
   },
 );
 
-test('a second failure is the last one, and told to who asked for it', async () => {
+test('after a second failure a request isn’t repeated, and its caller is told', async () => {
   const { server, toasts, pass } = loggedIn();
   server.spoil('task/homePageV1', 'refuse', 'refuse');
   const [ok, onRetryFail] = [vi.fn(), vi.fn()];
@@ -44,20 +44,23 @@ test('a second failure is the last one, and told to who asked for it', async () 
   expect(Object.keys(data)).toEqual(['taskId', 'timeStamp', 'serverId']);
 });
 
-test.each(['drop', 'refuse', 'garble'] as const)('a caller with a handler hears once of: %s', async (trouble) => {
-  const { server, toasts, pass } = loggedIn();
-  server.spoil('config/getAllConfigV1', trouble);
-  const [ok, fail] = [vi.fn(), vi.fn()];
-  vq_common.serverdata.getAllConfig(ok, fail);
-  await pass(30_000);
-  expect([ok.mock.calls.length, fail.mock.calls.length, toasts.length]).toEqual([0, 1, 0]);
-  expect(server.to('config/getAllConfigV1').length).toBeLessThan(2);
-});
+test.each(['drop', 'refuse', 'garble'] as const)(
+  'a caller with an error handler hears only once of a request that meets: %s',
+  async (trouble) => {
+    const { server, toasts, pass } = loggedIn();
+    server.spoil('config/getAllConfigV1', trouble);
+    const [ok, fail] = [vi.fn(), vi.fn()];
+    vq_common.serverdata.getAllConfig(ok, fail);
+    await pass(30_000);
+    expect([ok.mock.calls.length, fail.mock.calls.length, toasts.length]).toEqual([0, 1, 0]);
+    expect(server.to('config/getAllConfigV1').length).toBeLessThan(2);
+  },
+);
 
 test.each([
   [502, true],
   [500, false],
-])('after status %i, the question is asked anew once the server is back: %s', async (status, isNoted) => {
+])('after status %i, a request is repeated once the server is back: %s', async (status, isNoted) => {
   const noteLoss = vi.fn();
   const { pass } = loggedIn({ upper: { gameMgr: { noteLoss } } });
   network.fetch = async () => ({ status, text: async () => '<html>' });
@@ -92,7 +95,7 @@ test('a reply is read with the key of its own request', async () => {
   expect(JSON.parse(ok.mock.lastCall![0]).error).toBe(0);
 });
 
-test('before the login a scrambled call travels as it is', async () => {
+test('before the login a call is sent without scrambling', async () => {
   const { pass } = loggedIn();
   answer({ login: {} });
   const fetch = vi.fn(async (_url: string, _init: RequestInit) => ({ status: 200, text: async () => '{"error":0}' }));
@@ -141,7 +144,7 @@ test('while server storage is off, only forced calls go out', async () => {
   expect(server.requests.map((request) => request.path)).toEqual([`${platform.serverURL}signIn/homePageV1`]);
 });
 
-test('calls wait for the device check, but for the check itself', async () => {
+test('calls wait for the device check, except for the call of the check itself', async () => {
   let later: (() => void) | undefined;
   const { server, pass } = loggedIn({
     upper: {

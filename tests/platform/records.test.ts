@@ -25,7 +25,7 @@ test.each([
   ['iOS', { runtime: 'native', os: 'ios' }, 'PlatformConfig_ios'],
   ['Android', { runtime: 'native', os: 'android' }, 'PlatformConfig_jsb'],
   ['the browser', { runtime: 'browser' }, 'PlatformConfig_web'],
-] as const)('the record of %s', (_name, host, record) => {
+] as const)('the platform record is chosen for %s', (_name, host, record) => {
   platformWorld();
   setHost({ os: 'unknown', pageAddress: '', stageWidth: 0, stageHeight: 0, reload() {}, ...host });
   expect(chooseRecord().constructor.name).toBe(record);

@@ -43,7 +43,7 @@ test.each<[string, (server: vq_common_serverdata) => void, object]>([
   expect(await requestsOf(run)).toEqual([{ path, body: expect.objectContaining(body) }]);
 });
 
-test('after sunshine that never reached the server, the next change brings the total', async () => {
+test('after a sunshine change that never reached the server, the next one sends the total', async () => {
   let sunshine = 10;
   const { server, pass } = platformWorld({ upper: { gameMgr: { getJBNum: () => sunshine } } });
   server.spoil('prepare/setSunshineV1', 'refuse', 'refuse');

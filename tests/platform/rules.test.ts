@@ -21,7 +21,7 @@ async function wxWorld(more: Record<string, string> = {}) {
   return { ...game, videos, shares, modals, video };
 }
 
-test('a video that fails makes room for the next unit, and only for that', async () => {
+test('a video that fails is replaced by the next ad unit, and by nothing else', async () => {
   const { videos, shares, video } = await wxWorld();
   const { rule_rewardad: rule } = vq_common;
   const { heard, callbacks } = request('reward', 'error');
@@ -30,13 +30,13 @@ test('a video that fails makes room for the next unit, and only for that', async
   video().error?.();
   expect(videos.mock.calls.map(([{ code }]) => code)).toEqual(['a', 'c']);
   video().error?.();
-  // the gate offers a share at this ad point, but whoever asked makes up for the video
+  // the gate offers a share at this ad point, but the caller itself makes up for the failed video
   expect([heard, shares.mock.calls.length]).toEqual([['error'], 0]);
   rule.show({ code: 'b', channel: 'channel b', ...callbacks });
   expect([heard, videos.mock.calls.length]).toEqual([['error', 'error'], 2]);
 });
 
-test('the units are loaded ahead when the configuration is there, each of them once', async () => {
+test('the ad units are loaded ahead once the configuration has arrived, each of them once', async () => {
   platformWorld({ host: { runtime: 'wxgame', wx: { getSystemInfo() {} } } });
   const load = vi.spyOn(vq_common.platform, 'loadRewardVideoAd');
   load.mockImplementation(({ code, loadfail }) => (code === 'a' ? loadfail?.() : undefined));
@@ -51,7 +51,7 @@ test('the units are loaded ahead when the configuration is there, each of them o
   expect(codes()).toEqual(['a', 'b', 'c']);
 });
 
-test('banners are renewed after so many', async () => {
+test('banners are renewed after a set number of them', async () => {
   const { pass } = await miniWorld('wx', { operations: { bannerrefreshcnt: '2', expressads: JSON.stringify(units) } });
   await pass(100);
   const refresh = vi.spyOn(vq_common.platform, 'refreshBannerAd');
@@ -70,7 +70,7 @@ test('banners are renewed after so many', async () => {
   expect(show.mock.calls.map(([{ code }]) => code)).toEqual(['a', 'b', 'c', 'a', 'b', 'c']);
 });
 
-test('two shares, then a video, and from the start again; the device remembers', async () => {
+test('rewards ask for two shares, then a video, and begin again; the device remembers the place', async () => {
   const { shares, videos, video } = await wxWorld();
   const { rule_shareorvideo: rule } = vq_common;
   const { heard, callbacks } = request('success', 'fail');
@@ -135,7 +135,7 @@ test('a video that can’t be shown becomes a share, and the reward comes once',
   expect(heard).toEqual(['success']);
 });
 
-test('after two hours the shares are counted anew', async () => {
+test('after two hours shares are counted from zero again', async () => {
   const { clock, shares } = await wxWorld({ sharepoint: '{"default":[{"point":[199]}]}' });
   const { rule_shareorvideo: rule } = vq_common;
   rule.canShare();

@@ -61,7 +61,7 @@ test('music that plays isn’t started again until it was stopped', () => {
   ]);
 });
 
-test('what is played under several names lies at one address', async () => {
+test('a sound with several names is loaded from one address', async () => {
   platformWorld();
   vq_common.sound._init();
   await vi.dynamicImportSettled();

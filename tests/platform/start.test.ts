@@ -49,7 +49,7 @@ const paths = ['getBigDataVersion', 'getBigData', 'userInfo/login'] as const;
 const cases = paths.flatMap((path) => troubles.map((trouble) => [path, trouble] as const));
 
 test.each([...cases, ['operations', 'drop'], ['operations', 'garble'], ['operations', 'refuse']] as const)(
-  'one login and the right record when %s meets: %s',
+  'the player logs in once and gets the right record when %s meets: %s',
   async (path, trouble) => {
     const { server, pass } = platformWorld();
     server.save = { level: 7, name: '土豆🥔' };
@@ -84,7 +84,7 @@ test('uploads go on counting although the browser’s store is emptied', async (
   expect(server.saveVersion).toBe(6);
 });
 
-test('a small record may outlive the page, a large one can’t', async () => {
+test('the upload of a small record may outlive the page, that of a large one can’t', async () => {
   const { pass } = platformWorld();
   logIn();
   await pass(1000);

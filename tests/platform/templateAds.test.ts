@@ -61,7 +61,7 @@ test('an ad stands at its edge; one whose panel has gone meanwhile hides again',
   expect(ad.isUp).toBe(false);
 });
 
-test('an ad that the player has closed, or that failed, is made anew', async () => {
+test('an ad that the player has closed, or that failed, is created again', async () => {
   const { ad, heard, pass, say } = await adWorld();
   for (const end of ['close', 'error'] as const) {
     void gg.customAdMgr.showCustomAd(true, request);

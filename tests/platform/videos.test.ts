@@ -41,7 +41,7 @@ test('in the browser a video rewards after a moment and counts once', async () =
   expect(counts).toEqual({ server: 2, day: 0, task: 2 });
 });
 
-test('a caller whose answers fail leaves no touch block behind, and its video counts', async () => {
+test('callbacks that fail leave no touch block behind, and their video still counts', async () => {
   const { game, request, pass, counts } = ask();
   await pass(100);
   const [showBlock, hideBlock] = [vi.fn(async () => {}), vi.fn()];
@@ -73,7 +73,7 @@ test('with the lifetime card the reward comes at once, and the video counts once
   expect(toasts).toEqual(['终生卡已帮你免去广告']);
 });
 
-test('a debug build only rewards', () => {
+test('a debug build gives the reward without a video', () => {
   const { answers, counts } = ask({ platform: { debug: true } });
   expect([answers, counts]).toEqual([['reward'], { server: 0, day: 0, task: 0 }]);
 });
@@ -93,7 +93,7 @@ test.each([
   expect([answers, counts.day]).toEqual([expected, byCard]);
 });
 
-test('whoever asks goes on when the card can’t be offered', () => {
+test('the caller goes on when the ad-free card can’t be offered', () => {
   const showResViewWindow = vi.fn((_panel, shown) => shown(new Error('no panel')));
   const { answers } = ask({ upper: { userMgr: { getPropNum: () => 2 }, navigation: { showResViewWindow } } });
   expect(answers).toEqual(['close']);
@@ -109,6 +109,6 @@ test.each([
   ['110', '110', 'share', '109'],
   ['111', '111', 'share', '110'],
   ['301|201', '', 'promotion', '300|201'],
-])('the loop %s at "%s"', (loop, stored, kind, progress) => {
+])('the next kind in the loop %s after "%s"', (loop, stored, kind, progress) => {
   expect(nextInLoop(loop, stored)).toEqual({ kind, progress });
 });

@@ -7,7 +7,7 @@ import type { LevelRobotRow } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { playerWorld } from './fixture';
 
-test('tutorials', async () => {
+test('a finished tutorial is stored once, and while payments are closed all count as finished', async () => {
   const { user } = await playerWorld({ upper: { guide: { isTeaching: true } } });
   user.addGuide(GUIDETYPE.NEWUSER);
   user.addGuide(GUIDETYPE.NEWUSER);
@@ -17,12 +17,12 @@ test('tutorials', async () => {
   expect(user.hasGuide(GUIDETYPE.SELL)).toBe(true);
 });
 
-test('while nobody teaches, everybody counts as taught', async () => {
+test('while no tutorial can run, all of them count as finished', async () => {
   const { user } = await playerWorld();
   expect(user.hasGuide(GUIDETYPE.NEWUSER)).toBe(true);
 });
 
-test('the first tutorial is taken up where it can go on', async () => {
+test('the first tutorial resumes at a step from which it can go on', async () => {
   const { user } = await playerWorld();
   const resumed = [-1, 4, 5, 6, 8, 10, 11, 14, 15, 16, 20, 21, 26, 28, 30].map((step) => {
     user.data.guideStepN = step;
@@ -32,7 +32,7 @@ test('the first tutorial is taken up where it can go on', async () => {
   expect(resumed).toEqual([0, 0, 5, 5, 7, 9, 13, 13, 15, 17, 19, 20, 25, 27, 30]);
 });
 
-test('who has finished runs isn’t taught what comes before the first fight', async () => {
+test('a player who has finished runs isn’t taught what comes before the first fight', async () => {
   const isTaught = async (roundAllNum: number, guideStepN: number) => {
     const { user } = await playerWorld({ save: { roundAllNum, guideStepN } });
     return user.data.guide.includes(GUIDETYPE.NEWUSER);
@@ -41,7 +41,7 @@ test('who has finished runs isn’t taught what comes before the first fight', a
   expect([...known, await isTaught(0, 13), await isTaught(1, 17)]).toEqual([true, true, false, false]);
 });
 
-test('battles of the day are counted anew each day', async () => {
+test('the battles of a day are counted from zero each day', async () => {
   const { user } = await playerWorld();
   const enter = () => {
     user.addDailyEnterGameNum();
@@ -52,7 +52,7 @@ test('battles of the day are counted anew each day', async () => {
   expect([...first, enter(), user.getAllEnterGameNum()]).toEqual([1, 2, 1, 3]);
 });
 
-test('the world boss', async () => {
+test('an attempt against the world boss is stored at once, and its damage counts from 0', async () => {
   const { user, uploads, pass } = await playerWorld({ save: { worldBoss_TenRoundHarm: 9 } });
   user.setWorldBossChallengeTimes(0);
   await pass(100);
@@ -71,7 +71,7 @@ test('the world boss', async () => {
 const level = (ID: number, checkpoint: number | string, challenge = 1) =>
   ({ ID, checkpoint, challenge, mapNum: 1, belong: 1 }) as LevelRobotRow;
 
-test('boss challenge: levels, rewards, red points', async () => {
+test('the boss challenge knows the player’s levels, rewards and red points', async () => {
   const updateChallengeBossDataToServer = vi.fn();
   const server = { bossChallengeLevelRecordMap: { 1: '1', 2: 1, 9: '2' }, bossChallengeRewardRecordMap: { 1: 1 } };
   const { user } = await playerWorld({ server, upper: { challengeBoss: { updateChallengeBossDataToServer } } });
@@ -135,22 +135,25 @@ test.each([
   [4, { 1: 1 }, true],
   [3, { 1: 1 }, false],
   [9, { 1: 1, 2: 1, 3: 1 }, false],
-])('%i friends, tiers taken: %o', async (friends, friendsRewardMap, invite) => {
-  const { user, server, events, pass } = await playerWorld({ server: { friendsRewardMap } });
-  server.answer('friends/homePageV1', { error: 0, userFriends: Array(friends).fill({}) });
-  user.checkInviteRwd();
-  await pass(100);
-  expect(events).toEqual([`OnUpdateRedPot {"invite":${invite}}`]);
-});
+])(
+  'the red point for invitations with %i friends and the tiers taken: %o',
+  async (friends, friendsRewardMap, invite) => {
+    const { user, server, events, pass } = await playerWorld({ server: { friendsRewardMap } });
+    server.answer('friends/homePageV1', { error: 0, userFriends: Array(friends).fill({}) });
+    user.checkInviteRwd();
+    await pass(100);
+    expect(events).toEqual([`OnUpdateRedPot {"invite":${invite}}`]);
+  },
+);
 
-test('trophies fall, the highest count stays', async () => {
+test('trophies can fall, but the highest count stays', async () => {
   const { user } = await playerWorld({ server: { userCupNum: 100, userMaxCupNum: 120 } });
   user.addCup(30);
   user.addCup(-50);
   expect([user.getCup(), user.getMaxCup()]).toEqual([80, 130]);
 });
 
-test('the last funnel step goes with the report of leaving', async () => {
+test('the report of leaving names the last step that the newcomer has reached', async () => {
   const { user } = await playerWorld();
   const report = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   user.newUserReport(601, 'a', 'b');

@@ -15,7 +15,7 @@ import { type Answers, answer } from '#tests/kit/answer';
 import { platformWorld } from '#tests/platform/fixture';
 
 interface World {
-  /** Where the game runs; a browser without it. */
+  /** Where the game runs; by default a browser. */
   host?: Partial<Host>;
   /** What the cloud holds of the player; without it the player is new. */
   save?: object | null;

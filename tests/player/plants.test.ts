@@ -5,19 +5,19 @@ import { owned, playerWorld } from './fixture';
 
 const plants: Record<number, [number, number]> = { 1: [1, 1], 2: [1, 1], 3: [1, 2], 4: [2, 1], 5: [2, 99] };
 
-test('an empty row never takes the stars of an owned plant', async () => {
+test('an update without data never takes the stars of an owned plant', async () => {
   const { user, events } = await playerWorld({ server: owned({ 1: 6 }), plants });
   user.updateMyPlantData(1, null);
   expect(user.getMyPlant(1)).toMatchObject({ level: 6 });
   user.updateMyPlantData(1, { id: 1, level: 7, excessCardsNum: 3 });
   expect(user.getMyPlant(1)).toEqual({ id: 1, level: 7, excessCardsNum: 3 });
   expect(events).toContain('Card_GetUpudate');
-  // asked for directly, it does what it is told
+  // called directly, it overwrites the record
   user._addMyPlant(1, null);
   expect(user.getMyPlant(1)).toEqual({ id: 1, level: 1, excessCardsNum: 0 });
 });
 
-test('trial and rented plants stand in, and are never stored', async () => {
+test('trial and rented plants stand in for weaker ones in some modes, and are never stored', async () => {
   const { user } = await playerWorld({
     server: owned({ 1: 5, 2: 2 }),
     plants,
@@ -42,7 +42,7 @@ test('trial and rented plants stand in, and are never stored', async () => {
   expect(user.getMyPlant(2)).toEqual({ id: 2, level: 2, excessCardsNum: 1 });
 });
 
-/** At which run counts does the answer hold? */
+/** The numbers of finished runs at which the answer is true. */
 function runsWhile(answer: () => boolean): number[] {
   return [5, 6, 7, 8, 9, 10].filter((runs) => {
     gg.userMgr.data.roundAllNum = runs;
@@ -50,7 +50,7 @@ function runsWhile(answer: () => boolean): number[] {
   });
 }
 
-test('lent plants and shop boosts hold for their runs', async () => {
+test('lent plants and shop boosts last for a number of runs', async () => {
   const { user } = await playerWorld({ save: { roundAllNum: 7 }, mode: GAMEMODE.nomal, plants });
   gg.gameMgr.isPlaying = () => ({ playing: true, needToOver: false });
   user.putToTimePlantCard(3, 2);
@@ -66,13 +66,13 @@ test('lent plants and shop boosts hold for their runs', async () => {
   expect(runsWhile(() => user.getBuyPlantRefreshOff(3))).toEqual([5]);
 });
 
-test('new avatar frames are told of once', async () => {
+test('a new avatar frame is announced once', async () => {
   const { user } = await playerWorld();
   const answers = [['1'], ['1'], ['1', '4'], ['4']].map((frames) => user.isPlayerGetNewAvatarFrame(frames));
   expect(answers).toEqual([true, false, true, false]);
 });
 
-test('skins and runes are known by number and by text', async () => {
+test('skins and runes are found by their id, whether that is a number or a text', async () => {
   const { user } = await playerWorld({ server: { skinIds: ['12'], userCardsRuneInfo: { 3: ['7', '12', '12'] } } });
   expect([user.IsHavePlantSkin(12), user.IsHavePlantSkin(13)]).toEqual([1, 0]);
   user.deletUserCardRune(3, 12);

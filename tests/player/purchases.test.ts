@@ -38,7 +38,7 @@ test.each([
   expect([user.isCanNormalCardAward(), user.isCanGoldCardAward(), user.isCanCardAward()]).toEqual(expected);
 });
 
-test('a first-charge pack pays three days, one a day', async () => {
+test('a first-charge pack pays out on three days, once a day', async () => {
   const { user, clock } = await playerWorld({ tables: { giftPackConfig }, server: { monthlyCardState: {} } });
   const states = user.getServerData().monthlyCardState;
   expect([user.isPayfirstCharge(), user.isCanFirstCharge(), user.isPayedFirstCharge(1055)]).toEqual([
@@ -61,7 +61,7 @@ test('a first-charge pack pays three days, one a day', async () => {
   expect([after(1, 0), after(1, 30), after(3, 30)]).toEqual([false, true, false]);
 });
 
-test('what is still on offer', async () => {
+test('the packs still on offer are those that the player hasn’t bought', async () => {
   const { user } = await playerWorld({ tables: { giftPackConfig }, server: { userMaxCupNum: 500 } });
   expect(user.fitstChargeGetNotBuy()).toEqual([5, 31, 33]);
   user.addFirstCharge_firstPurchaseGiftPackStateMap(201);
@@ -76,7 +76,7 @@ test('what is still on offer', async () => {
   expect(user.getChapterGifts().map(({ id }) => id)).toEqual([302]);
 });
 
-test('crystals raise the pass book as far as they go', async () => {
+test('crystals raise the level of the pass as far as they suffice', async () => {
   const needs = [10, 20, 30];
   const rewardsConfig = needs.map((needMagicCrystal, i) => ({ level: i + 1, needMagicCrystal }));
   const tables = { meleeBookConfig: { rewardsConfig } as unknown as MeleeBook };

@@ -64,7 +64,7 @@ test('a record that can’t be read is never taken for a new player’s', async 
   expect(uploads()).toBe(0);
 });
 
-test('the login reply: readable numbers, no lost plants, unknown fields kept', () => {
+test('the login reply is read with its numbers mended, and loses neither plants nor unknown fields', () => {
   const record = readServerRecord({
     goldCoin: '120',
     diamonds: null,
@@ -83,7 +83,7 @@ test('the login reply: readable numbers, no lost plants, unknown fields kept', (
   ]);
 });
 
-test('only what is written through getServerData stays', async () => {
+test('only values that are written through getServerData are kept', async () => {
   const { user } = await playerWorld({ server: { diamonds: 5 } });
   Object.assign(user.serverData, { diamonds: 900 });
   expect(user.serverData.diamonds).toBe(5);

@@ -93,7 +93,7 @@ test('the end of a round keeps its row and tells the server', async () => {
 test.each([
   ['a newcomer’s', 3, 0],
   ['a later', 5, 1],
-])('the end of %s run', async (_what, roundAllNum, uploads) => {
+])('the end of %s run is counted, stored and reported', async (_what, roundAllNum, uploads) => {
   const rows = [[unit('apple')], [null, null]];
   const save = { roundAllNum, roundData: rows, otherData: [{ bwcAddHPNum: 1 }, { bwcAddHPNum: 1 }] };
   const { user, board, sent, pass, reports } = await play(GAMEMODE.nomal, save);
@@ -141,7 +141,7 @@ test('clearing a run forgets all that was counted in it', async () => {
   expect([user.addUseFoodTemp(7), user.getRefreshTempNum(), user.getReportRound()]).toEqual([[1, 1], 0, '0_0_0_0_10']);
 });
 
-test('the row of the tenth win', async () => {
+test('the row of the tenth win is kept', async () => {
   const { user, board } = await play(GAMEMODE.nomal);
   board.results = [lost, ...Array(11).fill(won)];
   user.data.roundData = board.results.map((_, i) => [i === 10 ? unit('pear') : unit('apple'), null]);

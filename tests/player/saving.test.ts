@@ -30,7 +30,7 @@ test('small changes wait for the timer, large ones don’t', async () => {
   expect(server.save).toMatchObject({ enterN: 5 });
 });
 
-test('what was paid for and only this record keeps is in the cloud at once', async () => {
+test('what the player has paid for and only this record holds is uploaded at once', async () => {
   const { user, pass, server } = await playerWorld({ server: { goldCoin: 5000 } });
   user.addBuffCardUnlock(7);
   user.changeCurrency(-3500, Ecurrency.JB);
@@ -41,7 +41,7 @@ test('what was paid for and only this record keeps is in the cloud at once', asy
   expect(server.save).toMatchObject({ buyTeamRefreshOff: { 3: { offRound: 3 } } });
 });
 
-test('a page that is hidden uploads before anything is answered', async () => {
+test('a page that is hidden uploads its record at once', async () => {
   const { user } = await playerWorld();
   const fetch = vi.spyOn(network, 'fetch');
   user.data.enterN = 7;
@@ -80,7 +80,7 @@ test.each([
   expect(uploads()).toBe(0);
 });
 
-test('who comes back for a moment doesn’t overwrite what he has done elsewhere meanwhile', async () => {
+test('a player who comes back for a moment doesn’t overwrite what they have done elsewhere meanwhile', async () => {
   const { server, pass } = await playerWorld();
   answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
   server.answer('userInfo/getSessionKey', { error: 0, session_key: 'MINE' });
@@ -94,7 +94,7 @@ test('who comes back for a moment doesn’t overwrite what he has done elsewhere
   expect(leaving()).toBe(1);
 });
 
-test('who turns to another window finds there what he has done here', async () => {
+test('a player who turns to another window finds there what they have done here', async () => {
   const { user, server, pass } = await playerWorld();
   user.data.enterN = 6;
   user.saveData();
@@ -119,7 +119,7 @@ function dailyValues() {
 
 const today = { noVideoShareCount: 2, dailyUseAdCard: 3 };
 
-test('a new day begins when the server says so, once, with what that has set back', async () => {
+test('a new day begins once, when the server says so, with the values that it has reset', async () => {
   const record = { userDailyVideoNum: 4, diamonds: 50, userCupNum: 900, seasonId: 3 };
   const { user, events, pass, server } = await playerWorld({ server: record });
   answer({ login: { getAtk: () => 'MINE', loginServerOver: true } });
@@ -161,7 +161,7 @@ test('midnight on the device begins the day where the server doesn’t tell', as
   expect(events.filter((event) => event === 'TransskyUpdate')).toHaveLength(1);
 });
 
-test('before the login nobody knows what day it is', async () => {
+test('before the login no new day begins', async () => {
   const { user, pass } = await playerWorld({ save: { ...today, dailyUpdateTime: 1 }, server: null });
   user.loopCheckSState();
   await pass(2000);

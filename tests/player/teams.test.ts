@@ -35,7 +35,7 @@ test('fewer places drop the last plants of a rank, more places take in owned one
   ]);
 });
 
-test('a plant that moved to another rank makes room from the front', async () => {
+test('when a plant moves to a full rank, the first plant of that rank leaves the team', async () => {
   const { user } = await editor([2, 2], { teamEditor: { team1Data: [1, 2, 11, 12] } });
   serverTables.allConfigData = {
     ...serverTables.allConfigData,
@@ -52,7 +52,7 @@ test('a new plant joins the teams that have room', async () => {
   expect([1, 2, 3, 4, 5].map((team) => user.getTeamData(team))).toEqual([[1, 2], [1, 3], [1, 3], [3], [1, 3]]);
 });
 
-test('every mode finds its team', async () => {
+test('every mode has its team', async () => {
   const { user, toasts } = await editor([2], { teamEditor: { currTeamIndex: 3, currTeamIndexForever: 5 } });
   const { forever, teach, chanllenge, dispatch, main, peak_replay, peak_finals } = GAMEMODE;
   expect([forever, teach, chanllenge, dispatch].map((mode) => user.getCurrTeamIndex(mode))).toEqual([3, 3, 1, -1]);
@@ -62,7 +62,7 @@ test('every mode finds its team', async () => {
   expect([user.getCurrTeamIndex(main), toasts]).toEqual([3, ['未获取到游戏模式']]);
 });
 
-test('names', async () => {
+test('a team without a name gets one from its number', async () => {
   const { user, console } = await editor([2], { teamEditor: {} });
   expect([user.getTeamName(2), user.getTeamName(0)]).toEqual(['队伍2', undefined]);
   expect([user.data.teamEditor.teamNameArray?.[1], console.at(-1)]).toEqual(['队伍2', '队伍下标错误']);

@@ -35,7 +35,7 @@ test.each([
   expect(Object.fromEntries(requests)).toEqual(spent);
 });
 
-test('no amount, no change', async () => {
+test('a change without an amount changes nothing', async () => {
   const { user } = await playerWorld({ server: holdings });
   expect([user.changeCurrency(null, Ecurrency.JB), user.changeCurrency(Number.NaN, Ecurrency.JB)]).toEqual([
     undefined,
@@ -75,7 +75,7 @@ test('a list of rewards is credited once and reported together', async () => {
   expect(reports).toHaveBeenCalledTimes(1);
 });
 
-test('rewards are credited in full, whoever fails to hear of them', async () => {
+test('rewards are credited in full, even if listeners fail', async () => {
   const world = await playerWorld({ server: holdings, plants: { 8: [2, 1] } });
   const { user } = world;
   const faults: unknown[] = [];

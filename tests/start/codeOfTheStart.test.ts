@@ -31,7 +31,7 @@ test.each([
   ['src/main.ts', /src\/(network\/messages\/requests|features|battle\/(?!units\/skeletonAnimations))/],
   ['src/game.ts', /^assets|src\/(features|battle\/(core\/Battle\.|plants|prepare|screen))/],
   ['src/features/managers.ts', /^assets|src\/battle\/(core\/Battle\.|plants|prepare|screen)/],
-])('%s brings nothing that grows with the game and can come later', (entry, later) => {
+])('%s loads no code that grows with the game and can come later', (entry, later) => {
   const ways = comingWith(entry);
   expect(ways.size).toBeGreaterThan(100);
   const early = [...ways].filter(([file]) => later.test(relative(root, file)));

@@ -9,7 +9,7 @@ import { startedGame } from './fixture';
 
 afterEach(() => vi.unstubAllGlobals());
 
-test('code that can’t be had brings a new page to who asks for it once more, and to nobody else', async () => {
+test('when code fails to load, only a player who asks for it once more gets a new page', async () => {
   const { mail } = PanelConfigs;
   const { pass, toasts } = startedGame();
   const load = renewing('mail', () => Promise.reject(new Error('lost')));
@@ -26,14 +26,14 @@ test('code that can’t be had brings a new page to who asks for it once more, a
     await pass(1000);
   };
 
-  // What comes ahead, and what the game can do without.
+  // Code that is only loaded ahead, or that the game can do without, doesn't count as asked for.
   for (let times = 0; times < 3; times++) {
     await gg.panelRouter.preload(mail);
     await loadBundleConfig(mail.prefabPath, 'prefab');
   }
   await tap();
   expect([fetch.mock.calls.length, toasts.length]).toEqual([0, 1]);
-  // While the server is away, the open game is worth more.
+  // While the server is away, the page isn't reloaded: the open game is worth more.
   await tap();
   expect([fetch.mock.calls.length, notice.hidden, reload.mock.calls.length]).toEqual([1, true, 0]);
   fetch.mockResolvedValue({ ok: true });
@@ -41,7 +41,7 @@ test('code that can’t be had brings a new page to who asks for it once more, a
   expect(reload).toHaveBeenCalledOnce();
 });
 
-test('a new page that can’t have the code either is followed by another only after twice as many tries', async () => {
+test('if the new page can’t load the code either, another one follows only after twice as many tries', async () => {
   const fetch = vi.fn().mockResolvedValue({ ok: true });
   vi.stubGlobal('fetch', fetch);
   vi.stubGlobal('location', { href: 'http://game.test/', reload() {} });
@@ -63,7 +63,7 @@ test('a new page that can’t have the code either is followed by another only a
   expect(await triesOnNewPage()).toBe(2);
 });
 
-test('a start without its code comes ever more rarely, until it has had it', async () => {
+test('a start that lacks its code is repeated after ever longer pauses, until it has succeeded', async () => {
   vi.stubGlobal('document', { querySelector: () => ({}), querySelectorAll: () => [] });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   const pause = vi.spyOn(services.wall, 'setTimeout').mockReturnValue(null as never);
@@ -77,7 +77,7 @@ test('a start without its code comes ever more rarely, until it has had it', asy
   expect(pause.mock.calls.map(([, ms]) => ms)).toEqual([1000, 2000, 4000, 1000]);
 });
 
-test('what a start has lost is there for whoever loads the page anew before the pause ends', async () => {
+test('files that a start has lost are fetched again at once, so that a reload during the pause finds them', async () => {
   const fetch = vi.fn().mockResolvedValue(new Response());
   vi.stubGlobal('fetch', fetch);
   vi.stubGlobal('document', { querySelector: () => ({}), querySelectorAll: () => [{ href: 'game.js' }] });

@@ -4,7 +4,7 @@ import { seededRandom } from '#src/engine/core/random';
 import { configTable, keyedTable } from '#src/tables/ConfigTable';
 import { LoadingTips_Config } from '#src/tables/configs';
 
-test('look-ups take numbers and their texts for equal', () => {
+test('look-ups treat a number and its text as equal', () => {
   class Things extends configTable<{ id: number | string; kind?: number }>() {}
   Things.InitDataWith([{ id: 7, kind: 1 }, { id: '7' }, { id: 8, kind: 1 }, { id: 9, kind: 1 }]);
   expect(Things.getDataByKey('7')).toEqual({ id: 7, kind: 1 });
@@ -14,7 +14,7 @@ test('look-ups take numbers and their texts for equal', () => {
   expect(Things.getDatasByKey(1, 'kind', 2, 3)).toEqual([{ id: 8, kind: 1 }]);
 });
 
-test('a keyed table keeps what a later load leaves out, apart from other tables', () => {
+test('a keyed table keeps rows that a later load leaves out, and shares none with other tables', () => {
   class Cards extends keyedTable<{ cardID: number; at?: string }>('cardID') {}
   class Others extends keyedTable<{ cardID: number }>('cardID') {}
   Cards.InitDataWith([{ cardID: 1 }, { cardID: 2 }]);

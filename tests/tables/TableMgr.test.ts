@@ -38,7 +38,7 @@ function load(world: Parameters<typeof platformWorld>[0], ...answers: Answer[]) 
   return { ...game, urls, player, announced, progress };
 }
 
-test('an archive fills its tables, also beside a sheet that nobody knows', async () => {
+test('an archive fills its tables, also if it holds an unknown sheet', async () => {
   const game = load(
     { platform: { debug: true } },
     archive({
@@ -68,7 +68,7 @@ test.each([
   ['missing', null],
   ['cut off', archive({ 'Card_card.json': [{ cardID: 9 }] }).slice(0, 60)],
   ['wrongly filled', archive({ 'Card_card.json': [{ cardID: 9 }], 'Task_Task.json': { error: 1 } })],
-])('a %s archive is fetched again, and the player knows', async (_, broken) => {
+])('a %s archive is fetched again, and the player is told', async (_, broken) => {
   Card_Level_Config.InitDataWith([]);
   const game = load({}, broken, broken, archive({}));
   await game.pass(3900);
@@ -98,7 +98,7 @@ test.each([
     },
     'https://cdn.test/pic/001/../../cfgs/taptap/1.2/config_wx_1.bin',
   ],
-])('%s has its archive', async (_, world, url) => {
+])('the address of the archive for %s', async (_, world, url) => {
   const game = load(world, archive({}));
   await game.pass(0);
   expect(game.urls).toEqual([url]);

@@ -3,7 +3,7 @@ import type { RobotRow, ServerTables } from '#src/tables/server/index';
 import { ServerTableStore } from '#src/tables/server/ServerTableStore';
 import { scriptedServer } from '#tests/network/fixture';
 
-test('tables are shared, the lists of tables and the robots are not', () => {
+test('readers share the tables, but get copies of the list of tables and of the robots', () => {
   const store = new ServerTableStore();
   expect(store.getGlobalConfg(1)).toBeNull();
   store.allConfigData = { globalConfig: [{ id: 1, globalNum: 5 }] } as unknown as ServerTables;
@@ -27,7 +27,7 @@ test.each([
   ['a refusal', { error: 1003 }],
   ['a page in place of a reply', '<html>'],
   ['no network', null],
-])('%s is no activity configuration, and whoever waits goes on', async (_case, reply) => {
+])('%s is no activity configuration, and the caller goes on', async (_case, reply) => {
   const game = scriptedServer();
   const store = new ServerTableStore();
   const config = {

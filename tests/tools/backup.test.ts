@@ -5,7 +5,7 @@ import { promisify } from 'node:util';
 import { expect, test } from 'vitest';
 import { folder, localServer } from '#tests/localserver/client';
 
-test('records that are copied while a server writes them can be played on', async () => {
+test('a backup made while the server writes records can be played on', async () => {
   const [dataDir, copy] = [folder(), folder()];
   const { player } = await localServer({ dataDir });
   expect(await player().login()).toMatchObject({ isFirstLogin: true });
@@ -22,7 +22,7 @@ test('records that are copied while a server writes them can be played on', asyn
   expect(await restored.player().login()).toMatchObject({ isFirstLogin: false });
 });
 
-test('a copy that finds no room leaves nothing that could be taken for one', async () => {
+test('a backup without enough disk space leaves no file behind', async () => {
   const [dataDir, copy] = [folder(), folder()];
   const { player } = await localServer({ dataDir });
   await player().login();

@@ -4,7 +4,7 @@ import { refusalsOf } from '#tools/runs/month/aims';
 import { habits } from '#tools/runs/month/habits';
 import { Life } from '#tools/runs/month/Life';
 
-test('in his first days a player is refused nothing that the game offers, and owns what his server says', {
+test('in their first days a player is refused nothing that the game offers, and owns what the server says', {
   timeout: 900_000,
 }, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();

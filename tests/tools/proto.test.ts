@@ -45,7 +45,7 @@ test('every message is written and read as other programs do it', () => {
   }
 });
 
-test('what a newer program adds to a message is passed over', () => {
+test('fields that a newer program adds to a message are skipped', () => {
   const added = [0x50, 1, 0x59, 1, 2, 3, 4, 5, 6, 7, 8, 0x62, 2, 9, 9, 0x6d, 1, 2, 3, 4];
   const { userId } = messages.LoginResult.decode(new Uint8Array([...added, 0x0a, 1, 0x37]));
   expect(userId).toBe('7');

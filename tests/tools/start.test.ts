@@ -14,7 +14,7 @@ function newFolder(): string {
   return folder;
 }
 
-/** What it says before it gives up. */
+/** What a start prints before it gives up. */
 const lastWords = (args: string[], env: NodeJS.ProcessEnv = {}): Promise<string> =>
   new Promise((resolve) => {
     const tried = execFile(process.execPath, args, { env: { ...process.env, ...env } }, (_error, _told, words) =>
@@ -53,13 +53,13 @@ test('a start that can’t go well says why in one sentence', async () => {
   ]);
 });
 
-test('a build ends with the start that wanted it, also while it hears nothing, and what it leaves is no game', async () => {
+test('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
   const folder = newFolder();
   const sources = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
   for (const file of [...sources, 'tools/gameBuild.ts', 'tools/lock.ts']) cpSync(file, join(folder, file));
   const vite = join(folder, 'node_modules/vite/bin');
   mkdirSync(vite, { recursive: true });
-  // It hangs once the page is written.
+  // A build that hangs once the page is written.
   const lines = [
     "import { mkdirSync, writeFileSync } from 'node:fs';",
     "mkdirSync('dist', { recursive: true });",
@@ -86,7 +86,7 @@ test('a build ends with the start that wanted it, also while it hears nothing, a
   }
 });
 
-test('a lock ends with its holder, and of many who come at once one gets it', async () => {
+test('a lock ends with the process that holds it, and only one of many that ask at once gets it', async () => {
   const folder = join(newFolder(), 'a folder whose path no socket could have'.repeat(5));
   const place = join(folder, 'server');
   const script = `const { take } = await import('./tools/lock.ts'); await take(${JSON.stringify(place)}); console.log('taken')`;
@@ -102,7 +102,7 @@ test('a lock ends with its holder, and of many who come at once one gets it', as
 
   holder.kill('SIGKILL');
   await once(holder, 'exit');
-  // In a new container his process id may be that of anybody.
+  // In a new container any process may have the holder's process id.
   renameSync(join(folder, readdirSync(folder)[0]!), `${place}.${process.pid}.left`);
   const locks = await Promise.all(Array.from({ length: 20 }, () => take(place)));
   const taken = locks.filter((lock) => typeof lock !== 'number');
@@ -112,7 +112,7 @@ test('a lock ends with its holder, and of many who come at once one gets it', as
 });
 
 test.each([
-  // Whoever listens hears it first.
+  // Listeners hear of the signal first.
   ['a signal', "process.emit('SIGTERM'); process.kill(process.pid)", 143],
   ['an error', "throw new Error('lost')", 137],
 ])('%s ends a server at once, also one that is writing records', async (_cause, end, code) => {

@@ -3,7 +3,7 @@ import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { PlayedGame } from '#tools/runs/PlayedGame';
 import { Tapper } from '#tools/runs/tapper';
 
-test('whatever a player taps on, his runs end, though replies are lost; nothing is left over of them', {
+test('whatever a player taps on, their runs end even if replies are lost, and nothing of them is left over', {
   timeout: 900_000,
 }, async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();

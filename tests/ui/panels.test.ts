@@ -144,7 +144,7 @@ const needs: { readonly [K in PanelName]?: (typeof PanelConfigs)[K]['takes'] } =
   },
 };
 
-/** What has happened before these open. */
+/** Sets up what has happened before these panels open. */
 const before: { [K in PanelName]?: () => void } = {
   GameView() {
     const { won, lost } = RoundResult;
@@ -160,11 +160,11 @@ const before: { [K in PanelName]?: () => void } = {
     } as never;
   },
   towerHomePage() {
-    // It has told of its book today.
+    // The pass has already been offered today.
     gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
   },
   GameView_pvp() {
-    // He knows whom he meets.
+    // The player has already had the lesson of the ranked rooms.
     gg.userMgr.showPvpGuide();
   },
   GameView_worldBoss() {
@@ -172,7 +172,7 @@ const before: { [K in PanelName]?: () => void } = {
     Object.assign(WorldBossMgr.Inst.worldBossInfo, { bossHP: 500, bossTotalHP: 900 });
   },
   worldBoss() {
-    // His rules explain themselves once.
+    // The rules open by themselves only at the first visit, which was before.
     gg.userMgr.worldBossTis = 1;
   },
   pvpMatch() {
@@ -219,7 +219,7 @@ test('every prefab lies where the game asks for it', () => {
   expect(Object.keys(prefabModules).filter((file) => !asked.includes(file))).toEqual([]);
 });
 
-/** These hold what every screen uses. */
+/** Bundles with what every screen uses. */
 const alwaysThere: readonly string[] = [
   BundleConfigs.ResComm,
   BundleConfigs.ResPreLoad,
@@ -228,7 +228,7 @@ const alwaysThere: readonly string[] = [
   BundleConfigs.mainbundleHalvex,
 ];
 
-/** What these panels fetch for the screen after them. */
+/** Bundles that these panels fetch for the screen after them. */
 const fetchedAhead: { readonly [K in PanelName]?: string | readonly string[] } = {
   bootPanel: [BundleConfigs.MainUI, BundleConfigs.ResUnCash17],
   // Its pictures are those of a match.
@@ -244,10 +244,10 @@ const fetchedAhead: { readonly [K in PanelName]?: string | readonly string[] } =
   GameView_Teach: BundleConfigs.resGameView,
 };
 
-/** Those that hold only pictures and skeletons are the picture cache's business. */
+/** Bundles that hold panels. Those with nothing but pictures and skeletons are left to the picture cache. */
 const panelBundles = [...new Set(Object.values(PanelConfigs).map((record) => getPanelBundleName(record).bundle))];
 
-/** Width and height. */
+/** Shapes of screens: width to height. */
 const SCREENS = [
   [16, 9],
   [4, 3],
@@ -259,7 +259,10 @@ const countListeners = (bus: object): number =>
     .filter((lists) => lists instanceof Map)
     .reduce((sum, lists) => sum + [...lists.values()].flat().length, 0);
 
-/** Every component on `BaseClass` binds all buttons below it. Noises and double clicks are the same for all. */
+/**
+ * Finds buttons that call the same method twice: every component on `BaseClass` binds all buttons below it. Noises and
+ * double clicks don't count, since all of them share these.
+ */
 function calledTwice(panel: Node): string[] {
   const shared = ['_onBtSound', '_onBtDoubleClick'];
   return panel.getComponentsInChildren(Button).flatMap(({ handlers, node }) => {
@@ -278,14 +281,14 @@ const stays: readonly PanelName[] = [
   ...(['battleChooseTalent', 'buffView', 'enterForever', 'GuideNew', 'pitayaAndGtgGet'] as const),
 ];
 
-/** Pages of a hub leave the way out to it. */
+/** Whether the panel takes touches up to its upper corners. Pages of a hub don't: the hub has the way out. */
 function coversAll(panel: Node): boolean {
   const { x, y, width, height } = boundingRect(panel);
   const inset = 3;
   return [x + inset, x + width - inset].every((at) => takersAt(panel, { x: at, y: y + height - inset }).length > 0);
 }
 
-/** What panels and their rows look for and don't have. */
+/** Collects what panels and their rows look for and don't have. */
 function watchLookUps(): Set<string> {
   const missing = new Set<string>();
   const find = BaseClass.prototype.$ as (name: string, kind?: ComponentClass) => Component | null;

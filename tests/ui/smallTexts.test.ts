@@ -13,7 +13,7 @@ import { smallTexts } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-/** In pixels of the page. */
+/** The smallest letters that are allowed, in pixels of the page. */
 const SMALLEST = 9;
 const PHONE = [844, 390] as const;
 
@@ -29,7 +29,7 @@ test.each(['mainUiPanel', 'ShopEntrance', 'MeleeGatePass'] as const)('%s can be 
   expect(smallTexts(panel, SMALLEST)).toEqual([]);
 });
 
-/** As long as they get. */
+/** The longest name that a player can meet. */
 const NAME = names.reduce((longest, name) => (name.length > longest.length ? name : longest));
 
 test.each([
@@ -51,7 +51,7 @@ test.each([
   expect(smallTexts(panel, SMALLEST)).toEqual([]);
 });
 
-test('who is met in a ranked room can be read on a phone', async () => {
+test('the opponents found for a ranked room can be read on a phone', async () => {
   const { open, run } = await panelWorld({ save: regular });
   const mgr = PVPMgr.Inst;
   vi.spyOn(mgr, 'requestMatch').mockResolvedValue({ roomid: 'room', sreverid: '1' });

@@ -4,10 +4,10 @@ import { type Upper, upper } from '#src/upper/index';
 import { owners } from '#src/upper/owners';
 import { platformWorld } from '#tests/platform/fixture';
 
-/** Older code asks them already, but nobody has built them yet. Whoever plugs one in takes it off the list. */
+/** Owners whom older code already asks, but who haven't been built yet. When you plug one in, take it off this list. */
 const missing: (keyof Upper)[] = [];
 
-test('all whom lower code asks are plugged in when the game has started', async () => {
+test('every manager that lower code asks for is there when the game has started', async () => {
   platformWorld();
   buildGame();
   await upper.features.load();

@@ -25,7 +25,7 @@ export class BossRun extends Shopper {
     this.openShop(SUNSHINE);
   }
 
-  /** The rounds that victory took; 0 for a defeat. */
+  /** Plays the level, and returns how many rounds the victory took; 0 for a defeat. */
   play(): number {
     let result: RoundResult = RoundResult.lost;
     while (result === RoundResult.lost && this.lives > 0) {
@@ -42,7 +42,7 @@ export class BossRun extends Shopper {
     const { battle } = this;
     battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
     this.settle();
-    // Some bosses look at what was spent.
+    // The strength of some bosses depends on the sunshine that was spent in the round.
     Object.assign(battle.world.run, { costYgNum: { [this.round - 1]: this.tower.spent } });
     this.tower.spent = 0;
     const record = { eatNum: 0, cultivateLV: 1, challengeBoss_condition: this._condition };

@@ -1,12 +1,12 @@
 /**
- * How often a plain player beats each boss: `npx tsx tools/balance/bosses.ts 40 0 boss_bwh`, with 40 rows against the normal
- * one (1 hard, 2 lunatic). The rows are built in ten rounds with cards of the level that the boss's place expects. 30 to 70
- * percent is the aim for the normal bosses. The last column says what their strength has to be multiplied with for half of
- * the fights, where strength can do that.
+ * How often a simple player beats each boss. `npx tsx tools/balance/bosses.ts 40 0 boss_bwh` sends 40 rows against the normal
+ * one (1: hard, 2: lunatic). The rows are built in ten rounds, with cards of the level that the boss's place expects. The
+ * aim for normal bosses is 30 to 70 percent. The last column is the factor for the boss's strength at which half of the
+ * fights would be won, if strength alone can do that.
  *
- * `--play` plays the levels by the rules of the boss challenge, with the rich shop and ten lives, and says in how many rounds
- * they are won: 70 to 100 percent is the aim, 35 to 85 for the lunatic ones. `--school 2` brings only one school, against the
- * boss that waits for it.
+ * `--play` plays the levels by the rules of the boss challenge, with its rich shop and ten lives, and prints in how many
+ * rounds they are won. The aim is 70 to 100 percent, for lunatic ones 35 to 85. `--school 2` uses plants of that school
+ * only, against the boss that waits for it.
  */
 import { parseArgs } from 'node:util';
 import { bosses, expectedLevel } from '#content/battle/bosses/index';
@@ -43,7 +43,7 @@ const LEAST = 8;
 
 const built = new Map<number, Lineup[]>();
 
-/** What a plain player has after ten rounds, ready for the fight. */
+/** The rows that plain players have built after ten rounds, ready for the fight. */
 function rowsOf(cardLevel: number): Lineup[] {
   const known = built.get(cardLevel);
   if (known) return known;
@@ -64,7 +64,7 @@ function rowsOf(cardLevel: number): Lineup[] {
   return made;
 }
 
-/** The tables with bosses that are so many times as strong. */
+/** The game's tables with bosses that are `times` as strong. */
 function tablesWith(times: number): BattleTables {
   const strong = (strength: string): string =>
     strength
@@ -75,7 +75,7 @@ function tablesWith(times: number): BattleTables {
   return battleTables({ ...sheets, Bossskill_Card_Level: rows });
 }
 
-/** A draw is half a victory: a copying boss ends most fights so. */
+/** A draw counts as half a victory: most fights against a boss that copies the row end in one. */
 function winsOf(tables: BattleTables, left: Lineup, name: PlantName, cardLevel: number, seed: number): number {
   const run = { getRound: () => ROUNDS, costYgNum: { [ROUNDS]: ROUNDS } };
   const cards = { level: () => cardLevel };
@@ -97,7 +97,9 @@ function shareOf(name: PlantName, cardLevel: number, times = 1): number {
   return lineups.reduce((sum, row, seed) => sum + winsOf(tables, row, name, cardLevel, seed + 1), 0) / lineups.length;
 }
 
-/** Weaker bosses lose more often: the middle is found by halving. */
+/**
+ * Finds the factor for the boss's strength at which it wins half of the fights, by halving the range again and again.
+ */
 function evenStrength(name: PlantName, cardLevel: number): number {
   let [weak, strong] = [0.02, 8];
   for (let i = 0; i < 7; i++) {

@@ -22,7 +22,7 @@ interface Board {
   prizes: readonly ServerReward[];
 }
 
-/** In diamonds. A ticket is worth its part of the board. */
+/** Returns what rewards are worth, in diamonds. A ticket is worth its share of the board's prizes. */
 function worthWith({ costs, prizes, ticket }: Board, rewards: readonly ServerReward[]): number {
   const isTicket = ({ detailRewardType, rewardType }: ServerReward): boolean =>
     rewardType === ERewardTypes.props && detailRewardType === ticket;
@@ -31,7 +31,7 @@ function worthWith({ costs, prizes, ticket }: Board, rewards: readonly ServerRew
   return worthOf(rewards.filter((reward) => !isTicket(reward))) + (tickets / price) * worthOf(prizes);
 }
 
-/** A plain player gets his plant, and no further than to its first star. */
+/** A plain player gets the activity's plant, but raises it no further than to this star. */
 const STARS = 1;
 const isInReach = ({ condition, type }: HeroTaskRow): boolean => type !== AscendTask.upgradeStar || condition <= STARS;
 
@@ -54,7 +54,9 @@ function recharge(round: number): number {
   return worthWith(board, each) + worthWith(board, once) / rechargeRhythm.days;
 }
 
-/** What the activities of a day give for nothing, in diamonds. The player came on day 0. */
+/**
+ * What the activities give for nothing on this day, in diamonds. Days count from the player's first one, which is 0.
+ */
 export function giftsOn(day: number): number {
   const since = new Date(2026, 0, 5).getTime();
   const time = new Date(2026, 0, 5 + day, 12).getTime();

@@ -4,7 +4,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 
 const { GOLD, GOLDSEE, JEWEL } = EAwardType;
 
-/** What three runs and the daily tasks bring, once the first week is over. */
+/** What three runs and the daily tasks bring on a day after the first week. */
 export const income: Readonly<Record<number, { name: string; aDay: number }>> = {
   [JEWEL]: { name: '钻石', aDay: 220 },
   [GOLDSEE]: { name: '种子', aDay: 13 },

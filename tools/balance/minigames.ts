@@ -37,10 +37,10 @@ const duel =
     return game.state === 'won';
   };
 
-/** How many blows one survives the other; below 0 when it falls first. */
+/** By how many blows `card` outlives `other`; below 0 when it falls first. */
 const margin = (card: Card, other: Card): number => Math.ceil(card.hp / other.att) - Math.ceil(other.hp / card.att);
 
-/** Answers with what wins, and leads with the strongest. */
+/** Picks the card that beats the opponent's by most, or the strongest one when the player has to begin. */
 const answer = ({ laid, others, own }: Duel, living: readonly number[]): number => {
   const worth = (place: number): number =>
     laid === null ? own[place]!.hp * own[place]!.att : margin(own[place]!, others[laid]!);
@@ -63,7 +63,7 @@ const cardRun =
 
 const either = (_: unknown, random: RandomSource): number => Math.floor(random() * 2);
 
-/** What is left of the card after the fight. */
+/** The health that is left of the player's card after a fight against the one on this side. */
 const left = ({ pair, self }: CardRun, side: number): number =>
   self.hp - Math.ceil(pair[side]!.hp / self.att) * pair[side]!.att;
 
@@ -78,7 +78,7 @@ const players: Record<string, Player> = {
     ({ foods }) => (foods[0]!.hp + 3 * foods[0]!.att >= foods[1]!.hp + 3 * foods[1]!.att ? 0 : 1),
   ),
   'shooter, at random': shooter((_, random) => pick(upgrades, random)),
-  // Four hits kill with 3, three with 4, two with 5.
+  // An attack of 3 kills with four hits, 4 with three, 5 with two.
   'shooter, thinks a little': shooter(({ player }) => (player.attack < 5 ? 'attack' : 'whirlwind')),
   'shooter, always piercing': shooter(() => 'penetrate'),
 };

@@ -21,7 +21,7 @@ const free = (what: string, currency: number, price: number): void => {
 };
 const paid = (what: string, yuan: number, rewards: readonly GoodsReward[]): void => {
   const worth = rewards.reduce((sum, reward) => sum + worthIn(JEWEL, reward), 0);
-  // Passes open rewards elsewhere.
+  // Passes contain no rewards: they unlock some elsewhere.
   if (yuan > 0 && worth > 0) lines.push([what, `${yuan} 元`, worth / plainDay]);
 };
 

@@ -1,7 +1,8 @@
 /**
- * What a plant's skill adds to the share of won fights, in percent: `npx tsx tools/balance/run.ts corn dlj`, or all of them.
- * The same rows fight with and without it, three times in a row, so that lasting gains count. Half of its
- * partners are of one kind, and the kind counts that suits it best; the other side has the same.
+ * What a plant's skill adds to the share of won fights, in percent: `npx tsx tools/balance/run.ts corn dlj`; without
+ * names, for all plants. The same rows fight with and without the skill, three times in a row, so that lasting gains
+ * count. Half of the plant's partners are of one kind, and only the kind that suits it best counts; the opponents have
+ * such partners, too.
  */
 import { plants } from '#content/battle/plants';
 import { skills } from '#content/battle/skills/index';
@@ -19,20 +20,23 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 
-/** Few tell which company suits it, more what it is worth there. */
+/** Series of fights that find the company which suits a plant best, then those that measure its skill there. */
 const TRIALS = 40;
 const SERIES = 200;
 const ROUNDS = 3;
 const LEVEL = 6;
-/** So many units have become super. */
+/** Part of the units that are super units, from 0 to 1. */
 const SUPER = 0.25;
 const LEAST_KINDS = 3;
-/** What units have gained by the middle of a run, and what the others gain with each round. */
+/** Health and attack that units have gained by the middle of a run, and that they gain with each further round. */
 const BUFF = { hp: 6, att: 4 };
 const GROWTH = { hp: 2, att: 1 };
 
 const tables = battleTables(sheets);
-/** Some sunshine is always left over, and whoever is called comes from the player's own cards. */
+/**
+ * Some sunshine is always left over, and the player owns all cards at `LEVEL`, which counts for units that a skill
+ * calls.
+ */
 const world = { run: { getJBNum: () => 1 }, cards: { level: () => LEVEL } };
 const probe = new Battle(plainWorld({ tables, kinds }));
 const known = plants.filter(({ key }) => skills[key]);
@@ -49,7 +53,7 @@ const circles = {
 };
 type Circle = keyof typeof circles;
 
-/** Plants of a school ask for their own kind, those without one for fruits or vegetables. */
+/** A plant is tried among its own school; one without a school among fruits and among vegetables. */
 const companyOf: Partial<Record<PlantCategories, readonly Circle[]>> = {
   [PlantCategories.Guo]: ['fruits'],
   [PlantCategories.Flower]: ['flowers'],
@@ -59,7 +63,7 @@ const companyOf: Partial<Record<PlantCategories, readonly Circle[]>> = {
   [PlantCategories.Other]: ['fruits', 'vegetables'],
 };
 
-/** Share of won fights, with the luck of the given seeds. */
+/** Returns the share of won fights, with the luck of the seeds from `from` up to `to`, which is left out. */
 function wins(name: PlantName, circle: Circle, hasSkill: boolean, from: number, to: number): number {
   const own = plants.find(({ key }) => key === name)!;
   const near = known.filter(({ key, tier }) => key !== name && Math.abs(tier - own.tier) <= 1);

@@ -1,7 +1,8 @@
 /**
- * How many of 100 fights somebody with a talent wins against somebody without one, at each of its levels, or early, in the
- * middle and late in a ranked room: `npx tsx tools/balance/talents.ts 100 jdfy lhjs`, without names for all. Every pair
- * fights twice, each with the talent once, so 50 is what a talent is worth that does nothing.
+ * How many of 100 fights a player with a talent wins against one without: in the arena at each level of the talent, in
+ * ranked rooms early, in the middle and late. `npx tsx tools/balance/talents.ts 100 jdfy lhjs` has 100 pairs of players
+ * try these two talents; without names it tries all. Both players of a pair have the talent once, so a talent that does
+ * nothing gets 50.
  */
 import { arenaTalents, roomTalents, type TalentName } from '#src/battle/talents/matchTalents';
 import { arena, rooms, share } from './trials';

@@ -1,10 +1,11 @@
 /**
- * How many of 100 plain players reach each boss of the tower, and how many beat it: `npx tsx tools/balance/tower.ts 40 3 6 9`
- * climbs 40 times with cards of the levels 3, 6 and 9, without a helper and with the recommended one. `... 40 fit` prints
- * what the strength of each boss has to be multiplied with for its aim.
+ * How many of 100 simple players reach each boss of the tower, and how many beat it. The command
+ * `npx tsx tools/balance/tower.ts 40 3 6 9` climbs 40 times with cards of the levels 3, 6 and 9, without a helper and with
+ * the recommended one. `... 40 fit` prints the factor that brings the strength of each boss to its aim.
  *
- * Who has just opened the tower has cards of level 3: he is to beat the first boss on his first day and the third in his
- * first week. Each further boss asks for one or two levels more, and the last one falls to level 16 in every second climb.
+ * The aims: players who have just opened the tower have cards of level 3, and are to beat the first boss on their first day
+ * and the third in their first week. Each further boss asks for one or two levels more, and the last one falls to level 16
+ * in every second climb.
  */
 import { perLevel } from '#content/battle/levels';
 import { towerBosses } from '#content/modes/tower/units';
@@ -15,7 +16,7 @@ import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 
 const [climbs = '40', ...asked] = process.argv.slice(2);
 const CANDIDATES = 3;
-/** Of the cards with which every second climb shall beat the boss of a big level. */
+/** Card levels at which every second climb is to beat the boss, for each big level. */
 const aims = [3, 4, 5, 6, 8, 9, 11, 12, 14, 16];
 
 interface Share {
@@ -32,7 +33,7 @@ interface Trial {
   bossTimes?: number;
 }
 
-/** For as long as the trial lasts. */
+/** Multiplies the boss's strength in the table, until the returned function restores it. */
 function strengthen(boss: number, times: number): () => void {
   const { card } = new Climb({ cards: allCards(1) }, { level: 1 }, 1).battle.world.tables.tower(boss)!;
   const before = { ...card };
@@ -67,7 +68,10 @@ function share({ bossTimes = 1, cards, ...plan }: Trial, count = Number(climbs))
   return { reached: Math.round((100 * sum.reached) / count), won: Math.round((100 * sum.won) / count) };
 }
 
-/** Weaker bosses lose more often: the middle is found by halving. */
+/**
+ * Finds the factor for the boss's strength at which the aimed share of climbs beats it, by halving the range again and
+ * again.
+ */
 function strengthFor(level: number, boss: number): string {
   const cards = aims[level - 1]!;
   const { reached } = share({ level, boss, cards });

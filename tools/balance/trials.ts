@@ -24,7 +24,7 @@ interface Trial {
   rounds: readonly RoundRow[];
   /** The talent comes with this round. */
   from: number;
-  /** The fight follows this one. */
+  /** The last round that is prepared: the fight follows it. */
   last: number;
 }
 
@@ -37,10 +37,10 @@ interface Prepared {
   talent: TalentRecord | null;
 }
 
-/** What the last fight has told. */
+/** Facts of the last fight that these talents need. */
 const factsFor: Partial<Record<TalentName, readonly number[]>> = { feiLiaoZhiZaoShang: [0, 1], sfby: [1], ygss: [3] };
 
-/** Other talents of the arena work in the round in which they are picked. */
+/** Talents of the arena that aren't a `LaterTalent` work in the round in which they are picked. */
 const paysNow = (name: TalentName): boolean =>
   name in arenaTalents && !(arenaTalents[name as keyof typeof arenaTalents].prototype instanceof LaterTalent);
 
@@ -73,7 +73,7 @@ function prepare({ from, last, rounds }: Trial, seed: number, record: TalentReco
   return { row, talent };
 }
 
-/** One of the ranked rooms, as soon as there is a unit for it. */
+/** Uses a talent of the ranked rooms, as soon as there is a unit for it. */
 function useTalent(shopper: Shopper): void {
   const { battle } = shopper;
   const { talent } = battle.left;
@@ -93,11 +93,11 @@ function withoutTalent(trial: Trial, seed: number): Prepared {
   return known;
 }
 
-/** How many of 100 fights the one with the talent wins. */
+/** How many of 100 fights the player with the talent wins. */
 export function share(trial: Trial, name: TalentName, level: number, pairs: number): number {
   let won = 0;
   for (let i = 0; i < 2 * pairs; i++) {
-    // Each of a pair has the talent once.
+    // Each player of a pair has the talent once.
     const [seed, otherSeed] = i % 2 === 0 ? [i, i + 1] : [i, i - 1];
     const other = withoutTalent(trial, otherSeed!);
     const facts = name === 'fuZhiZhe' ? other.row.flatMap((unit) => unit?.id ?? []) : factsFor[name];

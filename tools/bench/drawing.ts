@@ -4,14 +4,17 @@ import { GROWN } from './grown';
 import { LOBBY, lobbyOpens } from './lobby';
 import { enterFight } from './rounds';
 
-/** 768 × 432 pixels. */
+/** Device pixels for each CSS pixel: the page is drawn with 768 × 432 pixels. */
 const DPR = 0.6;
-/** So long a page still makes ready what it will draw. */
+/** How long a page still prepares what it will draw after it has opened. */
 const WARM_MS = 10_000;
 const TIMES = 5;
 const TIME_MS = 3000;
 
-/** Seconds that the processor has spent on drawing for this browser. Without a graphics card that is all of it. */
+/**
+ * Seconds of processor time that this browser has spent on drawing. Without a graphics card the processor does all of
+ * it.
+ */
 async function timeSpent(browser: Browser): Promise<number> {
   const session = await browser.newBrowserCDPSession();
   const { processInfo } = await session.send('SystemInfo.getProcessInfo');
@@ -19,7 +22,7 @@ async function timeSpent(browser: Browser): Promise<number> {
   return processInfo.reduce((sum, { cpuTime, type }) => (type === 'GPU' ? sum + cpuTime : sum), 0);
 }
 
-/** Runs in the page: puts away what greets the player, since the lobby stands still behind it. */
+/** Closes the windows that greet the player, since the lobby stands still behind them. Runs in the page. */
 function tidyLobby(lobby: string): void {
   const { panelRouter: router } = window.gg;
   for (const prefabPath of router.getShowPanel())
@@ -48,7 +51,7 @@ async function costOfFrame(browser: Browser, page: Page, prepare = async (): Pro
   return costs.sort((a, b) => a - b)[TIMES >> 1]!;
 }
 
-/** A page as large as the game, on which nothing is drawn but its ground. */
+/** A page as large as the game, on which nothing is drawn but a background. */
 async function emptyPage(browser: Browser, address: string): Promise<Page> {
   const { page } = await openPage(browser, address, { path: 'about:blank', dpr: DPR });
   await page.evaluate(() => {

@@ -20,7 +20,7 @@ declare global {
 }
 
 const SECONDS = 12;
-/** So that thirty of them are seen at a time. */
+/** An effect starts every second frame, so that thirty are seen at a time. */
 const EFFECT_FRAMES = 2;
 const ROWS: readonly (readonly PlantName[])[] = [
   ['nut', 'pineapple', 'xrq', 'lotus', 'baihe'],

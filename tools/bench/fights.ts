@@ -14,7 +14,7 @@ const ROUNDS = 60;
 const names = Object.keys(skills) as PlantName[];
 const tables = battleTables(sheets);
 
-/** Whole fights without a screen, five random plants with skills against five. */
+/** Computes whole fights without a screen: five random plants with skills against five. */
 function fights(): void {
   const random = seededRandom(1);
   const world = plainWorld({ tables, kinds, random });
@@ -29,7 +29,10 @@ function fights(): void {
   }
 }
 
-/** On one core. The same fights in every round, of which the quickest counts: other work only ever adds to the time. */
+/**
+ * How many fights one core computes in a second. All rounds have the same fights, and the quickest one counts: other
+ * work on the machine only ever adds to the time.
+ */
 export function fightsPerSecond(): number {
   let least = Number.POSITIVE_INFINITY;
   for (let round = 0; round < ROUNDS; round++) {

@@ -12,7 +12,7 @@ export const GROWN = 'grown';
 const DAY = 86_400_000;
 const [LEVEL, RUNS, TROPHIES] = [9, 100, 2500];
 
-/** Leaves somebody who has played for months and owns every plant. */
+/** Stores the record of a player who has played for months and owns every plant. */
 export async function leaveGrown(dataDir: string): Promise<void> {
   const now = Date.now();
   const store = new Store(dataDir);

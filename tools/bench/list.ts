@@ -1,4 +1,4 @@
-/** What a frame costs while a collection of a hundred cards is thrown down and up again. */
+/** What a frame costs while a collection of a hundred cards is scrolled down and up again. */
 import { cardConfig } from '#content/battle/plantSheets';
 import { director, instantiate, makeScene, ScrollView } from '#engine';
 import { CultivateNew } from '#src/features/collection/cultivate/CultivateNew';
@@ -9,7 +9,7 @@ import { openScreen } from './screen';
 
 declare global {
   interface Window {
-    /** Milliseconds of each frame; the same throw each time. */
+    /** Milliseconds of each frame; the same scrolling each time. */
     measureList(): Promise<number[]>;
   }
 }

@@ -11,7 +11,7 @@ declare global {
 
 export interface Opening {
   ms: number;
-  /** Milliseconds of the parts that follow one another, then of what went on in them. */
+  /** Milliseconds of each part of the opening, and those spent on uploads and on the server during these parts. */
   parts: Record<string, number>;
 }
 
@@ -20,7 +20,7 @@ export const LOBBY = 'resMainUI/prefabs/MainUI';
 /** A phone at the edge of its network. */
 const SLOW_LINE = { offline: false, latency: 400, downloadThroughput: 50 * 1024, uploadThroughput: 50 * 1024 };
 
-/** The first visit, which leaves a record to come back to. */
+/** Visits the game for the first time, so that the server has a record for later visits. */
 export async function leaveRecord(browser: Browser, address: string): Promise<void> {
   const { page } = await openPage(browser, address, { before: asRegular });
   await lobbyOpens(page);
@@ -30,7 +30,7 @@ export async function leaveRecord(browser: Browser, address: string): Promise<vo
   await page.context().close();
 }
 
-/** Opens the game in an empty browser. A slow line has to bring all pictures of the lobby as well. */
+/** Opens the game in an empty browser. On a slow line the time ends only when all pictures of the lobby have come. */
 export async function openLobby(
   browser: Browser,
   address: string,
@@ -48,7 +48,7 @@ export async function openLobby(
   await lobbyOpens(page);
   const opening = await readTimes(page);
   if (isSlow) {
-    // The game goes on with what will be needed later.
+    // From the mark `quiet` on, the game downloads what will be needed later, which doesn't count.
     const quiet = await page.waitForFunction(() => performance.getEntriesByName('quiet')[0]?.startTime);
     const until = (await quiet.jsonValue())!;
     const ends = (await downloads(page, '.webp')).map(({ end }) => end);
@@ -65,7 +65,7 @@ export const lobbyOpens = (page: Page) =>
     polling: 'raf',
   });
 
-/** Runs in the page before the game. */
+/** Adds up the time of uploads in `window.uploading`. Runs in the page before the game. */
 function countUploads(): void {
   window.uploading = 0;
   const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...values: unknown[]) => void>;
@@ -102,7 +102,7 @@ async function readTimes(page: Page): Promise<Opening> {
   };
 }
 
-/** What has been downloaded from addresses with this text. */
+/** The page's downloads from addresses that contain this text. */
 const downloads = (page: Page, text: string) =>
   page.evaluate(
     (part) =>

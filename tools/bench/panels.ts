@@ -15,7 +15,7 @@ export async function openPanels(
 ): Promise<Record<string, number>> {
   const best: Record<string, number> = {};
   for (let time = 0; time < TIMES; time++) {
-    // Drawing takes longest without a graphics card.
+    // Few pixels: without a graphics card, drawing would take most of the time.
     const { page } = await openPage(browser, address, { path: `?player=${GROWN}`, dpr: 0.25, before });
     const rest = async (): Promise<void> => {
       await lobbyOpens(page);
@@ -23,7 +23,7 @@ export async function openPanels(
     };
     await rest();
     for (const [name, { tap }] of Object.entries(buttons)) {
-      // Some lead away from the lobby.
+      // The button before may have led away from the lobby.
       if (!(await page.evaluate(isThere, LOBBY))) {
         await page.reload();
         await rest();
@@ -39,13 +39,16 @@ export async function openPanels(
 const isThere = (prefabPath: string): boolean =>
   window.gg.panelRouter.getPanel({ prefabPath, layerZIndex: 0 }) !== null;
 
-/** Runs in the page. Null when the button opens nothing for this player. */
+/**
+ * Opens what a button of the lobby opens, and returns the milliseconds until it is seen; null if it opens nothing for
+ * this player. Runs in the page.
+ */
 async function visit({ lobby, tap }: { lobby: string; tap: string }): Promise<number | null> {
   const { panelRouter: router } = window.gg;
   const record = (prefabPath: string) => ({ prefabPath, layerZIndex: 0 });
   const frame = () => new Promise(requestAnimationFrame);
   const shown = () => router.getShowPanel().filter((path) => path !== lobby && !path.includes('roadcast'));
-  // What greets the player, and the panel before.
+  // Closes what greets the player, and the panel opened before.
   const tidy = async () => {
     while (shown().length > 0) {
       for (const path of shown()) router.hide({ panel: record(path) });

@@ -26,19 +26,19 @@ const MOST = 2000;
 /** Milliseconds that no more than one answer in a hundred may take. */
 const PATIENCE = 100;
 const SECOND = 1000;
-/** Of players who are there before it is measured, in a second. */
+/** Players who join in a second, until there are enough for a measurement. */
 const ARRIVALS = 40;
-/** Then some leave and others come, since nobody plays for longer. */
+/** Milliseconds after which a player leaves and another one comes, since nobody plays for longer. */
 const VISIT = 15 * 60 * SECOND;
 const SETTLING = 5 * SECOND;
 const MEASURED = 15 * SECOND;
 
 /** Only an ordinary exit writes a profile, but it may wait for ever for a change of the records that is under way. */
 const EXIT = process.env.PROFILE ? 'process.exit()' : 'process.kill(process.pid,"SIGKILL")';
-/** The server ends with whoever has started it, however that comes about. */
+/** Ends the server when the process that has started it ends, in whatever way. */
 const END = `data:text/javascript,process.on("disconnect",()=>${EXIT})`;
 
-/** What `npm start` starts, on any free port. */
+/** Starts the server as `npm start` does, on any free port. */
 async function startTown(dataDir: string, time: number): Promise<{ address: string; server: ChildProcess }> {
   const { PROFILE } = process.env;
   const profile = PROFILE ? ['--cpu-prof', `--cpu-prof-dir=${PROFILE}`] : [];
@@ -53,7 +53,9 @@ async function startTown(dataDir: string, time: number): Promise<{ address: stri
   throw new Error('the server has not started');
 }
 
-/** A server closes connections that rest, also while something is on its way. */
+/**
+ * Sends a request, and again if its connection breaks: the server closes idle ones, even while a request is on its way.
+ */
 async function ask(url: string, body: string, attempts = 3): Promise<string> {
   try {
     return await (await fetch(url, { method: 'POST', body })).text();
@@ -63,7 +65,7 @@ async function ask(url: string, body: string, attempts = 3): Promise<string> {
   }
 }
 
-/** Milliseconds of all answers since the last time that they were taken. */
+/** Collects how many milliseconds each answer took, until `take()`. */
 class Answers {
   private _times: number[] = [];
   failed = 0;

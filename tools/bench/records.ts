@@ -22,7 +22,7 @@ import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { type Replay, replay } from './replay';
 
-/** Those with a skill come up more often. */
+/** The plants of random fights. Those with a skill are listed twice, so they come up more often. */
 const plants = [
   ...(Object.keys(skills) as PlantName[]),
   ...sheets.Card_card.flatMap(({ cardID }) => plantNameOf(cardID) ?? []),
@@ -36,7 +36,7 @@ const tables = battleTables(sheets, { runes: runeConfig, runeLevels: runeSkillVa
 const world = plainWorld({ tables, kinds, random: () => random() });
 const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
 
-/** Its own one, if there is any. */
+/** The rune that is made for this plant, or any other if there is none. */
 function wornRune({ plantType }: Plant): WornRune {
   const { id } = runeConfig.find(({ exclusive }) => exclusive === plantType) ?? pick(runeConfig);
   return { incrementId: 1, id, level: pick([1, 5]) };
@@ -69,7 +69,7 @@ function sentRow(talent: TalentRecord | null = null): Row {
   return row.map((unit, place) => unit && { ...unit.changeToServeData(place), runes: [wornRune(unit)] });
 }
 
-/** Servers know no bonds of schools, but they have to come through all the same. */
+/** A battle with bonds of schools. Fights that a server computes have none, but records must be able to hold them. */
 function bondedBattle(left: Row, right: Row): Battle {
   const battle = new Battle(world);
   battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(left), true);
@@ -79,7 +79,10 @@ function bondedBattle(left: Row, right: Row): Battle {
 
 const FIGHTS = 1000;
 
-/** What a computed fight costs, and how many of them a screen would show otherwise. */
+/**
+ * Returns the milliseconds and kilobytes that a computed fight costs, and how many recorded fights a screen would show
+ * differently.
+ */
 export function recordedFights(): { ms: number; kilobytes: number; differing: number } {
   const replays = Array.from({ length: FIGHTS }, (_, seed) =>
     seed % 2 === 0 ? randomReplay(seed) : replay(randomMatch(seed >> 1)),
@@ -95,10 +98,10 @@ export function recordedFights(): { ms: number; kilobytes: number; differing: nu
 }
 
 const talents = Object.keys(matchTalents) as TalentName[];
-/** So many matches in a row have every talent on both sides. */
+/** Among this many consecutive seeds, `randomMatch` has every talent on both sides. */
 export const ALL_TALENTS = 2 * talents.length;
 
-/** The same between players who bring talents: one of them the next in turn, the other one any or none. */
+/** A random match of players with talents: one of them has the next talent in turn, the other one any or none. */
 export function randomMatch(seed: number): Fight {
   random = seededRandom(seed);
   const next = someTalent(talents[seed % talents.length]!);

@@ -8,7 +8,7 @@ import type { Steps } from '#src/battle/core/steps';
 import { RoundResult } from '#src/enums/RoundResult';
 import { FoodType } from '#src/enums/skill';
 
-/** Who stands where, with all that a fight changes. */
+/** The units of both sides at their places, with all that a fight changes. */
 const boards = (battle: Battle, isViewerLeft = true): string =>
   [isViewerLeft, !isViewerLeft]
     .map((isLeft) =>
@@ -32,7 +32,7 @@ const boards = (battle: Battle, isViewerLeft = true): string =>
     )
     .join(' | ');
 
-/** Notes the boards before each exchange. */
+/** Records a fight, and notes the units of both sides before each exchange of blows. */
 class Watching extends Recorder {
   readonly seen = new Map<number, string>();
 
@@ -42,7 +42,7 @@ class Watching extends Recorder {
   }
 }
 
-/** Stops at the first turn before which the boards aren't those of the fight. */
+/** Plays a record back, and notes the first turn before which the units differ from those of the fight. */
 class Comparing extends Playback {
   difference = '';
   constructor(
@@ -70,7 +70,10 @@ class Comparing extends Playback {
 
 export interface Replay {
   text: string;
-  /** Empty when the playback has shown the fight as it was; else the boards of both, and the actions before. */
+  /**
+   * Empty when the playback was the same as the fight; otherwise the units of both where they first differ, and the
+   * actions before.
+   */
   difference: string;
 }
 
@@ -83,7 +86,7 @@ export function replay(fight: Fight): Replay {
   return { text, difference: difference.find(Boolean) ?? '' };
 }
 
-/** What the player of one seat sees otherwise. */
+/** How the playback that one of the two players sees differs from the fight; empty if it doesn't. */
 function differenceFor(
   isViewerLeft: boolean,
   { battle, result }: Fight,

@@ -5,30 +5,33 @@ import { asRegular } from '#tools/regular';
 
 declare global {
   interface Window {
-    /** When the player let go of a button, the first skill began, and both rows struck each other last. */
+    /**
+     * Times in milliseconds: when the player let go of the start button, when the first skill began, and when the last
+     * blow fell.
+     */
     moments: { tapped: number; skill: number; blow: number };
   }
 }
 
 export interface RoundTimes {
-  /** From the start button to the first skill. */
+  /** Milliseconds from the start button to the first skill. */
   begins: number;
-  /** From the last blow of a won round to the open shop. */
+  /** Milliseconds from the last blow of a won round to the open shop. */
   ends: number;
 }
 
 /**
- * The front strikes as soon as the fight begins, and ends it alone. Strawberries do nothing in a fight and belong to no
- * school, so no bond takes its time before that.
+ * The player's row. Its front unit acts as soon as the fight begins, and wins alone. Strawberries do nothing in a fight
+ * and belong to no school, so no bond delays the first skill.
  */
 const ROW = [{ name: 'burnfruits', baseData: { hp: 999, att: 999 } }, ...Array(4).fill({ name: 'strawberry' })];
 /** Five strawberries that live until they are struck. */
 const OPPONENT = Array(5).fill('1|0|1|99|0').join();
 
-/** Nobody here ends a fight soon. */
+/** A row that neither wins nor loses soon. */
 const PATIENT = Array(5).fill({ name: 'strawberry', baseData: { hp: 999, att: 1 } });
 
-/** A new player before his first fight. */
+/** Takes a new player with the record of a regular one into the first preparation of a run. */
 async function enterPreparation(browser: Browser, address: string, dpr: number): Promise<Player> {
   const { page } = await openPage(browser, address, {
     path: `?player=${Date.now()}`,
@@ -46,7 +49,7 @@ async function enterPreparation(browser: Browser, address: string, dpr: number):
   return player;
 }
 
-/** A fight that goes on for minutes. */
+/** Opens a fight that goes on for minutes, and returns its page. */
 export async function enterFight(browser: Browser, address: string, dpr: number): Promise<Page> {
   const player = await enterPreparation(browser, address, dpr);
   await prepare(player.page, PATIENT);
@@ -55,9 +58,9 @@ export async function enterFight(browser: Browser, address: string, dpr: number)
   return player.page;
 }
 
-/** What a new player waits for around his first fight, at speed 1. */
+/** Plays the first round of a run, and returns how long the player waits before and after its fight at speed 1. */
 export async function playRound(browser: Browser, address: string): Promise<RoundTimes> {
-  // Drawing takes longest without a graphics card.
+  // Few pixels: without a graphics card, drawing would take most of the time.
   const player = await enterPreparation(browser, address, 0.25);
   const { page } = player;
   await prepare(page, ROW);

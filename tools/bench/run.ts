@@ -91,7 +91,8 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
   const kilobytes: number[] = [];
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
-    // Some get as far as to leave a record, and the lobby is measured with a regular player.
+    // A player of its own: some of these visits last long enough to store a record, and the lobby is measured with a
+    // regular player.
     const { page } = await openPage(browser, address, { path: '?player=passer-by' });
     await page.waitForFunction(() => performance.getEntriesByName('first-picture').length > 0);
     const [bytes, ms] = await page.evaluate(() => {
@@ -107,7 +108,7 @@ async function firstPicture(browser: Browser, address: string): Promise<{ kiloby
   return { kilobytes: median(kilobytes), ms: median(times) };
 }
 
-/** The built game, from the address to the lobby, and around a fight. */
+/** Measures the built game in a browser: its start, the lobby's panels, and the waits around a fight. */
 async function start(browser: Browser): Promise<void> {
   await ensureGameBuilt();
   const dataDir = resolve('build/bench-data');
@@ -139,14 +140,17 @@ async function start(browser: Browser): Promise<void> {
   }
 }
 
-/** The longest time, and whose that and the next ones are. */
+/** Prints the longest time, then the four longest ones with their names. */
 function printWorst(name: string, times: Record<string, number>): void {
   const worst = Object.entries(times).sort((a, b) => b[1] - a[1]);
   print(name, worst[0]![1]);
   for (const [whose, ms] of worst.slice(0, 4)) print(`  ${whose}`, ms);
 }
 
-/** Whatever else runs on the machine only ever adds to the time. */
+/**
+ * Opens the lobby several times, and returns the quickest: whatever else runs on the machine only ever adds to the
+ * time.
+ */
 async function soonestLobby(browser: Browser, address: string, player?: string): Promise<Opening> {
   const openings: Opening[] = [];
   for (let round = 0; round < ROUNDS; round++) openings.push(await openLobby(browser, address, { player }));
@@ -158,7 +162,10 @@ function printOpening(name: string, { ms, parts }: Opening): void {
   for (const [part, value] of Object.entries(parts)) print(`  ${part}`, value);
 }
 
-/** Built as the game is: what runs the tools names every function that it makes, which takes a fifth of the time. */
+/**
+ * Builds a module as the game is built, and loads it. Run by tsx, every function would be named when it is made, which
+ * takes a fifth of the time.
+ */
 async function built<Module>(name: string): Promise<Module> {
   const outDir = resolve(`build/bench-${name}`);
   await build({
@@ -170,7 +177,7 @@ async function built<Module>(name: string): Promise<Module> {
   return (await import(join(outDir, `${name}.js`))) as Module;
 }
 
-// Before the browser takes its share of the machine.
+// The server is measured before a browser takes its share of the machine.
 const players = await playersPerServer();
 const inTheEvening = await playersPerServer(true);
 const { fightsPerSecond } = await built<typeof import('./fights')>('fights');

@@ -9,7 +9,7 @@ import { upper } from '#src/upper/index';
 
 const [WIDTH, HEIGHT] = [320, 180];
 
-/** The game's own screen and pictures, for scenes whose frames are measured. */
+/** Sets up the game's own screen and pictures, for scenes whose frames are measured. */
 export async function openScreen(): Promise<void> {
   services.measureText = measureText;
   services.fetchData = async (url) => (await fetch(url)).arrayBuffer();

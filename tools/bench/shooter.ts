@@ -34,7 +34,7 @@ async function openField(): Promise<() => void> {
   }
   for (let i = 0; i < SEEDS; i++) field.bullets.push(new MowingBullet());
   view.follow(crowd);
-  // Until the pictures are there.
+  // Waits until the pictures are there.
   for (let wait = 0; wait < 100; wait++) {
     await new Promise((done) => setTimeout(done, 10));
     director.step(1 / 60);

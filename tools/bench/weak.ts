@@ -5,21 +5,21 @@ import { lobbyOpens } from './lobby';
 import { openPanels } from './panels';
 import { enterFight } from './rounds';
 
-/** How much slower a cheap phone's processor is than a desk's. */
+/** How much slower a cheap phone's processor is than that of a desktop computer. */
 const SLOWNESS = 6;
 /** Without a graphics card, drawing more pixels would hide what the page itself takes. */
 const DPR = 0.25;
 const TIMES = 5;
-/** So long the lobby rests before the first tap. */
+/** How long the lobby rests before the first tap. */
 const REST_MS = 8000;
 const FIGHT_MS = 10_000;
 
 export interface WeakTimes {
   /** Milliseconds from the address to the lobby. */
   lobby: number;
-  /** From a tap to the first picture of what it opens, for each button of the lobby. */
+  /** Milliseconds from a tap to the first picture of what it opens, for each button of the lobby. */
   panels: Record<string, number>;
-  /** Of the page's own thread, for each frame of a fight. */
+  /** Milliseconds of the page's main thread for each frame of a fight. */
   fightFrame: number;
 }
 
@@ -57,7 +57,10 @@ async function costOfFightFrame(browser: Browser, address: string): Promise<numb
   return (1000 * spent) / frames;
 }
 
-/** What the owner of a cheap phone waits for. Whatever else runs on the machine only ever adds to it. */
+/**
+ * Measures how long the owner of a cheap phone waits. The quickest of several tries counts, since other work on the
+ * machine only ever adds to the time.
+ */
 export async function onWeakProcessor(browser: Browser, address: string): Promise<WeakTimes> {
   const openings: number[] = [];
   for (let time = 0; time < TIMES; time++) openings.push(await timeToLobby(browser, address));

@@ -7,9 +7,9 @@ import { withLock } from '#tools/lock';
 import { collectSheets, type DrawnSheet, drawSheet, SCALE, type Sheet } from '#tools/pictures/sheets';
 import { boxOf } from '#tools/pictures/svg';
 
-/** This sheet's pictures are known without any manifest. */
+/** The index itself lists this sheet's pictures, so the game can show them before any manifest has come. */
 const FIRST_SHEET = 'start';
-/** What was drawn last, for the next build. */
+/** Lists what was drawn last, so that the next build draws only what has changed. */
 export const SHEETS_FILE = 'sheets.json';
 /** Sheets that are drawn at the same time. */
 const AT_ONCE = 8;

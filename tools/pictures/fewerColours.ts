@@ -8,7 +8,7 @@ const VISIBLE = 2.5;
 
 /**
  * Flat drawings have few colours, and thousands of mixtures where their edges are smooth. With 256 of them a page takes
- * half the time on a slow line, and looks the same. One that wouldn't stays as it is.
+ * half the time on a slow line, and looks the same. A page that would look different stays as it is.
  */
 export function fewerColours(image: Image): Image {
   const counts = countColours(image.pixels);
@@ -61,7 +61,7 @@ function choose(colours: readonly number[], counts: readonly number[]) {
     }
   };
 
-  // Nothing stays nothing.
+  // Transparent pixels stay transparent: their colour is the first of the palette, which is never moved.
   let next = Math.max(0, colours.indexOf(0));
   for (let centre = 0; centre < MOST; centre++) {
     centres.set(channels.subarray(next * 4, next * 4 + 4), centre * 4);

@@ -21,7 +21,10 @@ export function missingPictures(): Map<string, string> {
   return missing;
 }
 
-/** Beginnings of paths that a file gives a name, put in where it goes on from them. */
+/**
+ * Returns the source with its constants filled into the templates that use them, since some hold the beginnings of
+ * paths.
+ */
 function joined(source: string): string {
   let whole = source;
   for (const [line, name, value] of source.matchAll(/^(?:export )?const (\w+) = '([^'\n]+)';$/gm))
@@ -38,7 +41,7 @@ function* picturePaths(source: string): Generator<string> {
   }
 }
 
-/** What a template fills in may be anything. A folder stands for what is drawn in it. */
+/** A template's placeholder may stand for any name. A folder counts as drawn when something in it is. */
 function isDrawn(path: string, drawn: readonly string[]): boolean {
   const parts = path
     .replace(/\/$|#.*/, '')

@@ -16,7 +16,9 @@ interface Shelf extends Spot {
 /** Space between neighbours. They would bleed into each other where a big picture is shown as a small icon. */
 const GAP = 12;
 
-/** Puts rectangles on pages, the tallest first, in shelves of falling height. Answers their spots in the given order. */
+/**
+ * Puts rectangles on pages, the tallest first, in shelves of falling height. Returns their spots in the given order.
+ */
 export function pack(sizes: Size[], pageSize = 2048): { spots: Spot[]; pages: Size[] } {
   const spots: Spot[] = new Array(sizes.length);
   const pages: Size[] = [];

@@ -7,8 +7,8 @@ const SIGNATURE = Buffer.from([137, 80, 78, 71, 13, 10, 26, 10]);
 const MAX_COLOURS = 256;
 
 /**
- * Smaller than what the drawing library writes: fully compressed, with a palette where the colours allow it, and without
- * PNG's filters, which only help photos.
+ * Encodes a PNG file that is smaller than the drawing library's: fully compressed, with a palette where the colours
+ * allow it, and without PNG's filters, which only help photos.
  */
 export async function toPng(image: Image): Promise<Buffer> {
   const pixels = straightAlpha(image);
@@ -38,7 +38,7 @@ function chunk(type: string, data: Buffer): Buffer {
   return Buffer.concat([length, body, sum]);
 }
 
-/** The drawing library multiplies colours by their opacity, files don't. */
+/** Returns the pixels as files store them: not multiplied by their opacity, as the drawing library has them. */
 export function straightAlpha({ pixels }: Image): Buffer {
   const out = Buffer.from(pixels);
   for (let i = 0; i < out.length; i += 4) {
@@ -53,7 +53,7 @@ function colourAt(pixels: Buffer, offset: number): number {
   return pixels.readUInt32LE(offset);
 }
 
-/** Colour to its place in the palette, or nothing when there are too many colours. */
+/** Maps each colour to its place in the palette; undefined when there are too many colours. */
 function findPalette(pixels: Buffer): Map<number, number> | undefined {
   const palette = new Map<number, number>();
   for (let i = 0; i < pixels.length; i += 4) {

@@ -25,7 +25,7 @@ export interface Layer extends ColourShift {
 export interface Face {
   x: number;
   y: number;
-  /** From the middle of the face to each eye. */
+  /** Distance from the middle of the face to each eye. */
   gap?: number;
   size?: number;
 }
@@ -67,11 +67,11 @@ export const spirits = read<Recipes>('spirits');
 const { _variants, ...normalBosses } = read<Recipes & { _variants: Record<'hard' | 'lunatic', VariantRule> }>('bosses');
 
 interface LookRule {
-  /** Whose look it is. */
+  /** Name of the spirit that has this look. */
   of: string;
   cn: string;
   tint: ColourShift;
-  /** What it has on. */
+  /** What the spirit wears in this look. */
   wears: Layer[];
 }
 

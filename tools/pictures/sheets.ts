@@ -27,7 +27,7 @@ interface Drawing {
 /** Pictures that share pages. */
 export interface Sheet {
   name: string;
-  /** Changes with whatever is drawn. */
+  /** Differs whenever something else is drawn. */
   hash: string;
   drawings: Drawing[];
 }
@@ -36,7 +36,7 @@ export interface DrawnSheet {
   hash: string;
   /** Addresses relative to the folder of the pictures. */
   pages: string[];
-  /** By the whole path. */
+  /** Where each picture lies on the pages, by its whole path. */
   regions: Record<string, PictureRegion>;
 }
 
@@ -85,7 +85,7 @@ async function drawPages({ name, hash, drawings }: Sheet, out: string): Promise<
   return { hash, pages, regions };
 }
 
-/** Every picture is a page of its own, at the address that follows from its path. */
+/** Draws each picture on a page of its own, at the address that follows from its path. */
 async function drawSingles({ hash, drawings }: Sheet, out: string): Promise<DrawnSheet> {
   const pages: string[] = [];
   const regions: DrawnSheet['regions'] = {};

@@ -4,8 +4,8 @@ import { shiftColour } from '#tools/pictures/colour';
 import type { Face, Layer, Mood, Recipe } from '#tools/pictures/recipe';
 
 /**
- * What of a spirit is drawn. `blink` is the face with its eyes closed, `angry` and `sad` are those that it makes in a
- * fight; `head` is body and face, `chip` a fragment.
+ * The part of a spirit that is drawn. `blink` is the face with its eyes closed, `angry` and `sad` are those that it
+ * makes in a fight; `head` is body and face, `chip` a fragment.
  */
 export type Part =
   'whole' | 'body' | 'face' | 'blink' | 'angry' | 'sad' | 'feet' | 'shadow' | 'head' | 'chip' | 'silhouette';

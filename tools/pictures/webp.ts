@@ -8,7 +8,10 @@ const CODE = createRequire(import.meta.url).resolve('@jsquash/webp/codec/enc/web
 
 let ready: Promise<unknown> | undefined;
 
-/** Every visible pixel as it was, in files a quarter smaller than those of `toPng` where there are few colours. */
+/**
+ * Encodes a WebP file that keeps every visible pixel exactly, a quarter smaller than that of `toPng` where there are
+ * few colours.
+ */
 export async function toWebp(image: Image): Promise<Buffer> {
   ready ??= init({ wasmBinary: readFileSync(CODE) });
   await ready;

@@ -6,10 +6,10 @@ import { deployment } from '#src/platform/records/deployment';
 export const GAME = '10001';
 export const SERVER = '201';
 
-/** Brings a body to an address, and the reply back. It throws when one of them is lost. */
+/** Sends a body to an address, and returns the reply. Throws when one of them is lost. */
 export type Line = (url: string, body: string) => Promise<string>;
 
-/** A player's way to a server, as the game speaks. */
+/** A player's connection to a server, which speaks as the game does. */
 export class Client {
   private _key = '';
   private _saves = 0;
@@ -20,7 +20,7 @@ export class Client {
     private readonly _line: Line,
   ) {}
 
-  /** How rooms name him to himself. */
+  /** The key under which rooms list this player. */
   get key(): string {
     return [SERVER, GAME, this.openId].join('_');
   }
@@ -32,7 +32,7 @@ export class Client {
     return reply;
   }
 
-  /** Is he still logged in here? The game asks before it asks anything else. */
+  /** Whether the player is still logged in here. The game checks this before it asks anything else. */
   async check(): Promise<boolean> {
     const { session_key }: RequestReply<'userInfo/getSessionKey'> = JSON.parse(
       await this._line(this._urlOf('userInfo/getSessionKey'), '{}'),

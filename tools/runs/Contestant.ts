@@ -18,7 +18,7 @@ import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { newPlant } from '#src/player/record/ServerRecord';
 import type { SilentServer } from './SilentServer';
 
-/** Rounds of each match that he plays. */
+/** How much of each match the player plays: nothing, only the first round, or all. */
 export type Habit = 'absent' | 'leaves' | 'plays';
 
 /** A plain player of the tournament. */
@@ -49,7 +49,7 @@ export class Contestant {
     await store.change(() => store.accounts.put(this.key, JSON.stringify(account)));
   }
 
-  /** Tries until he is good enough; null for who is refused. */
+  /** Plays trials until one is good enough, and enters with its row. */
   async enter(seed: number): Promise<void> {
     let trial = new Trial(allCards(this._cardLevel), seed).play();
     for (let run = 1; trial.total < trialSettings.aim; run++)
@@ -60,7 +60,7 @@ export class Contestant {
     );
   }
 
-  /** What the game's screens do, as soon as they can. */
+  /** Does what the game's screens would do at this moment of the tournament. */
   async act(): Promise<void> {
     const { _status: status, habit } = this;
     const isOn = status?.status === PeakFinalsState.prepare || status?.status === PeakFinalsState.battle;

@@ -2,7 +2,7 @@ import { type ChildProcess, fork } from 'node:child_process';
 import { once } from 'node:events';
 import { join } from 'node:path';
 
-/** A server in a process of its own, which can be killed, and whose clock others move. */
+/** A server in a process of its own, which can be killed. Its clock is set from outside. */
 export class MortalServer {
   address = '';
   starts = 0;

@@ -33,27 +33,27 @@ const player: PlayerKey = [GAME, deployment.debugOpenId + NAME, '201'];
 
 /** Somebody who has played before. */
 export interface KnownPlayer {
-  /** Without one, the server hasn't seen him yet. */
+  /** Without one, the server doesn't know the player yet. */
   account?: Partial<Account>;
-  /** His own record. */
+  /** The record that the player's game has stored. */
   save: object;
 }
 
-/** The folder of a server that has stopped, which knows him. */
+/** The folder of a server that has stopped and knows the player. */
 export type Memory = string;
 
 /**
- * The whole game without a screen, and its server behind it. Time only passes when it is told to, and a seed brings the same
- * again.
+ * The whole game without a screen, and its server behind it. Time doesn't pass by itself, and the same seed plays the
+ * same again.
  */
 export class PlayedGame {
   screen: Headless;
   private _server!: RunningServer;
   private _folder = mkdtempSync(join(tmpdir(), 'sorvane-played-'));
-  /** Requests under way: they take real time, in which the game's stands still. */
+  /** Requests under way. They take real time, during which game time stands still. */
   private _waiting = 0;
   private readonly _random: RandomSource;
-  /** Each request waits for the reply to the one before, or now this one would come first, now that one. */
+  /** Each request waits for the reply to the one before: otherwise their order would differ from run to run. */
   private _replied: Promise<unknown> = Promise.resolve();
 
   /** Of each hundred replies, `lost` never come, though the server has done what it was asked for. */
@@ -77,7 +77,7 @@ export class PlayedGame {
     this._open(prefabs);
   }
 
-  /** The player closes the page, and opens it again later. What the browser has stored is still there. */
+  /** Closes the page, and opens it again `later` milliseconds later. What the browser has stored is still there. */
   async reopen(prefabs: PrefabModules, later: number): Promise<void> {
     const { store } = services;
     const now = this.screen.clock.now() + later;
@@ -102,7 +102,7 @@ export class PlayedGame {
     });
     const fetched = (url: string, init?: RequestInit): Promise<Response> =>
       this._wait(async () => {
-        // On one machine, packing takes longer than sending.
+        // No compression: on one machine it takes longer than sending.
         const headers = { ...(init?.headers as Record<string, string>), 'Accept-Encoding': 'identity' };
         const isLost = 100 * this._random() < this._lost;
         const replied = this._replied.then(async () => {
@@ -136,7 +136,7 @@ export class PlayedGame {
     await store.close();
   }
 
-  /** What the server knows in the end; it stops then. */
+  /** Stops the server, and returns what it knows of the player. */
   async account(): Promise<Account> {
     await this._server.close();
     return storedAccount(this._folder, player);
@@ -170,7 +170,7 @@ export class PlayedGame {
     return gg.panelRouter.getShowPanel().map((path) => path.split('/').at(-1)!);
   }
 
-  /** Whoever listens although he is gone. */
+  /** Nodes and components that still listen to events although they are destroyed. */
   get leftovers(): string[] {
     const buses: object[] = [gg.eventManager, vq_common.event];
     const lists = buses.flatMap((bus) => Object.values(bus).filter((lists) => lists instanceof Map));
@@ -192,7 +192,7 @@ export class PlayedGame {
 
 const { randomInt } = crypto;
 
-/** What the server leaves to chance, it draws with this. */
+/** Sets the function with which the server draws its random numbers. */
 function drawLots(draw: typeof randomInt): void {
   crypto.randomInt = draw;
   syncBuiltinESMExports();
@@ -208,7 +208,7 @@ function seededInt(seed: number): typeof randomInt {
 const isGone = (target: unknown): target is Component | Node =>
   (target instanceof Component || target instanceof Node) && !target.isValid;
 
-/** Adventures need none. */
+/** A socket that never answers: adventures need none. */
 const silentSocket: typeof sockets.open = (): StandardSocket => ({
   binaryType: '',
   readyState: 0,

@@ -32,12 +32,13 @@ export class SilentServer {
     });
   }
 
-  /** All that is due, and all that comes of it. */
+  /** Carries out everything that is due by now, and what follows from it. */
   async settle(): Promise<void> {
     const { fights } = this.store;
     do {
       while (fights.waiting > 0) await wait(1);
-      // What players have sent is in changes before this one, and its answers follow them.
+      // Changes are made one after the other: when this empty one is done, so is all that players have sent. The
+      // replies follow.
       await this.store.change(() => {});
       await wait(0);
       await this.game.carryOut();
@@ -45,7 +46,7 @@ export class SilentServer {
     } while (fights.waiting > 0 || this.store.isDue(this.now));
   }
 
-  /** The server is awake until then. */
+  /** Lets the server run until this time, and does the `work` every few seconds of its clock. */
   async live(until: number, work: () => Promise<void>): Promise<void> {
     while (this.now < until) {
       this.now = Math.min(until, this.now + 5 * SECOND);
@@ -54,7 +55,7 @@ export class SilentServer {
     }
   }
 
-  /** It sleeps until then. */
+  /** Sets the clock to this time, as if the server had slept until then, and lets it catch up. */
   async sleep(until: number): Promise<void> {
     this.now = Math.max(this.now, until);
     await this.settle();

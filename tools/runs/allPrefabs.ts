@@ -11,5 +11,5 @@ const modules = (folder: string, suffix: string): PrefabModules =>
       .map((file) => [join('/', folder, file), () => import(pathToFileURL(resolve(folder, file)).href)]),
   );
 
-/** The prefabs of the game without a build, for tools. */
+/** All prefabs of the game, for tools that run without a build. */
 export const allPrefabs: PrefabModules = { ...modules('assets', '.ts'), ...panelPrefabs(modules('src', '.prefab.ts')) };

@@ -14,7 +14,7 @@ import { tell } from './month/tell';
 
 const [days = '30', seed = '1', habit] = process.argv.slice(2);
 
-/** Each player has a process of his own. */
+/** Each player has a separate process. */
 const lifeOf = (name: HabitName): Promise<Month> =>
   new Promise((resolve, reject) => {
     const life = fork(fileURLToPath(import.meta.url), [days, seed, name]);

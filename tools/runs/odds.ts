@@ -13,14 +13,17 @@ import { type Stage, stages } from './stages';
 const RUNS = Number(process.argv[2] ?? 100);
 const MOST_ROUNDS = 30;
 const ROUNDS_SHOWN = 12;
-/** As the rows of robots number them. */
+/** How strong robots are: values of `mode` in their table. */
 const [EASY, ORDINARY, HARD] = [2, 0, 1];
 
 const goalOf = ({ finished }: Stage): number => (finished < 3 ? 4 : 10);
 
 const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
 
-/** One after the other: how a run ends decides whom the next one meets. */
+/**
+ * Plays the runs one after the other, since the end of a run decides which opponents the next one meets. Returns the
+ * results of each run's rounds.
+ */
 function play(stage: Stage, mode?: number): RoundResult[][] {
   const { finished, ...progress } = stage;
   let rung = 0;

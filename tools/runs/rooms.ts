@@ -1,6 +1,6 @@
 /**
- * Plays ranked rooms without a screen: `npx tsx tools/runs/rooms.ts 200`. Says how often a plain player with the cards of
- * his division is among the first three, how many rounds a room takes, and what each talent adds to his chances.
+ * Plays ranked rooms without a screen: `npx tsx tools/runs/rooms.ts 200`. Says how often a plain player with the usual
+ * cards of a division is among the first three, how many rounds a room takes, and how much each talent helps.
  */
 import { availableParallelism } from 'node:os';
 import { rankedDivisions } from '#content/modes/rankedRooms';
@@ -19,7 +19,7 @@ import { extraLives } from '#localserver/rooms/talents';
 import { randomList } from '#src/framework/data/random';
 
 const ROOMS = Number(process.argv[2] ?? 200);
-/** A talent has few seats in each room. */
+/** More rooms than for the divisions, since each talent has few seats in a room. */
 const TALENT_ROOMS = ROOMS * 10;
 const SEATS = 6;
 const LAST_WON = 3;
@@ -35,7 +35,7 @@ interface Table {
   seed: number;
 }
 
-/** Plays `count` rooms, and tells each. */
+/** Plays `count` rooms, and calls `tell` with each when it is over. */
 async function playAll(count: number, tableOf: (i: number) => Table, tell: (room: Room, i: number) => void) {
   let next = 0;
   const each = async (thread: Fights): Promise<void> => {
@@ -44,7 +44,10 @@ async function playAll(count: number, tableOf: (i: number) => Table, tell: (room
   await Promise.all(threads.map(each));
 }
 
-/** A room of rivals. One of them counts as a player who is away, or it would be over at once. */
+/**
+ * Plays a room of rivals to its end. The first one counts as a player who is away: a room without players would be over
+ * at once.
+ */
 async function play({ guests, seed }: Table, thread: Fights): Promise<Room> {
   const { lives, rounds } = rules.ranked;
   const seats = guests.map((guest, i) => ({
@@ -90,7 +93,7 @@ interface Sum {
 const tell = (what: string, { longest, rooms, rounds, won }: Sum): void =>
   console.log(`${what.padEnd(8)}${percent(won, rooms)}  ${(rounds / rooms).toFixed(1).padStart(15)}  ${longest}`);
 
-/** The player has the cards of those whom he meets, and a talent that everybody has. */
+/** Prints how players fare in each division who have cards like their rivals' and one of the free talents. */
 async function divisions(): Promise<void> {
   const sums = rankedDivisions.map((): Sum => ({ rooms: 0, won: 0, rounds: 0, longest: 0 }));
   const all: Sum = { rooms: 0, won: 0, rounds: 0, longest: 0 };
@@ -117,18 +120,18 @@ async function divisions(): Promise<void> {
   tell('all', all);
 }
 
-/** All seats have the same cards and any talent, or none. */
+/** Prints how much each talent helps: all seats have the same cards, and any talent or none. */
 async function talents(): Promise<void> {
   const random = seededRandom(1);
   const ids = sheets.Talent_Talent.map(({ id }) => id);
-  // All others are compared with who has none.
+  // 0 is no talent: seats without one are what all talents are compared with.
   const kinds = [...ids, ...Array<number>(Math.ceil(ids.length / SEATS)).fill(0)];
   const counts = new Map([0, ...ids].map((id) => [id, { won: 0, all: 0 }]));
   const [someone] = near('rooms', 700, NOW);
   const parties = Array.from({ length: Math.ceil(TALENT_ROOMS / SEATS) }, () =>
     Array.from({ length: SEATS }, () => rivalGuest(someone!, randomList(kinds, random))),
   );
-  // Each of them sits once at each place, so that all have the same luck.
+  // Each guest sits once at each place, so that all have the same luck.
   const tableOf = (i: number): Table => {
     const [party, turn] = [Math.floor(i / SEATS), i % SEATS];
     const guests = parties[party]!;

@@ -1,12 +1,12 @@
 import type { Progress } from '#localserver/rivals/collection';
 
-/** A player without a plan, at some time of his life. */
+/** A player without a plan, after some time with the game. */
 export interface Stage extends Progress {
   when: string;
   finished: number;
 }
 
-/** Until then a player has hardly more than he began with. */
+/** In the first runs a player has hardly more than at the beginning. */
 const firstRuns = Array.from({ length: 10 }, (_, finished): Stage => {
   const grown = 2 * (finished - 1);
   return { when: `run ${finished + 1}`, finished, drawn: finished < 2 ? 0 : 1, levels: grown > 0 ? [[2, grown]] : [] };

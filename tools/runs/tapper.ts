@@ -7,20 +7,26 @@ import type { PlayedGame } from './PlayedGame';
 
 /** Seconds between two taps. */
 const PAUSE = 0.25;
-/** No window, fight or request keeps a player waiting for so long. */
+/** Seconds after which a blocked game counts as stuck: no window, fight or request takes so long. */
 const PATIENCE = 240;
 const FASTEST = 32;
 const HOUR = 3_600_000;
-/** Ways out, into windows without end, and offers of help, which would end runs at once or never: only seen so often. */
+/**
+ * How often the buttons in `rare` may be tapped. They lead out of the run, into one window after the other, or offer
+ * help: runs would end at once or never.
+ */
 const RARELY = 1 / 12;
-/** Seconds in windows, of which each leads to the next, until he goes back to his run or begins another one. */
+/**
+ * Seconds that the player may spend in windows, of which each leads to the next, before returning to the run or the
+ * lobby.
+ */
 const STROLL = 20;
-/** The adventure's page over the lobby. */
+/** The open panels while the adventure's page lies over the lobby. */
 const DOOR = 'MainUI,Adventure';
-/** Where he isn't kept by a window. A lesson that is cut off only begins anew. */
+/** Panels that don't count as such windows. Lessons are among them, since one that is cut off only starts again. */
 const places: readonly string[] = ['MainUI', 'Adventure', 'GameView', 'GuidNew'];
 const wayOut = /close/i;
-/** Ends the page. */
+/** The button that leaves the game's page; it is never tapped. */
 const EXIT = '_btExit';
 const rare: readonly string[] = ['backBtn', 'back', 'gbaBtn', 'rewardsBtn', 'raffleBox', '_btVideo', '_btUse'];
 
@@ -66,10 +72,10 @@ export class Tapper {
     }
   }
 
-  /** Does the game still go on? */
+  /** Throws when the game is blocked, or nothing has changed for too long. */
   private _watch(): void {
     const { gameMgr, userMgr } = gg;
-    // Who goes to and fro before a run does nothing.
+    // Opening and closing the adventure's page before a run is no progress.
     const panels = this._game.panels.filter((name) => name !== 'Adventure');
     const state = [...panels, gameMgr.getRound(), gameMgr.getJBNum(), userMgr.getAllRoundNum()].join(' ');
     const blocker = findCanvas()?.child('_bkNode_block');
@@ -81,7 +87,7 @@ export class Tapper {
     if (this._idle > 4 * PATIENCE) throw new Error(`nothing goes on after ${this.runs} runs: ${state}`);
   }
 
-  /** In the lobby: is the run over that the player comes from? */
+  /** Counts the run from which the player has come back to the lobby, if it is over. */
   private _count(): void {
     if (!this._isInRun || gg.gameMgr.isPlaying(GAMEMODE.nomal).playing) return;
     this._isInRun = false;
@@ -97,7 +103,7 @@ export class Tapper {
       if (prefabPath !== lobby) panelRouter.hide({ panel: { prefabPath, layerZIndex: 0 } });
   }
 
-  /** Without stamina there is nothing to do but to wait. */
+  /** Lets an hour pass: without stamina the player can only wait. */
   private _rest(): void {
     this._game.screen.clock.sleep(HOUR);
   }
@@ -105,7 +111,7 @@ export class Tapper {
   private _touch(): void {
     const isWanted = ({ name }: Node): boolean => name !== EXIT && (!rare.includes(name) || this._random() < RARELY);
     const spots = touchable(director.scene!).filter(isWanted);
-    // Some windows have no such button, or lie below one that wants something else.
+    // Not always the way out: some windows have none, or lie below one that wants something else.
     const isLeaving = this._strolled > STROLL && this._random() < 0.5;
     const ways = isLeaving ? spots.filter(({ name }) => wayOut.test(name)) : [];
     const spot = this._any(ways.length > 0 ? ways : spots);
@@ -120,7 +126,7 @@ export class Tapper {
   }
 }
 
-/** Everything below that hears a touch. */
+/** Returns all active nodes from `root` down that react to touches. */
 export function touchable(root: Node): Node[] {
   const found: Node[] = [];
   const visit = (node: Node): void => {

@@ -13,7 +13,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import { LEVEL, shareOf } from './players';
 
 const tables = battleTables(sheets);
-/** How many rows of each plan there are, after how many rounds they meet, and whom of the others each of them fights. */
+/** Rows of each plan; the round after which they fight; each row meets every eleventh row of the others. */
 const ROWS = 40;
 const ROUND = 10;
 const EACH = 11;

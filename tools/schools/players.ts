@@ -8,17 +8,17 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { PlantCategories } from '#src/enums/team';
 import { stages } from '../runs/stages';
 
-/** Of the cards of a player with a plan. */
+/** Level of all cards of a player with a plan. */
 export const LEVEL = 5;
 const FINISHED = 50;
 const GOAL = 10;
-/** Nobody plays for ever. */
+/** Runs that last longer are ended after this many rounds. */
 const MOST_ROUNDS = 30;
-/** The first rounds, those in the middle, and all later ones. */
+/** Last rounds of a run's first and second phase; all later rounds belong to the third. */
 const PHASES = [4, 8];
 export const phaseOf = (round: number): number => PHASES.filter((end) => round > end).length;
 
-/** Of players who buy what looks strong. */
+/** Stages of players without a plan, who buy what looks strong. */
 const weeks = stages.filter(({ when }) => ['week 1', 'week 2', 'week 5'].includes(when));
 
 /** Fights against rows of one school in one phase of a run. */
@@ -35,12 +35,12 @@ export const shareOf = (result: RoundResult): number =>
 
 export interface Played {
   runs: number;
-  /** Those with ten victories. */
+  /** Runs with ten victories. */
   full: number;
   fought: Fought[];
 }
 
-/** One after the other: how a run ends decides whom the next one meets. */
+/** Plays the runs one after the other, since the end of a run decides which opponents the next one meets. */
 function play(
   runs: number,
   first: number,

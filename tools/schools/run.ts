@@ -24,7 +24,7 @@ const phases = ['early', 'middle', 'late'];
 
 const percent = (part: number, whole = 1): string => `${Math.round((100 * part) / whole)} %`;
 
-/** In a process of its own. */
+/** Has a process of its own do the task, and returns its result. */
 const ask = <T>(task: string): Promise<T> =>
   new Promise((resolve, reject) => {
     const child = fork(fileURLToPath(import.meta.url), [runs, first, task]);
@@ -43,7 +43,7 @@ async function playAll(): Promise<Played[]> {
   return played;
 }
 
-/** What somebody wins against the rows of a school, phase by phase. */
+/** Percentages of fights won against rows of the `other` school, phase by phase. */
 const against = ({ fought }: Played, other: PlantCategories): string =>
   phases
     .map((_, phase) => {

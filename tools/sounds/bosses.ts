@@ -4,7 +4,7 @@ import { keyOf, type Layer } from './synth';
 
 const thuds = (...times: number[]): Layer[] => times.map((at): Layer => [at, drum(), 1.5]);
 
-/** Bosses are heard before they strike: low, heavy, and each with a voice of its own. */
+/** Sounds of bosses before they strike: low, heavy, and each with a voice of its own. */
 export const bosses: Readonly<Record<string, () => readonly Layer[]>> = {
   /** Something huge lands. */
   'fruit/heavy': () => [...thuds(0, 0.03, 0.16), [0, leaves(0.5, 900, 120), 2]],

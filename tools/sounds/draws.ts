@@ -2,15 +2,15 @@ import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, harp, kalimba, marimba, shaker, wood } from './instruments';
 import { keyOf, type Layer } from './synth';
 
-/** At the summoning tree, and wherever chance decides. */
+/** Sounds at the summoning tree, and wherever else chance decides. */
 export const draws: Readonly<Record<string, () => readonly Layer[]>> = {
-  /** Somebody steps into its light. */
+  /** The player comes to the summoning tree. */
   'drawCard/jinru': () => [
     [0, leaves(0.9, 500, 2400), 0.9],
     ...run(harp, 'D5 F#5 A5 D6 F#6', 0.11, { from: 0.15, level: 0.8 }),
     ...run(bell, 'A6 D7', 0.14, { from: 0.7, level: 0.35 }),
   ],
-  /** It is shaken awake, and something ripens: higher and higher, and still no answer. */
+  /** The tree is shaken awake, and something ripens: the notes climb without coming to rest. */
   'drawCard/chouka': () => [
     ...[0, 0.12, 0.24, 0.36].map((at): Layer => [at, leaves(0.16, 1400, 3800), 1.2]),
     [0, drum(), 0.7],
@@ -23,7 +23,7 @@ export const draws: Readonly<Record<string, () => readonly Layer[]>> = {
     ...[0, 0.07, 0.13, 0.19].map((at): Layer => [at, wood(keyOf('G5')), 0.45]),
     [0, glide(0.28, 300, 620), 0.35],
   ],
-  /** One that the player has never had. */
+  /** A plant appears that the player has never had. */
   'drawCard/newPlant': () => [
     ...run(marimba, 'G5 C6 E6 G6', 0.09, { from: 0.25, level: 0.6 }),
     ...run(flute, 'E5 G5', 0.24, { from: 0.6, level: 0.4 }),

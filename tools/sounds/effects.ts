@@ -30,20 +30,20 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
     [0, marimba(keyOf('E5'), 0), 0.7],
     [0, wood(keyOf('B5')), 0.5],
   ],
-  /** There isn't enough. */
+  /** The player can't pay for something. */
   unenough_01: () => run(marimba, 'E5 C5', 0.13),
   /** Coins. */
   rwd_jb_01: () => [...run(bell, 'B5 E6 G6', 0.07), ...run(bell, 'E6 B6', 0.08, { from: 0.24, level: 0.7 })],
-  /** New strength. */
+  /** Stamina. */
   rwd_tl_01: () => [[0, glide(0.22, 330, 660), 0.5], ...run(kalimba, 'G5 C6', 0.1, { from: 0.14 })],
   /** A bar fills up. */
   yuanbao: () => run(kalimba, 'C5 D5 E5 G5 A5 C6 D6 E6', 0.06, { level: 0.8 }),
-  /** Points set off, and arrive. */
+  /** Points fly off to their counter, and arrive there. */
   'other/fly1': () => [[0, glide(0.14, 420, 880), 0.5]],
   'other/fly': () => run(bell, 'E6 B6', 0.06, { level: 0.7 }),
   /** Something squeezes and stretches. */
   'lv3/scale': () => [[0, glide(0.32, 300, 520, 390, 470)]],
-  /** Time or tries are spent. */
+  /** The player has run out of time or tries. */
   endFail: () => run(flute, 'G4 E4 C4', 0.2),
   'game/loveLose': () => [[0, glide(0.26, 620, 330), 0.6], ...run(kalimba, 'E5 C5', 0.14, { from: 0.06 })],
   'game/getPlantEff': () => [
@@ -120,7 +120,7 @@ export const effects: Readonly<Record<string, () => readonly Layer[]>> = {
   ],
 };
 
-/** What is heard all the time stays in the background: its share of the usual loudness. */
+/** Sounds that are heard all the time stay in the background. The numbers are factors for the usual loudness. */
 export const softer: Readonly<Record<string, number>> = {
   'common/loading': 0.5,
   'game/pingshou': 0.75,

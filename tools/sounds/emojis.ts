@@ -2,7 +2,7 @@ import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, harp, kalimba, marimba, wood } from './instruments';
 import { keyOf, type Layer } from './synth';
 
-/** What players say to each other in fights, each in half a second. */
+/** Sounds of the emojis that players send each other in fights, each about half a second long. */
 export const emojis: Readonly<Record<string, () => readonly Layer[]>> = {
   'emoji/dazhaohu': () => run(marimba, 'G5 C6', 0.12),
   'emoji/dianzan': () => run(bell, 'C6 G6', 0.09),

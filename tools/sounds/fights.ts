@@ -15,9 +15,9 @@ const bonds: readonly (readonly [school: number, notes: string])[] = [
   [99, 'C5 E5 G5 C6'],
 ];
 
-/** Everything that is heard while two rows fight. Blows come all the time, so they are short and low. */
+/** Sounds of fights. Blows come all the time, so they are short and low. */
 export const fights: Readonly<Record<string, Recipe>> = {
-  /** Both rows are called. */
+  /** The fight begins: both rows are called. */
   'game/fight': () => [
     [0, drum(), 1.1],
     [0.14, drum(), 0.8],

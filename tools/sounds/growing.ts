@@ -5,7 +5,9 @@ import { keyOf, type Layer } from './synth';
 const knocks = (apart: number, ...notes: string[]): Layer[] =>
   notes.map((note, i): Layer => [i * apart, wood(keyOf(note)), 0.8]);
 
-/** What plants do for each other, and what they are fed. Several follow each other, so all of them are short. */
+/**
+ * Sounds of skills with which plants help each other, and of foods. Several are often heard in a row, so all are short.
+ */
 export const growing: Readonly<Record<string, () => readonly Layer[]>> = {
   // Fruits
   'fruit/taozibajian': () => [[0, leaves(0.12, 2000, 5200), 1.2], ...run(marimba, 'D5 A5', 0.07, { from: 0.06 })],

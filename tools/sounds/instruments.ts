@@ -3,7 +3,7 @@ import { hertz, keyOf, mix, type Samples, shape, struck, sung, wind } from './sy
 /** Plays a key for some seconds; what is struck or plucked fades by itself. */
 export type Instrument = (key: number, seconds: number) => Samples;
 
-/** Low notes ring longer. */
+/** How long a note rings, compared with C5: low notes ring longer. */
 const ring = (key: number): number => 2 ** ((keyOf('C5') - key) / 24);
 
 export const harp: Instrument = (key) => {

@@ -1,10 +1,10 @@
 import { RATE, type Samples } from './synth';
 
 const MOMENT = 0.1 * RATE;
-/** The loudest moment of an effect; the whole of a tune, which plays behind the effects. */
+/** How loud sounds are made: an effect at its loudest moment, a tune as a whole. Tunes play behind the effects. */
 const LOUDNESS = { effect: 0.17, music: 0.065 };
 const HIGHEST_PEAK = 0.85;
-/** Below it nothing is heard any more. */
+/** Samples below this value can't be heard. */
 const UNHEARD = 0.002;
 
 /** Makes all sounds equally loud, and cuts off what is silent at an effect's end. */
@@ -18,7 +18,7 @@ export function level(sound: Samples, kind: keyof typeof LOUDNESS, share = 1): S
   return kind === 'music' ? out : cutEnd(out);
 }
 
-/** How the ear takes it: little of the deep, more of the high. */
+/** Weights the sound as the ear does: low tones count less, high ones more. */
 function heard(sound: Samples): Samples {
   let deep = 0;
   let middle = 0;
@@ -29,7 +29,7 @@ function heard(sound: Samples): Samples {
   });
 }
 
-/** The loudest stretch of that many samples. */
+/** Returns the loudness of the loudest `stretch` samples in a row. */
 function loudest(sound: Samples, stretch: number): number {
   let most = 0;
   let sum = 0;

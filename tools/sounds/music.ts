@@ -44,7 +44,7 @@ export const music: Readonly<Record<string, Tune>> = {
     ],
   },
 
-  /** Out of the garden, with a spring in the step. */
+  /** The adventure's page: out of the garden, with a spring in the step. */
   'main/BJBGM': {
     speed: 112,
     chords: 'D Bm G A D Bm Em A G A F#m Bm G A D D',
@@ -67,7 +67,7 @@ export const music: Readonly<Record<string, Tune>> = {
     ],
   },
 
-  /** Time to think before the fight. */
+  /** The preparation: time to think before the fight. */
   'game/gameMainBg': {
     speed: 96,
     chords: 'F C Dm Am F C Dm G Am Em F G C Em F C Am Em F G Dm Em F G',
@@ -99,7 +99,7 @@ export const music: Readonly<Record<string, Tune>> = {
     ],
   },
 
-  /** Rivals greet each other. */
+  /** The preparation in ranked rooms: rivals greet each other. */
   'pvp/pvp_beiZhanBgm': {
     speed: 108,
     chords: 'Am F G Am F G C Am Dm F G Em',
@@ -164,7 +164,7 @@ export const music: Readonly<Record<string, Tune>> = {
     ],
   },
 
-  /** Floor after floor, with the next door always in sight. */
+  /** Fights in ranked rooms and endless runs: one after the other, with the next door always in sight. */
   'pvp/pvp_fightBgm': {
     speed: 140,
     chords: 'Am F G Am Am F G Em F G Am C F G Am Am C G Am F C G F G Dm Am F C Dm Am G Em',

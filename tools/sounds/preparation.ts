@@ -2,7 +2,7 @@ import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, kalimba, marimba, wood } from './instruments';
 import { keyOf, type Layer } from './synth';
 
-/** Between two fights: buying, growing, selling. Heard again and again, so they are short. */
+/** Sounds of buying, growing and selling between two fights. They are heard again and again, so they are short. */
 export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
   /** Something is chosen. */
   'game/clicliPlant': () => [
@@ -56,7 +56,7 @@ export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
     ...run(marimba, 'C5 E5 G5 C6 E6', 0.07, { from: 0.2 }),
     ...run(bell, 'G6 C7', 0.09, { from: 0.55, level: 0.6 }),
   ],
-  /** Somebody appears in a cloud. */
+  /** A unit that was called appears in a cloud. */
   'game/zhaoHuanY': () => [[0, leaves(0.35, 2400, 500), 1.2], ...run(kalimba, 'A5 D6', 0.07, { from: 0.16 })],
   /** New strength, and a can that is opened. */
   'fruit/gain': () => run(kalimba, 'C6 E6 G6', 0.05, { level: 0.8 }),
@@ -65,7 +65,7 @@ export const preparation: Readonly<Record<string, () => readonly Layer[]>> = {
     [0.04, leaves(0.16, 3800, 1800), 1],
   ],
 
-  /** How a round ended. */
+  /** The result is shown: a victory, a draw or a defeat. */
   'game/sucess_eff': () => [
     ...run(marimba, 'C5 E5 G5', 0.11),
     ...run(flute, 'C6 E6', 0.3, { from: 0.33, level: 0.6 }),

@@ -2,7 +2,7 @@ import { glide, leaves, run } from './gestures';
 import { bell, drum, flute, harp, kalimba, marimba, wood } from './instruments';
 import { keyOf, type Layer } from './synth';
 
-/** Matches against others, from the home of a mode to the last rank. */
+/** Sounds of matches against other players, from the mode's home page to the final rank. */
 export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
   /** The shield of a division lands. */
   'pvp/enterPvpView': () => [[0, drum(), 0.9], ...run(harp, 'D5 A5 D6', 0.09, { from: 0.1, level: 0.7 })],
@@ -53,7 +53,7 @@ export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
     ...['B6', 'F7', 'A7'].map((note, i): Layer => [0.4 + i * 0.012, bell(keyOf(note), 0), 0.5 - i * 0.12]),
     [0.42, leaves(0.5, 5200, 1800), 0.6],
   ],
-  /** What the fight has cost is counted. */
+  /** The lives that a lost fight has cost are shown. */
   'pvp/pvp_endFaild': () => [
     [0, wood(keyOf('C5')), 0.9],
     [0.1, wood(keyOf('A4')), 0.9],
@@ -64,7 +64,7 @@ export const rooms: Readonly<Record<string, () => readonly Layer[]>> = {
   /** Two dice roll. */
   'pvp/touziRole': () =>
     [0, 0.09, 0.17, 0.28, 0.4, 0.55, 0.72].map((at, i): Layer => [at, wood(keyOf('D5') + (i % 3) * 2), 0.9 - i * 0.07]),
-  /** What a room has brought. */
+  /** The result of a match is shown: one sound for a victory, one for a defeat. */
   'pvp/pvp_result': () => [...run(harp, 'C5 E5 G5 C6', 0.1), ...run(flute, 'G5 C6', 0.26, { from: 0.35, level: 0.45 })],
   'pvp/pvpZhanDouShiBai': () => [[0, drum(), 0.7], ...run(flute, 'A4 F4 D4', 0.24, { level: 0.8 })],
   /** A mark falls into its place. */

@@ -29,6 +29,6 @@ for (const [name, layers] of Object.entries(effects)) {
   if (isWanted(name)) write(name, level(room(mix(layers()), 0.12), 'effect', softer[name]));
 }
 for (const [name, tune] of Object.entries(music)) {
-  // The longest one sounds best, and takes only as much as each moment of it needs.
+  // The longest tune has a variable bit rate: it sounds best, and each moment takes only what it needs.
   if (isWanted(name)) write(name, level(play(tune), 'music'), name === 'main/BJBGMMAIN' ? ['-V', '4'] : undefined);
 }

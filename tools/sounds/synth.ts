@@ -1,7 +1,7 @@
 export const RATE = 44_100;
 
 export type Samples = Float32Array;
-/** What sounds, when (in seconds) and how loud. */
+/** A sound in a mix, with the second at which it begins, and its loudness. */
 export type Layer = readonly [at: number, sound: Samples, level?: number];
 
 const silence = (seconds: number): Samples => new Float32Array(Math.ceil(seconds * RATE));

@@ -8,7 +8,7 @@ export interface Voice {
   plays: Instrument;
   notes: string;
   level?: number;
-  /** Bars before its first one. */
+  /** Bars of silence before the voice begins. */
   waits?: number;
 }
 
@@ -33,7 +33,7 @@ export function play(tune: Tune): Samples {
   const bars = tune.chords.split(' ');
   const layers: Layer[] = [];
   const random = dice(tune.speed);
-  // Nobody plays like a clock.
+  // Adds a note a little too early or late, and a little too soft or loud: nobody plays like a clock.
   const add = (at: number, sound: Samples, level: number): void => {
     layers.push([Math.max(0, at * eighth + 0.005 * random()), sound, level * (1 + 0.12 * random())]);
   };

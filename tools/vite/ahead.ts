@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 import { pagesOf } from '#tools/vite/pictures';
 
-/** Runs in the page. */
+/** Code that runs in the page and asks for the groups of files one after the other. */
 const ASK = `(function ask([files, ...later]) {
   for (const href of files) {
     const link = document.createElement('link');

@@ -11,7 +11,7 @@ const PAGE = 'index.html';
 
 /**
  * Leaves a .br and a .gz beside every text file of the built game, so that the server needn't compress anything. The
- * first is smaller by a sixth, but browsers take it only where nobody on the way can read along.
+ * .br is smaller by a sixth, but browsers take it only over secure connections.
  */
 export function compress(): Plugin {
   let dist = '';
@@ -28,7 +28,7 @@ export function compress(): Plugin {
         const names = readdirSync(dist, { recursive: true, encoding: 'utf8' });
         const texts = names.filter((name) => name !== PAGE && /\.(js|css|html|json|svg|txt)$/.test(name));
         await Promise.all(texts.map((name) => compressFile(join(dist, name))));
-        // Last of all files: by its copy, a start sees that the build is whole.
+        // Last of all files: `ensureGameBuilt` takes its copy as the sign that the build is complete.
         await compressFile(join(dist, PAGE));
       },
     },

@@ -4,7 +4,7 @@ import { extname, join, resolve, sep } from 'node:path';
 import type { Plugin } from 'vite';
 
 const SOUNDS = resolve('assets/sounds');
-/** What is played under several names, by the name of its file. */
+/** Names that play the file of another sound, and the name of that file. */
 const shared: Readonly<Record<string, string>> = JSON.parse(readFileSync(join(SOUNDS, 'shared.json'), 'utf8'));
 
 const fileOf = (name: string): string => join(SOUNDS, `${shared[name] ?? name}.mp3`);

@@ -1,6 +1,9 @@
 import type { Plugin } from 'vite';
 
-/** Notes what the start imports, directly or through others, for whoever asks `isNeeded` when the chunks are cut. */
+/**
+ * Notes which modules the start imports, directly or through others. `isNeeded` says so while the code is divided into
+ * chunks.
+ */
 export function startModules(entry: RegExp): { plugin: Plugin; isNeeded(id: string): boolean } {
   const needed = new Set<string>();
   return {

@@ -8,16 +8,16 @@ interface Skill {
   strength: Strength;
   /** "n" marks the numbers in turn, "#" the words to colour. */
   text: string;
-  /** By name, in the order in which the kind names them. */
+  /** The skill's numbers by name, in the order in which the boss's class names them. */
   numbers: Readonly<Record<string, number>>;
 }
 
 interface Form extends Partial<Skill> {
-  /** Where a level demands a team of this school. */
+  /** What differs in levels that demand a team of one school, by that school. */
   schools?: { readonly [S in PlantCategories]?: Partial<Skill> };
 }
 
-/** A boss as its normal form is. What the worse ones don't say they have from the one before, with more strength. */
+/** A boss in its normal form. Harder forms default to the text and numbers of the one before, and more strength. */
 export interface BossFacts extends Skill, Pick<Form, 'schools'> {
   name: string;
   hard?: Form;

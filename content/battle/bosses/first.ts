@@ -1,10 +1,10 @@
 import type { Bosses } from './facts';
 
 const fullRow = '敌方上阵精灵不足5个时，#战斗开始#时全部被消灭；';
-/** Of those who count only whom they see. */
+/** `fullRow` for bosses that don't count swallowed units. */
 const fullOnSight = '敌方场上精灵不足5个（被吞下的不算），#战斗开始#时全部被消灭；';
 
-/** The first half of the map, in its order. */
+/** The bosses of the first half of the map, in the order of their places. */
 export const first = {
   yangcongboss: {
     name: '洋葱大王',

@@ -12,12 +12,12 @@ export const bosses = bossRows({ ...first, ...later });
 export const bossSheet: readonly BossSkillRow[] = [...bosses.map(({ row }) => row), ...worldBossRows];
 
 const { Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
-/** As players come to own enough of them. */
+/** The schools, in the order in which players come to own enough plants of each. */
 const schools = [Other, Flower, Ke, Cai, Guo, Ghost] as const;
-/** Places after which levels beside the road ask for one more of them. */
+/** Number of places after which the levels beside the road may ask for one more school. */
 const STRIDE = 6;
 
-/** At the first place only the school that everybody has, later the newest one and another. */
+/** Schools for the levels beside a place: first the one that everybody has, later the newest and another. */
 function schoolsAt(place: number): readonly PlantCategories[] {
   const newest = Math.min(schools.length - 1, Math.ceil(place / STRIDE));
   return place === 1 ? [Other] : [schools[place % newest]!, schools[newest]!];
@@ -43,7 +43,7 @@ export const bossLevelSheet: readonly LevelRobotRow[] = bosses.flatMap(({ id, na
   ];
 });
 
-/** The card level that a team should have there: from 3 to 9, for the worse forms up to 12 and 16. */
+/** The card level that a team should have at a place of the map: from 3 to 9, for the harder forms up to 12 and 16. */
 export function expectedLevel(place: number, difficulty = 0): number {
   const [from, to] = [
     [3, 9],

@@ -1,6 +1,6 @@
 import type { Bosses } from './facts';
 
-/** The second half of the map, weakest first. */
+/** The bosses of the second half of the map, weakest first. */
 export const later = {
   shirenhuaboss: {
     name: '食人花大嘴王',
@@ -166,7 +166,7 @@ export const later = {
   boss_luobo: {
     name: '萝卜大祭司',
     strength: [11, 79],
-    // Each form raises one kind more. What stands between "&" goes with its number where that is 0.
+    // Each form adds one more kind of totem. Text between two "&" is left out when its number is 0.
     text: '#战斗开始#时，升起n个图腾。&铁壁图腾：每次最多受到n点伤害；&&烈焰图腾：攻击波及身后敌人n%，&&并获得n攻击；&雷电图腾：每攻击n次，放出n点伤害的闪电，每跳跃一次减弱n%',
     numbers: { totems: 1, most: 0, splash: 0, att: 0, blows: 2, bolt: 14, fading: 25 },
     hard: { strength: [11, 74], numbers: { totems: 2, most: 0, splash: 50, att: 8, blows: 2, bolt: 18, fading: 25 } },

@@ -12,8 +12,8 @@ export const forms = [
 
 const { Other, Guo, Flower, Ke, Cai, Ghost } = PlantCategories;
 /**
- * How strong a boss has to be for a team of one school, in the order of the columns 2 to 7: the fewer kinds a shop sells, the
- * sooner they grow together.
+ * Factors on a boss's strength for teams of one school, in the order of the columns 2 to 7: the fewer kinds of plants a
+ * shop sells, the sooner they are merged.
  */
 const oneSchool = [
   [Other, 0.85],
@@ -29,7 +29,7 @@ export interface Boss {
   name: string;
   /** 0 normal, 1 hard, 2 lunatic. */
   difficulty: number;
-  /** On the map, from 1. */
+  /** The boss's place on the map, counted from 1. */
   place: number;
   row: BossSkillRow;
 }
@@ -63,7 +63,7 @@ function rowOf(bossid: number, cardname: string, facts: BossFacts, difficulty: n
   } as BossSkillRow;
 }
 
-/** All forms that the game knows of, form by form. */
+/** All bosses in all forms that the game knows: first the normal ones, then the hard, then the lunatic ones. */
 export const bossRows = (bosses: Bosses): Boss[] =>
   forms.flatMap(({ ending, prefix }, difficulty) =>
     Object.entries(bosses).flatMap(([unit, facts], i) => {

@@ -2,15 +2,15 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import type { BossSkillRow, WorldBossRow } from '#src/tables/rows/index';
 
 interface Numbers {
-  /** One for each skill; "n" marks its numbers in turn. */
+  /** The texts, one for each skill; "n" marks the skill's numbers in turn. */
   texts?: readonly string[];
   /** Groups of numbers, one for each skill. */
   skills?: readonly (readonly number[])[];
-  /** By how much the third skill's numbers rise with the rounds. */
+  /** By how much the damage of the coin rain rises with each round. */
   growth?: number;
 }
 
-/** The same in every column. */
+/** A row that has the same numbers in every column. */
 function bossRow(
   bossid: number,
   cardname: string,
@@ -30,7 +30,7 @@ function bossRow(
   } as BossSkillRow;
 }
 
-/** Those who have no place on the map. The health of the world's bosses is the event's affair: all players strike the same one. */
+/** Bosses without a place on the map. The event keeps a world boss's health, since all players strike the same one. */
 export const worldBossRows: readonly BossSkillRow[] = [
   bossRow(ActionPlant.boss_Nien, '年兽', [60, 0], {
     texts: [
@@ -55,7 +55,7 @@ export const worldBossRows: readonly BossSkillRow[] = [
   }),
 ];
 
-/** The pictures of a boss are named by its number, so it is the same in all its windows. */
+/** A time window of a world boss. `ID` names the boss's pictures, so it is the same in all windows of a boss. */
 function windowOf(ID: number, cardid: number, Bosstime: string, skills: readonly (readonly [string, string])[]) {
   const [name, icon] = [0, 1].map((part) => [0, 1, 2, 3].map((i) => skills[i]?.[part] ?? '')) as [string[], string[]];
   return {
@@ -87,7 +87,10 @@ const godOfWealth = (time: string): WorldBossRow =>
     ['散财聚宝', 'coins'],
   ]);
 
-/** In turn, so that whoever only comes in the morning or at night meets one as well. */
+/**
+ * The time windows are spread over the day, so that players who only come in the morning or at night meet a boss as
+ * well.
+ */
 export const worldBossSheet: readonly WorldBossRow[] = [
   nien('07:30-09:30'),
   godOfWealth('12:00-14:00'),

@@ -4,7 +4,7 @@ import type { WorldBossRankRow } from '#src/tables/server/index';
 import { type Letter, letter } from '../../rewards/mails';
 import { items } from '../../rewards/rewards';
 
-/** Places, and the diamonds that they bring. */
+/** Ranks, from the first to the last, and the diamonds that they bring. */
 const places: readonly (readonly [first: number, last: number, diamonds: number])[] = [
   [1, 1, 50],
   [2, 2, 40],
@@ -20,9 +20,9 @@ export const worldBossRankConfig: readonly WorldBossRankRow[] = places.map(([min
   rewardInfoBeans: items([EAwardType.JEWEL, diamonds], [EAwardType.GOLD, 20 * diamonds]).map(toServerReward),
 }));
 
-/** For everybody who has struck the boss, when it falls. */
+/** The reward for everybody who has struck the boss, when it falls. */
 const shared = items([EAwardType.GOLD, 300], [EAwardType.JEWEL, 10]);
-/** As the global settings tell it. */
+/** The same reward, written as the global settings need it. */
 export const sharedReward = shared.map(({ itemId, itemNum }) => `${itemId};${itemNum}`).join('|');
 
 const TITLE = '世界BOSS奖励';

@@ -1,6 +1,6 @@
 import { type Skills, talentKinds } from './facts';
 
-/** They count as every school. */
+/** Plants that count as every school. */
 export const allround: Skills = {
   luoshi: {
     text:

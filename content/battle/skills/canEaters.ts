@@ -1,6 +1,6 @@
 import { type Skills, talentKinds } from './facts';
 
-/** Plants without a school that live on cans. */
+/** Plants whose skills have to do with cans, nearly all of them without a school. */
 export const canEaters: Skills = {
   okra: {
     text: '战斗中每有m个队友#阵亡#或敌人被击败，下次备战开始时随机做n个罐头；它会做n种',

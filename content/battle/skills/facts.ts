@@ -2,7 +2,7 @@ import type { PlantName } from '#src/enums/ActionPlant';
 import type { PlantCategories } from '#src/enums/team';
 import type { CardLevel } from '#src/tables/rows/levels';
 
-/** At level 1, and what each further level adds; rounded down. */
+/** A number at level 1, and what each further level adds. The sum is rounded down. */
 export type Growth = number | readonly [first: number, each: number];
 
 export const grown = (growth: Growth, level: number): number => {
@@ -12,7 +12,7 @@ export const grown = (growth: Growth, level: number): number => {
 
 type Numbers = Readonly<Record<string, Growth>>;
 
-/** Talents that every plant can have, and the names of their numbers in order. A kind reads `ownSkill` itself. */
+/** Talents that every plant can have, and the names of their numbers in order. The plant's class reads `ownSkill`. */
 export const talentKinds = {
   /** attacks (-1 for all), percent, units, most (0 for no limit) */
   splash: '1',
@@ -47,23 +47,23 @@ export interface TalentFacts {
   name: string;
   /** One of `talentKinds`, or kind, mode and places as the table has them: "15|1|2,3" fills two numbers of the skill. */
   kind: string;
-  /** By name, in order, at its three levels. */
+  /** The talent's numbers by name, in order, each at its three levels. */
   numbers: Readonly<Record<string, readonly [number, number, number]>>;
   /** "n" marks the numbers in turn; one text for all levels, or one for each. */
   text: string | readonly [string, string, string];
-  /** Card levels at which it reaches its level 1, 2 and 3. */
+  /** Card levels at which the talent reaches its levels 1, 2 and 3. */
   from?: readonly [CardLevel, CardLevel, CardLevel];
 }
 
-/** What a plant does, told to the game and to the player. */
+/** The skill of a plant, as the game and the player need it. */
 export interface SkillFacts {
   /** "n" marks the numbers in turn, "m" the count, "#" the words to colour; in brackets, what only a super unit does. */
   text: string;
-  /** By name, in the order in which the kind names them. */
+  /** The skill's numbers by name, in the order in which the plant's class names them. */
   numbers: Numbers;
-  /** How many it reaches, or a count of its own: as a normal unit and as a super one. */
+  /** How many units the skill reaches, or another count: for a normal unit and for a super one. */
   count?: readonly [normal: Growth, asSuper: Growth];
-  /** The numbers in which a super unit differs, for kinds without a count. */
+  /** The numbers that differ for a super unit, where there is no `count`. */
   superNumbers?: Numbers;
   talent?: TalentFacts;
 }

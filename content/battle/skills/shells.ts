@@ -1,6 +1,6 @@
 import { type Skills, talentKinds } from './facts';
 
-/** All of them come with a shell, and get a new one before each preparation. */
+/** Plants that come with a shell, and get a new one before each preparation. */
 export const shells: Skills = {
   nut: {
     text: '自带#果壳#；战斗中队友失去果壳时，自身+n攻击、+n生命',

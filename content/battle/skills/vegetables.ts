@@ -1,6 +1,6 @@
 import { type Skills, talentKinds } from './facts';
 
-/** Their cans have the same numbers. */
+/** Plants that make cans. A can has the numbers of its plant's skill. */
 export const vegetables: Skills = {
   tomato: {
     text: '#登场、合成和备战开始#时，做一个番茄罐头：下场战斗+n攻击',

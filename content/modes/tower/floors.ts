@@ -6,14 +6,17 @@ import { towerBosses } from './units';
 
 const FLOORS = 10;
 const CANDIDATES = 3;
-/** On every third floor somebody of the tower stands among the plants. */
+/** On every third floor one of the tower's monsters stands among the plants. */
 const MONSTER_FLOORS = 3;
 
 interface Level {
-  /** The floors are built as these rounds of an adventure, from the first to the ninth. */
+  /**
+   * The rounds of an adventure whose lineups stand on the first and on the ninth floor. On the floors between, the
+   * round rises evenly.
+   */
   rounds: readonly [from: number, to: number];
   stars: number;
-  /** Attack that each unit has more on the last floor, and twice as much health; half of it on the first one. */
+  /** Extra attack of each unit on the last floor, with twice as much extra health; half of both on the first floor. */
   more: number;
   monster: PlantName;
 }
@@ -35,7 +38,7 @@ const levels: readonly Level[] = [
 const between = ([from, to]: readonly [number, number], share: number): number =>
   Math.round(from + (to - from) * share);
 
-/** As the robots of that round. */
+/** A floor with the lineup of an adventure's robot, from the round that `level.rounds` gives. */
 function floor(level: Level, i: number, k: number): TowerFloorRow {
   const towerNum = i * FLOORS + k + 1;
   const share = k / (FLOORS - 2);
@@ -64,7 +67,7 @@ function floor(level: Level, i: number, k: number): TowerFloorRow {
 
 const bosses = Object.entries(towerBosses);
 
-/** One of three waits there, another one in each season. Whoever beats it begins anew above. */
+/** The last floor, with another one of three bosses each season. After a victory the next floor begins a new climb. */
 function bossFloor(i: number): TowerFloorRow {
   const towerNum = (i + 1) * FLOORS;
   const own = bosses.slice(i * CANDIDATES, (i + 1) * CANDIDATES);

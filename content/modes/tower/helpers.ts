@@ -8,11 +8,11 @@ interface Facts {
   plant: PlantName;
   /** "n" marks the numbers in turn, "#" the words to colour. */
   text: string;
-  /** By name, in the order in which the kind names them. */
+  /** The skill's numbers by name, in the order in which the helper's class names them. */
   numbers: Readonly<Record<string, Growth>>;
 }
 
-/** Each stands for a plant of the player's, and grows with it. */
+/** Each helper represents one of the player's plants, and grows with it. */
 const helpers = {
   tower_helpPear: {
     name: '鸭梨帮手',
@@ -48,7 +48,7 @@ const helpers = {
     name: '罐头机帮手',
     plant: 'gtMachine',
     text: '#备战结束#时，全队合体：最强的精灵再获得其余精灵n%的攻击和n%的生命，不怕#毒#，本场战斗没有技能',
-    // It meets every enemy alone: with less health it falls where the row would have stood.
+    // The merged unit meets every enemy alone: with less health it would fall where the whole row would have held out.
     numbers: { att: [50, 3], hp: [105, 5] },
   },
   tower_helpBurnfruits: {

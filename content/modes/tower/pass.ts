@@ -8,7 +8,7 @@ import { item, ownChoice } from '../../rewards/rewards';
 const { BlueRunePiece, DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, MotaExp, PurpleRunePiece, RuneExp, VIT } =
   EAwardType;
 
-/** Of a week. Only the last level may leave a choice to the player. */
+/** The rewards of a week's pass. Only the last level may leave a choice to the player. */
 const presents: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] = [
   [item(GOLD, 300), item(JEWEL, 40)],
   [item(VIT, 5), item(GOLD, 1500)],
@@ -22,7 +22,7 @@ const presents: readonly (readonly [free: GoodsReward, paid: GoodsReward])[] = [
   [item(PurpleRunePiece, 5), ownChoice(PlantRareType.superRare, 1)],
 ];
 const [PLAIN, BRIGHT, SPECIAL] = [1, 2, 3];
-/** A plain week of climbs and tasks comes to the last level. */
+/** Badges that each level takes: a plain week of climbs and tasks suffices for all levels. */
 const BADGES = 70;
 
 export const towerPassConfig: readonly TowerPassRow[] = presents.map(([free, paid], i) => {

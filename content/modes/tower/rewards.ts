@@ -8,9 +8,9 @@ const { BlueRunePiece, GOLD, JEWEL, MotaExp, OrangeRunePiece, PurpleRunePiece, R
 
 const LEVELS = 10;
 const FLOORS = 10;
-/** Of a big level: who falls back from above them has won something, too. */
+/** Lower floors of a big level that bring a reward, so that players who fall back have won something, too. */
 const SMALL_FLOORS = [3, 6];
-/** From here on the shards are those of the best runes. */
+/** The big level from which on the shards are those of the best runes. */
 const HIGH = 4;
 
 const give = (...rewards: Parameters<typeof items>) =>

@@ -3,14 +3,14 @@ import { RuneQuality } from '#src/tables/rows/runes';
 import type { TowerShopRow } from '#src/tables/server/index';
 import { runeConfig } from '../../battle/runes';
 
-/** By quality: the shards that a rune costs. */
+/** The shards that a rune costs, by its quality. */
 const prices: Readonly<Record<RuneQuality, readonly [shards: EAwardType, count: number]>> = {
   [RuneQuality.Blue]: [EAwardType.BlueRunePiece, 20],
   [RuneQuality.Purple]: [EAwardType.PurpleRunePiece, 30],
   [RuneQuality.Orange]: [EAwardType.OrangeRunePiece, 40],
 };
 
-/** Of the day, for nothing. */
+/** The `itemType` of the day's free gift. */
 export const DAY_GIFT = 2;
 
 const gift: TowerShopRow = {

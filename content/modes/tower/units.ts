@@ -11,11 +11,11 @@ interface Facts {
 }
 
 interface BossFacts extends Facts {
-  /** What it does, as the game numbers it. */
+  /** The game's number for the boss's skill. */
   skill: number;
-  /** Into whom it falls apart. */
+  /** The monsters into which the boss splits. */
   pieces?: readonly PlantName[];
-  /** Who is good against it. */
+  /** The helper that is good against the boss. */
   helper: PlantName;
 }
 
@@ -23,7 +23,7 @@ const opening = [T.GameBeginPre];
 const opponents = [T.AttackOver];
 const falling = [T.GameBeginPre, T.TeamOneDie];
 
-/** The moments at which a boss has to wake for its skill. */
+/** The moments at which each skill acts, by the skill's number. */
 const moments: Readonly<Record<number, readonly T[]>> = {
   1: opening,
   2: opponents,
@@ -57,7 +57,7 @@ const moments: Readonly<Record<number, readonly T[]>> = {
   30: [T.Attack],
 };
 
-/** In the order in which they come: three for each big level. */
+/** The tower's bosses in the order in which they come: three for each big level. */
 export const towerBosses = {
   towerBossBale: {
     name: '芭乐魔将',
@@ -306,7 +306,7 @@ export const towerBosses = {
   },
 } satisfies { readonly [K in PlantName]?: BossFacts };
 
-/** Who stands on the floors, or comes when a boss calls. */
+/** Monsters that stand on the floors, or that bosses summon. */
 export const towerMonsters = {
   towerMonsterSyc: { name: '三叶草小妖', strength: [12, 50], text: '攻击溅射身后的敌人，造成n%的伤害', numbers: [50] },
   towerMonsterYmzs_222: {

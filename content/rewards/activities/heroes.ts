@@ -30,7 +30,7 @@ const sets: readonly (readonly [plant: PlantName, words: string][])[] = [
 export const heroPlants = sets.map((set) => set.map(([plant]) => ActionPlant[plant]));
 export const heroWords = sets.map((set) => set.map(([, words]) => words).join(',')).join('|');
 
-/** The pack that brings the plant itself. */
+/** Stands in place of the needed star for the pack that brings the plant itself. */
 const UNLOCK = -1;
 
 const road: readonly [needStar: number, free: GoodsReward, num: number, pack: Pack][] = [
@@ -57,7 +57,7 @@ export const heroPacks = packRows(
   road.map(([, , , goods]) => goods),
 );
 
-/** "n" is the plant, "m" how often. */
+/** The tasks. In their texts, "n" is the plant and "m" how often. */
 const tasks: readonly [type: AscendTask, intro: string, ...steps: [times: number, crystals: number][]][] = [
   [AscendTask.tenWin, '带着n取得m次十胜', [1, 10], [3, 15], [6, 20]],
   [AscendTask.pvpWin, '带着n在竞技场进入前三m次', [1, 10], [5, 15]],

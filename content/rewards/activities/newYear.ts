@@ -9,7 +9,7 @@ import { choice, item, items, ownChoice, unlocked } from '../rewards';
 const { DiamondOneDrawTicket, GOLD, GOLDSEE, JEWEL, newYear: LUCKY_BAG, SUNCARD } = EAwardType;
 const { ordinary, rare, superRare } = PlantRareType;
 
-/** Seven of the fourteen days are enough for all of them. */
+/** Rewards for each day on which the player signs in: seven of the event's fourteen days are enough for all of them. */
 const days: readonly (readonly GoodsReward[])[] = [
   items([LUCKY_BAG, 5], [GOLD, 1000]),
   items([JEWEL, 50]),
@@ -26,7 +26,7 @@ export const newYearSigns: readonly NewYearSignRow[] = days.map((rewards, i) => 
   rewardInfoBean: rewards.map(toServerReward),
 }));
 
-/** Who plays some runs a day has about eighty bags in the end. */
+/** A player who plays some runs a day has about eighty bags in the end. */
 const exchanges: readonly (readonly [bags: number, times: number, reward: GoodsReward])[] = [
   [30, 1, ownChoice(superRare, 1)],
   [12, 3, choice(rare, 2)],
@@ -45,5 +45,5 @@ export const newYearExchanges: readonly NewYearExchangeRow[] = exchanges.map(([s
   reward: toServerReward(reward),
 }));
 
-/** For a bag that is left, or comes after the end. */
+/** Gold for each lucky bag that is left at the end, or comes after it. */
 export const GOLD_FOR_BAG = 100;

@@ -18,10 +18,10 @@ const { DiamondOneDrawTicket, DiamondTenDrawTicket, GOLD, GOLDSEE, JEWEL, LimitS
   EAwardType;
 const { rare, superRare } = PlantRareType;
 
-/** One round after the other, without a pause. */
+/** When the recharge activity runs: its rounds follow each other without a pause. */
 export const rechargeRhythm = { after: 0, days: 8, pause: 0 };
 
-/** The kinds of rounds take turns. */
+/** The kinds of rounds, which take turns in this order. */
 const periods = [2, 1, 0] as const;
 type Period = (typeof periods)[number];
 export const periodOf = (round: number): Period => periods[(round - 1) % periods.length]!;
@@ -32,7 +32,7 @@ const copies = (plant: number, itemNum: number): GoodsReward => ({
   itemId: plant,
   itemNum,
 });
-/** Either of them. */
+/** One of the two event plants, as the player chooses. */
 export const eventPlant = (itemNum: number): GoodsReward => ({
   itemType: ERewardTypes.optionalLimitedCard,
   itemId: superRare,
@@ -44,14 +44,14 @@ export const anyRune = (quality: RuneQuality): GoodsReward => ({
   itemNum: 1,
 });
 
-/** Of the plant that the round is about. */
+/** Copies of the plant that each kind of round is about. */
 const heroes: Readonly<Record<Period, (count: number) => GoodsReward>> = {
   2: (count) => copies(luoshi!, count),
   1: eventPlant,
   0: (count) => copies(parasiticgrass!, count),
 };
 
-/** A plain prize, one that shines, and the last one of the board. */
+/** Qualities of prizes: 1 is plain, `RARE` shines, `BEST` is the last one of the board. */
 const RARE = 2;
 const BEST = 3;
 const weights: Readonly<Record<number, number>> = { 1: 12, [RARE]: 4, [BEST]: 1 };
@@ -59,7 +59,7 @@ const weights: Readonly<Record<number, number>> = { 1: 12, [RARE]: 4, [BEST]: 1 
 /** What the first, the second, … draw costs, in tickets. */
 export const luckyCosts = [1, 1, 2, 2, 3, 3, 4, 5, 6];
 
-/** Rich prizes mostly come late. */
+/** The weight with which a prize is drawn: rich prizes mostly come late. */
 export const weightOf = ({ quality }: LuckyDrawRow): number => weights[quality]!;
 
 const boardOf = (period: Period): LuckyDrawRow[] => {
@@ -98,7 +98,7 @@ const gearsOf = (period: Period): RechargeRow[] => {
   }));
 };
 
-/** Stages open on these task days, and bring these points. */
+/** The stages of each task: the task day on which a stage opens, and its points. */
 const stages = [
   [0, 15],
   [2, 20],
@@ -107,7 +107,7 @@ const stages = [
 
 type Task = readonly [type: RechargeTask, text: string, ...conditions: [number, number, number]];
 
-/** "n" is the condition. */
+/** The tasks of rounds of kind 2; those of kind 0 begin with the first four. In the texts, "n" is the condition. */
 const everywhere: readonly Task[] = [
   [RechargeTask.fruitLineSwallow, '用果系精灵吸收n次商店里的精灵', 5, 15, 30],
   [RechargeTask.triggerWither, '发动n次阵亡技能', 10, 30, 60],
@@ -158,7 +158,7 @@ const scoresOf = (period: Period): RechargeScoreRow[] => {
   }));
 };
 
-/** Only what is paid counts in it: it has no tasks, nor a page for them. */
+/** The kind of round in which only payments count: it has no tasks, nor a page for them. */
 const TOP_UP = 1;
 
 const tablesOf = (period: Period) => ({

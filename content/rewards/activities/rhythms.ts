@@ -1,6 +1,6 @@
 /**
- * When the limited activities run: days before the first round, days of a round, and of the pause after it. Together they
- * take 28 days, of which each has one or two.
+ * When the limited activities run: days before the first round, days of a round, and of the pause after it. The cycle
+ * takes 28 days, on each of which one or two activities run.
  */
 export const rhythms = {
   heroes: { after: 0, days: 14, pause: 14 },
@@ -10,5 +10,5 @@ export const rhythms = {
   fiveDays: { after: 21, days: 7, pause: 21 },
 };
 
-/** The new year is greeted in the week before the spring festival and in the one that it begins. */
+/** The new-year event runs in the week before the spring festival and in the week that the festival begins. */
 export const newYearWeeks = { before: 7, days: 14 };

@@ -11,7 +11,7 @@ const draws: readonly [stake: number, ...wins: number[]][] = [
   [2000, 2088, 2128, 2188, 2288, 9999],
 ];
 
-/** So many times for each other win. */
+/** The chance of each other win, as a multiple of the last one's. */
 const PLAIN = 10;
 
 export const slotsRows: readonly SlotsRow[] = draws.map(([stake, ...wins], i) => ({

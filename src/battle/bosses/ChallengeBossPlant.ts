@@ -24,13 +24,13 @@ export abstract class ChallengeBossPlant extends BossPlant {
     return name.endsWith('_hard') ? Difficulty.hard : Difficulty.normal;
   }
 
-  /** The plan to be back, as strong as the fight began, once the last of its side has fallen; null until then. */
+  /** The plan that brings a split boss back at full strength once its small units have fallen; null before. */
   planReturn(more?: Plan): Plan | null {
     const records = this.checkSplit();
     return records && { ...more, summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
   }
 
-  /** To make it anew, as strong as it was at first. */
+  /** A record that makes this boss anew with its original strength. */
   get ownRecord(): UnitRecord {
     return { name: this.name, cultivateLV: 1, challengeBoss_condition: this.condition };
   }
@@ -51,7 +51,7 @@ export function challenger<const N extends Names = [], const H extends Names = N
   const none = byName(skillNames.flat(), []);
 
   abstract class Challenger extends ChallengeBossPlant {
-    /** By difficulty. */
+    /** The names of its numbers, by difficulty. */
     static readonly skillNames: readonly Names[] = skillNames;
 
     get s(): Numbers<N> & Numbers<H> & Numbers<L> {

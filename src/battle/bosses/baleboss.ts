@@ -3,7 +3,9 @@ import { challenger } from './ChallengeBossPlant';
 
 const FULL_ROW = 5;
 
-/** Swallows the front of a full row and grows by it, and strikes back after so many hits. Any other row it destroys. */
+/**
+ * Swallows the front of a full row and grows by it, and strikes back after every few hits. It destroys any other row.
+ */
 export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
   static readonly needsFullRow = true;
 

@@ -1,7 +1,7 @@
 import { BuffType, FoodSkillTime, FoodType } from '#src/battle/units/kit';
 import { Follower } from './Follower';
 
-/** Every hit makes the next one worse, by as much as its summoner says. */
+/** Every hit that it takes makes the next one stronger, by as much as its summoner says. */
 export class bossMonsterLucidum extends Follower {
   /** Percent for each hit. */
   weakness = 0;

@@ -2,7 +2,7 @@ import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/ki
 import { Follower } from './Follower';
 import { ghostFire } from './ghostFire';
 
-/** Strikes the whole row after so many of its blows. Its summoner says when and how hard. */
+/** Strikes the whole row after every few of its blows. Its summoner says when and how hard. */
 export class bossMonsterYm extends Follower {
   override skillTime = [SkillTime.AttackOver];
   blows = 0;

@@ -17,7 +17,7 @@ const RAIN_ROUND = 5;
 const WIPE = 1;
 const MIX = 2;
 
-/** Lets coins rain. In even rounds it mixes up the player's row, in odd ones the first hit turns it into coins. */
+/** Lets coins rain. In even rounds it mixes up the player's row; in odd ones it breaks into coins at the first hit. */
 export class boss_GodOfWealth extends WorldBossPlant {
   static readonly needsFullRow = true;
 

@@ -2,10 +2,10 @@ import { type Aim, type Plan, SkillTime, type Steps, ZombiePlant } from '#src/ba
 import type { Stats } from '#src/battle/units/records';
 import type { boss_GodOfWealth } from './boss_GodOfWealth';
 
-/** The last coin that falls brings the god back as he was. */
+/** The last coin that falls brings the boss back as it was. */
 export class boss_GodOfWealth_GoldCoin extends ZombiePlant {
   override skillTime = [SkillTime.SelfDie];
-  /** What he had when he fell apart. */
+  /** The strength that the boss had when it fell apart. */
   GodOfWealth: { buffData: Stats; tempData: Stats } | null = null;
   bossHasCreated = false;
 

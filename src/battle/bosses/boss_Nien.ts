@@ -11,14 +11,14 @@ import {
 const FULL_ROW = 5;
 /** From this round on it throws fire. */
 const FIRE_ROUND = 5;
-/** Of its attack, for the first three of the row. */
+/** Shares of its attack that the first three units of the enemy row take. */
 const _hurtArr = [1, 0.5, 0.25];
 
 const FEAST = 1;
 const WIPE = 2;
 const FIRE = 3;
 
-/** Grows with everybody it kills, for the whole run. A row with a gap doesn't live to see the first clash. */
+/** Grows with every kill, for the whole run. It destroys a row with a gap before the first clash. */
 export class boss_Nien extends WorldBossPlant {
   static readonly needsFullRow = true;
 
@@ -77,7 +77,7 @@ export class boss_Nien extends WorldBossPlant {
     yield this.gain(0, att, 'buffData');
   }
 
-  /** Whoever is hit several times is hurt once. */
+  /** A unit that is hit several times counts as hurt once. */
   private *_throwFire(targets: readonly Plant[], harm: number): Steps {
     yield this.shoot(
       targets,

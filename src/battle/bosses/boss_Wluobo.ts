@@ -14,7 +14,7 @@ import { challenger } from './ChallengeBossPlant';
 const SPLASH = 1;
 const SHELL = 0;
 
-/** Stomps when it comes. Later it eats now and then: once for a blow that splashes, once for a shell. */
+/** Stomps as the fight begins. Every few blows that it takes, it eats and gets in turn a splashing blow and a shell. */
 export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override size = 2;

@@ -10,11 +10,11 @@ import {
 } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** After so many blows it turns the front of the row into zombies. */
+/** After every few blows that it takes, it turns the front of the row into zombies. */
 export class boss_bah extends challenger(['hits', 'victims', 'att', 'hp']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.AttackOver];
   override entrance = { way: 'rise', look: 'bahEff2', sound: 'fruit/magic' } as const;
-  /** Blows that it has taken since the last time. */
+  /** Blows that it has taken since its skill was last due. */
   cnt = 0;
 
   override attPlant(attacker: Plant): Steps<Blow> {

@@ -4,7 +4,7 @@ import { boss_bamboo_fs } from './boss_bamboo_fs';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const FIRST_SHADOWS = 3;
-/** Of the health that its table gives it. */
+/** Below this share of the health in its table it falls apart again. */
 const WEAK = 0.3;
 
 /** The first hit lets it fall apart into shadows with shells. When all of them have fallen, it is back. */
@@ -15,7 +15,7 @@ export class boss_bamboo extends challenger(['hp', 'att'], { hard: ['hp', 'att',
   override entrance = { way: 'fly', look: 'bossShadowEff', sound: 'fruit/dizi' } as const;
   /** Hits in this fight, also those before it came back. */
   hurtTime = 0;
-  /** What it had when it fell apart. */
+  /** The strength that it had when it fell apart. */
   tempVal: Stats | null = null;
   isRelifeBoss = false;
 

@@ -2,7 +2,7 @@ import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/ki
 import type { boss_bamboo } from './boss_bamboo';
 import { Follower } from './Follower';
 
-/** A shadow. When the last one has fallen, who threw it is back as it was. */
+/** A shadow of `boss_bamboo`. When the last one has fallen, the boss is back as it was. */
 export class boss_bamboo_fs extends Follower {
   override skillTime = [SkillTime.SelfDie];
   boss: boss_bamboo | null = null;

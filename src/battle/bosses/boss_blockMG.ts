@@ -5,7 +5,7 @@ import { challenger } from './ChallengeBossPlant';
 const FULL_ROW = 5;
 const WIPE = 1;
 
-/** Strikes the whole row whenever it kills, and the fallen come back as zombies. Who comes with a gap in his row loses it. */
+/** Strikes the whole row whenever it kills, and the fallen come back as zombies. It destroys a row with a gap. */
 export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['harm', 'strength', 'hits'] }) {
   static readonly needsFullRow = true;
 

@@ -4,12 +4,12 @@ import { challenger } from './ChallengeBossPlant';
 
 const normal = ['att', 'hp', 'blows', 'harm'] as const;
 
-/** Has a fiery imp fight in front of it; the worse one heals while its side holds out. */
+/** Has a fiery imp fight in front of it. On harder difficulties it also heals after every few clashes of its side. */
 export class boss_burnfruits extends challenger(normal, { hard: [...normal, 'rest', 'percent'] }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver, SkillTime.TeamOneAttackOver];
   override size = 1.8;
   override entrance = { way: 'fall', look: 'burnfruitsEff1', sound: 'game/fire' } as const;
-  /** Clashes of its side. */
+  /** Number of clashes that its side has fought. */
   _attTime = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

@@ -2,7 +2,7 @@ import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src
 import type { boss_zombie, Returning } from './boss_zombie';
 import { challenger } from './ChallengeBossPlant';
 
-/** Leaves followers behind, who can bring it back. */
+/** Leaves followers behind, which can bring it back. */
 export class boss_danangua extends challenger(['zombies', 'att', 'hp', 'times']) implements Returning {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBegin];
   override size = 1.9;

@@ -4,7 +4,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const SEEDS = 5;
 
-/** Comes with a shell, and falls apart into small seeds that share its strength: after some hits, the worse ones at once. */
+/** Has a shell. After some hits, on harder difficulties at once, it splits into seeds that share its strength. */
 export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBeginPre, SkillTime.SelfLoseGuoKe];
   override size = 1.8;
@@ -38,7 +38,7 @@ export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
         const seed = unit as boss_small_guazi;
         seed.fromPlant = this;
         seed.addInheritHPAndAtt(hp, att);
-        // The one that ends up behind all others.
+        // The seed that ends up behind all others can bring the boss back.
         seed._relifeBossGuazi = this.difficulty !== Difficulty.normal && offset === summons.length - 1;
       },
     });

@@ -4,15 +4,15 @@ import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps 
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
 /**
- * Bewitches the front of the row, and the next one when he dies. As long as anybody is bewitched nobody of his row can do
- * it much harm, and what he does himself hits his own people.
+ * Bewitches the front unit of the row, and the one behind it when it dies. As long as a unit is bewitched, its whole
+ * row can do the boss little harm, and its own hits land on its own row.
  */
 export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.KilledByTeamMate];
   override size = 1.7;
   override actsAlone = true;
   override entrance = { way: 'fly', look: 'lianhuaEff', sound: 'fruit/magic' } as const;
-  /** What the hit that it takes now would have been. */
+  /** Harm of the hit that it takes now, before the limit. */
   private _wholeHarm = 0;
 
   override plan({ skillTime, param }: SkillCall): Plan | null {
@@ -66,7 +66,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     return hit;
   }
 
-  /** Every hit wears the magic off; that of somebody bewitched lands on his own row. */
+  /** Every hit wears the magic off; the harm of a bewitched attacker lands on the attacker's own row. */
   private _answer(attacker: Plant, isBlow: boolean): void {
     const harm = this._wholeHarm;
     this._wholeHarm = 0;
@@ -80,7 +80,7 @@ export class boss_lianhua extends challenger(['hits', 'sharers', 'most']) {
     for (const unit of units) {
       unit.effect('bossLianhuaEff');
       const hit = unit.skillAttPlantTemp(attacker, -Math.ceil(harm / units.length), 0, { isPlantSkill: true });
-      // Whoever dies of his own blow falls as from any blow.
+      // An attacker that its own blow has killed falls in the exchange of blows anyway.
       if (hit.hasDied && !(isBlow && unit === attacker)) this.battle.clock.run(unit.chuSi(this));
     }
   }

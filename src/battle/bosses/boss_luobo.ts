@@ -25,14 +25,14 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver];
   override size = 1.7;
   override entrance = { way: 'flash', look: 'bossTotemEff', sound: 'fruit/magic' } as const;
-  /** The iron totem stands. */
+  /** True while the iron totem stands. */
   attProtect = false;
-  /** The lightning totem stands. */
+  /** True while the lightning totem stands. */
   lightingState = false;
   /** Blows since the last lightning. */
   _attCount = 0;
 
-  /** In front of its totems, as far back as it is wider than a plant. */
+  /** It stands in front of its totems, half a place further back because it is wider than a plant. */
   override get fixedPlace(): number | null {
     return this.staysPut ? 0.5 : null;
   }
@@ -49,7 +49,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     return this._planLightning(param.attedPlant);
   }
 
-  /** The worst one never goes without iron. */
+  /** On the hardest difficulty one of the totems is always iron. */
   private _choose(): PlantName[] {
     const { random } = this.battle.world;
     const chosen = shuffle([...totems[this.difficulty]], random).slice(0, this.s.totems);
@@ -58,7 +58,7 @@ export class boss_luobo extends challenger(['totems', 'most', 'splash', 'att', '
     return chosen;
   }
 
-  /** Weaker with every jump. */
+  /** Plans lightning that jumps from the struck unit to all behind it, weaker with every jump. */
   private _planLightning(struck: Plant): Plan {
     const { bolt, fading } = this.s;
     const targets = this.foes().filter(({ place }) => place >= struck.place);

@@ -1,7 +1,7 @@
 import { type Aim, type Plan, type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** Answers hits with poison, which kills whoever has had enough of it. */
+/** Answers hits with poison. A unit that has been poisoned several times dies. */
 export class boss_mushroom extends challenger(['hurts', 'victims', 'deadly']) {
   override skillTime = [SkillTime.SelfHunt];
   override size = 1.7;

@@ -11,7 +11,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const MEAL = 1;
 
-/** Digests: it heals after so many clashes, and the worse ones grow by everybody whom their side has killed. */
+/** Heals after every few clashes. On harder difficulties it also grows by a share of every unit that its side kills. */
 export class boss_nepenthe extends challenger(['clashes', 'heal'], { hard: ['clashes', 'heal', 'percent'] }) {
   override skillTime = [SkillTime.AttackOver, SkillTime.KilledEnemy];
   override size = 1.9;

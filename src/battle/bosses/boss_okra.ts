@@ -5,13 +5,13 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 const RETURN = 1;
 const normal = ['mushrooms', 'att', 'hp', 'times'] as const;
 
-/** Leaves poisonous mushrooms, and is back when they have fallen. The blows of the worse one splash further with its kills. */
+/** Leaves poisonous mushrooms, and is back when they have fallen. On hard its blows splash, further with more kills. */
 export class boss_okra extends challenger(normal, { hard: [...normal, 'percent', 'kills', 'more'] }) {
   override skillTime = [SkillTime.SelfDie, SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.TeamOneDie];
   override size = 1.7;
   override entrance = { way: 'fly', look: 'bossLandEff', sound: 'fruit/heavy' } as const;
   _killNum = 0;
-  /** How often it has been back; the first one counts, who stays in the row. */
+  /** How often it has come back. Only the original unit counts this, not the ones that were summoned. */
   _relifeNum = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

@@ -27,7 +27,7 @@ const marks: Partial<Record<PlantState, UnitMark>> = {
   [PlantState.Rage]: { picture: 'buff_anger', count: 0 },
 };
 
-/** Silences the whole row. Fresh it is careless and easily hurt; near its end it hardly feels anything. */
+/** Silences the whole row. The healthier it is, the more hits hurt it; near its end they take only a few points. */
 export class boss_papaya extends challenger(['rounds', 'harm', 'fresh', 'tired', 'last'], {
   lunatic: ['harm', 'fresh', 'tired', 'last', 'rage'],
 }) {

@@ -2,10 +2,10 @@ import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src
 import { boss_small_peanut } from './boss_small_peanut';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
-/** As many as there is room for in front of it. */
+/** Number of small peanuts that find room in front of it. */
 const MOST = 2;
 
-/** Hits shake small peanuts out of it, which step in front of it; the worse ones bring the first one along. */
+/** Hits shake small peanuts out of it, which step in front of it. On harder difficulties it starts with one. */
 export class boss_peanut extends challenger(['hurts', 'att', 'hp', 'harm']) {
   override skillTime = [SkillTime.SelfHunt, SkillTime.GameBeginPre];
   override size = 1.8;
@@ -22,7 +22,7 @@ export class boss_peanut extends challenger(['hurts', 'att', 'hp', 'harm']) {
       if (++this._hurtCount < hurts) return null;
       this._hurtCount = 0;
     }
-    // Behind those who stand there already.
+    // The first free place in front of the boss, behind the peanuts that stand there already.
     const index = this.battle.getAllPlants(this.isLeft).findIndex((unit) => !unit || unit.isDie);
     const isAhead = index >= 0 && index < this.place;
     return {

@@ -4,7 +4,7 @@ import { challenger } from './ChallengeBossPlant';
 const HEAL = 'hp';
 const THORNS = 'fanji';
 
-/** Every hit on it is answered: in turn with half of what its blows have cost it, and with new health. */
+/** Answers every hit that it takes: in turn it strikes back with half the harm of the blows, and heals. */
 export class boss_pineapple extends challenger(['heal']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SelfHunt];
   override size = 1.8;

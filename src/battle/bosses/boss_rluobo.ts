@@ -1,7 +1,7 @@
 import { type Aim, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** Lets blades rain on the whole row after so many clashes; the worse one heals between them. */
+/** Lets blades rain on the whole row after every few clashes. On harder difficulties it also heals now and then. */
 export class boss_rluobo extends challenger(['clashes', 'harm'], { hard: ['clashes', 'harm', 'rest', 'percent'] }) {
   override skillTime = [SkillTime.AttackOver];
   override size = 1.8;

@@ -13,7 +13,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const FULL_ROW = 5;
 const GAP_ATT = 999;
-/** Zombies that find room in front of it. */
+/** Number of zombies that find room in front of it. */
 const MOST_AHEAD = 2;
 const POWERS = 1;
 
@@ -25,7 +25,7 @@ enum Armour {
 
 const normal = ['att', 'hp', 'most', 'clashes', 'harm'] as const;
 
-/** Learns from the schools that it faces, one power from each. Who comes with a gap in his row can hardly hurt it. */
+/** Learns from the schools that it faces, one power from each. A row with a gap can hardly hurt it. */
 export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest', 'percent'] }) {
   override skillTime = [SkillTime.GameBeginPre, SkillTime.AttackOver, SkillTime.SelfDie];
   override size = 1.8;
@@ -105,7 +105,7 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
     else yield clock.all([this._strikeAll(targets, harm), this.ZhaoHuan(index, summons, { staysWhole: true })]);
   }
 
-  /** What it learns flies over to it. */
+  /** Lets its new powers fly over from the enemies. */
   private *_absorb(foes: readonly Plant[], hp: number, att: number): Steps {
     yield this.playFaGuangAni();
     this.sound('fruit/magic');

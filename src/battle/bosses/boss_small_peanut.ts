@@ -3,7 +3,7 @@ import type { boss_peanut } from './boss_peanut';
 import { Difficulty } from './ChallengeBossPlant';
 import { Follower } from './Follower';
 
-/** Bursts when it dies; the enemies share the damage, and the worst boss grows by it. */
+/** Bursts when it dies, and the enemies share the damage. On the hardest difficulty its boss grows by as much. */
 export class boss_small_peanut extends Follower {
   override skillTime = [SkillTime.SelfDie];
   boss_peanut: boss_peanut | null = null;

@@ -3,7 +3,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const VALIDCOUNT = 9_999_999;
 
-/** Its webs make every hit worse. The worse ones pull the last of the row to the front with them. */
+/** Hits on units in its webs take more. On harder difficulties the webs also pull the last units to the front. */
 export class boss_spider extends challenger(['count', 'times'], {
   hard: ['count', 'harm', 'times'],
   lunatic: ['count', 'harm', 'times', 'att'],

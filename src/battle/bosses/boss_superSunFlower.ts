@@ -4,8 +4,8 @@ import { challenger } from './ChallengeBossPlant';
 const TOO_LITTLE = 1;
 
 /**
- * Weighs the sunshine that the player has spent in this round. Whoever was mean loses his row; with the rest it grows, and
- * the worse ones burn the row with it.
+ * Counts the sunshine that the player has spent in this round. If it was too little, the boss destroys the row.
+ * Otherwise the boss grows by it, and on harder difficulties burns the row with it.
  */
 export class boss_superSunFlower extends challenger(['sunshine', 'step', 'att', 'hp', 'least'], {
   hard: ['sunshine', 'step', 'att', 'hp', 'flare', 'harm', 'least'],

@@ -4,7 +4,7 @@ import { challenger, Difficulty } from './ChallengeBossPlant';
 
 const normal = ['att', 'hp', 'attLoss', 'hpLoss'] as const;
 
-/** Its moonlight strengthens its own side and weakens the other one. The worse one then hides behind its minions. */
+/** Its moonlight strengthens its side and weakens the other one. On hard, minions then replace it until they fall. */
 export class boss_tanhua extends challenger(normal, {
   hard: [...normal, 'minions', 'minionAtt', 'minionHp', 'weakness'],
 }) {

@@ -8,7 +8,7 @@ export abstract class boss_totem extends Follower {
   override isTotem = true;
   fromPlant: boss_luobo | null = null;
 
-  /** What its boss can do while it stands. Answers how long that is seen. */
+  /** Gives the boss the power of this totem. Returns how many seconds that is shown. */
   protected arm(_boss: boss_luobo): number {
     return 0;
   }

@@ -1,7 +1,7 @@
 import type { boss_luobo } from './boss_luobo';
 import { boss_totem } from './boss_totem';
 
-/** No hit takes more from its boss than iron lets through. */
+/** Limits what a single hit can take from its boss. */
 export class boss_totem_iron extends boss_totem {
   protected override arm(boss: boss_luobo): number {
     this.sound('game/getDunEff');

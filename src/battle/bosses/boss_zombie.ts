@@ -4,7 +4,7 @@ import { Follower } from './Follower';
 
 /** A boss that its followers can bring back. */
 export interface Returning extends ChallengeBossPlant {
-  /** How often they still can in this fight. */
+  /** How often its followers can still bring it back in this fight. */
   ZHAOHUAN_TIME: number;
 }
 

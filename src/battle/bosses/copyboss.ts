@@ -3,14 +3,14 @@ import { challenger } from './ChallengeBossPlant';
 
 const FULL_ROW = 5;
 
-/** Of what the unit has by now, but not what it wears. */
+/** A copy of the unit with all that it has by now, but without its runes. */
 function copyOf(unit: Plant): UnitRecord {
   const { runes: _runes, runePupleCount: _count, ...record } = unit.toRecord();
   const { hp, att } = unit.getPlatData().basicData;
   return unit.isClone() ? { ...record, eatNum: 0, baseData: { hp, att } } : record;
 }
 
-/** Makes way for copies of a full row. */
+/** Dies as the fight begins, and leaves its place to copies of the enemy row. It does so only against a full row. */
 export class copyboss extends challenger() {
   override skillTime = [SkillTime.GameBeginPre];
   override size = 1.6;
@@ -26,7 +26,8 @@ export class copyboss extends challenger() {
     this.effect('bossCopyEff');
     yield* this.chuSi(null);
     yield* this.ZhaoHuan(0, summons, { staysWhole: true });
-    // They have missed the beginning. Each goes before the last one, so that the row acts in its order.
+    // The copies have missed the beginning of the fight. They are queued from back to front, each before the one queued
+    // last, so that the row acts in its order.
     for (const moment of [SkillTime.GameBeginPre, SkillTime.GameBegin])
       for (const unit of this.team().reverse())
         if (unit.skillTime.includes(moment)) this.battle.addToActionList(moment, unit, null, [], true);

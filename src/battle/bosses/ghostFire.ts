@@ -1,6 +1,6 @@
 import type { Aim, Plant, Steps } from '#src/battle/units/kit';
 
-/** Comes over all enemies at once. */
+/** Lets the unit's fire come over all enemies at once. */
 export function* ghostFire(unit: Plant, { harm, targets }: Aim): Steps {
   const { clock, stage } = unit.battle;
   unit.playSkillSkeAni();

@@ -4,19 +4,19 @@ import type { HitOptions } from '#src/battle/units/hits';
 import { type Plant, SkillTime } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** No hit takes more from it than its armour lets through. */
+/** Its armour limits what a single hit can take from it. */
 export class jqhboss extends challenger(['most']) {
   override skillTime = [SkillTime.Nomal];
   override size = 1.9;
   override plantSound = 'fruit/machineLJ';
   override entrance = { way: 'walk', look: 'bossLandEff', sound: 'fruit/machineLJ' } as const;
 
-  /** In missions only its strength counts. */
+  /** The most that a hit can take. There is no limit in missions, where only strength counts. */
   private get _most(): number {
     return this.battle.isSilent ? Number.POSITIVE_INFINITY : this.s.most;
   }
 
-  /** What multiplies a blow comes on top. */
+  /** The limit applies before anything multiplies the blow. */
   override calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const isStopped = kind === HarmType.attPlant && value > this._most;
     if (isStopped && consume) this.effect('bossGearEff');

@@ -9,7 +9,7 @@ import {
 } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
-/** Opens the fight with a volley of seeds; the worst one weakens the row before. */
+/** Opens the fight with a volley of seeds. On the hardest difficulty it weakens the row first. */
 export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['percent', 'shots', 'harm'] }) {
   override skillTime = [SkillTime.GameBegin];
   override size = 1.6;
@@ -45,7 +45,7 @@ export class lianpengboss extends challenger(['shots', 'harm'], { lunatic: ['per
     for (const target of new Set(targets)) target.emitHunt(harm);
   }
 
-  /** Nobody dies of it. */
+  /** Weakens all enemies, but kills none. */
   private *_wither(percent: number): Steps {
     const loss = (value: number): number => Math.ceil((value * (100 - percent)) / 100);
     yield this.together(this.foes(), (foe: Plant) => {

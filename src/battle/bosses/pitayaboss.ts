@@ -35,7 +35,7 @@ export class pitayaboss extends challenger(['harm', 'first', 'attacks', 'later',
     yield* this.unfree(times);
   }
 
-  /** Who has been frozen for long enough. */
+  /** Thaws the units that have been frozen for long enough, and returns them. */
   private _freePlant(): Plant[] {
     const { rounds } = this.s;
     const thawed = this.foes().filter((foe) => foe.getUnfreeState() && foe.unfreeAtkNum >= rounds);

@@ -1,7 +1,7 @@
 import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-/** Swallows whoever stands in front when the fight begins, again after so many clashes, and grows by all that they had. */
+/** Swallows the front unit when the fight begins and again every few clashes, and grows by its whole strength. */
 export class shirenhuaboss extends challenger(['clashes']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.Attack];
   override size = 1.9;

@@ -50,7 +50,7 @@ export class sparkboss extends challenger(['bolts', 'harm', 'loss']) {
     for (const target of targets) yield* this._bolt(target, harm);
   }
 
-  /** The whole row at once while there are more bolts than units, the others one by one. */
+  /** Strikes the whole row at once while there are more bolts than units. The remaining bolts strike one by one. */
   private *_answer(harm: number, times: number): Steps {
     this._boltsLeft = times;
     this.refreshUI();

@@ -8,11 +8,11 @@ export interface BuffCardData {
   /** Uses that are left; -1 for the whole run. */
   times: number;
   totalTimes: number;
-  /** The number of a card that has grown. */
+  /** Replaces the number in the card's text once the card has grown; null before. */
   param: number | null;
 }
 
-/** A blessing of the run. A kind says what a use brings. */
+/** A blessing of the run. The class of its kind says what a use brings. */
 export class BuffCard {
   /** Used as soon as it is picked, or as soon as it can be. */
   readonly isInstant: boolean = false;
@@ -28,12 +28,12 @@ export class BuffCard {
     return this.buffData.param ?? Number(String(this.row.skill).split('|').at(-1));
   }
 
-  /** May its next use come now? */
+  /** Returns true if it can be used now. */
   isValid(): boolean {
     return true;
   }
 
-  /** Picked, for the first time or again. */
+  /** Called when it is picked, for the first time or again (`isHeld`). */
   addBuff(times: number, isHeld: boolean): void {
     if (isHeld) {
       this.buffData.times += times;
@@ -52,8 +52,8 @@ export class BuffCard {
   }
 
   protected onPick(): void {}
-  /** What a use brings. */
+  /** Does what a use brings. */
   protected act(): void {}
-  /** The run holds it no more. */
+  /** Called when the run no longer holds it. */
   clearBuff(): void {}
 }

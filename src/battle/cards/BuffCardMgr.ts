@@ -6,7 +6,7 @@ import { BuffCard, type BuffCardData } from './BuffCard';
 import { cardKinds, schoolCards } from './kinds';
 
 const WHOLE_RUN = -1;
-/** These grow when they are picked again. */
+/** Blessings whose number grows when they are picked again. */
 const GROWING: readonly BuffCardType[] = [BuffCardType.GunXueQiu, BuffCardType.YangGuangJiJin];
 const MORE_OF_A_SCHOOL = 0.3;
 const WINS_IN_A_ROW = 3;
@@ -21,7 +21,7 @@ export class BuffCardMgr {
     return this._battle.mode === GAMEMODE.nomal;
   }
 
-  /** As the run has kept them. */
+  /** The run's cards, made from their stored records when they are first asked for. */
   get buffCardArr(): readonly BuffCard[] {
     this._cards ??= this.checkBuffCardValidGameMode()
       ? this._saved.flatMap((data) => (data.times === 0 ? [] : (this._make(data) ?? [])))
@@ -76,7 +76,7 @@ export class BuffCardMgr {
     return true;
   }
 
-  /** Cans for which there was no place come when there is one, as many as it takes. */
+  /** Uses the cards that had to wait, such as cans that found no free place, as often as that is possible now. */
   useWaiting(): void {
     for (const { buffData, isInstant } of this.buffCardArr)
       for (let uses = isInstant ? buffData.times : 0; uses > 0; uses--) this.useBuff(buffData.type);
@@ -91,7 +91,7 @@ export class BuffCardMgr {
     this._battle.stage.card(card.buffData, false);
   }
 
-  /** Endless floors hold none, but the run has kept them. */
+  /** In endless runs `buffCardArr` is empty, but the run still keeps its cards: they are cleared, too. */
   clearAllBuffCard(): void {
     for (const data of this._saved) this._make(data)?.clearBuff();
     this._cards = [];
@@ -99,7 +99,7 @@ export class BuffCardMgr {
     this._keep();
   }
 
-  /** What a card makes free may have changed with it. */
+  /** Stores the run, and shows the prices anew, as a card can make things free. */
   private _keep(): void {
     this._battle.stage.prices();
     this._battle.world.run.keepRun();
@@ -109,13 +109,13 @@ export class BuffCardMgr {
     return type in schoolCards;
   }
 
-  /** Copies of a plant that come up besides, for the blessing of its school. */
+  /** Extra copies of a plant that can come up in the shop while the run holds the blessing of its school. */
   getExtraWeight({ cardType, weight }: CardLevelRow): number {
     const isBlessed = this.buffCardArr.some(({ buffData }) => schoolCards[buffData.type] === cardType);
     return isBlessed ? Math.floor(MORE_OF_A_SCHOOL * weight) : 0;
   }
 
-  /** Sunshine that a round brings besides. Asked once a round: wins in a row are counted here. */
+  /** Extra sunshine for a round. Call it once a round, as it also counts the wins in a row. */
   getExtraGoldNum(isWon: boolean): number {
     const { customer } = this._battle.world;
     const numberOf = (type: BuffCardType): number => this.getBuff(type)?.buffParam ?? 0;
@@ -133,7 +133,7 @@ export class BuffCardMgr {
     return sunshine;
   }
 
-  /** Growth cans, where blessings count. */
+  /** Lets growth cans strengthen the units that have eaten them, in modes that have blessings. */
   checkZengYiGuanTou(): void {
     if (!this.checkBuffCardValidGameMode()) return;
     for (const unit of this._battle.left.buyedPlants) unit?.checkZengYiGuanTou();

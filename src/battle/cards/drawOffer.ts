@@ -6,8 +6,8 @@ import type { BuffCardMgr } from './BuffCardMgr';
 type Offer = readonly BuffRow[];
 
 /**
- * Two blessings to choose from, by weight: of the schools' at most one, and none that the run holds. Drawn again, both
- * places change as long as there is enough to choose from. With less, the offer is smaller or stays.
+ * Draws two blessings by weight. At most one of them is a school's, and not one that the run holds already. Drawn
+ * again, both places change if there is enough to choose from; otherwise the offer is smaller or stays.
  */
 export function drawOffer(unlocked: Offer, cards: BuffCardMgr, before: Offer, random: RandomSource): Offer {
   const isOfSchool = ({ buffid }: BuffRow): boolean => cards.isRefreshBuff(buffid);

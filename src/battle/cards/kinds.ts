@@ -85,7 +85,7 @@ class DaManGuan extends BuffCard {
 
 type CardClass = new (battle: Battle, data: BuffCardData, row: BuffRow) => BuffCard;
 
-/** Whoever asks for a card that isn't here reads its number, or knows what it means. */
+/** Other cards do nothing by themselves: the code that asks for one reads its number, or knows what it means. */
 export const cardKinds: { readonly [T in BuffCardType]?: CardClass } = {
   [BuffCardType.ShengMingHuiFu]: ShengMingHuiFu,
   [BuffCardType.MianFeiShuaXin]: MianFeiShuaXin,

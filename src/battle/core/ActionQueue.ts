@@ -5,27 +5,27 @@ import type { BattleClock } from './BattleClock';
 import type { Stop } from './steps';
 
 export interface Action {
-  /** A moment of the unit's own skill, or a food state that it holds. */
+  /** What acts: the unit's own skill, named by the moment, or a food state that the unit holds. */
   skill: SkillTime | FoodType;
   skillplant: Plant;
-  /** The event's unit and payload. */
+  /** The unit that the event is about, and the event's parameter. */
   toPlant: Plant | null;
   param: unknown;
 }
 
 const PAUSE = 0.1;
 
-/** What units do, one after the other. */
+/** Runs the actions of units one after the other. */
 export class ActionQueue {
   private _actionList: Action[] = [];
   private _isActionBegin = false;
   private _stop: Stop | null = null;
-  /** Tells the end of an action that was begun before the queue was stopped. */
+  /** Raised by each `stop`, so that the end of an action begun earlier is ignored. */
   private _run = 0;
 
   constructor(
     private readonly _clock: BattleClock,
-    /** The queue has run dry. */
+    /** Called when the last action is over and none waits. */
     private readonly _onDry: () => void,
   ) {}
 
@@ -33,7 +33,7 @@ export class ActionQueue {
     return this._isActionBegin;
   }
 
-  /** An idle queue begins inside this call. */
+  /** Adds an action. If the queue is idle, the action begins inside this call. */
   add(action: Action, isFront: boolean): void {
     if (isFront) this._actionList.unshift(action);
     else this._actionList.push(action);
@@ -42,7 +42,7 @@ export class ActionQueue {
     this._beginAction();
   }
 
-  /** What waits is dropped and calls nobody back; what runs goes on. */
+  /** Drops the waiting actions without calling `_onDry`; an action that runs goes on. */
   stop(): void {
     this._actionList = [];
     this._isActionBegin = false;
@@ -50,7 +50,7 @@ export class ActionQueue {
     this._run++;
   }
 
-  /** An action waits for what never comes: it ends here, so that the others have their turn. True when there was one. */
+  /** Ends an action that waits for what never comes, so that the others have their turn. False if none was running. */
   letGo(): boolean {
     if (!this._stop) return false;
     reportError(new Error('a skill never ended'), 'battle');

@@ -51,7 +51,7 @@ export class Battle extends join(
     handlers.rune = (event, isLeft) => luncherRuneSkill(this, event, isLeft);
     handlers.towerHelpPlant = (event, isLeft) => (isLeft ? (this.helper?.answer(event) ?? null) : null);
     handlers.plantTalent = (event, isLeft) => luncherPlantTalentSkill(this, event, isLeft);
-    // In a preparation a skill may wait for the player.
+    // An idle clock means a hanging skill only in a fight: in a preparation a skill may wait for the player.
     this.clock.onIdle = () =>
       this.phase === Phase.fight && (this.actions.letGo() || this.events.letGo() || !!this.playback?.letGo());
   }

@@ -12,13 +12,13 @@ const isBefore = (a: Due, b: Due): boolean => a.at < b.at || (a.at === b.at && a
 /** Battle time. Everything due runs at its own moment, so neither frame rate nor speed changes what happens. */
 export class BattleClock {
   now = 0;
-  /** Nothing is due any more. True when it has brought something new. */
+  /** Called when nothing is due any more. True if something is due again after the call. */
   onIdle: (() => boolean) | null = null;
   private readonly _heap: Due[] = [];
   private _count = 0;
   private _isOver = false;
 
-  /** Never inside the call; what is due together runs in the order in which it was set. */
+  /** Calls `run` later, never inside this call. What is due at one moment runs in the order in which it was set. */
   readonly after: After = (seconds, run) => {
     if (this._isOver) return;
     const due = { at: this.now + Math.max(0, seconds), order: this._count++, run };
@@ -42,7 +42,7 @@ export class BattleClock {
     return together(this.after, list);
   }
 
-  /** The screen's way: once a frame, with the seconds of game time that it took. */
+  /** Called once a frame, with the seconds of game time that the frame took. */
   advance(seconds: number): void {
     const end = this.now + seconds;
     for (;;) {
@@ -53,7 +53,7 @@ export class BattleClock {
     this.now = end;
   }
 
-  /** Without a screen: all that is to come, at once. False when it was cut at `limit`. */
+  /** Without a screen: runs all that is to come at once, up to the battle time `limit`. False if something was left. */
   finish(limit = Number.POSITIVE_INFINITY): boolean {
     for (;;) {
       const first = this._heap[0];
@@ -64,7 +64,7 @@ export class BattleClock {
     }
   }
 
-  /** For good: whatever waits, or would wait from now on, is forgotten and tells nobody. */
+  /** Stops the clock for good: whatever waits, or is set from now on, never runs. */
   end(): void {
     this._isOver = true;
     this.onIdle = null;

@@ -9,7 +9,7 @@ import { Stage } from './Stage';
 import type { World } from './World';
 
 export enum Phase {
-  /** Being set up, or over. */
+  /** The battle is being set up, is on its way from the preparation to the fight, or is over. */
   none = 0,
   prepare = 1,
   fight = 2,
@@ -17,34 +17,34 @@ export enum Phase {
 
 export interface BattleOptions {
   mode?: GAMEMODE;
-  /** The level has a boss; the tower's rounds say so themselves. */
+  /** The level has a boss. In the tower, each floor sets this anew. */
   isBossLevel?: boolean;
-  /** The boss only tries the row, which leads. */
+  /** The fight only tries the player's row against the boss, and the row's skills come first. */
   isTrial?: boolean;
   /** The fight is played back as a server computed it. */
   isFromServer?: boolean;
-  /** What a seedpod of the player has more when it comes to the tower. */
+  /** Extra seeds that the player's new seedpods have in the tower. */
   towerSeeds?: number;
 }
 
-/** What a fight changes of a stored run. */
+/** The parts of a stored run that a fight changes. */
 export interface SettledRow {
   plantLeftData: readonly ({ name: PlantName } | null)[];
   addShopGhostData?: { hp: number; att: number } | null;
   addShopGhostDataMap?: Readonly<Record<string, { hp: number; att: number }>> | null;
 }
 
-/** What both sides share. */
+/** The part of a battle's state that both sides share. */
 export abstract class BattleState {
   readonly clock = new BattleClock();
   readonly stage = new Stage();
   readonly mode: GAMEMODE;
   phase = Phase.none;
   isValid = true;
-  /** The row as it last stood at rest in a preparation, as stored runs have it. */
+  /** The row in the form that runs store, as it last stood at rest in a preparation. */
   settledRow: object | null = null;
   playback: Playback | null = null;
-  /** Writes the fight down, where somebody wants it. */
+  /** Writes the fight down; null when nobody needs a record of it. */
   recorder: Recorder | null = null;
   /** Counts the units that were made, so that each has a number of its own. */
   unitCount = 0;
@@ -54,7 +54,7 @@ export abstract class BattleState {
 
   _helper: TowerHelpPlant | null = null;
 
-  /** Runes that work for others than their wearers, by side and number. */
+  /** Runes that work for other units than their wearers, by side and by the rune's number. */
   readonly _lentRunes = new Map<string, LuckyRune>();
 
   constructor(

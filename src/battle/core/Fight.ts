@@ -6,7 +6,7 @@ import type { Battle } from './Battle';
 import { Phase } from './BattleState';
 import type { Steps, Stop, Wait } from './steps';
 
-/** Which places begin in each wave: those of the side that leads, and those of the other one. */
+/** The waves in which skills act as a fight begins: places of the side that begins, and of the other one. */
 export const FightGameBeginLuner: readonly (readonly [first: readonly number[], second: readonly number[]])[] = [
   [[0], [0, 1]],
   [
@@ -16,15 +16,15 @@ export const FightGameBeginLuner: readonly (readonly [first: readonly number[], 
   [[3, 4], [4]],
 ];
 
-/** Two rows that can't hurt each other would fight for ever. */
+/** A fight is drawn after this many idle exchanges in a row (see `_countIdle`): it would go on for ever. */
 const IDLE_EXCHANGES = 100;
-/** Fights take about ten; whatever goes on for so long has no end. */
+/** A fight is drawn after this many exchanges. Usual fights take about ten. */
 const MOST_EXCHANGES = 500;
 
 /** One fight, from the landing of both rows to the result. */
 export class Fight {
   result: RoundResult | null = null;
-  /** Blows that were exchanged. */
+  /** How often the two front units have struck each other. */
   exchanges = 0;
   private _idleExchanges = 0;
   private readonly _lowest: [left: number, right: number] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
@@ -32,11 +32,11 @@ export class Fight {
 
   constructor(
     readonly battle: Battle,
-    /** The players have rolled for it. */
+    /** In matches between players, a roll decides who begins. */
     private readonly _isRightFirst = false,
   ) {}
 
-  /** Both rows stand already. `done` comes once, unless the fight is stopped. */
+  /** Both rows have to be set before. `done` is called once, unless the fight is stopped. */
   start(done: (result: RoundResult) => void): void {
     this.battle.phase = Phase.fight;
     this._stop = this.battle.clock.run(this.play(), () => done(this.result ?? RoundResult.drawn));
@@ -62,14 +62,17 @@ export class Fight {
     yield* this.celebrate();
   }
 
-  /** The right side leads where its boss is the one who waits. */
+  /**
+   * Whether the right side's talent and first skills come first. In the tower the floor decides, elsewhere the players'
+   * roll; a boss begins, too, unless the fight is a trial.
+   */
   protected get isRightBegin(): boolean {
     const { options, world } = this.battle;
     const { floor } = world.tower;
     return floor ? floor.firstHit !== 1 : this._isRightFirst || (this.battle.isBossLv() && !options.isTrial);
   }
 
-  /** What the players have brought acts before all units, theirs first who begins. */
+  /** Match talents act before all units, first the one of the side that begins. */
   protected *useTalents(): Steps {
     const { battle, isRightBegin } = this;
     if (!battle.left.talent && !battle.right.talent) return;
@@ -80,7 +83,7 @@ export class Fight {
     for (const side of [battle.left, battle.right]) side.closeWaves();
   }
 
-  /** Both rows drop into their places, gaps included. */
+  /** Both rows drop into their places. Gaps between units stay open for now. */
   protected *land(): Steps {
     const { battle } = this;
     battle.setMaxSDNum();
@@ -118,12 +121,12 @@ export class Fight {
     yield wait;
   }
 
-  /** The attack moments, both blows, and what comes of them. */
+  /** One exchange: the skills that answer the attack, both blows, and what comes of them. */
   protected *exchange(): Steps {
     const { battle } = this;
     battle.recorder?.catchUp();
     yield battle.clock.all([this._attackMoment(true), this._attackMoment(false)]);
-    // A skill of the moment before may have changed who stands in front, or ended the fight.
+    // Skills that answered the attack may have changed who stands in front, or ended the fight.
     const isOver = this.checkIsOver();
     const left = isOver ? null : battle.getFristLifePlant(true);
     const right = isOver ? null : battle.getFristLifePlant(false);
@@ -136,7 +139,7 @@ export class Fight {
     const harmOfLeft = right.getSelfCurrntAttNum(left, false).attNum;
     const harmOfRight = left.getSelfCurrntAttNum(right, false).attNum;
     const areBooked = battle.recorder?.exchange(left, right);
-    // Both blows are booked before anybody falls; the right unit's first.
+    // Both blows are booked before anybody falls, first the one on the right side's unit.
     yield battle.clock.all([
       this._blow(right, left, harmOfRight),
       this._blow(left, right, harmOfLeft),
@@ -167,7 +170,7 @@ export class Fight {
     ]);
   }
 
-  /** It is seen once for both blows. */
+  /** Shows one collision for both blows. */
   protected collide(unit: Plant, attacker: Plant): void {
     if (!unit.isLeft) this.showCollision(unit, attacker);
   }
@@ -179,7 +182,7 @@ export class Fight {
     if (unit.isDie || attacker.isDie) stage.sound('game/jifei');
   }
 
-  /** The struck unit falls, or goes back to its place. A blow that somebody else shares counts once for silence. */
+  /** The struck unit falls, or goes back to its place. Shared parts of a blow don't shorten silences again. */
   protected *attackOver(unit: Plant, attacker: Plant, blow: Blow, ownHarm: number, isShare = false): Steps {
     const { battle } = this;
     const { isLeft } = unit;
@@ -189,7 +192,7 @@ export class Fight {
     }
     const { damage } = blow;
     if (isShare) battle.stage.effect('talentSoulEff', unit);
-    // A played shell only breaks with the next action.
+    // In a fight that is played back, a shell only breaks with the next action.
     const isBlocked = damage === 0 && battle.isPlayingBack() && unit.isHaveGuoKeBuff();
     if (isBlocked) battle.stage.float(unit, 'blocked');
     else battle.stage.float(unit, unit.blowLook(attacker), damage);
@@ -239,7 +242,7 @@ export class Fight {
     if (this._idleExchanges >= IDLE_EXCHANGES) this.result = RoundResult.drawn;
   }
 
-  /** Never while a unit acts: it may still bring somebody back. */
+  /** Sets `result` once a row has no living unit. Never while a unit acts: it may still bring somebody back. */
   checkIsOver(): boolean {
     if (this.result !== null) return true;
     const { battle } = this;

@@ -4,12 +4,12 @@ import type { Battle } from './Battle';
 import type { BattleEvent, EventPlaces } from './events';
 import type { Steps, Stop } from './steps';
 
-/** Answers an event in its turn; null for nothing to do. */
+/** Returns the steps that answer an event, or null if there is nothing to do. */
 export type EventHandler = (event: BattleEvent, isLeft: boolean, places?: EventPlaces) => Steps<unknown> | null;
 
-/** In the order in which they answer an event; the units' own skills come between the synergies and the runes. */
+/** The handlers answer an event in this order. The units' own skills come after `trammels` and before `rune`. */
 export interface EventHandlers {
-  /** What players have brought into a match. */
+  /** The talent that a player has brought into a match. */
   battleTalent?: EventHandler;
   trammels?: EventHandler;
   rune?: EventHandler;
@@ -34,12 +34,12 @@ interface Entry {
   data?: EventPlaces;
 }
 
-/** Tells when something that has been begun is over. */
+/** Work that has begun. It calls `goOn` when it is over. */
 type Pending = (goOn: () => void) => void;
 
 const PAUSE = 0.01;
 
-/** Events, one at a time, each with all that its skills set off. */
+/** Handles events one at a time, each with all the skills that it sets off. */
 export class SenceSkillMgr {
   readonly handlers: EventHandlers = {};
   private _actionList: Entry[] = [];
@@ -47,7 +47,7 @@ export class SenceSkillMgr {
   private _SkillActionOverCbs: (() => void)[] = [];
   /** Goes on with the event when the units have done what it asked for. */
   private _whenDry: (() => void) | null = null;
-  /** Tells work that was begun before the events were cleared. */
+  /** Raised by `clear`, so that work begun earlier no longer moves the events on. */
   private _run = 0;
   private _stop: Stop | null = null;
 
@@ -78,14 +78,14 @@ export class SenceSkillMgr {
     this._stop = null;
   }
 
-  /** The units' actions have run dry. */
+  /** Called when the units have no actions left. */
   onActionsOver(): void {
     const goOn = this._whenDry;
     this._whenDry = null;
     goOn?.();
   }
 
-  /** Some events that wait take up later ones of their kind. */
+  /** Adds the event to a waiting one of its kind, for kinds that can be added up. True if that was possible. */
   private _merge(event: BattleEvent, isLeft: boolean): boolean {
     if (!event.plant) return false;
     for (const { eventData: waiting, isLeftPlant } of this._actionList) {
@@ -133,7 +133,7 @@ export class SenceSkillMgr {
     });
   }
 
-  /** A handler waits for what never comes: the next event has its turn. True when there was one. */
+  /** Ends a handler that waits for what never comes, and goes on to the next event. False if none was running. */
   letGo(): boolean {
     if (!this._stop) return false;
     reportError(new Error('an answer to a battle event never ended'), 'battle');
@@ -149,7 +149,7 @@ export class SenceSkillMgr {
     this._battle.world.tell('diedInPlayback', event.plant, event.eventTime, killer);
   }
 
-  /** Each answers in its turn. Most have nothing to do at once; who has is waited for. */
+  /** Each handler answers in its turn. Most have nothing to do; one that has is waited for. */
   private _luncherAllSkill(entry: Entry, from: number): void {
     const battle = this._battle;
     const run = this._run;
@@ -171,7 +171,7 @@ export class SenceSkillMgr {
     });
   }
 
-  /** One that fails has had its turn. */
+  /** Asks a handler to answer the event. If it throws, the next handler has its turn. */
   private _ask(name: keyof EventHandlers, { eventData, isLeftPlant, data }: Entry): Pending | null {
     let steps: Steps<unknown> | null | undefined;
     try {
@@ -206,7 +206,7 @@ export class SenceSkillMgr {
     };
   }
 
-  /** Whoever waits hears of it now, in order; an event that one of them raises begins at once. */
+  /** Calls all who wait for the end of the events, in order. An event that one of them raises begins at once. */
   private _end(): void {
     const over = this._SkillActionOverCbs;
     this._SkillActionOverCbs = [];

@@ -1,24 +1,24 @@
-/** The player, as far as the shop of his runs asks. */
+/** What the shop of a run needs to know about the player. */
 export interface Customer {
-  /** Adventures that he has finished. */
+  /** Adventures that the player has finished. */
   getAllRoundNum(): number;
   getCup(): number;
-  /** How far the first tutorial is; null once it is over. */
+  /** The current step of the first tutorial; null once it is over. */
   getGuideStep(): number | null;
-  /** So many plants of each tier fill his team. */
+  /** How many plants of each tier fill the player's team. */
   readonly editTeams: readonly number[];
-  /** The part by which a card comes more often until the run has shown it. */
+  /** The part of its weight by which a card comes up more often until the run's shop has shown it. */
   readonly newCardShare: number;
   fightItemIsUnlock(foodId: number): boolean;
 
-  // Who has just bought a plant sees it more often, for some runs
+  // A plant that the player has just bought comes up more often, for some runs
 
   getBuyPlantRefreshOff(unitId: number): boolean;
   isHaveGuoOff(): boolean;
-  /** Runs since he bought this fruit; -1 when it comes no more often. */
+  /** Runs since the player bought this fruit; -1 when it doesn't come up more often. */
   getBuyGuoRefreshOffRound(unitId: number): number;
 
-  /** Refreshes that he has asked for: in this round, and while a blessing counts them. */
+  /** Refreshes that the player has asked for: in this round, and while a blessing counts them. */
   refreshShop_count: number;
   refreshShopCountForBigRound_shangshagnqian: number;
   /** Rounds won in a row while a blessing counts them. */
@@ -27,10 +27,10 @@ export interface Customer {
 
 /** What the training ground and the lessons sell. */
 export interface Practice {
-  /** Of the training ground; null for all cards. */
+  /** The cards that the training ground's shop offers; null for all. */
   getTestCards(): readonly number[] | null;
   getTestStar(): number;
-  /** From 0. */
+  /** The number of the lesson, from 0. */
   getTeachLv(): number;
   getTeachCards(): readonly number[];
 }

@@ -35,98 +35,98 @@ export type Origin = Plant | MatchTalent;
 export const isUnit = (from: Origin): from is Plant => 'plantType' in from;
 
 export interface Shot {
-  /** Seconds before it leaves. */
+  /** Seconds before the shot leaves. */
   delay?: number;
-  /** Its picture; the launcher's own shot without one. */
+  /** The picture that flies; without one, the launcher's own shot. */
   look?: EffectName;
-  /** An arc, or a straight line. */
+  /** How the shot flies: in an arc, or in a straight line. */
   way?: 'fly' | 'line';
-  /** Longer flights for slow ones. */
+  /** Multiplies the seconds of the flight: above 1 for slow shots. */
   rate?: number;
-  /** Heard as it leaves. */
+  /** The sound that is heard as the shot leaves. */
   sound?: string | null;
 }
 
 export interface EffectPlace {
-  /** Where on the unit; its middle without one. */
+  /** The part of the unit where the effect is shown; its middle without one. */
   part?: 'body' | 'ground' | 'top';
   scale?: number;
-  /** Over a whole row instead: the player's, or the opponent's. */
+  /** Shows the effect on each unit of a row instead: true for the player's row, false for the opponent's. */
   isLeft?: boolean;
 }
 
 /** How a place of the shop changes: its numbers alone, with a beat, or with a plant that has just come. */
 export type ShopMotion = 'still' | 'pulse' | 'new';
 
-/** Who shows a battle. What it does takes as long as the stage says, and a fault in it changes nothing. */
+/** Shows a battle. Everything takes as long as the stage says, and errors in the screen don't change the battle. */
 export interface Screen {
   skeleton(unit: Plant, animation: string, times: number, speed: number): void;
   clip(unit: Plant, clip: ClipName, speed: number): void;
   shot(from: Origin, to: Plant, seconds: number, shot: Shot): void;
   effect(name: EffectName, at: Plant | null, seconds: number, place: EffectPlace): void;
   float(unit: Plant, look: FloatLook, value: number | string): void;
-  /** The unit has been given this, and glows. */
+  /** The unit eats this food, and glows. */
   eat(unit: Plant, food: FoodName, seconds: number): void;
-  /** Gains rise and losses fall from the labels. */
+  /** Shows a change of health and attack: gains rise from the unit's labels, losses fall. */
   labels(unit: Plant, hp: number, att: number): void;
   bounce(unit: Plant): void;
   drop(unit: Plant, x: number, delay: number): void;
-  /** A boss comes in its own way. */
+  /** A boss comes into the fight, in its own `way`. */
   enter(unit: Plant, x: number, delay: number, way: EntranceWay): void;
   slide(unit: Plant, x: number, seconds: number): void;
   appear(unit: Plant, x: number): void;
-  /** Numbers, marks and states as they stand now. */
+  /** Shows the unit's numbers, marks and states as they are now. */
   refresh(unit: Plant): void;
   vanish(unit: Plant, seconds: number): void;
   sound(name: string): void;
   shake(times: number): void;
-  /** A sum is counted up before everybody's eyes, and compared with what it may be at most. */
+  /** Counts a sum up on the screen, and says whether it is at most `most`. */
   judge?(total: number, most: number): void;
-  /** The unit is no more. */
+  /** The unit has left the battle for good. */
   remove(unit: Plant): void;
 
-  // What a preparation shows besides
+  // Mostly seen in preparations
 
   shop?(place: number, motion: ShopMotion): void;
   /** A plant of the shop flows into a unit. */
   inhale?(place: number, to: Plant, seconds: number): void;
-  /** What is free has changed: refreshes, plants or foods. Or a talent has prices of its own. */
+  /** Refreshes, plants or foods have become free or cost again, or the talent `by` has changed the prices. */
   prices?(by: MatchTalent | null, seconds: number): void;
-  /** Without an origin it comes out of the middle. */
+  /** The player gets sunshine. It flies out of `from`, or out of the middle of the panel without one. */
   sunshine?(from: Origin | null, count: number, told?: string): void;
-  /** A sun comes to a unit, of those that its player has left. */
+  /** One of the player's remaining suns comes to a unit. */
   sunTo?(to: Plant, seconds: number): void;
   /** A can comes to its place, from whoever has made it. */
   can?(place: number, from: Origin | null, seconds: number): void;
-  /** A blessing is new, or has fewer uses; without any it goes. */
+  /** A blessing is new, or has fewer uses left; with none left it disappears. */
   card?(card: BuffCardData, isNew: boolean): void;
-  /** The talent of a side's player acts; without seconds, only what it tells of itself has changed. */
+  /** The talent of a side's player acts; with 0 seconds, only the state that it shows has changed. */
   talent?(isLeft: boolean, seconds: number): void;
-  /** The bonds of a side's schools stand in `trammelsDatas`. */
+  /** The bonds of a side's schools have been read anew; they stand in `trammelsDatas`. */
   trammels?(isLeft: boolean): void;
   /** A school's bond reaches one of its units. */
   bond?(school: PlantCategories, to: Plant, seconds: number): void;
 }
 
 /**
- * What a battle asks of its screen, which may be nobody. Each answer is the length in seconds, known without the
- * screen: `yield` it to wait.
+ * Passes on to the screen, if there is one, what a battle has to show. Methods return how many seconds that takes, also
+ * without a screen: `yield` the number to wait.
  */
 export class Stage {
   private _screen: Screen | null = null;
   private _shownBy: Screen | null = null;
 
-  /** The screen's own faults end here. */
+  /** Errors that the screen throws are reported, and don't reach the battle. */
   attach(screen: Screen | null): void {
     this._shownBy = screen;
     this._screen = screen && guard(screen);
   }
-  /** Unless another one shows the battle by now. */
+  /** Does nothing if another screen shows the battle by now. */
   detach(screen: Screen): void {
     if (this._shownBy === screen) this.attach(null);
   }
 
-  /** The unit's own animation, then idle again; `times` 0 goes on for ever. */
+  /** Plays an animation of the unit's own, then the idle one again. With `times` 0 the animation never ends. */
   skeleton(unit: Plant, animation: string, times = 1, speed = 1): number {
     this._screen?.skeleton(unit, animation, times, speed);
     return (skeletonLength(animation) * times) / speed;

@@ -29,7 +29,7 @@ import type { SkinRow, TowerBossRow, TowerBossSkillRow } from '#src/tables/serve
 import type { BattleEvent, EventPlaces } from './events';
 import type { Customer, Practice } from './ShopWorld';
 
-/** Rows by their keys; a missing one is undefined. */
+/** The tables that battles read. Rows are found by their keys; a missing one is undefined. */
 export interface BattleTables {
   readonly cards: readonly CardLevelRow[];
   card(unitId: number): CardLevelRow | undefined;
@@ -40,73 +40,73 @@ export interface BattleTables {
   boss(unitId: number): BossSkillRow | undefined;
   buff(buffId: number): BuffRow | undefined;
   energy(rank: number, quality: number): CardEnergyRow | undefined;
-  /** A school's levels of synergy, lowest first. */
+  /** The levels of a school's bond, lowest first. */
   help(school: PlantCategories): readonly CardHelpRow[];
   rune(id: number): RuneRow | undefined;
   runeLevel(id: number, level: number): RuneLevelRow | undefined;
   skins(cardId: number): readonly SkinRow[];
   roomTalent(id: TalentType): TalentRow | undefined;
   arenaTalent(id: battleTalentID): Battle1v1TalentRow | undefined;
-  /** What bosses, monsters and helpers of the tower have for a card. */
+  /** What bosses, monsters and helpers of the tower have in place of a card. */
   tower(unitId: number): TowerCard | undefined;
   towerBoss(unitId: number): TowerBossRow | undefined;
   towerSkill(skillId: string): TowerBossSkillRow | undefined;
   helper(unitId: number): FightCardRow | undefined;
 }
 
-/** What the player owns, as far as battles ask. */
+/** What battles need to know about the player's cards. */
 export interface OwnCards {
-  /** 0 when the card isn't owned. A card on trial in this mode has the record's star. */
+  /** The card's stars; 0 if the player doesn't own it. A card on trial in this mode has `recordStar`. */
   level(unitId: number, mode?: GAMEMODE, recordStar?: number): number;
-  /** The skin that it wears now. */
+  /** The skin that the card wears now. */
   skin(unitId: number): number;
-  /** Runes that it wears now. */
+  /** The runes that the card wears now. */
   runes(unitId: number): readonly WornRune[];
   rune(incrementId: number): OwnedRune | null;
-  /** May it come up in the shop of this run? */
+  /** Whether the card can come up in the shop of this run. */
   isInTeam(unitId: number): boolean;
   isTimeCard(unitId: number): boolean;
 }
 
 export interface SunshineChange {
-  /** Taken from the player; below 0, given. */
+  /** Sunshine taken from the player; below 0 for sunshine that the player gets. */
   subNum: number;
   /** The amount that the screen shows. */
   changeNum?: number;
   plant?: Plant | null;
   formChannel?: SUNCHANGE_CHANNEL;
   plantID?: number;
-  /** False keeps it from the skills that answer to spent sunshine. */
+  /** False hides the change from skills that answer to spent sunshine. */
   skillTimeCostSunShine?: boolean;
 }
 
-/** The run around the battle. */
+/** The run that the battle belongs to. */
 export interface RunRules {
   getRound(): number;
   getRoundConfig(round: number): RoundRow;
   getLifeNum(): number;
-  /** Below 0, lives are given. */
+  /** Takes lives from the player; below 0, gives them. */
   subLifeNum(count: number): void;
   getJBNum(): number;
   subJBNum(change: SunshineChange): void;
-  /** Rounds that he has won. */
+  /** Rounds that the player has won. */
   gettRoundSNum(): number;
-  /** What the player has spent in each round, by its number. */
+  /** Sunshine that the player has spent in each round, by the round's number. */
   readonly costYgNum: Readonly<Record<string, number>>;
-  /** What skills have made free. */
+  /** Free refreshes and foods that skills have granted. */
   freeRefreshShopCount: number;
   skillFreeNum: number;
   mergeCount: number;
-  /** Of the cape in the shop: refreshes since it was last offered, and how many were eaten. */
+  /** For the cape, a food of the shop: refreshes since it was last offered, and how many were eaten. */
   readonly refreshPiFengOffData: [refreshes: number, eaten: number];
-  /** The blessings' own records. */
+  /** The stored data of the run's blessings. */
   readonly buffCardDataArr: BuffCardData[];
-  /** A tester's wish for each place of the shop, joined by ","; the last plant fills the rest. */
+  /** For testers: ids of the plants on offer, by place, joined by ",". The last one fills the other places. */
   readonly debugShopList?: string | null;
   readonly debugShopFoodList?: string | null;
-  /** The shop has a plant on trial, and points it out. */
+  /** Sets whether the shop offers a plant on trial, which it then points out. */
   setIsNewNeedEff(isNeeded: boolean): void;
-  /** The player has done something in his shop: from now on he can't have a fresh one. */
+  /** The player has done something in the shop: from now on the run counts as begun. */
   begin(): void;
   /** Stores the run as it stands now. */
   keepRun(): void;
@@ -119,29 +119,29 @@ export interface BattleNews {
   /** In a preparation: an event and all that it set off is over. */
   eventOver: [moment: SkillTime, places: EventPlaces | undefined];
   diedInPlayback: [unit: Plant, moment: SkillTime, killer: Plant | null];
-  /** A change of health that is no gain, before it is booked. */
+  /** A unit is about to lose health; `hp` is below 0. */
   harm: [hp: number, unit: Plant];
-  /** One blow of the player's. */
+  /** A unit of the player's has struck a blow. */
   clash: [];
   shellBroken: [unit: Plant];
   withered: [unit: Plant];
   skillHarm: [source: Plant, amount: number];
-  /** A school's skill gave strength: the sum over all who got it. */
+  /** A school's skill has strengthened units; `amount` is the sum over all of them. */
   categoriesAdd: [amount: number, giver: Plant, isSwallowed: boolean];
   strengthChanged: [unit: Plant];
   canEaten: [unit: Plant];
   merged: [unit: Plant, hasBecomeSuper: boolean];
   levelUp: [unit: Plant];
-  /** It has left its place to become a part of somebody else. */
+  /** The unit has left its place and become a part of another one. */
   joined: [unit: Plant, place: number];
-  /** A talent has given the player sunshine, by luck or for what he gave up. */
+  /** A talent has given the player sunshine, by luck or for something that the player gave up. */
   luck: [sunshine: number];
   given: [sunshine: number];
   /** There is no plant left that the shop could offer. */
   shopIsEmpty: [];
 }
 
-/** All that a battle is handed. `plainWorld` answers for fights without a game around them. */
+/** All that a battle needs from outside. `plainWorld` makes one for fights without a game around them. */
 export interface World {
   readonly random: RandomSource;
   readonly tables: BattleTables;

@@ -11,7 +11,7 @@ export const acting = topic({
     if (this.isValid) this.events.disPatchSkillEvent(event, isLeft, places);
   },
 
-  /** Waits until the event and all that it sets off is over: nothing, where a fight is played back. */
+  /** Waits until the event and all that it sets off is over. Doesn't wait while a fight is played back. */
   told(event: BattleEvent, isLeft = true, places?: EventPlaces): Wait {
     return (resume) => {
       const isPlayed = this.isPlayingBack();
@@ -34,12 +34,12 @@ export const acting = topic({
     return this.actions.isActionBegin;
   },
 
-  /** Nobody acts or grows, so the row is whole. */
+  /** Whether no unit acts or grows, so that the row can be stored as it stands. */
   get isAtRest(): boolean {
     return !this.events.isBeginAction && !this.actions.isActionBegin && !this.checkPlantIsLevelUp();
   },
 
-  /** What waits is dropped and calls nobody back; what runs goes on. */
+  /** Drops waiting actions and events without calling anybody back; an action that runs goes on. */
   stopActionList(): void {
     this.actions.stop();
     this.events.clear();

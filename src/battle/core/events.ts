@@ -2,7 +2,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import type { Stats } from '#src/battle/units/records';
 import type { FoodType, SkillTime } from '#src/enums/skill';
 
-/** What came of a blow that both sides have struck. */
+/** What came of an exchange of blows, for one of its two units. */
 export interface AttackResult {
   attedPlant: Plant;
   /** The damage that the unit's own blow dealt, and the damage it took. */
@@ -17,7 +17,7 @@ export interface SplashResult {
 }
 
 export interface SkillHurt {
-  /** Hits of one unit that wait together count as one event. */
+  /** How many hits the event stands for: hits of one unit that wait together become one event. */
   skillAttackTimes: number;
   attNum: number;
   isPlantSkill: boolean;
@@ -37,7 +37,7 @@ interface Killed {
 /** The killer, or the unit that asks a living one for its death skill. */
 type Death = Plant | { isFromConvallaria: Plant } | null;
 
-/** Who asks a living unit for its death skill, if that is what an event's parameter says. */
+/** The unit that asks a living one for its death skill, if the event's parameter names one. */
 export const askerOf = (param: unknown): Plant | null =>
   param && typeof param === 'object' && 'isFromConvallaria' in param ? (param.isFromConvallaria as Plant | null) : null;
 
@@ -55,7 +55,7 @@ export interface EventParams {
   [SkillTime.TeamOneEatGT]: Eaten;
   [SkillTime.RefreshShopPlant]: { shopData: readonly ShopCard[]; fruitSkillRefresh: boolean };
   [SkillTime.PlantCategoriesAdd]: { addDatas: Stats[]; addPlantArr: (readonly Plant[])[] };
-  /** The places whose units begin now. */
+  /** The places whose units act in this wave. */
   [SkillTime.GameBeginPre]: readonly number[];
   [SkillTime.GameBegin]: readonly number[];
   [SkillTime.Attack]: { attedPlant: Plant | null };
@@ -71,7 +71,7 @@ export interface EventParams {
   [SkillTime.KilledByTeamMate]: Killed;
   [SkillTime.SelfDie]: Death;
   [SkillTime.TeamOneDie]: Death;
-  /** Below 0 for a gain. */
+  /** The sunshine that was spent; below 0 for a gain. */
   [SkillTime.CostSunshine]: number;
   [SkillTime.SkillHurt]: SkillHurt;
   [SkillTime.TeamMateDiaoLin]: { count: number; isFromConvallaria?: Plant | null };
@@ -80,7 +80,7 @@ export interface EventParams {
 
 export type ParamOf<T extends SkillTime> = T extends keyof EventParams ? EventParams[T] : null;
 
-/** Where shop and board stood when the event was raised; the modes whose preparation a server follows report it. */
+/** The places in shop and row that the event is about. Modes whose preparation a server follows report them. */
 export interface EventPlaces {
   s_index?: number;
   t_index?: number;
@@ -92,31 +92,31 @@ export interface EventPlaces {
 }
 
 interface EventBase {
-  /** The unit that it is about; the killer at a kill, the dealer at skill damage. */
+  /** The unit that the event is about; the killer at a kill, the dealer at skill damage. */
   plant?: Plant | null;
-  /** Before all that waits without this mark; the units' actions go to the head of their queue, too. */
+  /** The event goes before all waiting ones without this mark, and the units' actions go to the head of their queue. */
   isAendToTop?: boolean;
   /** The units of both sides hear it. */
   isAllMgr?: boolean;
-  /** When this event and everything that it set off is over. */
+  /** Called when this event and everything that it set off is over. */
   actionOverCb?: (() => void) | null;
 }
 
-/** A moment of the battle. */
+/** Something that happens in a battle, for skills to answer. */
 export type BattleEvent = {
   [T in SkillTime]: EventBase & { eventTime: T } & (null extends ParamOf<T>
       ? { param?: ParamOf<T> }
       : { param: ParamOf<T> });
 }[SkillTime];
 
-/** Why a skill runs. */
+/** The moment at which a skill runs, with the data of the event behind it. */
 export type SkillCall = {
   [T in SkillTime]: {
     skillTime: T;
     param: ParamOf<T>;
-    /** The event's unit. */
+    /** The unit that the event is about. */
     trigger: Plant | null;
-    /** 0 on the first run; a skill that runs again counts on. */
+    /** How often the skill has run for this event before: 0 on the first run. */
     repeatIdx: number;
   };
 }[SkillTime];

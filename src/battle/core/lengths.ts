@@ -1,7 +1,10 @@
 import { MOTIONS } from '#engine';
 import { spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
-/** The motions that all units share: lunge, return, recoil, flight, withering, growing to super, a flight over the field, and one through it. */
+/**
+ * The motions that all units share, with their seconds: lunge, return, recoil, flight, withering, growing to super, a
+ * flight over the field, and one through it.
+ */
 export const CLIPS = {
   attack_gj: 0.5,
   attack_hl: 0.3,
@@ -14,14 +17,14 @@ export const CLIPS = {
 } as const;
 export type ClipName = keyof typeof CLIPS;
 
-/** The ways in which bosses come into a fight, up to their first step. */
+/** The ways in which bosses come into a fight, with the seconds until they stand. */
 export const ENTRANCES = { fall: 0.5, rise: 0.9, walk: 1.2, fly: 1, roll: 0.9, flash: 0.6 } as const;
 export type EntranceWay = keyof typeof ENTRANCES;
 
-/** The counting, and as long again until the verdict has been read. */
+/** Seconds that a verdict takes: half of them to count up the sum, half to read what it says. */
 export const JUDGED = 2.4;
 
-/** One round of a unit's own animation. */
+/** Seconds that a unit's own animation takes when it is played once. */
 export function skeletonLength(animation: string): number {
   const found = spiritAnimations[animation];
   return found ? (found.length ?? MOTIONS[found.motion].length) : 1;
@@ -31,7 +34,7 @@ export function skeletonLength(animation: string): number {
 export const SLIDE_SPEED = 600;
 export const PLACE_WIDTH = 113;
 
-/** A shot's way, longer ones a little quicker. */
+/** Seconds that a shot flies; over longer distances shots are a little quicker. */
 export function flightLength(distance: number): number {
   const way = Math.abs(distance);
   const seconds = way / (140 / 0.15 + 100 * (Math.floor(way / 140) - 1));

@@ -8,7 +8,7 @@ import { topic } from './topic';
 
 /** How units come into the battle and leave it. */
 export const making = topic(['isValid', 'phase', 'unitCount'], {
-  /** Null for a kind without a card. It stands nowhere yet. `add` is the shop's bonus for a new unit. */
+  /** Makes a unit that isn't in a row yet; null for a kind without a card. `add` is the shop's bonus for new units. */
   createUnit(record: UnitRecord, isLeft: boolean, add?: Stats): Plant | null {
     const id = ActionPlant[record.baseName ?? record.name];
     const Kind = this.world.kinds.get(id);
@@ -16,7 +16,7 @@ export const making = topic(['isValid', 'phase', 'unitCount'], {
     return unit.initData(id, record, isLeft, add) ? unit : null;
   },
 
-  /** One that nobody knows any more becomes an earthworm. */
+  /** Makes a food from its record. One that no longer exists becomes an earthworm. */
   createFood(record: FoodRecord): Food {
     return makeFood(this, record);
   },
@@ -30,7 +30,7 @@ export const making = topic(['isValid', 'phase', 'unitCount'], {
     return side.buyedPlants;
   },
 
-  /** Nothing of this battle goes on, and nobody who waits for it hears of it. */
+  /** Ends the battle for good. Nothing of it goes on, and nobody who waits for it is called back. */
   destroy(): void {
     if (!this.isValid) return;
     this.isValid = false;

@@ -1,11 +1,11 @@
 import { FoodSkillTime, SkillTime as T } from '#src/enums/skill';
 
 interface Hearers {
-  /** What the event's own unit hears; null for nothing. */
+  /** The moment at which skills of the event's own unit act; null for none. */
   self: T | null;
-  /** What every other unit of the row hears. */
+  /** The moment at which skills of the row's other units act; null for none. */
   others: T | null;
-  /** From the last place to the first. */
+  /** The units are asked from the last place to the first. */
   isReversed?: boolean;
   /** The event's unit hears it although it has left the row. */
   isSelfGone?: boolean;
@@ -30,7 +30,10 @@ const food = pair(T.SelfEatFood, T.TeamOneEatFood);
 const hurt = pair(T.SelfHunt, T.TeamOneHunt);
 const moved = pair(T.PlantSelfChangePos, T.PlantTeamOneChangePos);
 
-/** Who hears what of an event. The begin waves choose by place; what isn't here reaches no unit. */
+/**
+ * Which units hear an event, and as which moment. The waves at the beginning of a fight choose units by place instead;
+ * other events that aren't listed reach no unit.
+ */
 export const MOMENTS: Partial<Record<T, Hearers>> = {
   [T.Buy]: pair(T.Buy, T.TeamOneBuy),
   [T.Sell]: sell,
@@ -75,7 +78,7 @@ export const MOMENTS: Partial<Record<T, Hearers>> = {
   [T.PlantTeamOneChangePos]: moved,
 };
 
-/** The moments at which what a unit has eaten acts beside its own skill. */
+/** The moments at which the foods that a unit has eaten act, besides its own skill. */
 export const FOOD_MOMENTS: Partial<Record<T, FoodSkillTime>> = {
   [T.SelfDie]: FoodSkillTime.PlantDie,
   [T.EndBeiZhan]: FoodSkillTime.EndBeiZhan,

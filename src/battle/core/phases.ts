@@ -2,9 +2,9 @@ import { GAMEMODE } from '#src/enums/run';
 import { Phase } from './BattleState';
 import { topic } from './topic';
 
-/** What is being played, and how far it is. */
+/** The phase of a battle, and what kind of battle it is. */
 export const phases = topic({
-  /** The preparation is open, and its row may be kept. */
+  /** Whether the preparation is open, so that its row may be stored. */
   getIsOnBeiZhan(): boolean {
     return this.phase === Phase.prepare;
   },
@@ -14,18 +14,18 @@ export const phases = topic({
   isFightFromServer(): boolean {
     return this.options.isFromServer ?? false;
   },
-  /** Nothing is worked out: numbers come from the server's record. */
+  /** Whether a fight is played back: nothing is worked out then, as all numbers come from the server's record. */
   isPlayingBack(): boolean {
     return this.phase === Phase.fight && this.isFightFromServer();
   },
   isBossLv(): boolean {
     return this.options.isBossLevel ?? false;
   },
-  /** Skills and their shows are quicker where many fights are watched. */
+  /** Whether skills are shown faster: true where the player watches many fights. */
   get isAniTimeScale(): boolean {
     return this.mode === GAMEMODE.tower || this.isFightFromServer();
   },
-  /** In missions units only stand for their strength. */
+  /** Missions only need the units' strength: no events reach them. */
   get isSilent(): boolean {
     return this.mode === GAMEMODE.dispatch;
   },

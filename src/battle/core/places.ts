@@ -4,12 +4,12 @@ import { topic } from './topic';
 
 /** Where units stand on the screen: the rows face each other, the front units in the middle. */
 export const places = topic({
-  /** The x of a place, from 0. */
+  /** The x at which units of a place stand; `place` 0 is the front. */
   xOfPlace(place: number, isLeft: boolean): number {
     return isLeft ? -PLACE_WIDTH * place : PLACE_WIDTH * (place + 1);
   },
 
-  /** Where a living unit of the row belongs once the gaps are closed. */
+  /** The x at which a living unit of the row stands once the gaps are closed. */
   placeOf(unit: Plant): number {
     let place = 0;
     for (const other of this.getAllPlants(unit.isLeft)) {
@@ -21,7 +21,7 @@ export const places = topic({
     return this.xOfPlace(place, unit.isLeft);
   },
 
-  /** The living units close up. Answers how long the longest way takes; `yield` it to wait. */
+  /** Closes the gaps between the living units. Returns the seconds until all have arrived; `yield` them to wait. */
   closeUp(isLeft: boolean): number {
     let place = 0;
     let seconds = 0;

@@ -9,13 +9,13 @@ interface Plain {
   random?: () => number;
 }
 
-/** Other answers, each part as far as it differs. */
+/** Answers that differ from those of `plainWorld`; a `Part` names only the members that differ. */
 export type WorldChanges = Partial<Omit<World, Part>> & { readonly [P in Part]?: Partial<World[P]> };
 type Part = 'cards' | 'run' | 'customer' | 'practice';
 
 const noRound = { cardLV: 1, shopNum: 0, foodNum: 0 } as RoundRow;
 
-/** For fights without a game around them: records say how strong the units are, and nobody counts what happens. */
+/** Makes the world for a fight without a game: records hold the units' strength, and nobody counts what happens. */
 export const plainWorld = (
   { tables, kinds, random = Math.random }: Plain,
   { cards, run, customer, practice, ...more }: WorldChanges = {},

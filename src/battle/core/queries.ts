@@ -5,7 +5,7 @@ import { topic } from './topic';
 const isAlive = (unit: Plant | null): unit is Plant => unit !== null && !unit.isDie;
 
 export interface Picking {
-  /** Whose row; the unit's own without one. */
+  /** True to pick from the player's row, false for the opponent's; without it, the row of `self` counts. */
   isLeft?: boolean;
   /** The unit that picks; it isn't picked itself unless `withSelf` says so. */
   self?: Plant | null;
@@ -15,13 +15,13 @@ export interface Picking {
   minHp?: number;
 }
 
-/** Who stands where, and whom a skill may reach. Place 0 is the front. */
+/** Finds units by where they stand, and those that a skill may reach. Place 0 is the front. */
 export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
   side(isLeft: boolean): playerMgr {
     return isLeft ? this.left : this.right;
   },
 
-  /** The row itself. */
+  /** The row itself, not a copy. */
   getAllPlants(isLeft = true): (Plant | null)[] {
     return this.side(isLeft).buyedPlants;
   },
@@ -30,7 +30,7 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return this.getAllPlants(isLeft).filter(isAlive);
   },
 
-  /** 0 also for a unit that isn't there. */
+  /** The unit's place; 0 also for a unit that isn't in the row. */
   getPlantIndex(unit: Plant, isLeft = true): number {
     return Math.max(0, this.getAllPlants(isLeft).indexOf(unit));
   },
@@ -45,7 +45,7 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return Math.max(0, this.getAllPlants(isLeft).findLastIndex(isAlive));
   },
 
-  /** The nearest living one ahead of it. */
+  /** The nearest living unit in front of this one. */
   getRightOnePlant(unit: Plant, isLeft?: boolean): Plant | null {
     const row = this.getAllPlants(isLeft ?? unit.isLeft);
     const place = row.indexOf(unit);
@@ -53,7 +53,7 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return null;
   },
 
-  /** The nearest living one behind it. */
+  /** The nearest living unit behind this one. */
   getLeftOnePlant(unit: Plant, isLeft?: boolean): Plant | null {
     const row = this.getAllPlants(isLeft ?? unit.isLeft);
     const place = row.indexOf(unit);
@@ -78,12 +78,12 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return this.side(isLeft).isHavePlant(unitId);
   },
 
-  /** -1 when none of the kind stands in the player's row. */
+  /** The place of the first unit of this kind in the player's row; -1 when there is none. */
   getTeamActionIndex(unitId: number): number {
     return this.left.buyedPlants.findIndex((unit) => unit?.plantType === unitId);
   },
 
-  /** Distinct living ones, in the order in which they are drawn. */
+  /** Draws different living units: `count` of them, or fewer when there aren't as many. */
   getRandomPlant(count: number, picking: Picking): Plant[] {
     const left = this._candidates(picking);
     const picked: Plant[] = [];
@@ -92,7 +92,7 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return picked;
   },
 
-  /** As many as asked: when there are fewer, some come more than once. */
+  /** Draws `count` living units. When there are fewer, some come more than once. */
   getRandomCheckNumPlant(count: number, picking: Picking): Plant[] {
     const picked = this.getRandomPlant(count, picking);
     while (picked.length > 0 && picked.length < count)
@@ -100,7 +100,7 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     return picked;
   },
 
-  /** Whom `count` spark charges go to, a unit once for each that it gets. */
+  /** The units that `count` spark charges go to. A unit is listed once for each charge that it gets. */
   spreadSparks(count: number, picking: Picking): Plant[] {
     const units = this._candidates({ ...picking, fits: (unit) => unit.getSDNum() < this.getMaxSDNum(unit.isLeft) });
     const { random } = this.world;
@@ -129,12 +129,12 @@ export const queries = topic(['_leftMaxSDNum', '_rightMaxSDNum'], {
     );
   },
 
-  /** One of the player's units is growing into a super unit. */
+  /** Whether one of the player's units is just growing into a super unit. */
   checkPlantIsLevelUp(): boolean {
     return this.left.buyedPlants.some((unit) => unit?.isLevelUp);
   },
 
-  /** A row's spark may hold as much as its best spark plant allows. */
+  /** Each unit of a row can hold as many spark charges as the row's best spark plant allows. */
   setMaxSDNum(): void {
     const limit = (isLeft: boolean): number =>
       Math.max(0, ...this.getAllPlants(isLeft).map((unit) => unit?.sparkLimit ?? 0));

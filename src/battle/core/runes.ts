@@ -7,19 +7,22 @@ import { isReplayMode } from '#src/enums/run';
 import { PurpleRune_Type, RuneQuality } from '#src/tables/rows/runes';
 import { topic } from './topic';
 
-/** What worn runes are worth. */
+/** The runes that units wear, and what they bring. */
 export const runes = topic({
-  /** The player's own plants wear what they wear now; all others, and those of computed fights, what their record says. */
+  /**
+   * The runes that a unit wears: for the player's own plants those that their cards wear now, for all others, and in
+   * computed fights, those of its record.
+   */
   wornRunes(unitId: ActionPlant, isLeft: boolean, saved?: readonly WornRune[] | null): readonly WornRune[] {
     const isComputed = this.isFightFromServer() && !this.getIsOnBeiZhan();
     const isReplay = isReplayMode(this.mode);
     if (isLeft && !isReplay && !isComputed) return this.world.cards.runes(unitId);
     if (saved || isComputed || !isReplay) return saved ?? [];
-    // Of players who meet, only their rows are known: who comes back from the dead wears what he wore.
+    // In matches between players only the rows are known: a revived unit wears the runes that it wore before.
     return this.getAllPlants(isLeft).find((unit) => unit?.isDie && unit.plantType === unitId)?.runes ?? [];
   },
 
-  /** What they add to their wearer, whatever its stars. */
+  /** The strength that runes add to their wearer, whatever its stars. */
   runeStrength(worn: readonly WornRune[]): Stats {
     const sum = { hp: 0, att: 0 };
     for (const { id, level } of worn) {
@@ -40,13 +43,13 @@ export const runes = topic({
     return own?.incrementId ?? null;
   },
 
-  /** The agave's rune works for whoever has eaten its can; its luck goes on from one to the next. */
+  /** The agave's rune works for all units that have eaten its can. They share one, which counts its tries for all. */
   lentRune(number: number, user: Plant): LuckyRune | null {
     const { isLeft } = user;
     const key = `${isLeft} ${number}`;
     const held = this._lentRunes.get(key);
     if (held) return held;
-    // Each player numbers his own: only the row knows those of others.
+    // Each player's runes have numbers of their own, so an opponent's rune can only be found in the row.
     const worn = this.getAllPlants(isLeft).flatMap((unit) => unit?.runes ?? []);
     const rune =
       worn.find(({ incrementId }) => incrementId === number) ?? (isLeft ? this.world.cards.rune(number) : null);

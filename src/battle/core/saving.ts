@@ -22,26 +22,26 @@ export interface BattleSave {
   guanTouData: (FoodRecord | null)[];
   /** Cards that the run's shop has shown. */
   shopShowEdPlantId: number[];
-  /** What the shop's plants are stronger by: all of them, those that came later, and single schools. */
+  /** Strength that the run has added to the shop's plants: to all, to those that came later, and to single schools. */
   addShopPlantData: ShopBasic;
   addShopPlantBuff: Stats;
   flower_addShopPlantData: Stats;
   parasiticgrass_addShopPlantData: Stats;
-  /** Ghosts, in all and by the id of the unit that gives it. */
+  /** The strength that the run has added to ghosts: the sum, and its parts by the id of the unit that gave them. */
   addShopGhostData: Stats;
   addShopGhostDataMap: Record<string, Stats>;
 }
 
-/** What is missing begins anew. */
+/** Missing members have the values of a new run. */
 export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null };
 
 const PLACES = 5;
 
 const isKept = ({ name, baseName }: UnitRecord): boolean => ActionPlant[baseName ?? name] > 0;
 
-/** How a run outlives its page. */
+/** How the battle of a run is stored and restored. */
 export const saving = topic(['phase'], {
-  /** A new record at every call. */
+  /** Returns a new record at every call. */
   getSaveData(): BattleSave {
     const { left } = this;
     let units = 0;
@@ -66,7 +66,10 @@ export const saving = topic(['phase'], {
     };
   },
 
-  /** The same as the next preparation will find it, while the end of the fight is still seen. `next` is used up by it. */
+  /**
+   * Returns what the next preparation will begin with, while the end of the fight is still shown. `next` is a spare
+   * battle for working it out, and is destroyed.
+   */
   getSaveAfterFight(next: Battle): BattleSave {
     next.setRow(this.left.getFoughtRow(), true);
     next.left.clearTempPlant();

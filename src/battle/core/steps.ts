@@ -2,20 +2,23 @@ import { reportError } from '#engine';
 
 export type Stop = () => void;
 
-/** Seconds of battle time, or something that answers once when it is over; it may hand back a `Stop` to end it early. */
+/**
+ * What steps can wait for: seconds of battle time, or a function that calls `resume` once when the wait is over. It may
+ * return a `Stop` that ends the wait early.
+ */
 export type Wait = number | ((resume: () => void) => unknown);
 
 /**
- * What happens one after the other; `yield` waits. The end is the one completion: there is none to forget or to call
- * twice.
+ * What happens one after the other; `yield` waits. The end of the generator is the only completion: there is no
+ * callback to forget or to call twice.
  */
 export type Steps<R = void> = Generator<Wait, R, void>;
 
 export type After = (seconds: number, run: () => void) => void;
 
 /**
- * Runs steps up to their first wait at once, and the rest as the waits end. `done` comes exactly once, also after a
- * failure, which is told and counts as the end. Steps that are stopped never go on and tell nobody.
+ * Runs steps up to their first wait at once, and the rest as the waits end. `done` is called exactly once, also after
+ * an error, which is reported and ends the steps. Steps that are stopped never go on, and `done` isn't called.
  */
 export function runSteps<R>(after: After, steps: Steps<R>, done?: (result: R | undefined) => void): Stop {
   let isOver = false;
@@ -67,7 +70,7 @@ export function runSteps<R>(after: After, steps: Steps<R>, done?: (result: R | u
   };
 }
 
-/** All at once, started in their order; goes on when the last one is through. */
+/** Runs all of the steps at the same time, started in their order. The wait is over when the last ones are done. */
 export const together =
   (after: After, list: readonly Steps<unknown>[]): Wait =>
   (resume) => {

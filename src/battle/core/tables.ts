@@ -30,7 +30,7 @@ export interface BattleRows {
 
 type Key = number | string;
 
-/** The first row of each key. Most tables are never asked, so each is read when it first is. */
+/** Finds the first row of each key. Most tables are never needed, so each is read when it is first asked. */
 function by<Row>(rows: readonly Row[] | undefined, keyOf: (row: Row) => Key): (key: Key) => Row | undefined {
   let found: Map<Key, Row> | null = null;
   const read = (): Map<Key, Row> => {
@@ -55,7 +55,7 @@ function groupedBy<Row>(rows: readonly Row[] | undefined, keyOf: (row: Row) => n
   return (key) => (groups ?? read()).get(key) ?? [];
 }
 
-/** Bosses, monsters and helpers. */
+/** What the tower's bosses, monsters and helpers have in place of cards, by their ids. */
 function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }: BattleRows): Map<number, TowerCard> {
   const skills = by(towerSkills, ({ skillId }) => skillId);
   const helperSkills = by(sheets.FightCardSkill_FightCardSkill, ({ SkillID }) => SkillID);
@@ -71,7 +71,7 @@ function towerCards(sheets: BattleSheets, { towerBosses = [], towerSkills = [] }
   return cards;
 }
 
-/** The tables as a battle asks for them; each is searched once. */
+/** Makes the tables in the form that battles need. Each is read through once. */
 export function battleTables(sheets: BattleSheets, rows: BattleRows = {}): BattleTables {
   const energy = by(sheets.cardEnergy_cardEnergy, ({ rank, quality }) => `${rank}|${quality}`);
   const runeLevel = by(rows.runeLevels, ({ id, level }) => `${id}|${level}`);

@@ -14,14 +14,14 @@ const faces: readonly (readonly number[])[] = [
 ];
 const SIDE = 104;
 const STEP = 28;
-/** Between two faces while it rolls. */
+/** Seconds between two faces while a die rolls. */
 const BLUR = 0.07;
 
 const drawFace = (die: Node, number: number): void => {
   for (const [i, dot] of die.need('_face').children.entries()) dot.active = faces[number - 1]!.includes(i);
 };
 
-/** The players roll for who begins. */
+/** The dice that decide which of the two players begins. */
 export class DicePair extends Component {
   static override readonly className: string = 'DicePair';
 
@@ -85,7 +85,7 @@ const die = (name: string, x: number): NodeSpec =>
     badge('first', '先手', { at: [0, 76], color: color.green, font: 26, active: false }),
   ]);
 
-/** Who has the higher number begins. */
+/** The player with the higher number begins. */
 export const dicePair: NodeSpec = group('dice', { at: [0, 70], active: false, extra: [use(DicePair)] }, [
   die('own', -150),
   die('other', 150),

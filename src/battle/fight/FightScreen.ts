@@ -2,7 +2,7 @@ import { convertPoint, type Node, tween, type Vec2 } from '#engine';
 import { BattleScreen } from '#src/battle/screen/BattleScreen';
 import type { PlantCategories } from '#src/enums/team';
 
-/** The rows of a panel that shows the bonds of both sides. */
+/** The battle screen on a panel that shows the bonds of both sides. */
 export class FightScreen extends BattleScreen {
   static override readonly className: string = 'FightScreen';
 
@@ -12,7 +12,7 @@ export class FightScreen extends BattleScreen {
     return helper ?? panel?.find(isLeft ? 'left/plate' : 'right/plate') ?? null;
   }
 
-  /** They come from their badge. */
+  /** Effects of a bond start at its badge. */
   protected override _bondStart(school: PlantCategories, isLeft: boolean): Vec2 {
     const badge = this.node.parent?.find(`${isLeft ? 'trammelsLeft' : 'trammelsRight'}/${school}`);
     if (!badge?.active) return super._bondStart(school, isLeft);

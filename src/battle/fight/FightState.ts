@@ -3,7 +3,7 @@ import type { Fight } from '#src/battle/core/Fight';
 import type { BattleScreen } from '#src/battle/screen/BattleScreen';
 import { BaseClass } from '#src/ui/base/BaseClass';
 
-/** All that the panel holds. Its topics are methods in files that don't know each other. */
+/** The fields of the fight's panel. Its methods stand in topics: files that don't know each other. */
 export abstract class FightState extends BaseClass {
   static override readonly settings: readonly string[] = ['map', 'screen', 'gameUINode', 'beginSke', 'result_ske'];
 
@@ -14,14 +14,14 @@ export abstract class FightState extends BaseClass {
   screen!: BattleScreen;
   /** Heads, round and buttons. */
   gameUINode!: Node;
-  /** Calls both rows to the fight. */
+  /** Announces that the fight begins. */
   beginSke!: ClipPlayer;
-  /** Tells how it ended. */
+  /** Shows how the fight ended. */
   result_ske!: ClipPlayer;
 
   fight: Fight | null = null;
   _isOver = false;
-  /** The ground that lies there; -1 for none. */
+  /** Index of the ground that is shown; -1 for none. */
   mapIndex = -1;
 
   /** The speed in force, and the one for the next fight. */

@@ -13,7 +13,7 @@ import { schools } from './schools';
 import { tempo } from './tempo';
 import { waiting } from './waiting';
 
-/** The fight of a round, as the player sees it. Each mode has a panel of its own on this one. */
+/** The fight of a round, as the player sees it. Each mode has a panel of its own that extends this one. */
 export class GameFighting extends join(
   FightState,
   access,

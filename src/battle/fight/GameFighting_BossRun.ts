@@ -2,7 +2,7 @@ import { gg } from '#src/framework/gg';
 import { setText } from '#src/ui/kit/fill';
 import { GameFighting_Level } from './GameFighting_Level';
 
-/** A fight of a run of so many rounds against one boss: it only ends. */
+/** A fight in a run of `roundCount` rounds against one boss. It only shows that the round is over, not who has won. */
 export abstract class GameFighting_BossRun extends GameFighting_Level {
   static override readonly className: string = 'GameFighting_BossRun';
 

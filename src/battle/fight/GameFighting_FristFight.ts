@@ -17,7 +17,7 @@ import { FirstFight } from './first/FirstFight';
 import { GameFighting } from './GameFighting';
 
 const SPEED = 2;
-/** The tutorial goes on from here in the player's own run. */
+/** The step with which the tutorial goes on in the player's own run. */
 const FIRST_STEP = 3;
 const SEEN = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
@@ -30,12 +30,12 @@ const grown = (name: UnitRecord['name'], by = 0): UnitRecord => ({
 const own = [grown('apple', 2), grown('rsg', 5), grown('taozi', 5)];
 const others = [grown('danangua'), grown('danangua', 5), grown('gtg')];
 
-/** What a new player sees before anything else: a fight of others. Then he is asked to do better. */
+/** What new players see before anything else: a fight between others. Then they are asked to do better. */
 export class GameFighting_FristFight extends GameFighting {
   static override readonly className: string = 'GameFighting_FristFight';
   static override readonly settings: readonly string[] = ['jumpNode', 'pitayaSkeEnter', 'gtgSkeEnter'];
 
-  /** Leads past the fight. */
+  /** The button that skips the fight. */
   jumpNode!: Node;
   pitayaSkeEnter!: ClipPlayer;
   gtgSkeEnter!: ClipPlayer;
@@ -112,7 +112,7 @@ export class GameFighting_FristFight extends GameFighting {
     return entrance.lengthOf('idle');
   }
 
-  /** Nothing of it counts for the player. */
+  /** Goes on with the tutorial at once: nothing of this fight counts for the player. */
   override clearTempData(): void {
     this._showGuide(false);
   }
@@ -139,7 +139,7 @@ export class GameFighting_FristFight extends GameFighting {
     if (!isTold) leave();
   }
 
-  /** Into the player's own first run, also when the server can't be asked. Called by the tutorial, too. */
+  /** Leads into the player's own first run, also if the server doesn't answer. Called by the tutorial, too. */
   guideJump(): void {
     if (this._isLeaving) return;
     this._isLeaving = true;
@@ -152,7 +152,7 @@ export class GameFighting_FristFight extends GameFighting {
     const enter = once(() => {
       const { costTl } = gameMgr.checkProUnlock(ProStuck.LuanDouGame);
       const leave = (): void => this.node.destroy();
-      // Who can't pay for the run is better off in the lobby.
+      // A player without the stamina for a run goes to the lobby instead.
       if (gg.userMgr.TL >= costTl) ViewMgr.Inst.goGame(leave);
       else ViewMgr.Inst.backMain(leave);
     }, this);

@@ -12,7 +12,7 @@ import { rows } from './level/rows';
 
 const TIP_SEEN = 'QUICKTIPSHOW';
 const TIP_RUNS = 3;
-/** The tip has told its news when this speed is chosen. */
+/** Once the player has chosen this speed, the tip isn't shown any more. */
 const TIP_SPEED = 4;
 
 const words: Readonly<Record<RoundResult, string>> = {
@@ -26,7 +26,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
   static override readonly className: string = 'GameFighting_Level';
   static override readonly settings: readonly string[] = ['lifeContent', 'resultJiangBei'];
 
-  /** Ten cells each; what is full or won shows its "yz0". */
+  /** Ten cells each. A cell shows its child "yz0" when its heart is full or its trophy won. */
   lifeContent!: Node;
   resultJiangBei!: Node;
 
@@ -70,7 +70,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
     setText(badge.need('trophyText'), count ?? 0);
   }
 
-  /** The fight waits for the answer. `loss` when a yes gives it up. */
+  /** Asks the player a question, and pauses the fight until the answer. `loss` is set if a yes gives the fight up. */
   protected askMeanwhile(content: string, yes: () => void, loss?: 'left'): void {
     const wasPaused = this.isGamePause;
     if (!wasPaused) this.toPause();
@@ -78,7 +78,7 @@ export class GameFighting_Level extends join(GameFighting, rows, offers, newcome
       if (this.isValid && !wasPaused) this.resumGame();
     };
     const agree = (): void => {
-      // The curtain moves in game time, also for who had paused the fight himself.
+      // The curtain moves in game time, so the game goes on even if the player had paused the fight.
       if (loss) this.resumGame();
       else goOn();
       if (this.isValid) yes();

@@ -20,16 +20,16 @@ import { ShownPlayback } from './ShownPlayback';
 export interface ServerFight {
   record: FightRecord;
   isViewerLeft: boolean;
-  /** When the player has to have seen it, by the server's clock; null for no hurry. */
+  /** When the player must have seen the fight, in milliseconds of the server's clock; null for no hurry. */
   until: number | null;
   /** What both have rolled; null where nobody does. */
   dice: readonly [own: number, other: number] | null;
-  /** Before the fight. */
+  /** The lives of both before the fight. */
   lives: readonly [own: number, other: number];
 }
 
 const SPEED = 3;
-/** With so many seconds left it goes faster. */
+/** With fewer seconds left than this, the fight goes faster. */
 const HURRY = 30;
 const HURRIED_SPEED = 4;
 const MESSAGE = 1.6;
@@ -42,7 +42,7 @@ export abstract class GameFighting_Server extends GameFighting {
   countDown!: Label;
   dice!: DicePair;
 
-  /** Why a fight is cut short whose time is up. */
+  /** The message when a fight is cut short because its time is up. */
   protected readonly lateText: string = '战斗超时，直接显示战斗结果';
   /** The fight that is to be shown now. */
   protected abstract readonly shown: ServerFight;
@@ -61,7 +61,7 @@ export abstract class GameFighting_Server extends GameFighting {
     super.fightingStart(clip);
   }
 
-  /** Both rows stand there before the curtain opens, with all that they will need. */
+  /** Lays out both rows first, so that all they need is loaded before the curtain opens. */
   override async _bring(clip: string | null): Promise<void> {
     if (!this.isValid) return;
     this._lay(this.shown.record.action_list[0]);
@@ -84,7 +84,7 @@ export abstract class GameFighting_Server extends GameFighting {
     this._countDown();
   }
 
-  /** The speed only rises. */
+  /** Shows the time left. When little is left, the fight gets faster; when none is left, it is cut off. */
   private _countDown(): void {
     const left = (this.shown.until ?? 0) - vq_common.servertime.now;
     this.countDown.text = TimeUtils.getTimeMMSS(left);
@@ -131,17 +131,17 @@ export abstract class GameFighting_Server extends GameFighting {
     this.clearTempData(RoundResult.drawn);
   }
 
-  /** The player hasn't seen how the fight came to its end. */
+  /** Called when the player didn't see how the fight really ended. `_isLate`: because the time was up. */
   protected reportCut(_isLate: boolean): void {}
 
-  /** Nothing more is played: the rows stand as they end. */
+  /** Shows the rows as they stand at the end of the fight, with a message. */
   private _showEnd(message: string): void {
     gg.tzUtils.showToast(message);
     this._lay(this.shown.record.action_list.at(-1));
     this.screen.attach(gg.gameMgr.battle);
   }
 
-  /** The server has settled a live fight already; the next shop opens when the player is back. */
+  /** Books in the run what the server has settled already. The next shop opens when the player is back. */
   protected settle(type: RoundResult): void {
     const { gameMgr } = gg;
     gameMgr.fillMissedRounds();
@@ -165,7 +165,7 @@ export abstract class GameFighting_Server extends GameFighting {
     setText(this.node.need('otherLives'), Math.max(0, other));
   }
 
-  /** What the loser has lost, and for whom. */
+  /** Shows how many lives the loser has lost, and for which of the winner's units. */
   override playResultSkeAni(type: RoundResult, loss: number): boolean {
     const { isViewerLeft, lives, record } = this.shown;
     const [own, other] = lives;
@@ -189,7 +189,7 @@ export abstract class GameFighting_Server extends GameFighting {
     return true;
   }
 
-  /** What a unit that still stands costs, and how that is told. */
+  /** How many lives a surviving unit costs the loser, and the picture that shows it. */
   protected costOf(unit: Plant): number {
     return unit.getCfgInfo().rank;
   }
@@ -197,7 +197,7 @@ export abstract class GameFighting_Server extends GameFighting {
     return tierPicture(this.costOf(unit));
   }
 
-  // Nobody stops it, and its speed follows the clock.
+  // The player can't pause a computed fight, and its speed follows the clock.
 
   override refreshTopBtn(): void {}
   override refreshQuickUI(): void {}

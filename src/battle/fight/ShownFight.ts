@@ -3,11 +3,11 @@ import { Fight } from '#src/battle/core/Fight';
 import type { Steps } from '#src/battle/core/steps';
 import { SkillTime } from '#src/enums/skill';
 
-/** Who shows a fight and may hold it up. */
+/** The panel that shows a fight and may hold it up. */
 interface Host {
-  /** Both rows stand. */
+  /** Called once both rows stand. */
   lunchFightSkill(): void;
-  /** The first skills may come. */
+  /** Called before the first skills, which wait for `goOn`. */
   _beginTurnLuncher(goOn: () => void): void;
 }
 

@@ -4,13 +4,13 @@ import { Playback, type PlaybackOptions } from '#src/battle/core/record/Playback
 import type { Steps } from '#src/battle/core/steps';
 
 interface Host {
-  /** Both rows stand. */
+  /** Called once both rows stand. */
   lunchFightSkill(): void;
-  /** What is seen before anybody acts. */
+  /** Rolls the dice for who begins, in modes that have them. Nobody acts before. */
   rollDice?(): Steps;
 }
 
-/** A computed fight on a panel. */
+/** Plays a computed fight back on a panel. */
 export class ShownPlayback extends Playback {
   constructor(
     battle: Battle,

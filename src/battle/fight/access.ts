@@ -3,7 +3,7 @@ import { UnitView } from '#src/battle/screen/UnitView';
 import type { Plant } from '#src/battle/units/Plant';
 import { topic } from './topic';
 
-/** Pieces of the panel that others point at. */
+/** Nodes of the panel that the tutorial and other code ask for. */
 export const access = topic({
   getLeftFightNode(): Node {
     return this.screen.node.need('fightLeftList');
@@ -11,7 +11,7 @@ export const access = topic({
   getRightFightNode(): Node {
     return this.screen.node.need('fightRightList');
   },
-  /** Effects of the fight lie here. */
+  /** Returns the layer for effects of the fight. */
   getSenceTopTempNode(): Node {
     return this.screen.node.need('tempNode');
   },

@@ -18,7 +18,7 @@ export const bonds = topic({
     }
   },
 
-  /** A second tap closes it again. */
+  /** Opens the box that explains a bond; a second tap closes it again. */
   _onClickTrammels({ target }: ClickEvent): void {
     const isLeft = target.parent === this._bondRow(true);
     const { trammelsDatas } = gg.gameMgr.battle.side(isLeft).trammelsMgr;

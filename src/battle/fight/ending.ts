@@ -3,14 +3,14 @@ import { gg } from '#src/framework/gg';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** From the last blow until the run hears of it. */
+/** The end of a fight: from the last blow until the run goes on. */
 export const ending = topic(['_isOver', 'tempQuickNum'], {
-  /** The result stands: nobody speeds, pauses or leaves any more. */
+  /** True once the result stands: the player can't change the speed, pause or leave any more. */
   get isGameOver(): boolean {
     return this._isOver || (this.fight?.result ?? null) !== null;
   },
 
-  /** The fight is over; the speed is kept for the next one. */
+  /** Ends the fight: applies the result to the run and shows it. The speed is kept for the next fight. */
   clearTempData(type: RoundResult): void {
     this._isOver = true;
     this.resumGame();
@@ -24,7 +24,7 @@ export const ending = topic(['_isOver', 'tempQuickNum'], {
     this.fightOver(livesLost, type);
   },
 
-  /** Settles and stores what the result means for the run, and answers the lives that it has cost. */
+  /** Settles and stores what the result means for the run. Returns the lives that it has cost. */
   endRound(type: RoundResult): number {
     return gg.gameMgr.endRound(type);
   },
@@ -33,7 +33,7 @@ export const ending = topic(['_isOver', 'tempQuickNum'], {
     if (this.playResultSkeAni(type, livesLost)) this.emitGameOverEvent(type, livesLost);
   },
 
-  /** The run goes on from here. Exactly once for a fight that wasn't left. */
+  /** Lets the run go on. Called exactly once for each fight, unless the player leaves it. */
   emitGameOverEvent(type: RoundResult, failLose: number): void {
     gg.eventManager.emit('FightOver', { failLose, type });
   },

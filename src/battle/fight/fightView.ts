@@ -25,14 +25,14 @@ import { FightScreen } from './FightScreen';
 import type { GameFighting } from './GameFighting';
 import { beginNode, resultNode } from './resultView';
 
-/** Where the rows stand, on every ground. */
+/** The height at which the rows stand, on every ground. */
 export const GROUND = -178;
 const GOLD = 0xffe27a;
 const SYMBOL = 'resComm/textures/symbol/';
 
 const HEAD = [296, 82] as const;
 
-/** Everything is mirrored on the right. */
+/** The head of one player. On the right everything is mirrored. */
 function head(name: 'left' | 'right'): NodeSpec {
   const side = name === 'left' ? -1 : 1;
   const align = name;
@@ -52,7 +52,7 @@ function head(name: 'left' | 'right'): NodeSpec {
   ]);
 }
 
-/** Heads come from the sides, the rest from above. */
+/** The heads come in from the sides; round and buttons pop up between them. */
 const entrance = new Clip('come', 0.4, {
   tracks: [
     move('left/plate', 'x', [0, -330, 'backOut'], [0.35, 0]),
@@ -74,7 +74,7 @@ const quickTip = box('quickTipNode', { ...boxes.toast, radius: 16 }, { size: [16
 const speed = blueButton('quickBtn', 'X1', { size: BUTTON, font: 26, at: [0, -26] });
 const quickButton: NodeSpec = { ...speed, children: [...speed.children!, quickTip] };
 
-/** Beside the result. */
+/** Shares the film of the fight; stands beside the result. */
 const shareButton = symbolButton('share', `${SYMBOL}share`, 'blue', { size: [72, 72], at: [356, 151] });
 
 const banner = (name: string): NodeSpec =>
@@ -102,7 +102,7 @@ const bond = (school: PlantCategories): NodeSpec =>
     ],
   );
 
-/** In the soil, below the row that they strengthen. */
+/** The bonds of one side, in the soil below the row that they strengthen. */
 function bondRow(name: string, side: 'left' | 'right', bonds: readonly NodeSpec[]): NodeSpec {
   const layout = use(Layout, { spacingX: 16, align: side === 'left' ? 'start' : 'end' });
   const at = [side === 'left' ? -406 : 406, -320] as const;
@@ -114,13 +114,13 @@ export interface FightOptions<P extends GameFighting> {
   settings?: Settings<P>;
   /** What the mode adds, in front of everything but the result. */
   more?: readonly NodeSpec[];
-  /** Beside those for speed and pause. */
+  /** More buttons, beside those for speed and pause. */
   buttons?: readonly NodeSpec[];
-  /** Below the plate of the result. */
+  /** What stands below the plate of the result. */
   underResult?: readonly NodeSpec[];
 }
 
-/** The fight of a mode, for its prefab. */
+/** Builds the panel of a mode's fight, for the prefab. */
 export function fightView<P extends GameFighting>(
   Panel: ConcreteComponentClass<P>,
   { settings, more = [], buttons = [], underResult = [] }: FightOptions<P> = {},

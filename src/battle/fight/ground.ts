@@ -5,7 +5,7 @@ import { topic } from './topic';
 
 /** The ground on which the rows stand. */
 export const ground = topic(['mapIndex'], {
-  /** The skin that the player has chosen for this mode. */
+  /** Index of the ground that the player has chosen for this mode. */
   get chosenMap(): number {
     return gg.userMgr.getCurrUsedMap() || 1;
   },
@@ -15,12 +15,12 @@ export const ground = topic(['mapIndex'], {
   initBossGameMap(index: number): void {
     void this._layGround(index);
   },
-  /** The player may have chosen another one. */
+  /** Changes the ground if the player has chosen another one. */
   checkMap(): void {
     if (this.mapIndex !== this.chosenMap) this.initGameMap();
   },
 
-  /** Until it is there, or when it can't be had, the one before stays, and the next fight asks again. */
+  /** Loads a ground. The old one stays until the new one is loaded; if that fails, the next fight tries again. */
   async _layGround(index: number, path = `${BundleConfigs.resGameMap}/prefabs/GameMap${index}`): Promise<void> {
     if (this.mapIndex === index) return;
     this.mapIndex = index;

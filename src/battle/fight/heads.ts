@@ -17,7 +17,7 @@ interface Player {
   headBox?: number | null;
 }
 
-/** Who fights whom, and for the how manieth time. */
+/** The heads of both opponents, and the number of the round. */
 export const heads = topic({
   refreshPlayerInfo(): void {
     this.initHeadInfo();
@@ -33,14 +33,14 @@ export const heads = topic({
     const { nickName, avatarUrl } = vq_common.mpsdk.userinfo ?? {};
     this.setPlayerInfo(true, { name: nickName, headIcon: avatarUrl, headBox: gg.userMgr.userWearHeadBoxId });
   },
-  /** The boss has a picture of his own, where players have an address. */
+  /** Draws the head of a boss, whose picture is one of the game's assets; players' pictures have an address. */
   drawBossHead(name: string, picture: string): void {
     const boss = this._head(false);
     setText(boss.need('name'), name);
     loadIconSprite(boss.need('headIcon/head'), picture);
   },
 
-  /** As much of a name as this fight shows. */
+  /** Returns as much of a name as this fight shows. */
   nameOf(name: Name): string {
     return headName(name);
   },

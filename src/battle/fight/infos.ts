@@ -4,7 +4,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
-/** From the ground below a unit to the box that tells about it. */
+/** Distance from the ground below a unit up to the box that explains the unit. */
 const ABOVE = 165;
 
 /** Tells about the unit that the player touches, also in the middle of a fight. */

@@ -4,7 +4,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
-/** Back to the lobby in the middle of a fight, which begins anew when the player returns. */
+/** Leaves for the lobby in the middle of a fight, which starts over when the player returns. */
 export const leaving = topic(['isCanCLick'], {
   onBtnBack(): void {
     if (this.isGameOver || !this.isCanCLick || this.refusesToLeave()) return;
@@ -12,7 +12,7 @@ export const leaving = topic(['isCanCLick'], {
     this._leave();
   },
 
-  /** In the middle of a skill nobody leaves. It only ends when the game goes on, also for who has paused it. */
+  /** The player can't leave in the middle of a skill. A paused game goes on, as the skill would never end otherwise. */
   refusesToLeave(): boolean {
     if (!gg.gameMgr.battle.isActionBegin()) return false;
     this.resumGame();

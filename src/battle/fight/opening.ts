@@ -7,13 +7,13 @@ import { vq_common } from '#src/platform/vq_common';
 import { ShownFight } from './ShownFight';
 import { topic } from './topic';
 
-/** From the curtain to heads and buttons, and until they can be touched. */
+/** Seconds from the open curtain to the entrance of heads and buttons, and from there until they can be touched. */
 const CALL_SECONDS = 0.54;
 const HEADS_SECONDS = 0.8;
 
-/** From the closed curtain to the first skill. */
+/** The beginning of a fight: from the closed curtain to the first skill. */
 export const opening = topic(['fight', '_isOver'], {
-  /** The curtain is closed. `clip` is how heads and buttons come; the usual one without it. */
+  /** Prepares the fight behind the closed curtain. `clip` brings in heads and buttons; null for the usual one. */
   fightingStart(clip: string | null): void {
     const { gameMgr, userMgr } = gg;
     this._isOver = false;
@@ -25,7 +25,7 @@ export const opening = topic(['fight', '_isOver'], {
     );
   },
 
-  /** Everything that the fight shows is there before anybody sees it. */
+  /** Loads everything that the fight shows, then opens the curtain. */
   async _bring(clip: string | null): Promise<void> {
     if (!this.isValid) return;
     const { battle } = gg.gameMgr;
@@ -48,7 +48,7 @@ export const opening = topic(['fight', '_isOver'], {
     vq_common.mpsdk.reportEvent(ReportDef.P2102, ReportDef.getUserLevelPlantDes(), text);
   },
 
-  /** Nobody can be found to fight against: the run waits in the lobby. */
+  /** Called when no opponent can be found. Leaves for the lobby, from where the run can be continued. */
   onNobodyThere(): void {
     this._leave();
   },
@@ -57,7 +57,7 @@ export const opening = topic(['fight', '_isOver'], {
     gg.audioMgr?.playBgm('game/game_bgm');
   },
 
-  /** What the player reads of this fight. */
+  /** Draws the heads, the round and the buttons. */
   fristBeginFight(): void {
     this.refreshQuickUI();
     this.refreshTopBtn();
@@ -65,7 +65,7 @@ export const opening = topic(['fight', '_isOver'], {
     this.refreshPlayerInfo();
   },
 
-  /** A new run has begun. */
+  /** Called when a new run has begun. */
   clearFightSence(): void {
     if (this.isValid) this.fristBeginFight();
   },
@@ -77,7 +77,7 @@ export const opening = topic(['fight', '_isOver'], {
       if (!this.isValid) return;
       const hasBoss = this.showBossArrive(this.getRightFightNode());
       const delay = hasBoss ? CALL_SECONDS : this.playBeginSkeAni(CALL_SECONDS);
-      // The rows land while the swords show; a boss comes alone.
+      // The rows drop in while the swords are shown; if a boss makes an entrance, only after heads and buttons.
       if (!hasBoss) this.showOpenAniOver();
       this.scheduleOnce(() => {
         ui.opacity = 255;
@@ -91,7 +91,7 @@ export const opening = topic(['fight', '_isOver'], {
     });
   },
 
-  /** `isOpen` uncovers the fight. */
+  /** Moves the curtain; `isOpen` uncovers the fight. */
   showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     gg.tzUtils.showCommonAni1(isOpen, done);
   },
@@ -101,7 +101,7 @@ export const opening = topic(['fight', '_isOver'], {
     return false;
   },
 
-  /** Answers how long to wait before heads and buttons come. */
+  /** Announces the fight. Returns how many seconds to wait before heads and buttons come. */
   playBeginSkeAni(delay: number): number {
     const { node } = this.beginSke;
     node.active = true;

@@ -14,7 +14,7 @@ const clips: Readonly<Record<RoundResult, string>> = {
   [RoundResult.won]: 'win',
 };
 
-/** On the plate. Who is alone stands in its middle. */
+/** The x of the heroes on the plate. A single hero stands in the middle. */
 const HERO_PLACES = [-104, 106];
 const GLOOM = 0xb4bccb;
 
@@ -24,7 +24,7 @@ export const result = topic({
     this.result_ske.node.active = false;
   },
 
-  /** For those who watch others, and so have neither won nor lost. */
+  /** Names the winner to players who watch others, and so have neither won nor lost. */
   _nameWinner(name: string, isLeft: boolean): void {
     const { node } = this.result_ske;
     node.need('lose').active = false;
@@ -34,7 +34,7 @@ export const result = topic({
     this._showHeroes(RoundResult.won, isLeft);
   },
 
-  /** Answers whether the run may hear of the result at once. */
+  /** Shows the result. Returns whether the run may go on at once. */
   playResultSkeAni(type: RoundResult, livesShown: number): boolean {
     const { node } = this.result_ske;
     node.active = true;
@@ -46,12 +46,12 @@ export const result = topic({
     return true;
   },
 
-  /** The film of this fight. */
+  /** Shares the film of this fight. */
   onShareClick(): void {
     vq_common.platform.shareRecordVideo({});
   },
 
-  /** The first two of the player's row, or of whom he watches, stand on the plate. */
+  /** The first two units of the player's row stand on the plate; for those who watch others, two of the winner's. */
   _showHeroes(type: RoundResult, isLeft = true): void {
     const { battle } = gg.gameMgr;
     const row = type === RoundResult.won ? battle.getAlivePlants(isLeft) : battle.getAllPlants(isLeft);

@@ -4,7 +4,7 @@ import { clips, move } from '#src/ui/kit/clips';
 import { boxes } from '#src/ui/kit/look';
 import { LoopRotation } from '#src/ui/widgets/LoopRotation';
 
-/** Calls both rows to the fight. */
+/** Announces that the fight begins. */
 export const beginNode: NodeSpec = group(
   'begin',
   {

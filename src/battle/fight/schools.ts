@@ -5,7 +5,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** So many units of a school make it that of the row. */
+/** With this many units of one school, the row counts as that school's. */
 const ENOUGH = 3;
 
 const nameOf = (school: PlantCategories): string => {
@@ -14,7 +14,7 @@ const nameOf = (school: PlantCategories): string => {
   return isLong ? name.replace('系', '') : name;
 };
 
-/** What kind of row each side has. */
+/** Shows the school to which each side's row belongs. */
 export const schools = topic({
   initTopOter(): void {
     for (const isLeft of [true, false]) {
@@ -26,7 +26,7 @@ export const schools = topic({
     this.initLeftRightTeamType();
   },
 
-  /** Where nobody plans against a school, the names stand alone. */
+  /** For modes in which the schools don't matter: only the names are shown. */
   hideSchools(): void {
     for (const isLeft of [true, false]) {
       this.getGuideTeamTypeNode(isLeft).active = false;
@@ -47,7 +47,7 @@ export const schools = topic({
     return text;
   },
 
-  /** The banners wait unseen. */
+  /** Fills in the banners, which stay invisible until `playTeamTypeAni`. */
   initLeftRightTeamType(): void {
     const { battle } = gg.gameMgr;
     const areBothThere = !!battle.getFristLifePlant(true) && !!battle.getFristLifePlant(false);
@@ -62,7 +62,7 @@ export const schools = topic({
     }
   },
 
-  /** They come in, stay for a moment and go again. */
+  /** The banners come in, stay for a moment and go again. */
   playTeamTypeAni(): void {
     for (const isLeft of [true, false]) {
       const banner = this._banner(isLeft);
@@ -76,7 +76,7 @@ export const schools = topic({
         .to(0.17, { x: away + inwards * (banner.width + 40) }, 'quadOut')
         .by(1.2, { x: inwards * 10 })
         .to(0.17, { x: away }, 'quadIn')
-        // The screen may grow later.
+        // Hidden, as the screen may grow wider later.
         .call(() => {
           banner.active = false;
         })

@@ -30,7 +30,7 @@ const lives = (name: string, side: 'left' | 'right', styles: readonly BoxStyle[]
 
 const MOST_UNITS = 6;
 
-/** What the fight has cost: a fixed part, and a mark for each who still stands. */
+/** The lives that the fight has cost: a fixed part, and a mark for each unit that still stands. */
 const cost: NodeSpec = box(
   'cost',
   boxes.toast,
@@ -55,11 +55,11 @@ const cost: NodeSpec = box(
 );
 
 interface ServerOptions<P extends GameFighting_Server> extends FightOptions<P> {
-  /** Where the plates of both players' lives change with them. */
+  /** The looks between which the plates of both players' lives can change. */
   lifeStyles?: readonly BoxStyle[];
 }
 
-/** A computed fight, for its prefab. */
+/** Builds the panel of a computed fight, for the prefab. */
 export function serverView<P extends GameFighting_Server>(
   Panel: ConcreteComponentClass<P>,
   { lifeStyles = [LIVES], more = [], settings, underResult = [], ...options }: ServerOptions<P> = {},

@@ -18,7 +18,7 @@ const FAST_RUNS = 3;
 
 /** Speed and pause, of the battle and of all that is seen alike. */
 export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
-  /** For the next fight; with `now` for this one as well. */
+  /** Sets the speed of the next fight; with `now`, of this one as well. */
   setTempQuickNum(speed: number, now = false): void {
     this.tempQuickNum = speed;
     if (now) this.setSpeed(speed);
@@ -58,7 +58,7 @@ export const tempo = topic(['isGamePause', 'quickNum', 'tempQuickNum'], {
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port4);
   },
 
-  /** Who has left can't pause any more: behind him, the curtain moves in game time. */
+  /** A player who is leaving can't pause any more, as the curtain moves in game time. */
   gamePauseClick(): void {
     if (this.isGameOver || !this.isCanCLick) return;
     gg.audioMgr?.playEffect(SoundConfig.btn);

@@ -13,7 +13,7 @@ const SPEED_RUNS = 2;
 
 /** The fight waits where a tutorial explains something. */
 export const waiting = topic(['_goOn', 'tempQuickNum'], {
-  /** Both rows stand: the speed that was chosen before holds again. */
+  /** Called once both rows stand. Restores the speed that was chosen before. */
   lunchFightSkill(): void {
     const speed = this.tempQuickNum;
     this.tempQuickNum = 1;
@@ -25,7 +25,7 @@ export const waiting = topic(['_goOn', 'tempQuickNum'], {
     if (!this._explainFight()) this.guideContinueFight();
   },
 
-  /** Answers whether there is anything to wait for. */
+  /** Explains the first fight or the speed if that is due. Returns whether the fight has to wait for it. */
   _explainFight(): boolean {
     const { gameMgr, userMgr } = gg;
     if (userMgr.is011PrePlayer() || gameMgr.getGameMode() === GAMEMODE.worldBoss) return false;

@@ -15,22 +15,22 @@ export interface FoodRecord {
   /** Stars of the plant that filled a can, from 0. */
   gtlv?: number;
   isSuperPlant?: boolean;
-  /** From whoever made it. */
+  /** Extra data from the maker of the food. */
   param?: unknown;
 }
 
 export interface Eating {
-  /** Nothing is heard. */
+  /** Plays no sound. */
   muteMusic?: boolean;
   /** What a can gives for one fight stays for the run. */
   isChangeTempToBuff?: boolean;
-  /** Whether that is seen. */
+  /** False if a gain that stays is shown by its numbers alone, without an effect. */
   showEff?: boolean;
 }
 
 /** Something to feed a unit of the row with. A kind says what comes of it. */
 export abstract class Food {
-  /** Heard after the sound of all foods. */
+  /** Played after the sound that all foods have. */
   protected readonly sound: string | null = null;
   readonly gtlv: number;
   readonly isSuperPlant: boolean;
@@ -67,7 +67,7 @@ export abstract class Food {
     return 0;
   }
 
-  /** May it be fed now, and what to say if not? */
+  /** Returns whether it can be fed now, and what the player is told if not. */
   eatData(): { canEat: boolean; tip: string } {
     return { canEat: true, tip: '' };
   }
@@ -81,7 +81,7 @@ export abstract class Food {
   }
   protected abstract eat(unit: Plant, times: number, options: Eating): void;
 
-  /** Its two numbers as strength, so many times. */
+  /** The strength that its two numbers stand for, multiplied by `times`. */
   protected strength(times = 1): Stats {
     const [att = 0, hp = 0] = this.skillData;
     return { hp: hp * times, att: att * times };

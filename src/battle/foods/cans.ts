@@ -30,7 +30,7 @@ abstract class PlantCan extends Can {
     const { card, isSuperPlant, star } = this;
     return card ? this.battle.world.tool.getSkillTalentFixData(isSuperPlant, card, star) : [];
   }
-  /** As the table has them: nothing changes them, and a super can has the numbers of a super plant whatever its kind. */
+  /** The plant's numbers unchanged from the table. A super can has those of a super plant whatever its kind. */
   protected get plainNumbers(): SkillEntry {
     const { card, isSuperPlant, star } = this;
     const { tool } = this.battle.world;
@@ -38,7 +38,7 @@ abstract class PlantCan extends Can {
     return (isSuperPlant ? tool.fixSupserNumArr(card) : tool.fixSkillArr(card))[star - 1] ?? [];
   }
 
-  /** For the coming fight, unless its eater or a talent of the player's makes it last. True when it does. */
+  /** Strengthens the eater for one fight, or for the run if eater or talent make it last. Returns true if it lasts. */
   protected give(unit: Plant, { hp, att }: Stats, { isChangeTempToBuff = false, showEff = true }: Eating): boolean {
     const isLasting = this.battle.side(unit.isLeft).talent?.keepsCan() || isChangeTempToBuff;
     if (isChangeTempToBuff && !showEff) {
@@ -66,7 +66,7 @@ export class guantou_tudou extends PlantCan {
   }
 }
 
-/** More for every vegetable of the row; what the spinach's talent adds stays. */
+/** Gives more for every vegetable of the row. What the spinach's talent adds stays for the run. */
 export class guantou_bocai extends PlantCan {
   override get mValue(): number {
     const { card, isSuperPlant, star } = this;
@@ -87,7 +87,7 @@ export class guantou_bocai extends PlantCan {
   }
 }
 
-/** A shell besides, which stays when the can does. */
+/** Gives a shell as well, which lasts if the can's strength does. */
 export class guantou_suan extends PlantCan {
   protected override eat(unit: Plant, times: number, options: Eating): void {
     if (this.give(unit, this.strength(times), options)) unit.isHaveGuoKe_forever = true;
@@ -142,7 +142,7 @@ export class guantou_power extends Can {
   }
 }
 
-/** A shell that comes back after every fight. */
+/** Gives a shell that comes back after every fight. */
 export class guantou_guoke extends Can {
   override sound = 'game/getDunEff';
 
@@ -180,7 +180,7 @@ export class guantou_sun extends Can {
   }
 }
 
-/** Its eater's next hit is worth two. */
+/** Doubles its eater's next hit. */
 export class guantou_baoji extends Can {
   protected override eat(unit: Plant): void {
     unit.setBuffState(BuffType.Temp, {

@@ -12,7 +12,7 @@ type FoodClass = new (battle: Battle, info: FightItemRow, record?: Partial<FoodR
 /** Every food and can, by its name. */
 const classes: { readonly [K in FoodName]?: FoodClass } = { ...strengthening, ...lasting, ...cans, ...talentCans };
 
-/** What nobody knows any more becomes an earthworm. */
+/** A food that no longer exists becomes an earthworm. */
 export function makeFood(battle: Battle, record: FoodRecord): Food {
   const { tables } = battle.world;
   const row = tables.food(FoodType[record.name]);

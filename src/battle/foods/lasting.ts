@@ -27,13 +27,13 @@ export class goldenbellcover extends LastingFood {
   }
 }
 
-/** More attack for each of its own blows. */
+/** Gives its eater more attack during each of the eater's own blows. */
 export class kele extends LastingFood {
   override sound = 'tools/heshui';
   override list = Permanent;
 }
 
-/** Its next blow reaches the unit behind the struck one, too. */
+/** The eater's next blow reaches the unit behind the struck one, too. */
 export class xiguazi extends Food {
   override sound = 'tools/heshui';
 

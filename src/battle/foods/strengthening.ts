@@ -30,7 +30,7 @@ export class huasa extends Treat {
   override layer = 'buffData' as const;
 }
 
-/** Reaches two of the row, whoever eats it. */
+/** Strengthens two random units of the row, whoever eats it. */
 export class feiliao extends Food {
   override sound = 'tools/drug';
 
@@ -41,7 +41,7 @@ export class feiliao extends Food {
 }
 export class jinkela extends feiliao {}
 
-/** For one of each of three schools. Its numbers begin with the health. */
+/** Strengthens one unit each of up to three schools. Its first number is the health. */
 export class huafen extends Food {
   protected override eat(unit: Plant): void {
     const { random } = this.battle.world;
@@ -55,7 +55,7 @@ export class huafen extends Food {
   }
 }
 
-/** A percentage of the eater's own strength. */
+/** Strengthens its eater by a percentage of the eater's own strength. */
 export class jin_huasa extends Food {
   override sound = 'tools/huasa';
 
@@ -66,14 +66,14 @@ export class jin_huasa extends Food {
   }
 }
 
-/** So many times the eater's own attack, on top of it. */
+/** Adds a multiple of the eater's own attack. */
 export class quantao extends Food {
   protected override eat(unit: Plant): void {
     unit.gain(0, (this.skillData[0] ?? 0) * unit.getBasicHpAndAtt().att);
   }
 }
 
-/** For all plants that the shop offers from now on. */
+/** Strengthens all plants that the shop offers from now on. */
 export class nongyao extends Food {
   override sound = 'tools/pen';
 

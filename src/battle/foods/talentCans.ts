@@ -5,7 +5,7 @@ import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { BuffType, FoodSkillTime } from '#src/enums/skill';
 import { Food } from './Food';
 
-/** What talents of the arena bring: its numbers are those of the talent, at the can's level. */
+/** A can from a talent of the arena, with the numbers of that talent at the can's level. */
 abstract class TalentCan extends Food {
   override sound: string | null = 'tools/openGT';
 
@@ -24,7 +24,7 @@ export class guantou_lvToSuperFood extends TalentCan {
   }
 }
 
-/** The foremost of the others gets what the eater was worth. */
+/** Gives up its eater: the player gets sunshine, and the foremost of the other units the eater's strength. */
 export class guantou_yhms extends TalentCan {
   override eatData(): { canEat: boolean; tip: string } {
     return { canEat: this.battle.getAlifePlantNum() > 1, tip: '精灵不足，无法使用' };
@@ -44,7 +44,7 @@ export class guantou_yghj extends TalentCan {
   }
 }
 
-/** Marks its eater for the coming fight, where the talent looks for him. */
+/** Marks its eater for the coming fight, where the talent looks for the marked unit. */
 abstract class MarkingCan extends TalentCan {
   protected override eat(unit: Plant): void {
     const [foodSkillTime, foodState] = [FoodSkillTime.None, this.getFoodType()];

@@ -11,7 +11,7 @@ import {
 
 const { Ghost } = PlantCategories;
 
-/** Counts the ghosts that die in its row. Every few of them all ghosts get healthier, the dead and those of the shop, too. */
+/** Counts the ghosts that die in its row. After every few, all ghosts gain health, even dead ones and the shop's. */
 export class baiwuchang extends named(Plant, ['deaths', 'hp', 'times']) {
   override skillTime = [SkillTime.TeamOneDie];
   private _deaths = 0;
@@ -33,7 +33,7 @@ export class baiwuchang extends named(Plant, ['deaths', 'hp', 'times']) {
     this.onPlantCategoriesAdd({ hp, att: 0 }, this, false, targets);
     yield this.together(targets, (ghost) => {
       if (!ghost.isDie) return ghost.gain(hp, 0, 'buffData', 'dljEff');
-      // It has this in the next fight, and stays dead in this one.
+      // A dead ghost has the gain in the next fight, and stays dead in this one.
       ghost._platData.tempData.hp -= hp;
       ghost.addBuffData(hp, 0);
       return 0;

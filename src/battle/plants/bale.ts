@@ -1,7 +1,7 @@
 import { baleRune } from '#src/battle/runes/baleRune';
 import { named, type Plan, Plant, PlantCategories, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Swallows a part of a plant from the shop when another fruit joins its row, or takes in a copy. */
+/** When another fruit is bought or merged, swallows a plant of the shop and gains a part of its strength. */
 export class bale extends named(Plant, ['percent', 'uses']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng];
 

@@ -1,6 +1,6 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
-/** A blade cuts it down, and a panda comes out. */
+/** Leaves a panda behind when it dies. */
 export class bamboo extends named(DiaoLinPlant, ['att', 'hp']) {
   override plantSound = 'fruit/dizi';
 

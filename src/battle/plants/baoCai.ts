@@ -1,6 +1,6 @@
 import { named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Pulls a plant out of the shop when it is bought, and once more when it becomes super. */
+/** When it is bought or becomes super, swallows a plant of the shop and gains a part of its strength. */
 export class baoCai extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.Buy, SkillTime.SelfLevelUp];
 

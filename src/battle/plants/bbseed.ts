@@ -19,11 +19,11 @@ export class bbseed extends named(Plant, ['count', 'att', 'hp', 'mostAtt', 'most
     const most = { hp: s.mostHp + t.moreHp, att: s.mostAtt + t.moreAtt };
     return super._add(layer, Math.min(hp, most.hp - this.getHp()), Math.min(att, most.att - this.getAtt()));
   }
-  /** Its copies count anew when it comes back from a stored run. */
+  /** Loading a stored run adds the strength of its copies once more, so the limit is applied again. */
   override onInitOver(): void {
     this._add('basicData', 0, 0);
   }
-  /** What it has gained while it was hurt comes on top of its old health. */
+  /** With the harm of the fight undone, its gains from that fight may exceed the limit. */
   override clearTempData(): void {
     super.clearTempData();
     this._add('basicData', 0, 0);

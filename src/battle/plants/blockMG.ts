@@ -18,7 +18,7 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
     return true;
   }
 
-  /** Who only comes in the middle of a fight has none. */
+  /** The number of blows that it can still shrug off. A unit that joins in the middle of a fight has none. */
   private get _charges(): number {
     return this.isClone() ? 0 : Math.max(0, this.t.charges - this._blocked);
   }
@@ -40,7 +40,7 @@ export class blockMG extends named(Plant, ['mates'], ['charges']) {
   }
 
   override notePlayedHit({ hp, shield, isAbsorbed }: HitNumbers, attacker: Plant | null, isBlow: boolean): void {
-    // Who has no attack left strikes, too, but there is nothing to shrug off.
+    // A unit without any attack left strikes, too, but there is nothing to shrug off.
     const isHarmful = isBlow ? !!attacker?.getAtt() : !!isAbsorbed;
     const isSpared = hp === 0 && shield === this.getProtectHP() && isHarmful;
     if (isSpared && !this.isHaveGuoKeBuff() && this._charges > 0) this._blocked++;

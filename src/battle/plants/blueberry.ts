@@ -9,7 +9,7 @@ export class blueberry extends named(Plant, ['count', 'att']) {
     return { targets: this.randomMates(count, (unit) => unit.isCategories(PlantCategories.Guo)), att };
   }
 
-  /** Each berry counts for those who answer such gains. */
+  /** Each berry is told as a gain of its own, for units whose skills answer gains. */
   override *perform({ targets, att }: Aim): Steps {
     this.sound('fruit/blueberry_1');
     for (const target of targets) this.onPlantCategoriesAdd({ hp: 0, att }, this, false, [target]);

@@ -3,7 +3,7 @@ import { type Aim, KePlant, named, type Plan, type SkillCall, SkillTime, type St
 /** Roars at all enemies when the fight begins. With its talent it grows with every hit. */
 export class boatfruited extends named(KePlant, ['harm'], ['hp', 'att']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.SkillHurt];
-  /** Its rune repeats a part of it. */
+  /** The harm of its strike in this fight, for the rune that repeats a part of it. */
   firstHarm = 0;
 
   override plan({ skillTime, trigger, param }: SkillCall): Plan | null {

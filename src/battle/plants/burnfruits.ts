@@ -17,14 +17,14 @@ import {
 const numbers = ['harm', 'harmMore', 'weakness', 'att', 'hp', 'events', 'growth'] as const;
 
 /**
- * Its fire grows with the death skills of its row and stays for the run. With it it burns the strongest enemy, and calls a
- * zombie at its first attack. Its talent takes over a part of the fallen zombie.
+ * Its fire grows with the death skills of its row and lasts for the run. The fire burns the strongest enemy, and
+ * strengthens the zombie that the plant calls at its first attack. Its talent takes over a part of the fallen zombie.
  */
 export class burnfruits extends named(Plant, numbers, ['percent']) {
   override skillTime = [SkillTime.TeamMateDiaoLin, SkillTime.Attack, SkillTime.GameBegin, SkillTime.TeamOneDie];
   private _power = 1;
   private _events = 0;
-  /** Its rune repeats a part of it. */
+  /** The harm of its strike in this fight, for the rune that repeats a part of it. */
   firstHarm = 0;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {

@@ -10,7 +10,7 @@ import {
   vegetableCans,
 } from '#src/battle/units/kit';
 
-/** Fills the cans of the vegetables that the shop offers, and adds to what others eat. */
+/** Makes cans of the vegetables that the shop offers, and strengthens units that eat cans. */
 export class cabbage extends named(Plant, ['rank', 'att', 'hp', 'uses']) {
   override skillTime = [SkillTime.RefreshShopPlant, SkillTime.BeginBeiZhan];
 

@@ -9,7 +9,7 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** Comes back once, weaker. */
+/** Comes back once when it dies, but weaker. */
 export class chestnut extends named(KePlant, ['percent']) {
   override skillTime = [SkillTime.SelfDie];
   override plantSound = 'fruit/chestnut';

@@ -3,7 +3,7 @@ import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Step
 /** Its bell wakes the death skill of a living team-mate. With its talent it grows a shield, which its row shares. */
 export class convallaria extends named(Plant, ['calls'], ['shield', 'most']) {
   override skillTime = [SkillTime.Attack, SkillTime.EndBeiZhan, SkillTime.Sell];
-  /** From its rune, in this fight. */
+  /** The shield that its rune has given it in this fight. */
   runeShield = 0;
 
   override plan({ skillTime }: SkillCall): Plan | null {

@@ -29,7 +29,7 @@ export class copy extends imitator(named(Plant, [])) {
     return this.takeUse() ? { targets: [ahead], type: 'copy' } : null;
   }
 
-  /** What begins before a fight has begun already when it turns into that. */
+  /** A copied skill that acts at `GameBeginPre` is launched at once, as that moment has already come. */
   override *launchingSkills(call: SkillCall): Steps {
     yield* super.launchingSkills(call);
     const hasCopied = this.getCopyActionType() !== ActionPlant.copy;

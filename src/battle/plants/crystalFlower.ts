@@ -11,7 +11,7 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** Some other ghosts of its row will come back once. */
+/** Lets some other ghosts of its row come back once. */
 export class crystalFlower extends named(Plant, ['count', 'percent']) {
   override skillTime = [SkillTime.GameBegin];
 

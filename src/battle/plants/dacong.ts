@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Adds some spice to the cans that others eat. */
+/** Strengthens team-mates that eat a can. */
 export class dacong extends named(Plant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.TeamOneEatGT];
 

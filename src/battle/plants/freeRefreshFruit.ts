@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Makes the first new shops of a preparation free. Its talent lets it grow with them. */
+/** Makes the first refreshes of each preparation free. Its talent lets it grow with them. */
 export class freeRefreshFruit extends named(Plant, ['times'], ['att', 'hp']) {
   override skillTime = [SkillTime.BeginBeiZhan, SkillTime.RefreshShopPlant];
 

@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Feeds all other fruits before a fight. */
+/** Strengthens all other fruits of its row before a fight. */
 export class ganzhe extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
 

@@ -6,7 +6,7 @@ interface Kept {
   skillCount: number;
 }
 
-/** Treats its row to free foods, and grows with all that is eaten. */
+/** Makes some foods free in each preparation, and grows when its row eats foods. */
 export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
   override skillTime = [
     SkillTime.Buy,
@@ -34,7 +34,7 @@ export class grape extends named(Plant, ['free', 'att', 'hp', 'uses']) {
     return null;
   }
 
-  /** Those that somebody else has used up can't be taken back. */
+  /** Adds free foods, or takes them back if `count` is negative: as many as are left. */
   private _giveFoods(count: number): void {
     const { stage, world } = this.battle;
     world.run.skillFreeNum = Math.max(0, world.run.skillFreeNum + count);

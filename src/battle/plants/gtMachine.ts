@@ -33,7 +33,7 @@ export class gtMachine extends named(Plant, ['att', 'hp', 'uses'], talent) {
     return att + hp + times > 0 ? { targets: [this], att, hp, times } : null;
   }
 
-  /** The later it is, the more comes at once: a shell, a splash, and luck. */
+  /** The more cans others have eaten, the more it gets at once: a shell, then also a splash, then also luck. */
   override *perform({ hp, att, times }: Aim): Steps {
     this.sound('fruit/gtMachine');
     if (hp + att > 0) {

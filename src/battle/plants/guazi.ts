@@ -1,6 +1,6 @@
 import { type Aim, KePlant, named, type Plan, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Leaves a part of itself to another shell when it is sold. */
+/** Leaves a part of its strength to another shell when it is sold. */
 export class guazi extends named(KePlant, ['percent']) {
   override skillTime = [SkillTime.Sell];
 

@@ -48,7 +48,7 @@ export class heiwuchang extends named(Plant, ['count', 'times']) {
     yield* this.ZhaoHuan(index, summons, { staysWhole: true, setup: atLeastOne });
   }
 
-  /** The white one watches over it. */
+  /** A team-mate with the `baiwuchangRune` lowers the harm. */
   override calculateHarmTimes(...facts: Parameters<Plant['calculateHarmTimes']>): Harm {
     const harm = super.calculateHarmTimes(...facts);
     const share = this.team().flatMap((mate) => mate.ownRune(baiwuchangRune)?.value ?? [])[0] ?? 0;

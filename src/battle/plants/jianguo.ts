@@ -1,6 +1,6 @@
 import { type Aim, KePlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Leaves shells to those who have none. */
+/** When it dies, gives shells to team-mates that have none. */
 export class jianguo extends named(KePlant, ['att']) {
   override skillTime = [SkillTime.SelfDie];
 

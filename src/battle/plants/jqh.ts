@@ -15,16 +15,16 @@ import {
 } from '#src/battle/units/kit';
 
 /**
- * Begins a fight in a stance in which the next few hits take only so much from it. Poison goes through, whatever brings
- * it.
+ * Begins a fight in a stance in which each of the next `hits` hits takes at most `most` from it. Poison goes through,
+ * whatever brings it.
  */
 export class jqh extends named(Plant, ['hits', 'most']) {
   override skillTime = [SkillTime.GameBegin];
   override plantSound = 'fruit/machineLJ';
-  /** Until the last hit that it has held off is over. */
+  /** True until the last hit that it holds off is over. */
   private _isBracing = false;
   private _hitsLeft = 0;
-  /** What it gets back of the hits that it has held off. */
+  /** Health that it gets back for the hits that it has held off. */
   private _healing = 0;
 
   override plan(): Plan | null {

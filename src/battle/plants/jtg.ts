@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Grows before a fight in the sunshine that is left over. */
+/** Grows before a fight if any sunshine is left over. */
 export class jtg extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
 
@@ -11,7 +11,7 @@ export class jtg extends named(Plant, ['att', 'hp']) {
   override *perform(aim: Aim): Steps {
     const { battle } = this;
     this.sound('fruit/sun');
-    // Rooms wait for the row.
+    // In matches between players the others wait for the row, so the long animation is left out.
     if (battle.isFightFromServer()) this.effect('sunEff');
     else yield battle.stage.sunTo(this) / 2;
     yield* this.grow(aim);

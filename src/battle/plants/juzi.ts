@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Shares its slices with its neighbours before a fight. */
+/** Strengthens its neighbours before a fight. */
 export class juzi extends named(Plant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];
 

@@ -1,6 +1,6 @@
 import { type Aim, flowerPlant, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Blows at the weakest enemy when the unit ahead of it attacks. */
+/** Strikes the weakest enemy when the unit ahead of it attacks. */
 export class lbh extends named(flowerPlant, ['harm']) {
   override skillTime = [SkillTime.TeamOneAttack];
   override followsAhead = true;

@@ -1,6 +1,6 @@
 import { type Aim, flowerPlant, named, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Petals rain on all enemies when it dies; with its talent already after its attacks, and it lives on. */
+/** Lets petals rain on all enemies when it dies, and with its talent also after each of its attacks. */
 export class lianhua extends named(flowerPlant, ['harm'], ['strikes']) {
   override skillTime = [SkillTime.SelfDie, SkillTime.AttackOver];
 
@@ -15,7 +15,7 @@ export class lianhua extends named(flowerPlant, ['harm'], ['strikes']) {
     return { targets: Array(this.t.strikes).fill(foes).flat(), ...this.s, askedBy: this };
   }
 
-  /** Whoever is listed again is struck again when all others have had their turn. */
+  /** A target that is listed several times is struck again once all others have had their turn. */
   override *perform({ targets, harm }: Aim): Steps {
     for (let rest = targets; rest.some((target) => !target.isDie); ) {
       yield this.wither(0.8);

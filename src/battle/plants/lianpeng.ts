@@ -18,7 +18,7 @@ const FIRST_SEEDS = 5;
 export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng, SkillTime.GameBegin];
   private _seeds = FIRST_SEEDS;
-  /** From its first shot on. All grow again after the fight. */
+  /** Seeds left in this fight; null before its first shot. All grow again after the fight. */
   private _seedsLeft: number | null = null;
 
   override plan({ skillTime, param, trigger }: SkillCall): Plan | null {
@@ -58,7 +58,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
       },
       shot,
     );
-    // Some may have found nobody any more.
+    // Some seeds may have found no target any more.
     this._showLeft(0);
   }
   private _showLeft(count: number): void {
@@ -66,7 +66,7 @@ export class lianpeng extends named(flowerPlant, ['seeds', 'harm'], ['more']) {
     this.refreshUI();
   }
 
-  /** Of two in the row the fuller one counts. */
+  /** When two of the row merge, the higher number of seeds counts. */
   override onMerged(eaten: Plant, fromShop: boolean): void {
     if (fromShop) this._collect();
     else if (eaten instanceof lianpeng) this._setSeeds(Math.max(this._seeds, eaten._seeds));

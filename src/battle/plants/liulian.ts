@@ -3,7 +3,7 @@ import { KePlant, named, type UnitMark } from '#src/battle/units/kit';
 /** Is angry while it has its shell: that gives it more attack. */
 export class liulian extends named(KePlant, ['att']) {
   override skillTime = [];
-  /** How much its shell gives it now. */
+  /** The attack that its shell gives it now. */
   private _anger = 0;
   get anger(): number {
     return this._anger;

@@ -59,14 +59,14 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
     super.eatTmpNumToSuperPlant(count);
     this._addMore(count, count, 'tempData');
   }
-  /** So does a cola, with every blow. */
+  /** A cola lends attack with every blow. */
   override lendAtt(att: number): void {
     super.lendAtt(att);
     this._addMore(0, att, 'tempData');
   }
   private _addMore(hp: number, att: number, layer: Layer): void {
     const part = (value: number): number => Math.max(0, Math.ceil(value * (this.s.more / 100)));
-    // Whoever strengthens the dead for the next fight doesn't bring it back into this one.
+    // A gain for the next fight must not bring a dead unit back into this one.
     if (this.isDie || this._isAdding || layer === 'baseOtherData' || part(hp) + part(att) === 0) return;
     this._showKeeping();
     this._isAdding = true;
@@ -76,13 +76,13 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
 
   // What lasts
 
-  /** In a fight whatever it gets; before one, what its talent allows. */
+  /** Returns true if this food's state lasts: in a fight unless silenced, before one if the talent covers its tier. */
   private _keeps(food: FoodType): boolean {
     if (this.battle.getIsOnFight()) return !this.isHaveSilence();
     const tier = this.battle.world.tables.food(food)?.rank;
     return tier !== undefined && tier <= this.t.tier;
   }
-  /** It acts, so that everybody sees who has done it. */
+  /** Plays its skill animation, to show that its skill is at work. */
   private _showKeeping(): void {
     if (!this.isDie) this.playSkillSkeAni();
   }

@@ -12,11 +12,11 @@ import {
 
 const { tower_helpAgave, tower_helpPear } = ActionPlant;
 
-/** So do those who help in the tower. */
+/** Whether the killer survives its poison. Helpers in the tower always do. */
 const withstands = (killer: Plant): boolean =>
   killer.resistsPoison() || (killer.plantType <= tower_helpPear && killer.plantType >= tower_helpAgave);
 
-/** Takes its killer with it. Whoever it comes back as has only the uses that are left. */
+/** Takes its killer with it. When it comes back, it has only the uses that were left. */
 export class mushroom extends named(Plant, ['kills']) {
   override skillTime = [SkillTime.SelfDie];
   private _kills = { count: 0 };

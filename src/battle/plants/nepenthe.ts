@@ -11,7 +11,7 @@ import {
 
 const { Flower } = PlantCategories;
 
-/** Feeds a random flower of its row when it comes, and again with every few flowers from the shop. */
+/** Strengthens a random flower of its row when it is bought, and again with every few flowers from the shop. */
 export class nepenthe extends named(flowerPlant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.Buy, SkillTime.TeamOneBuy, SkillTime.SelfHeCheng, SkillTime.TeamOneHeCheng];
   private _flowers = 0;

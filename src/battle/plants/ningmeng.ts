@@ -1,6 +1,6 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
-/** So sour that a zombie rises from it, among the enemies. */
+/** Lets a zombie rise among the enemies when it dies. */
 export class ningmeng extends named(DiaoLinPlant, ['att', 'hp']) {
   override plantSound = 'fruit/water';
 

@@ -10,7 +10,7 @@ import {
 } from '#src/battle/units/kit';
 import { randomList } from '#src/framework/data/random';
 
-/** Makes cans of what has fallen on both sides, once the fight is over. */
+/** Makes cans after a fight: some for every few units that have fallen on both sides. */
 export class okra extends named(Plant, ['count', 'kinds']) {
   override skillTime = [SkillTime.TeamOneDie, SkillTime.KilledEnemy, SkillTime.BeginBeiZhan];
   private _dieCount = 0;

@@ -35,7 +35,7 @@ export class pansy extends named(DiaoLinPlant, ['count']) {
     yield* this.ZhaoHuan(index, summons, { delay: 0, dead, setup: atLeastOne });
   }
 
-  /** Who is called by others calls nobody. */
+  /** A pansy that was itself summoned brings nobody back. */
   override onSummoned(_summoner: Plant, isRevival: boolean): void {
     this._isCalled = !isRevival;
   }

@@ -3,7 +3,7 @@ import { type Aim, KePlant, named, type Plan, type Plant, SkillTime, type Steps 
 
 const { GameBegin } = SkillTime;
 
-/** A boss takes up as much room as three. */
+/** A boss takes up as much room as three plants. */
 const BEHIND_A_BOSS = 3;
 
 /** Its ship fires at the enemy that stands as far back as itself and at those around it, and silences them. */
@@ -16,7 +16,7 @@ export class papaya extends named(KePlant, ['count', 'harm', 'rounds']) {
     return { targets: this._around(count), harm, silenceRounds: rounds };
   }
 
-  /** In turn one behind and one ahead of the enemy that it faces. */
+  /** Returns the enemy that it faces and others around that one, in turn from behind and from ahead. */
   private _around(count: number): Plant[] {
     const foes = this.foes();
     const own = this.team().indexOf(this);

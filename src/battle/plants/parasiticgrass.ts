@@ -5,8 +5,8 @@ const WITH_SHELL = 2;
 const WITH_LASTING_SHELL = 3;
 
 /**
- * Joins the unit ahead of it, or the one that it is dropped on, with all its strength. Each of them makes those that the
- * shop offers stronger. Its talent lets it come back, also where its host dies.
+ * Joins the unit ahead of it, or the one that it is dropped on, with all its strength. Each new grass strengthens those
+ * that the shop offers. Its talent lets it come back, also where its host dies.
  */
 export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percent']) {
   override skillTime = [SkillTime.SelfBorn, SkillTime.SelfDie, SkillTime.SelfHeCheng];
@@ -65,7 +65,7 @@ export class parasiticgrass extends named(Plant, ['att', 'hp', 'most'], ['percen
     return unit.addGuoKeBuff({ tells: false });
   }
 
-  /** All of it counts at once, so that nobody can part them meanwhile. */
+  /** Everything is booked at once, so that host and grass can't be parted during the animation. */
   private *_join(host: Plant): Steps {
     const { battle, plantType, star } = this;
     const place = battle.left.buyedPlants.indexOf(this);

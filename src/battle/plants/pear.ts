@@ -1,7 +1,7 @@
 import { pearRune } from '#src/battle/runes/luckyRunes';
 import { type Aim, named, type Plan, Plant, PlantCategories, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Lets the fruits of its row share out the plants that are left in the shop before a fight, front first. */
+/** Before a fight, each fruit of its row swallows a plant of the shop and gains a part of its strength, front first. */
 export class pear extends named(Plant, ['percent']) {
   override skillTime = [SkillTime.EndBeiZhan];
   override plantSound = 'fruit/pear_buy';

@@ -2,10 +2,10 @@ import type { Blow } from '#src/battle/units/fighting';
 import { named, type Plan, Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { GAMEMODE } from '#src/enums/run';
 
-/** Goes into every fight with poison that lasts for several kills: until it has taken so many blows. */
+/** Poisonous from the beginning of each fight until it has taken `blows` blows, so it can kill several enemies. */
 export class pepper extends named(Plant, ['blows']) {
   override skillTime = [SkillTime.BeginBeiZhan];
-  /** Shared with whoever it comes back as. */
+  /** Shared with the unit that comes back in its place. */
   private _blows = { count: 0 };
 
   override plan(): Plan {

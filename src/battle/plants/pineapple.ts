@@ -9,7 +9,7 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** Throws back a part of what its shell has caught. */
+/** When its shell breaks, throws back a part of the harm that the shell has caught. */
 export class pineapple extends named(KePlant, ['percent', 'most']) {
   override skillTime = [SkillTime.SelfLoseGuoKe];
 

@@ -1,6 +1,6 @@
 import { CanPlant, named } from '#src/battle/units/kit';
 
-/** Its cans strengthen the health. */
+/** Its cans give health. */
 export class potato extends named(CanPlant, ['hp']) {
   override plantSound = 'fruit/potato';
 }

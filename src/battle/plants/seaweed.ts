@@ -9,7 +9,7 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** Avenges the ghosts of its row. */
+/** Shoots at random enemies when a ghost of its row dies. */
 export class seaweed extends named(Plant, ['harm', 'times']) {
   override skillTime = [SkillTime.TeamOneDie];
 

@@ -15,7 +15,7 @@ import { liulian } from './liulian';
 interface Meal {
   eaten: Plant;
   record: UnitRecord;
-  /** A boss has bewitched it for so many hits. */
+  /** The number of hits for which a boss has bewitched it. */
   bewitchCount: number;
 }
 
@@ -40,7 +40,10 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
     return { targets: [eaten], hp: share(hp, mostHp), att: share(att, mostAtt), type: 'swallow' };
   }
 
-  /** Its runes and its shell come with it anew, talents don't. */
+  /**
+   * When the unit is let out, it gets the strength of its runes again, and a shell plant its shell, so both are left
+   * out here. What talents have added isn't given again, and stays in.
+   */
   private _keep(eaten: Plant): UnitRecord {
     const rune = eaten.runeBonus();
     const hp = Math.max(1, Math.floor((eaten.getHp() * this.M) / 100));
@@ -56,7 +59,7 @@ export class shirenhua extends named(flowerPlant, ['percent', 'mostAtt', 'mostHp
       runes: eaten.runes,
     };
   }
-  /** What it lets out was that strong before. */
+  /** A ghost that it lets out keeps its old strength, without the bonus for summoned ghosts. */
   override strengthenGhost(): void {}
 
   override *perform({ targets, hp, att, type, index, summons }: Aim): Steps {

@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 
-/** Makes what its row eats worth more. */
+/** Strengthens units of its row that eat a food or a can. */
 export class strawberry extends named(Plant, ['att', 'hp', 'uses']) {
   override skillTime = [SkillTime.SelfEatFood, SkillTime.TeamOneEatFood, SkillTime.SelfEatGT, SkillTime.TeamOneEatGT];
 

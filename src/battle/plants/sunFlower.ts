@@ -8,7 +8,7 @@ import {
   SUNCHANGE_CHANNEL,
 } from '#src/battle/units/kit';
 
-/** Brings sunshine before each preparation, sometimes more. Its talent lets it grow on such days. */
+/** Brings sunshine as each preparation begins, now and then more. Its talent lets it grow when it brings more. */
 export class sunFlower extends named(flowerPlant, ['sunshine', 'chance', 'more'], ['att', 'hp']) {
   override skillTime = [SkillTime.BeginBeiZhan];
 

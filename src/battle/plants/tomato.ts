@@ -1,4 +1,4 @@
 import { CanPlant, named } from '#src/battle/units/kit';
 
-/** Its cans strengthen the attack. */
+/** Its cans give attack. */
 export class tomato extends named(CanPlant, ['att']) {}

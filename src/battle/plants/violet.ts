@@ -55,7 +55,7 @@ export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine
     return this.t.times;
   }
 
-  /** Its rune goes on with what this fight has brought. */
+  /** Its rune still needs the number of skill uses after the fight. */
   override clearTempData(): void {
     const kept = this.runeList.some((rune) => rune.isExclusiveRune) ? this._skillTimes : 0;
     super.clearTempData();

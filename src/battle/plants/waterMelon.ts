@@ -10,7 +10,7 @@ export class waterMelon extends named(Plant, ['percent']) {
   override onInitOver(): void {
     const { percent } = this.s;
     const held = this.getFoodData(FoodType.xiguazi, BuffType.Permanent);
-    // Its card may have risen since the run was left.
+    // The player's card may have reached a higher level since the run was stored.
     if (held) held.parameter = [-1, percent, 1, -1, TempSputteringType.plant];
     else {
       const splash = { time: -1, attOff: [percent], attNum: 1, maxAtt: -1 };

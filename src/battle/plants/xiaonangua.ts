@@ -1,6 +1,6 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
-/** Leaves a zombie behind. */
+/** Leaves a zombie behind when it dies. */
 export class xiaonangua extends named(DiaoLinPlant, ['att', 'hp']) {
   override plan(): Plan {
     return this.leave([{ name: 'zombie', baseData: this.s }]);

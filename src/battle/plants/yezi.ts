@@ -23,7 +23,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
   override skillTime = [SkillTime.SelfHunt, SkillTime.SelfLoseGuoKe];
   private _gains = 0;
   private _shells = 0;
-  /** What its talent protects it by now; null before it has. */
+  /** Percent by which its talent lowers harm now; null before the talent has worked. */
   private _guard: number | null = null;
   private _runeGuard = 0;
 
@@ -50,7 +50,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     this.setSelfHurtSubPercent(percent - (this._guard ?? 0), true);
     this._guard = percent;
   }
-  /** For the rest of the fight. */
+  /** Sets the percentage by which its rune lowers harm for the rest of the fight. */
   private _harden(percent: number): void {
     if (percent !== this._runeGuard) this.setSelfHurtSubPercent(percent - this._runeGuard, true);
     this._runeGuard = percent;
@@ -68,7 +68,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     yield this.shoot(others, (target) => target.addGuoKeBuff(), { look: 'longanEff' });
   }
 
-  /** Both are part of what it withstands, but end with the fight. */
+  /** Both percentages are part of the stored protection from harm, and have to be taken off it after the fight. */
   override getOtherData(): Kept | null {
     const { _guard: guard, _runeGuard: runeGuard } = this;
     return guard || runeGuard ? { guard, runeGuard } : null;

@@ -9,7 +9,7 @@ import {
   type Steps,
 } from '#src/battle/units/kit';
 
-/** Keeps a part of every flower that is sold. */
+/** Gains a part of the strength of every flower that is sold. */
 export class youlan extends named(flowerPlant, ['percent', 'uses']) {
   override skillTime = [SkillTime.SellTeamMate];
 

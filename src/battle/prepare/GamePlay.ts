@@ -28,7 +28,7 @@ import { topBar } from './topBar';
 import { trading } from './trading';
 import { windowQueue } from './windowQueue';
 
-/** The shop and the board between two fights. Each mode has a panel of its own on this one. */
+/** The shop and the board between two fights. Each mode has a panel of its own that extends this one. */
 export class GamePlay extends join(
   PrepareState,
   hooks,
@@ -68,7 +68,7 @@ export class GamePlay extends join(
     void this._enter(request);
   }
 
-  /** However it is closed, its battle doesn't go on unseen. */
+  /** Ends the battle too, which would otherwise go on unseen. */
   override onDestroy(): void {
     touches.offTarget(this);
     if (gg.gameMgr.getGamePlayCom() === this) gg.gameMgr.leaveBattle();

@@ -15,29 +15,29 @@ interface Leaving {
   no(): void;
 }
 
-/** A run of so many rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
+/** A run of `roundCount` rounds against one boss. Nothing can be lost in it: what counts is the row at its end. */
 export abstract class GamePlay_BossRun extends GamePlay {
   static override readonly className: string = 'GamePlay_BossRun';
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
 
   protected abstract readonly roundCount: number;
-  /** All rounds are played. */
+  /** Called once all rounds are played. */
   protected abstract runOver(): void;
-  /** What the player is asked when he leaves, and what his answers do. */
+  /** What the player is asked when leaving, and what the answers do. */
   protected abstract readonly leaving: Leaving;
 
   override onLoad(): void {
     super.onLoad();
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
-    // Beside the longer text.
+    // Makes room for the round's text, which is longer here.
     this.mainNode.need('top/nextTip').x = TIER_X;
   }
   override updateWatchPreState(): void {}
   override showenoughView(): boolean {
     return false;
   }
-  /** Its rounds are all the same. */
+  /** Announces nothing: all rounds of such a run are the same. */
   override showCurrentOpenAni(): boolean {
     return false;
   }
@@ -48,7 +48,7 @@ export abstract class GamePlay_BossRun extends GamePlay {
   }
 
   override refreshRoundUI(): void {
-    // Behind the end of the run, the last one stays.
+    // After the end of the run, the last round stays on display.
     const round = Math.min(gg.gameMgr.getRound() + 1, this.roundCount);
     setText(this.mainNode.need('top/roundNum'), `回合数:${round}/${this.roundCount}`);
     this.refreshMainTop();

@@ -7,18 +7,18 @@ import { GamePlay } from './GamePlay';
 
 /** What a server keeps of its player between two fights. */
 export interface KeptByServer {
-  /** From 1. */
+  /** Counts from 1. */
   round: number;
   row: GivenRow;
   /** Null where the server leaves it to the table of the rounds. */
   sunshine: number | null;
-  /** What his units have given to the ghosts of the shop. */
+  /** What the player's units have given to the ghosts of the shop. */
   bonuses?: RoundBonuses | null;
-  /** The row has heard that this preparation begins. Where the server doesn't say it, the stored run knows. */
+  /** Whether the skills that begin this preparation have run; undefined if only the stored run knows. */
   hasBegun?: boolean | null;
 }
 
-/** A preparation for players who meet: a server keeps row, sunshine and rounds. The shop is this device's own affair. */
+/** The preparation in matches between players. A server keeps row, sunshine and rounds, but not the shop. */
 export abstract class GamePlay_Server extends GamePlay {
   static override readonly className: string = 'GamePlay_Server';
 
@@ -27,7 +27,7 @@ export abstract class GamePlay_Server extends GamePlay {
   private _stocked = -1;
 
   override updateWatchPreState(): void {}
-  /** Who meets others has only what the server gives him. */
+  /** In matches players have only what the server gives them, so no help is offered. */
   override showenoughView(): boolean {
     return false;
   }
@@ -35,14 +35,14 @@ export abstract class GamePlay_Server extends GamePlay {
   override loadGame(): void {
     const { playing } = gg.gameMgr.isPlaying();
     super.loadGame();
-    // The row of a new run hasn't heard of anything yet.
+    // In a new run the beginning of the preparation is still to come.
     if (!playing) gg.gameMgr.isPreparationDue = true;
     this.takeRound();
   }
   override plantToMain(done?: () => void): void {
     super.plantToMain();
     this.takeRound();
-    // The curtain opens on the new round's goods.
+    // Fills the shop now, so that the new round's goods are there when the curtain opens.
     if (!this.isRoundOpen) this._stock();
     done?.();
   }
@@ -55,7 +55,7 @@ export abstract class GamePlay_Server extends GamePlay {
     this.refreshShop();
   }
 
-  /** The round as the server has it. */
+  /** Takes over the round as the server has it, and draws it. */
   protected abstract takeRound(): void;
 
   protected takeKept({ bonuses, hasBegun, round, row, sunshine }: KeptByServer): void {
@@ -63,10 +63,10 @@ export abstract class GamePlay_Server extends GamePlay {
     this._hasBegun = hasBegun;
     const { battle } = gameMgr;
     gameMgr.rowRound = round;
-    // Also when the player has slept through the fight before.
+    // The preparation is also due when the player has missed the previous fight.
     if (!this.isRoundOpen) {
       gameMgr.isPreparationDue = true;
-      // The beginning brings them once more.
+      // The beginning of the preparation brings the cans once more.
       battle.left.clearGT();
     }
     gameMgr.setJBNum(sunshine ?? gameMgr.getDefaultJbNum());
@@ -87,14 +87,14 @@ export abstract class GamePlay_Server extends GamePlay {
     return round > 0 && super.showCurrentOpenAni(round);
   }
 
-  /** The player comes back to a shop in which he may have bought. */
+  /** True when the player comes back to a shop that was open before, and may have bought there. */
   protected get isRoundOpen(): boolean {
     const { gameMgr } = gg;
     const isOwnRound = !gameMgr.isPreparationDue && gameMgr.roundData.length === gameMgr.getRound();
     return isOwnRound && this._hasBegun !== false;
   }
 
-  /** False for a round whose shop is open already. `begun` when the row has heard that its preparation begins. */
+  /** Returns false if the round's shop is open already. `begun` runs after the skills that begin the preparation. */
   protected openRound(begun: () => void): boolean {
     const { gameMgr } = gg;
     if (this.isRoundOpen) return false;
@@ -108,7 +108,7 @@ export abstract class GamePlay_Server extends GamePlay {
       gameMgr.keepRun();
       begun();
     };
-    // On another device, or just before the page has closed: what it gives the row has it already.
+    // The preparation began on another device, or before the page was closed: the row has its gains already.
     if (this._hasBegun) {
       gameMgr.isPreparationDue = false;
       over();
@@ -117,7 +117,7 @@ export abstract class GamePlay_Server extends GamePlay {
     return true;
   }
 
-  /** Keeps the player from his shop, not from looking at the others. */
+  /** Blocks the player's shop, but not the view of the other players. */
   protected wait(isWaiting: boolean): void {
     this.mainNode.need('waiting').active = isWaiting;
   }

@@ -15,9 +15,9 @@ const DIMMED = 100;
 /** How much larger a thing is in the hand, and how much smaller once it has come up to the board. */
 const LIFTED = 1.12;
 const OVER_BOARD = 0.62;
-/** The way up to the board. */
+/** Distance from the shop up to the board, in design units: a shrinking thing has its smallest size from there on. */
 const WAY = 190;
-/** Of who stands in a cell. */
+/** The middle of a unit, seen from its cell. */
 const MIDDLE = { x: 0, y: 60 };
 const BACK_SECONDS = 0.14;
 
@@ -36,7 +36,7 @@ export class Hand {
     return this._copy;
   }
 
-  /** Cards `shrink` on their way to the board, where they would hide it. */
+  /** Takes a thing into the hand. With `shrinks` it gets smaller on its way to the board, which it would hide. */
   take(thing: Node, shrinks = false): void {
     this.putBack();
     const copy = copyNode(thing);
@@ -65,19 +65,19 @@ export class Hand {
     Object.assign(copy, this._sized(size));
   }
 
-  /** The copy goes back to its thing. */
+  /** Sends the copy back to its thing. */
   putBack(): void {
     if (this._copy) this._send(this._copy, this._home, 1);
     this._forget();
   }
 
-  /** The copy is swallowed by who stands there. */
+  /** Lets the unit in the cell swallow the copy. */
   giveTo(cell: Node): void {
     if (this._copy) this._send(this._copy, convertPoint(cell, this._layer, MIDDLE), 0.3);
     this._forget();
   }
 
-  /** The thing has been put down somewhere else. */
+  /** Removes the copy at once: the thing itself now lies where it was put down. */
   putDown(): void {
     this._copy?.destroy();
     this._forget();

@@ -2,14 +2,14 @@ import { Component, convertPoint, type Node, type NodeSpec, use, type Vec2 } fro
 import { group, icon } from '#src/ui/kit/basic';
 
 const DOTS = 7;
-/** A way that isn't straight is seen better. */
+/** Height of the trail's arc, which is easier to see than a straight line. */
 const BEND = 46;
 
-/** Leads from a card in the hand to the unit that will take it in. */
+/** A trail of dots from a card in the hand to the unit with which it will merge. */
 export class MergeTrail extends Component {
   static override readonly className: string = 'MergeTrail';
 
-  /** Null for nowhere. */
+  /** Hides the trail if either end is null. */
   show(from: Node | null, to: Node | null): void {
     this.node.active = from !== null && to !== null;
     if (!from || !to) return;

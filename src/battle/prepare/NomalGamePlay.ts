@@ -28,7 +28,7 @@ import { teaching } from './adventure/teaching';
 import { GamePlay } from './GamePlay';
 
 const { buffView, enoughView, enterForever, gameOver, lookAtRight, reLifeOfgetLifeCard } = PanelConfigs;
-/** What a run asks and tells, in about this order. */
+/** The windows of a run, in about the order in which they are needed. */
 const windows = [enoughView, lookAtRight, buffView, reLifeOfgetLifeCard, enterForever, gameOver];
 
 /** The preparation of the adventure, and what follows each of its rounds. */
@@ -42,11 +42,11 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     { guide: true },
   ];
   private _isNewRun = false;
-  /** Kinds that the player has sold in this preparation: nobody recommends them. */
+  /** Kinds that the player has sold in this preparation: the hints don't recommend them. */
   _cuurentBuyPlantIndex: number[] = [];
-  /** The newcomer's task as he has last seen it. */
+  /** The newcomer's task as the player has last seen it. */
   _seenTask: { task: string; done: number } | null = null;
-  /** The round whose windows are over. */
+  /** The last round whose windows have all been shown. */
   private _toldRound = -1;
 
   override loadGame(): void {
@@ -57,13 +57,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this._showNewPlayerTaskBox();
   }
 
-  /** Whoever loses the server in the middle of his run still plays on. */
+  /** Loads in advance what a run needs later, so that a player who loses the server can still play on. */
   private async _bringTheRest(): Promise<void> {
     await services.whenQuiet(async () => this.gameFightCom?.checkMap(), true);
     for (const panel of windows) await services.whenQuiet(() => gg.panelRouter.preload(panel), true);
   }
 
-  /** While the curtain opens. */
+  /** Lets the shop's cells pop up one after another while the curtain opens. */
   private _dealCards(): void {
     for (const [i, cell] of [...this.shopNode.children, ...this.shopFoodNode.children].entries()) {
       cell.scale = 0;
@@ -95,7 +95,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     ReportMgr.inst.reportBattleEvent(BattleStep.shopOpens);
   }
 
-  /** Who has finished a run may begin the next one with more sunshine; holders of cards always do. */
+  /** After their first run, players may begin with more sunshine. Holders of the gold or lifetime card always do. */
   showPerfectView(next: () => void): void {
     const { gameMgr, tzUtils, userMgr } = gg;
     gameMgr.isGetPerfect = 0;
@@ -118,7 +118,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     gameMgr.keepRun();
   }
 
-  /** While a new player has the peach on trial, each of his runs begins with one. */
+  /** While a new player has the peach on trial, each run begins with one. */
   XinShouPlantToMyTeam(): void {
     const { audioMgr, gameMgr, userMgr } = gg;
     const { taozi } = ActionPlant;
@@ -137,7 +137,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       userMgr.newUserReport(ReportDef.newUserReport53, platform.version);
   }
 
-  /** Wins, and how many end the run. */
+  /** Shows the wins, and how many of them end the run. */
   override initSLabel(counter: Node): void {
     const wins = gg.gameMgr.gettRoundSNum();
     const goal = wins >= NOMALMODE_WINNUM.nomal ? NOMALMODE_WINNUM.forever : gg.userMgr.checkNewUserNeed().needWin;
@@ -150,7 +150,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     gg.eventManager.on('UpdateNewPlayer', this._onTask, this);
   }
 
-  /** What a fight has brought is told when nothing covers the box any more. */
+  /** Progress from a fight is shown only when no window covers the task box any more. */
   private _onTask(): void {
     this._showNewPlayerTaskBox();
     if (this._toldRound === gg.gameMgr.getRound()) this._tellTask();
@@ -200,7 +200,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this._showNewPlayerTaskBox();
     this._cuurentBuyPlantIndex = [];
     super.plantToMain(done);
-    // Those above the cards of the last round mean nothing now.
+    // The hints above the cards of the last round are out of date now.
     this.checkNewPlantTipState();
   }
 
@@ -211,7 +211,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override onCheckWindowOver(): void {
     this._btnMuteClick = false;
     const round = gg.gameMgr.getRound();
-    // Whatever window closes later ends the queue once more.
+    // A window that closes later ends the queue again, and so calls this again.
     if (this._toldRound === round) return;
     this._toldRound = round;
     if (this.currentRound === round) this._tellVictory();
@@ -238,7 +238,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     else this._backToShopView();
   }
 
-  /** Endless runs are limited by the day. */
+  /** Returns true while the player has endless runs left for today. */
   private _mayGoOn(): boolean {
     const home = gg.gameMgr.getPveHomeData();
     return (home?.pveEndlessDailyNum ?? 0) < (home?.challengeNum ?? 0);
@@ -280,13 +280,13 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     gameMgr.nomalGameAbandon(leave, leave);
   }
 
-  /** The run waits in the lobby. */
+  /** Leaves for the lobby, from where the run can be continued. */
   _leave(): void {
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port6, false);
     super.onBtnBack();
   }
 
-  /** The scout waits at his button. */
+  /** The scout flies to its button. */
   lookAni(scout: Node): void {
     const layer = this.getSenceTopTempNode();
     const button = this.mainNode.need('watchPreNode');
@@ -311,7 +311,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
       if (!this.isValid) return;
       const found = { dataPlant, playInfo };
       gameMgr.setRightPreGetInfo(found);
-      // He stands there in a moment.
+      // The fight is about to show the opponent anyway.
       if (this._isClickStart) return;
       ViewMgr.Inst.showResViewWindow(PanelConfigs.rightPreview, null, found);
       this.updateWatchPreState();
@@ -337,7 +337,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     this.checkNewPlantTipState();
     if (!this._isClickStart) this._withFreeHand(() => this.checkNeedBuy(() => this.checkNewPlantTipState()));
   }
-  /** Who could be merged is pointed at where he stands now. */
+  /** The hints point at units that can be merged, so they have to follow the move. */
   override changePlantPos(from: number, to: number): boolean {
     const isDone = super.changePlantPos(from, to);
     if (isDone) this.checkNewPlantTipState();

@@ -14,7 +14,7 @@ export class PrepareScreen extends BattleScreen {
   static override readonly className: string = 'PrepareScreen';
 
   panel!: GamePlay;
-  /** The counters are close above the board. */
+  /** Lower than in a fight, since the counters are close above the board. */
   protected override readonly _numbersAt = 52;
 
   override attach(battle: Battle): void {
@@ -28,7 +28,7 @@ export class PrepareScreen extends BattleScreen {
     for (const cell of this.panel.buyedNode.children) cell.need('plant').removeAllChildren();
   }
 
-  /** Whoever has come, gone or moved. */
+  /** Called after units have come, gone or moved. */
   drawRow(): void {
     const row = this._battle?.getAllPlants() ?? [];
     for (const unit of row) if (unit && !unit.isDie) this._place(unit);
@@ -107,7 +107,7 @@ export class PrepareScreen extends BattleScreen {
       })
       .start();
   }
-  /** Something has brought what lies there. */
+  /** Marks what lies in a cell, for example because a rune has brought it. */
   sparkle(cell: Node, look: EffectName, scale = 1): void {
     this._flying.effect(look, this._pointOf(cell), scale);
   }

@@ -7,18 +7,18 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import type { Hand } from './Hand';
 import type { PrepareScreen } from './PrepareScreen';
 
-/** Something of the shop, the board or the cans, in the hand or chosen. */
+/** A thing from the shop, the board or the cans that the player holds or has chosen. */
 export interface Held {
   kind: 'plant' | 'food' | 'unit' | 'can';
   place: number;
   cell: Node;
-  /** Of a plant in the shop, which nobody else takes meanwhile. */
+  /** The slot of a plant in the shop. No skill takes that plant while it is held. */
   slot?: ShopPlantSlot;
-  /** Skills may move it meanwhile. */
+  /** The unit itself, as skills may change its place meanwhile. */
   unit?: Plant;
 }
 
-/** All that the panel holds. Its topics are methods in files that don't know each other. */
+/** The fields of the preparation's panel. Its methods stand in topics: files that don't know each other. */
 export abstract class PrepareState extends BaseClass {
   static override readonly settings: readonly string[] = [
     'mainNode',
@@ -36,18 +36,18 @@ export abstract class PrepareState extends BaseClass {
   /** The whole preparation; a fight hides it. */
   mainNode!: Node;
   fightContent!: Node;
-  /** The cells "cell0", "cell1" … of plants and of foods in the shop, of units on the board, and of cans. */
+  /** Parents of cells "cell0", "cell1" …: of the shop's plants and foods, the units on the board, and the cans. */
   shopNode!: Node;
   shopFoodNode!: Node;
   buyedNode!: Node;
   guanTouContent!: Node;
-  /** Announces the round before its shop opens. */
+  /** Announces the number of a new round. */
   buySke!: ClipPlayer;
-  /** Tells each change of the sunshine. */
+  /** Shows each change of the sunshine. */
   ygSubLabel!: Label;
 
   gameFightCom: GameFightCom | null = null;
-  /** A lesson is about to begin: until then the shop stays as it is, and so does the round. */
+  /** True while a lesson is about to begin: until then the player can't refresh the shop, sell or start the fight. */
   _btnMuteClick = false;
   /** False while the panel leaves for the lobby. */
   isCanCLick = true;
@@ -57,27 +57,27 @@ export abstract class PrepareState extends BaseClass {
   hand!: Hand;
   _held: Held | null = null;
   _chosen: Held | null = null;
-  /** For the moment in which the hand is empty. */
+  /** Called as soon as the player holds nothing. */
   readonly _waiting: (() => void)[] = [];
-  /** What sunshine was short for, and how much there was of it. */
+  /** What the player couldn't afford, and how much sunshine there was. */
   _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
   /** The place of the board under the finger; -1 for none. */
   _hovered = -1;
 
-  // What the player is told when he comes back from a fight
+  // What the player is told after a fight
 
-  /** One window after the other; true when it has had its turn. */
+  /** The windows that open after a fight, in this order; true for those that have had their turn. */
   needCheckWindowOb: Record<string, boolean>[] = [{ lookAt: true }, { unLockPlant: true }, { buff: true }];
   loseLifeIsShow = false;
   currentRound = 0;
   canClose = false;
 
   private _isStarted = false;
-  /** The fight of this round has been asked for. A panel that keeps a state of its own answers from that. */
+  /** True from the start of the round's fight until the row is back. Some panels answer from a state of their own. */
   get _isClickStart(): boolean {
     return this._isStarted;
   }
-  /** The fight is asked for, or the row is back from it. */
+  /** Called with true when the fight is started, and with false when the row is back from it. */
   markStart(isStarted: boolean): void {
     this._isStarted = isStarted;
   }

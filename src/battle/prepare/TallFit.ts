@@ -8,7 +8,7 @@ export class TallFit extends Component {
   static override readonly settings: readonly string[] = ['bottom', 'rise', 'grow'];
 
   bottom = 0;
-  /** Higher by this, and larger by this part, on the tallest screens. */
+  /** On the tallest screens the node is higher by `rise`, and larger by the part `grow`. */
   rise = 0;
   grow = 0;
 

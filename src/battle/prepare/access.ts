@@ -1,9 +1,9 @@
 import type { Node } from '#engine';
 import { topic } from './topic';
 
-/** Pieces of the panel that others point at. */
+/** Nodes of the panel that the tutorial and other code ask for. */
 export const access = topic({
-  /** Effects of the preparation lie here. */
+  /** Returns the layer for effects of the preparation. */
   getSenceTopTempNode(): Node {
     return this.mainNode.need('tempNode');
   },

@@ -5,7 +5,7 @@ import { clips, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, color } from '#src/ui/kit/look';
 import { tallFit } from './TallFit';
 
-/** The number of the round, before its shop can be used. It keeps nobody from it. */
+/** Announces the number of the round. The shop can be used meanwhile. */
 export const roundBanner: NodeSpec = group('banner', { at: [0, 60], active: false }, [
   group(
     'buySke',

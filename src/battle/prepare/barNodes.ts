@@ -27,7 +27,7 @@ const blessing = (slot: number): NodeSpec =>
     ],
   );
 
-/** Beside the guide's button. */
+/** The position of the blessings' slots: beside the guide's button. */
 const BESIDE = [INFO_WIDTH / 2 - 90, 26] as const;
 
 /** The blessings of the run, below the scout. */
@@ -43,7 +43,7 @@ export const blessingBar: NodeSpec = group(
   ],
 );
 
-/** As large as a finger needs it. */
+/** Size of a bond's ring: large enough for a finger. */
 const BOND = 56;
 const BOND_GAP = 6;
 const { Cai, Flower, Ghost, Guo, Ke } = PlantCategories;
@@ -65,7 +65,7 @@ const bond = (school: PlantCategories): NodeSpec =>
     progress('progress', { size: [BOND, 11], at: [0, -28], dark: true, tone: 'green' }),
   ]);
 
-/** By rarity, what a card of it brings to its school. */
+/** What a card of each rarity adds to the bond of its school. */
 const rule =
   (step: number) =>
   (rarity: number, i: number): NodeSpec =>
@@ -78,7 +78,7 @@ const rule =
       text('energy', '', { font: textSize.tiny, align: 'left', at: [-11, 0] }),
     ]);
 
-/** Tells about a bond; `tellBond` writes on it. Its rules are opened by `_onBtTrammelsRule` of the panel. */
+/** A box that explains a bond; `tellBond` fills it in, and the panel's `_onBtTrammelsRule` opens the rules on it. */
 export const bondInfo = (width: number, place: Partial<NodeSpec>): NodeSpec =>
   column('trammelsInfo', width, place, [
     group('head', { size: [width - 26, 32] }, [

@@ -10,14 +10,14 @@ import { topic } from './topic';
 
 const SLOTS = [0, 1];
 
-/** What holds for the whole run: blessings, and the bonds of the schools. */
+/** Shows what holds for the whole run: blessings, and the bonds of the schools. */
 export const bars = topic({
   _initBuffCardView(): void {
     for (const slot of SLOTS) this._updateBuffCard(slot, null);
     for (const card of gg.gameMgr.buffCardDataArr) this._updateBuffCardView(card, true);
   },
 
-  /** A new one takes the first free slot; a third one isn't shown. */
+  /** Shows a blessing in its slot. A new one takes the first free slot; a third one isn't shown. */
   _updateBuffCardView(card: BuffCardData, isNew: boolean): void {
     const shown = SLOTS.map((slot) => this._buffCardIn(slot));
     const own = shown.findIndex((other) => other?.type === card.type);
@@ -40,7 +40,7 @@ export const bars = topic({
     pulse(node, 1.2);
   },
 
-  /** Its slot; one that is used up at once has changed something else. */
+  /** Returns the slot of a blessing or, if it was used up at once, the node of what it has changed. */
   blessingPlace(type: BuffCardType): Node {
     const slot = SLOTS.find((i) => this._buffCardIn(i)?.type === type);
     if (slot !== undefined) return this.$(`_btBuffCard#${slot}`)!;
@@ -49,7 +49,7 @@ export const bars = topic({
     return type === BuffCardType.MianFeiZhiWu ? this.shopNode : this.guanTouContent;
   },
 
-  /** A second tap closes it again. */
+  /** Opens the explaining box; a second tap closes it again. */
   _onBtBuffCard(_event: ClickEvent, slot: string): void {
     const box = this.mainNode.need('buffCards/buffCardInfo');
     const card = this._buffCardIn(Number(slot));
@@ -84,7 +84,7 @@ export const bars = topic({
     }
   },
 
-  /** A second tap closes it again. */
+  /** Opens the explaining box; a second tap closes it again. */
   _onBtTrammels(_event: ClickEvent, school: string): void {
     const box = this.mainNode.need('trammels/trammelsInfo');
     const bond = gg.gameMgr.battle.left.trammelsMgr.trammelsDatas.find(({ type }) => type === Number(school));
@@ -96,7 +96,7 @@ export const bars = topic({
     box.active = true;
   },
 
-  /** What each card brings to its school. */
+  /** Shows or hides what each card brings to its school. */
   _onBtTrammelsRule(): void {
     turnBondRules(this.mainNode.need('trammels/trammelsInfo'));
   },

@@ -1,7 +1,7 @@
 import { contentRect, type Node, stopTweens, toLocal, tween, type Vec2 } from '#engine';
 import { topic } from './topic';
 
-/** Around a cell, in design units: the finger needn't be exact. */
+/** How far outside a cell a touch still counts, in design units. */
 const MARGIN = 26;
 
 function fromMiddle(cell: Node, point: Vec2): Vec2 {
@@ -44,7 +44,7 @@ export const board = topic(['_hovered'], {
     this._hover(-1);
   },
 
-  /** The finger is over this place; -1 for none. */
+  /** Enlarges the light of the place under the finger; -1 for none. */
   _hover(place: number): void {
     if (place === this._hovered) return;
     const old = this.buyedNode.children[this._hovered];

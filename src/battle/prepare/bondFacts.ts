@@ -9,7 +9,7 @@ import { told } from './infoText';
 export const levelAfter = ({ conf, type }: TrammelsData): CardHelpRow | undefined =>
   gg.gameMgr.battle.world.tables.help(type).find(({ lvHelp }) => lvHelp === conf.lvHelp + 1);
 
-/** Attack and health. */
+/** Returns the attack and the health that this level of a bond gives. */
 const strengthOf = ({ AttackHp }: CardHelpRow): number[] => AttackHp.split('|').map(Number);
 
 function gainsOf(row: CardHelpRow): string {
@@ -17,7 +17,7 @@ function gainsOf(row: CardHelpRow): string {
   return (att > 0 ? `${att}攻` : '') + (hp > 0 ? `${hp}血` : '');
 }
 
-/** Writes on a `bondInfo`. */
+/** Fills in a `bondInfo` box. */
 export function tellBond(box: Node, bond: TrammelsData): void {
   const { conf, energy } = bond;
   const next = levelAfter(bond);
@@ -29,7 +29,7 @@ export function tellBond(box: Node, bond: TrammelsData): void {
   box.need('trammelsContent').needComponent(RichText).text = told(text, strengthOf(conf).filter(Boolean));
 }
 
-/** Shows or hides how it is raised, and what each card brings to its school. */
+/** Shows or hides how a bond is raised, and what each card brings to its school. */
 export function turnBondRules(box: Node): void {
   const rules = box.need('info');
   rules.active = !rules.active;

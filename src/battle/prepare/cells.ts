@@ -7,15 +7,15 @@ import { badge } from '#src/ui/kit/meters';
 
 const MARK = 0xfff2a8;
 
-/** Breathes as long as it is seen. */
+/** Lets a light pulse as long as it is shown. */
 const breathing = endless(1, move('light', 'opacity', [0, 255, 'sineInOut'], [0.5, 130, 'sineInOut'], [1, 255]));
 
-/** Around what is chosen. */
+/** The frame around a chosen thing. */
 const chosen: BoxStyle = { fill: 0xffffff, fillAlpha: 0, radius: 20, edge: { color: MARK, width: 6 } };
 const frame = (width: number, height: number): NodeSpec =>
   box('choose', chosen, { size: [width + 10, height + 10], active: false });
 
-/** Around a card that makes a unit super. */
+/** The glow around a card that makes a unit super. */
 const glow = (width: number, height: number): NodeSpec =>
   group('guang', { active: false, extra: [breathing] }, [
     box(
@@ -25,7 +25,7 @@ const glow = (width: number, height: number): NodeSpec =>
     ),
   ]);
 
-/** What is frozen lies under it. */
+/** The ice over a frozen card or food. */
 const ice = (width: number, height: number): NodeSpec =>
   box(
     'suo',
@@ -37,7 +37,7 @@ const ice = (width: number, height: number): NodeSpec =>
     ],
   );
 
-/** Nothing is sold here yet. */
+/** Covers a place of the shop where nothing is sold yet. */
 const closed = (width: number, height: number): NodeSpec =>
   box(
     'closed',
@@ -62,7 +62,7 @@ export const boardCell = (name: string, x: number): NodeSpec =>
 
 const free = (at: readonly [number, number]): NodeSpec => badge('free', '免费', { at, active: false });
 
-/** Where a card lay. */
+/** The ground of a place, seen once its card is gone. */
 const bed = (width: number, height: number): NodeSpec =>
   box('bed', { fill: color.dim, fillAlpha: 0.08, radius: 16 }, { size: [width - 6, height - 6] });
 

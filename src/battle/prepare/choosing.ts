@@ -30,7 +30,7 @@ export const choosing = topic(['_chosen'], {
     if (kind === 'can' && can) this.showGTInfo(can);
   },
 
-  /** Nothing is chosen any more, and what told about it is gone. */
+  /** Ends the choice, and hides every mark and explanation. */
   hideAll(): void {
     const mark = this._chosen?.cell.need('choose');
     if (mark) mark.active = false;
@@ -42,7 +42,7 @@ export const choosing = topic(['_chosen'], {
     this._hideTrammelsInfo();
   },
 
-  /** They say what they would do; without anything to do it to they are pale. */
+  /** The buttons say what they would do with the chosen thing, and are pale when there is nothing to do. */
   _drawButtons(): void {
     const { left } = gg.gameMgr.battle;
     const { kind, place = -1 } = this._chosen ?? {};
@@ -51,7 +51,7 @@ export const choosing = topic(['_chosen'], {
     const slot = kind === 'plant' ? left.shopPlants[place] : kind === 'food' ? left.shopFoods[place] : null;
     const sell = buttons.need('sellBtn');
     setText(sell, unit ? `出售 +${left.worthOf(unit)}` : '出售');
-    // The first run has enough to learn.
+    // There is no freezing in the first run, which has enough to learn.
     const mayFreeze = gg.userMgr.getAllRoundNum() > 0;
     buttons.need('suoBtn').active = mayFreeze && !slot?.suo;
     if (!mayFreeze) sell.x = buttons.need('suoBtn').x;
@@ -85,7 +85,7 @@ export const choosing = topic(['_chosen'], {
     return area.active && hits(area, point);
   },
 
-  /** A plant that joins its own kind is drawn to it; -1 for nowhere. */
+  /** Shows that the held plant would merge with its own kind at this place; -1 for none. */
   showMerge(place: number): void {
     const { left } = gg.gameMgr.battle;
     const host = left.getBuyedItemData(place);

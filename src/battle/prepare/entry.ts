@@ -16,10 +16,10 @@ import { topic } from './topic';
 
 const shopSounds = ['game/newDownPlant', 'game/clicliPlant', 'game/onRefresh'];
 
-/** Then the player sees what there is. */
+/** Milliseconds after which the panel is shown even if pictures are missing. */
 const PATIENCE_MS = 4000;
 
-/** How the panel comes to its run. */
+/** Opens the panel, with a new run or the stored one. */
 export const entry = topic(['gameFightCom'], {
   async _enter({ onShowed }: ShowRequest): Promise<void> {
     try {
@@ -36,11 +36,11 @@ export const entry = topic(['gameFightCom'], {
     onShowed();
     if (!this.isValid) return;
     this.onFristEnterShow();
-    // The music is asked for in this moment, and comes first.
+    // Loads the sounds a moment later, as the music, which is asked for right now, comes first.
     this.scheduleOnce(() => void gg.audioMgr?.bringEffects([...shopSounds, ...fightSounds]));
   },
 
-  /** What is seen first is there when the curtain opens. */
+  /** Loads what is seen first, before the curtain opens. */
   async _bringPictures(): Promise<void> {
     const { battle } = gg.gameMgr;
     const cards = battle.left.shopPlants.flatMap(({ plantData }) => (plantData ? cardPicture(plantData.action) : []));
@@ -48,7 +48,7 @@ export const entry = topic(['gameFightCom'], {
     await Promise.all([this.screen.bring(battle), services.pictures.bring([...cards, ...foods])]);
   },
 
-  /** The fight lies in the panel, hidden. One that can't be had is asked for again when it is to begin. */
+  /** Loads the fight's screen, hidden in the panel. If that fails, `needFight` tries again before the fight. */
   async initGameCon(lost?: (error: unknown) => void): Promise<void> {
     if (this.gameFightCom) return;
     const prefab = await loadBundleConfig(this.getGameFightUrl(), 'prefab', lost);
@@ -61,7 +61,7 @@ export const entry = topic(['gameFightCom'], {
     gg.gameMgr.setGameFightCom(this.gameFightCom);
   },
 
-  /** It is to begin now: the player is told when it still can't be had. */
+  /** Called when the fight is to begin. The player is told if its screen still can't be loaded. */
   async needFight(): Promise<void> {
     await this.initGameCon((error) => this.isValid && tellLoadFailure('fight', error));
   },
@@ -84,7 +84,7 @@ export const entry = topic(['gameFightCom'], {
     this.hideAll();
   },
 
-  /** What a mode sets before its run is there. */
+  /** Called before the run is there, for what a mode has to set first. */
   initData(): void {},
   initUI(): void {
     this.mainNode.active = true;
@@ -95,12 +95,12 @@ export const entry = topic(['gameFightCom'], {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.debugPanel);
   },
 
-  /** What can't be gone on with is forgotten. */
+  /** Forgets a stored run that can't be continued. */
   resetGamedata(): void {
     if ([Progress.none, Progress.over].includes(gg.gameMgr.keptProgress())) gg.userMgr.clearGameData();
   },
 
-  /** The player sees the panel. */
+  /** Called when the player sees the panel. */
   onFristEnterShow(): void {
     if (gg.gameMgr.isPreparationDue) gg.gameMgr.beginPreparation();
     if (!upper.endless.checkToFight()) this.checkBuffCardShow(true);

@@ -9,7 +9,7 @@ import { tierPicture } from '#src/ui/kit/cards';
 import { fitTexts, setText } from '#src/ui/kit/fill';
 import { INK, MARKED, PALE, told } from './infoText';
 
-/** For skill and talent together: below the box the shop begins. Only the longest texts get smaller for it. */
+/** The most height for skill and talent together, as the shop begins below the box. Longer texts are made smaller. */
 const TEXT_HEIGHT = 240;
 const TALENT_NAME = 33;
 
@@ -19,13 +19,13 @@ export interface Facts {
   /** 0 for foods. */
   rarity: number;
   tier: number;
-  /** Above the first level. */
+  /** The number of levels above the first one. */
   stars?: number;
   skill: string;
   talent?: { name: string; text: string } | null;
 }
 
-/** Writes on an `infoBox`. */
+/** Fills in an `infoBox`. */
 export function tellFacts(box: Node, { name, rarity, skill, stars = 0, talent, tier }: Facts): void {
   box.needComponent(BoxSwitch).index = rarity;
   setText(box.need('topNode/name'), name);
@@ -67,7 +67,7 @@ export function factsOfPlant(cardId: number, star: number, isSuper: boolean, con
   };
 }
 
-/** Who copies another one has its skill, but its own tier and talent. */
+/** A unit that copies another one has that one's skill, but its own tier and talent. */
 export function factsOfUnit(unit: Plant): Facts {
   const factsOf = (cardId: number): Facts =>
     factsOfPlant(cardId, unit.star, unit.isSuperPlant(), unit.challengeBoss_condition);

@@ -1,9 +1,9 @@
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
-/** What is frozen stays in the shop. */
+/** Freezes plants and foods of the shop, so that they stay when it is refreshed, and thaws them. */
 export const freezing = topic({
-  /** The chosen card or food, if it may be frozen. */
+  /** Freezes the chosen card or food. Returns false if it may not be frozen. */
   onSuoClick(): boolean {
     const isDone = this._freeze(true);
     if (isDone) gg.audioMgr?.playEffect('game/dongjieEff');

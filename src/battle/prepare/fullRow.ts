@@ -5,7 +5,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
 const PLACES = 5;
 
-/** Some bosses put a row with a gap to death before it has struck once. Who has one is asked whether he means it. */
+/** Some bosses destroy a row with a gap before it has struck once: the player is asked before such a fight. */
 export function startAgainst(boss: ActionPlant, start: () => void): void {
   const { battle } = gg.gameMgr;
   const isFull = battle.getAllPlants().filter(Boolean).length >= PLACES;

@@ -5,12 +5,12 @@ import { topic } from './topic';
 
 /** A card that has gone up less than this was only tapped. */
 const TAP_WAY = 140;
-/** Then it is on its way, and nobody reads about it any more. */
+/** A thing that has moved this far is being dragged, so the text about it is hidden. */
 const READING_WAY = 20;
 /** A unit that has come down so far may be on its way to be sold. */
 const SELLING_WAY = 36;
 
-/** What the player picks up, and where he lets it go. A tap chooses it, for a second tap on the board. */
+/** What the player picks up, and where it is put down. A tap chooses a thing, for a second tap on the board. */
 export const holding = topic(['_held'], {
   onShopItemTouchStart(place: number): void {
     const slot = gg.gameMgr.battle.left.shopPlants[place];
@@ -73,7 +73,7 @@ export const holding = topic(['_held'], {
     this.showSelfBuyFlag((place) => takes.includes(place));
   },
 
-  /** Places on the board that would take it. */
+  /** Returns the places on the board that would take the held thing. */
   _takersOf({ kind, place }: Held): number[] {
     const { left } = gg.gameMgr.battle;
     const places = left.buyedPlants.flatMap((unit, at) => {
@@ -102,12 +102,12 @@ export const holding = topic(['_held'], {
     if (held.kind === 'plant') this.showMerge(at);
   },
 
-  /** Where it would go if it were let go here; -1 for nowhere. */
+  /** Returns the place to which the held thing would go if it were let go now; -1 for none. */
   _targetOf(held: Held, touch: Touch): number {
     const takes = this._takersOf(held);
     const at = this.placeAt(touch.position);
     if (takes.includes(at)) return at;
-    // A plant finds its own kind by itself.
+    // A plant joins its own kind wherever it is let go.
     const isOwn = held.kind === 'plant' && takes.length === 1 && !this._isTap(held, touch);
     return isOwn && gg.gameMgr.battle.left.buyedPlants[takes[0]!] ? takes[0]! : -1;
   },
@@ -163,11 +163,11 @@ export const holding = topic(['_held'], {
     else if (at >= 0) this.plantEatGT(held.place, at);
   },
 
-  /** What was chosen before goes there, if it can; else the unit that stands there is chosen. */
+  /** Puts what was chosen before on the tapped place, if possible. Otherwise the unit that stands there is chosen. */
   onSelfItemTap(place: number): void {
     const chosen = this._chosen;
     const { left } = gg.gameMgr.battle;
-    // A plant finds its own kind by itself, but not from somebody else's place.
+    // A plant joins its own kind also when a free place is tapped, but not when another unit is.
     const mayStand =
       chosen?.kind === 'plant' && (!left.buyedPlants[place] || left.placeFor(chosen.place, place) === place);
     const isGiven =
@@ -191,7 +191,7 @@ export const holding = topic(['_held'], {
     return unit ? gg.gameMgr.battle.left.buyedPlants.indexOf(unit) : -1;
   },
 
-  /** The finger was taken away, or the board is. */
+  /** Puts everything back: the touch was cancelled, or the preparation ends. */
   _letGo(): void {
     if (this._held) this._endHold(this._held);
     this.hideSellArea();
@@ -207,7 +207,7 @@ export const holding = topic(['_held'], {
     if (this._waiting.length > 0) this.scheduleOnce(this._goOnWaiting, 0);
   },
 
-  /** Nothing opens over what the player holds; when he begins the fight first, it isn't wanted any more. */
+  /** Runs `act` once the player holds nothing that a window could cover; never if the fight begins first. */
   _withFreeHand(act: () => void): void {
     if (this._held) this._waiting.push(act);
     else act();

@@ -20,7 +20,7 @@ export const hooks = topic({
   getBuyPlantCost(): number {
     return gg.gameMgr.battle.left.plantCost;
   },
-  /** A defeat costs the same, however many units the winner has left. */
+  /** True if a defeat costs the same, however many units the winner has left. */
   isLossFixed(): boolean {
     return true;
   },
@@ -29,21 +29,24 @@ export const hooks = topic({
     return null;
   },
 
-  /** The result of a round has been shown: is the run over, or does it go on in the shop? */
+  /** Called when the result of a round has been shown. Ends the run, or returns to the shop. */
   showReusltPanel(_result: RoundEnd): void {},
-  /** Fetches the next opponent and shows him; `isPaid` after a video or an item. */
+  /** Fetches and shows the next opponent; `isPaid` after a video or an item. */
   getModeRightPreData(_isPaid: boolean): void {},
 
-  // What the player has done. All of it is booked and shown already.
+  // Called after the player has done something. It is booked by then, but not always shown yet.
 
   clickRefresh(): void {},
-  /** He has paid for an offer of help: with what he was short of, or, without a `type`, to keep his sunshine. */
+  /** The player has paid for help. `type` is what they couldn't afford; null if they paid to keep their sunshine. */
   onHelped(_type: EnoughType | null, _by: PaidBy): void {},
-  /** A newcomer starts the fight with sunshine left. `goesOn` is the answer if the game asks about it. */
+  /**
+   * Called when a newcomer starts the fight with sunshine left. `goesOn` is the player's answer if the game has asked
+   * about it.
+   */
   onSunshineLeft(_goesOn?: boolean): void {},
-  /** `mergedInto` is who has taken the new unit in. */
+  /** `mergedInto` is the unit that has taken the new one in. */
   onBuyPlant(_unit: Plant, _mergedInto?: Plant): void {},
-  /** The skills that a purchase has set off are over. */
+  /** Called when the skills that a purchase has set off are over. */
   onBuyActionOver(): void {},
   onHeChengOver(_unit: Plant): void {},
   onMoveHecheng(): void {},
@@ -53,7 +56,7 @@ export const hooks = topic({
 
   // Back from a fight
 
-  /** The first step, before any window. */
+  /** Called first after a fight, before any window opens. */
   onPlayBuyNext(next: () => void): void {
     next();
   },

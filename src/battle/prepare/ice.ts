@@ -1,6 +1,6 @@
 import { type Node, stopTweens, tween } from '#engine';
 
-/** The ice of a cell as it stands. */
+/** Shows or hides the ice of a cell at once. */
 export function drawIce(cell: Node, isFrozen: boolean): void {
   const ice = cell.need('suo');
   stopTweens(ice);
@@ -9,7 +9,7 @@ export function drawIce(cell: Node, isFrozen: boolean): void {
   ice.opacity = 255;
 }
 
-/** Ice grows over a card, or breaks off. */
+/** Lets ice grow over a card, or break off. */
 export function freeze(cell: Node, isFrozen: boolean): void {
   const ice = cell.need('suo');
   if (ice.active === isFrozen) return;

@@ -7,10 +7,10 @@ const WIDTH = 228;
 const MARGIN = 13;
 const INNER = WIDTH - 2 * MARGIN;
 
-/** Where it covers nothing that the player may want to touch. */
+/** The position of an explanation: beside the board, where it covers nothing that the player may want to touch. */
 export const besideBoard = atEdge({ left: 12, top: 78 });
 
-/** What texts about things stand on. */
+/** The background of texts that explain something. */
 export const paper = (rarity: number): BoxStyle => ({
   ...boxes.window,
   radius: 18,
@@ -18,7 +18,7 @@ export const paper = (rarity: number): BoxStyle => ({
   inner: undefined,
 });
 
-/** On a box of that width. */
+/** A text as wide as a box of this width allows. */
 export const paragraph = (name: string, font: number, width = WIDTH): NodeSpec =>
   richText(name, '', { font, width: width - 2 * MARGIN, lineHeight: font * 1.28, at: [MARGIN - width / 2, 0] });
 
@@ -47,7 +47,7 @@ export const infoBox = (name: string, { extra = [], ...place }: Place = {}): Nod
         tierBadge('lvType', 1, { side: 30, at: [INNER / 2 - 15, 0] }),
       ]),
       paragraph('skill', 27),
-      // Its brackets are half empty, so it may reach to the edge.
+      // The name's brackets are half empty, so it may reach to the edge.
       text('talentName', '', { font: 18, align: 'left', box: [WIDTH - 6, 26], at: [-INNER / 2 - 9, 0] }),
       paragraph('talent', 24),
     ],

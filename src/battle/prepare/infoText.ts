@@ -4,6 +4,6 @@ export const INK = '#5a3b1a';
 export const PALE = '#8d7c68';
 export const MARKED = '#EE6D17';
 
-/** A text of the tables as it is read, with its numbers in place of each "n". */
+/** Turns a text of the tables into rich text, with `numbers` in place of each "n". */
 export const told = (text: string, numbers: unknown = [], ink = INK): string =>
   richStrCfgToNSkill(richStrCfgToColor(text, '#', MARKED, ink), numbers, 'n');

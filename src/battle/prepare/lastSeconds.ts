@@ -5,7 +5,7 @@ import { color } from '#src/ui/kit/look';
 const LAST = 5;
 const HURRIED = 0xffb09a;
 
-/** A countdown that has so many seconds left is heard in the last ones, and beats. */
+/** Lets a countdown pulse and sound in its last seconds. `left` is in seconds. */
 export function warnOfEnd(countDown: Label, left: number): void {
   const isLast = left > 0 && left <= LAST;
   countDown.color = isLast ? HURRIED : color.white;

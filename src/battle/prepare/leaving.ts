@@ -4,7 +4,7 @@ import type { BackMainOptions } from '#src/start/navigation/LobbyNavigation';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
-/** Back to the lobby. The run is kept. */
+/** Leaves for the lobby. The run is kept. */
 export const leaving = topic(['gameFightCom', 'isCanCLick'], {
   onBtnBack(): void {
     if (!this.isCanCLick || !gg.gameMgr.getLocalInitOver()) return;
@@ -16,7 +16,7 @@ export const leaving = topic(['gameFightCom', 'isCanCLick'], {
     gg.tzUtils.showCommonAni(false, () => this.aniOverBackMain(null, { isGameOver: true }));
   },
 
-  /** The curtain is closed. With `then`, whoever leaves opens it again. */
+  /** Called with the curtain closed. If `then` is given, that has to open it again. */
   aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void {
     const { gameMgr } = gg;
     this.isCanCLick = true;
@@ -30,7 +30,7 @@ export const leaving = topic(['gameFightCom', 'isCanCLick'], {
     else gg.tzUtils.showCommonAni(true, () => gg.tzUtils.hideBlock());
   },
 
-  /** The view is taken down. */
+  /** Removes the panel's listeners and the fight's screen. */
   clearALL(): void {
     this.removeEvent();
     this.fightContent.destroyAllChildren();

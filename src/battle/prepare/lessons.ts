@@ -6,7 +6,7 @@ import { topic } from './topic';
 
 const { NEWUSER, SELL, SUPERPLANT } = GUIDETYPE;
 
-/** What the newcomers' steps ask for, by what the player does. */
+/** The steps of the newcomers' tutorial that wait for each deed of the player. */
 const asked = {
   card: [5, 7, 9, 20, 27],
   placed: [6, 8, 10, 21, 28],
@@ -17,11 +17,11 @@ const asked = {
   sold: [19, 26],
 } as const;
 
-/** The last step in which things are tapped, not drawn, but for the one that teaches to draw. */
+/** Up to this step things are tapped, not dragged, except in `DRAG`, which teaches dragging. */
 const LAST_TAP = 26;
 const DRAG = 19;
 
-/** The tutorial waits for the player's own deeds, and for no others. */
+/** Takes the tutorial to its next step when the player has done what the step asks for. */
 export const lessons = topic({
   _tellGuide(deed: keyof typeof asked): void {
     const type = gg.gameMgr.getGuideType();
@@ -31,7 +31,7 @@ export const lessons = topic({
     if (isAsked || isTouched) ViewMgr.Inst.showNextGUide();
   },
 
-  /** The first super unit is admired, whatever has made it so. */
+  /** Explains the first super unit, whatever has made it super. */
   _tellSuper(): void {
     const { battle } = gg.gameMgr;
     if (!battle.getIsOnBeiZhan() || gg.userMgr.hasGuide(SUPERPLANT)) return;
@@ -42,7 +42,7 @@ export const lessons = topic({
     });
   },
 
-  /** It can only be tapped now. */
+  /** True while the tutorial lets the player only tap this thing. */
   _isHeldStill({ kind }: Held): boolean {
     const type = gg.gameMgr.getGuideType();
     const step = gg.gameMgr.getGuideStep();

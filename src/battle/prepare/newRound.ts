@@ -5,13 +5,13 @@ import { tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** Nobody closes it by the tap that was meant for something else, and it goes by itself. */
+/** Seconds until a tap may close the news (it could be meant for something else), and until they close themselves. */
 const READING = 0.5;
 const LONGEST = 5;
 
 /** Tells what a new round brings. */
 export const newRound = topic(['canClose'], {
-  /** False when it brings nothing new. */
+  /** Shows what the round brings. Returns false when that is nothing new. */
   showCurrentOpenAni(round: number): boolean {
     const { gameMgr } = gg;
     const now = gameMgr.getRoundConfig(round);
@@ -44,7 +44,7 @@ export const newRound = topic(['canClose'], {
     this.canClose = true;
   },
 
-  /** The player goes on without having read it. */
+  /** Hides the news at once, as the player goes on without having read them. */
   _dropNews(): void {
     this.canClose = false;
     this.unschedule(this._letClose);
@@ -52,7 +52,7 @@ export const newRound = topic(['canClose'], {
     this.mainNode.need('jdtc').active = false;
   },
 
-  /** Goes on with the next window. */
+  /** Closes the news, after which the next window opens. */
   oncloseNewOpenWindow(): void {
     if (!this.canClose) return;
     this.canClose = false;

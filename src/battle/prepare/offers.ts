@@ -9,12 +9,12 @@ import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
 const SUNSHINE_CARD = 10;
-/** Until then the price is seen to refuse. */
+/** Seconds in which the price shakes before help is offered. */
 const HEAD_SHAKE = 0.4;
 
-/** Help for who is short of sunshine, once a round. */
+/** Help for a player who is short of sunshine, once a round. */
 export const offers = topic(['_wish'], {
-  /** `shopPlace` and `place` are what the player wanted, and where. False when he has been helped already. */
+  /** Offers help a moment later; false after help in this round. `shopPlace`, `place`: what was wanted, and where. */
   showenoughView(type: EnoughType, shopPlace = -1, place = -1): boolean {
     if (gg.gameMgr.freeBuyNum >= 1) return false;
     this._wish = { type, shopPlace, place, sunshine: gg.gameMgr.getJBNum() };
@@ -22,7 +22,7 @@ export const offers = topic(['_wish'], {
     return true;
   },
 
-  /** Who has done something else meanwhile needs none. */
+  /** Opens the offer of help, unless the player has done something else meanwhile. */
   _offerHelp(): void {
     const { type, shopPlace, place, sunshine } = this._wish!;
     if (this._isClickStart || this._held || gg.gameMgr.getJBNum() !== sunshine) return;

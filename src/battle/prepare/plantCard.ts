@@ -8,10 +8,10 @@ import { card, schoolBadge, tierBadge } from '#src/ui/kit/cards';
 import { color, rarityColor } from '#src/ui/kit/look';
 
 const BADGE = 30;
-/** Of a strength that has grown in the shop. */
+/** The colour of an attack or health that has grown in the shop. */
 const GROWN = 0x97ff69;
 
-/** The runes that the player's plant wears. */
+/** A dot for each rune that the player's plant wears. */
 const runeDot = (quality: number, i: number): NodeSpec =>
   box(
     `${i}`,
@@ -19,7 +19,7 @@ const runeDot = (quality: number, i: number): NodeSpec =>
     { size: [12, 12], at: [0, i * -14] },
   );
 
-/** In the skin that the player has chosen. */
+/** Returns the plant's picture in the skin that the player has chosen. */
 export const cardPicture = (cardId: number): string =>
   gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_cardView, gg.userMgr.getCurrPlantSkin(cardId)) ?? '';
 

@@ -23,7 +23,7 @@ const FOOD_STEP = 126;
 const CAN_STEP = 58;
 const SOIL = 152;
 
-/** From left to right, or from right to left with a step below 0. */
+/** Places cells from left to right, or from right to left with a step below 0. */
 const cells = (count: number, step: number, cell: (name: string, x: number) => NodeSpec): NodeSpec[] =>
   Array.from({ length: count }, (_, i) => cell(`cell${i}`, i * step));
 
@@ -58,7 +58,7 @@ export interface PrepareOptions<P extends GamePlay> {
   more?: readonly NodeSpec[];
 }
 
-/** The preparation of a mode, for its prefab. */
+/** Builds the panel of a mode's preparation, for the prefab. */
 export function prepareView<P extends GamePlay>(
   Panel: ConcreteComponentClass<P>,
   { settings, more = [] }: PrepareOptions<P> = {},
@@ -102,7 +102,7 @@ export function prepareView<P extends GamePlay>(
         'onBtStart',
       ),
       ...more,
-      // What they tell lies over the mode's own boxes, as what is told about a card does.
+      // The explanations of these bars lie over the mode's own boxes, like those of cards.
       blessingBar,
       bondBar,
       sellArea,

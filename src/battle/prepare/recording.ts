@@ -5,12 +5,12 @@ import { topic } from './topic';
 
 /** A film ends with its fight, whoever has begun it. */
 export const recording = topic({
-  /** Where players show each other their films, every fight is one. */
+  /** On platforms where players share their films, every fight is filmed. */
   _beginFilm(): void {
     if (vq_adapter.inst.onTt()) vq_common.platform.startRecordVideo({});
   },
 
-  /** The run goes on when the player has shared it, or not. */
+  /** Offers to share the film, if there is one. The run goes on whatever the player chooses. */
   _offerFilm(goOn: () => void): void {
     const { isRecording, recordVideoDuration } = vq_common.platform;
     if (!isRecording && recordVideoDuration <= 0) {

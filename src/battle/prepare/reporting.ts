@@ -8,7 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { topic } from './topic';
 
-/** What the makers of the game are told. */
+/** Reports for the makers of the game. */
 export const reporting = topic({
   _reportStart(sunshine: number, keepsSunshine: boolean): void {
     const { gameMgr, userMgr } = gg;
@@ -31,7 +31,7 @@ export const reporting = topic({
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port1, true, wins, lives, type, unit);
   },
 
-  /** A card or a food by its id. */
+  /** `id` is of a card, or of a food. */
   _reportFrozen(id: number): void {
     gg.userMgr.newUserReport(ReportDef.newUserReport402, platform.version);
     ReportMgr.inst.reportGameEvent(ReportDef.ver2_9_90Port3, true, id);

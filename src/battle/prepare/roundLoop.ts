@@ -11,7 +11,7 @@ import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
 const KEEP_SUNSHINE = 11;
-/** Until then the player is only asked whether he has forgotten his sunshine. */
+/** Up to this number of runs, the player is only reminded of unspent sunshine, not offered to keep it. */
 const NEWCOMER_RUNS = 4;
 
 const resultSounds: Readonly<Record<RoundResult, string>> = {
@@ -20,7 +20,7 @@ const resultSounds: Readonly<Record<RoundResult, string>> = {
   [RoundResult.won]: 'game/sucess_eff',
 };
 
-/** From the shop into the fight, and back. */
+/** The way from the shop into the fight, and back. */
 export const roundLoop = topic({
   onBtStart(): void {
     const { gameMgr, tzUtils, userMgr } = gg;
@@ -56,11 +56,11 @@ export const roundLoop = topic({
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   },
 
-  /** Offers to keep the sunshine for the next round. The fight doesn't wait for an offer that can't be had. */
+  /** Offers to keep the sunshine for the next round. If the offer can't be loaded, the fight begins without it. */
   showSaveLife(): void {
     const { enoughView } = PanelConfigs;
     const begin = (): void => this.onStartClick(false);
-    // Paid for already: he has left the fight in the middle, and fights it again.
+    // Paid for already: the player has left this fight in the middle, and fights it again.
     if (gg.gameMgr.savedYgRound === gg.gameMgr.getRound()) {
       this.onStartClick(true);
       return;
@@ -102,7 +102,7 @@ export const roundLoop = topic({
     ViewMgr.Inst.hideGuidPanel();
   },
 
-  /** It couldn't be had when the panel opened. */
+  /** Loads the fight's screen, which failed to load when the panel opened. */
   async _fetchFight(keepsSunshine: boolean): Promise<void> {
     const { gameMgr, tzUtils } = gg;
     const round = gameMgr.getRound();
@@ -118,7 +118,7 @@ export const roundLoop = topic({
 
   enterGame(): void {
     this.gameFightCom?.checkMap();
-    // So that the closed curtain only waits for the opponent's.
+    // Loads the pictures of the player's row now, so that the closed curtain only waits for the opponent's.
     void this.screen.bring(gg.gameMgr.battle);
     this.showCommonWoterAni(false, () => {
       if (!this.isValid || !this.gameFightCom) {
@@ -141,7 +141,7 @@ export const roundLoop = topic({
     gg.tzUtils.showCommonAni1(isOpen, done, false, isWayBack);
   },
 
-  /** The fight is over, and the run has been settled by it. */
+  /** Called when the fight is over. The run's lives and wins include its result already. */
   showResult(result: RoundEnd): void {
     const { audioMgr, tzUtils } = gg;
     tzUtils.hideBlock();
@@ -151,7 +151,7 @@ export const roundLoop = topic({
     this.scheduleOnce(() => this._offerFilm(() => this.showReusltPanel(result)), result.waitTime ?? 2);
   },
 
-  /** The row comes back from the fight. */
+  /** Shows the preparation again, with the row as it is after the fight. */
   plantToMain(done?: () => void): void {
     gg.eventManager.emit('PlantToMain');
     this.mainNode.active = true;
@@ -189,7 +189,7 @@ export const roundLoop = topic({
     gg.gameMgr.beginPreparation();
   },
 
-  /** The run is over, but the panel still stands. */
+  /** Called when the run is over while the panel is still open. */
   onGameOverClear(): void {
     gg.gameMgr.clearTempPlant();
   },

@@ -3,7 +3,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
-/** Who comes next: once a run for nothing, then for a video or an item. */
+/** Shows the next opponent: once a run for free, then for a video or an item. */
 export const scout = topic({
   watchRightBtn(): void {
     const { gameMgr } = gg;
@@ -26,7 +26,7 @@ export const scout = topic({
     this.getModeRightPreData(isPaid);
   },
 
-  /** The button, and what a look costs. */
+  /** Updates the button and its mark: free, or for a video. */
   updateWatchPreState(): void {
     const button = this.mainNode.need('watchPreNode');
     const { gameMgr, userMgr } = gg;

@@ -18,12 +18,12 @@ const GAP = 0.03;
 
 /** The shop as a whole: what it offers, what it costs, and how it changes. */
 export const shop = topic({
-  /** True when there is a new one. */
+  /** Returns true when the shop has been refreshed. */
   onRefreshShopClick(): boolean {
     if (!this.isCanCLick || this._isClickStart || this._btnMuteClick) return false;
     const cost = this.getRefreshPlantCost();
     const done = gg.gameMgr.battle.left.buyRefresh(cost);
-    // What the lesson offers depends on its step. It also goes on when there is nothing new.
+    // Only now: the tutorial's step decides what a refresh offers. The tutorial goes on even if nothing was new.
     this._tellGuide('refreshed');
     if (done === 'gone') gg.tzUtils.showToast('商店已全部冻结');
     if (typeof done === 'string') {
@@ -42,9 +42,9 @@ export const shop = topic({
     return true;
   },
 
-  /** What has changed turns over, one card after the other. Nobody touches a card that is on its way. */
+  /** The cards that have changed turn over, one after the other. Touches are blocked meanwhile. */
   _exchange({ plants, foods, byRune, byTalent }: ShopChange): void {
-    // There may be less in it than before.
+    // The shop may hold fewer plants than before.
     for (const place of this.shopNode.children.keys())
       if (!gg.gameMgr.battle.left.shopPlants[place]?.plantData) this.onShopUIRefresh(place);
     const turns = [
@@ -75,7 +75,7 @@ export const shop = topic({
     this.drawPrices();
   },
 
-  /** Everything as it stands. */
+  /** Draws the whole shop and the cans as they are now. */
   refreshShop(): void {
     for (const place of this.shopNode.children.keys()) this.onShopUIRefresh(place);
     for (const place of this.shopFoodNode.children.keys()) this.drawFood(place);
@@ -94,12 +94,12 @@ export const shop = topic({
     if (!slot?.food) return;
     const { itemid, itemname, rank } = slot.food.info;
     const spec = card('card', { picture: getFoodPicPath(itemid), title: itemname });
-    // At the left, since free ones say so at the right.
+    // The tier stands at the left, since free foods are marked at the right.
     const tier = tierBadge('rank', rank, { side: 30, at: [-40, 58] });
     holder.addChild(instantiate({ ...spec, children: [...spec.children!, tier] }));
   },
 
-  /** A can comes to its place; others have been eaten. */
+  /** Draws the can at this place, or clears the place when the can has been eaten. */
   refreshGT(place: number): void {
     const cell = this.cellOf(this.guanTouContent, place);
     const can = gg.gameMgr.battle.left.getGT(place);
@@ -111,7 +111,7 @@ export const shop = topic({
     holder.addChild(instantiate(icon('can', getFoodPicPath(itemid), { size: [54, 54] })));
   },
 
-  /** What is free, and what has its price. */
+  /** Draws the prices of the refresh, of plants and of foods, or marks them as free. */
   drawPrices(): void {
     const { left } = gg.gameMgr.battle;
     const refresh = left.refreshPrice(this.getRefreshPlantCost());

@@ -9,7 +9,7 @@ import { topic } from './topic';
 /** Rounds after which the shop grows no more. */
 const LAST_ROUND = 15;
 
-/** The plants of the shop as they look. */
+/** How the places of the shop look. */
 export const shopCells = topic({
   /** Draws the cell of a place. `fade` is how long a card that is gone takes to vanish. */
   onShopUIRefresh(place: number, fade = 0, motion: ShopMotion = 'still'): void {
@@ -42,7 +42,7 @@ export const shopCells = topic({
     freeze(this.cellOf(this.shopFoodNode, place), isLocked);
   },
 
-  /** Places that later rounds open say so. */
+  /** Marks the places that are still closed, with the round that opens them. */
   refreshUnlockNode(): void {
     const { left, world } = gg.gameMgr.battle;
     const { foodNum, shopNum } = left.refreshRow;

@@ -5,12 +5,12 @@ import { topic } from './topic';
 const drop = icon('yg', 'resComm/textures/currency/sunshine', { size: [44, 44] });
 const GAINED = 0x97ff69;
 const SPENT = 0xffd9a0;
-/** Between two drops. */
+/** Seconds between two drops. */
 const GAP = 0.12;
 
-/** Sunshine that comes and goes. */
+/** Animations of sunshine that is gained and spent. */
 export const sunshineAnis = topic({
-  /** The counter tells the change, and what is spent falls from it. */
+  /** Shows a change beside the counter; spent sunshine falls from it. */
   playSubYgIconAni(change: number): void {
     if (!change) return;
     const { node } = this.ygSubLabel;
@@ -41,7 +41,7 @@ export const sunshineAnis = topic({
     }
   },
 
-  /** What a fight covers isn't told after it, when it would read as the next round's. */
+  /** Ends the animations that a fight covers. After the fight they would seem to belong to the next round. */
   _endSunshineAnis(): void {
     const { node } = this.ygSubLabel;
     stopTweens(node);
@@ -49,7 +49,7 @@ export const sunshineAnis = topic({
     for (const spent of this.getYgParent().children.filter(({ name }) => name === drop.name)) spent.destroy();
   },
 
-  /** Drops hop out of a node and fly to the counter. Modes may put the number behind `told` instead. */
+  /** Lets `count` drops fly from a node to the counter. Some modes show a message that begins with `told` instead. */
   playYGDownAni(count: number, from: Node, _told?: string): void {
     const layer = this.getSenceTopTempNode();
     const counter = this.getYgParent();

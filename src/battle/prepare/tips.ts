@@ -4,7 +4,7 @@ import { badge } from '#src/ui/kit/meters';
 
 const TIP = 'lvupTipTxts';
 
-/** A word above a card or a unit; nothing takes it away. Answers a new one. */
+/** Shows a word above a card or a unit; undefined removes it. Returns the node when it is new. */
 export function drawTip(cell: Node, word: string | undefined, y: number): Node | null {
   const old = cell.child(TIP);
   if (old?.data === word) return null;

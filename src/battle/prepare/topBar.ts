@@ -7,7 +7,7 @@ import { tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** Where the run stands, and what makes a good team. */
+/** The top of the screen: round, lives, wins and sunshine, and the button of the guide. */
 export const topBar = topic({
   refreshRoundUI(): void {
     setText(this.mainNode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
@@ -24,23 +24,23 @@ export const topBar = topic({
     this.playSubYgIconAni(change);
   },
 
-  /** The highest tier that the shop offers, and what a loss costs. */
+  /** Shows the highest tier that the shop offers, and what a loss costs. */
   initUnLockTip(): void {
     const { gameMgr } = gg;
     const { cardLV } = gameMgr.getRoundConfig(gameMgr.getRound());
     loadIconSprite(this.mainNode.need('top/nextTip'), tierPicture(cardLV));
     const cost = this.mainNode.need('leftBtn/failNum');
     setText(cost, `失败-${gameMgr.lossAhead}`);
-    // The first run takes none.
+    // A defeat costs no lives in the first run.
     cost.active = gg.userMgr.getAllRoundNum() > 0;
   },
 
-  /** The wins. */
+  /** Shows the number of wins. */
   initSLabel(counter: Node): void {
     setText(counter, gg.gameMgr.gettRoundSNum());
   },
 
-  /** It covers the whole screen, so that no fight may begin behind it. */
+  /** The guide covers the whole screen, so no fight may begin behind it. */
   onGba(): void {
     if (this._isClickStart || !this.isCanCLick) return;
     this.hideAll();

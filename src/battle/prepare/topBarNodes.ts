@@ -29,7 +29,7 @@ export const topBar: readonly NodeSpec[] = [
 export const refreshButton = withMore(
   blueButton('refreshBtn', '', { at: [-180, 0], size: [200, 70] }),
   text('caption', '刷新', { font: 30, edge: buttonShade.blue, at: [-42, 1] }),
-  // It shakes around the middle of its place.
+  // The price has a group of its own, since it shakes around x = 0.
   group('price', { at: [42, 1] }, [priceTag('num', 1, { size: [72, 38] })]),
   badge('free', '免费', { at: [76, 34], active: false }),
 );
@@ -50,14 +50,14 @@ export const debugButton = plainButton('debug', 'bug', {
   extra: [atEdge({ right: 200, top: 18 })],
 });
 
-/** What the run can bring. */
+/** Opens the rewards that the run can bring. */
 export const rewardsButton = symbolButton('rewardsBtn', 'resComm/textures/scene/present', 'blue', {
   at: [580, 36],
   size: [60, 60],
   extra: [atEdge({ right: 30, top: 294 })],
 });
 
-/** What makes a good team. */
+/** Opens the guide, which tells what makes a good team. */
 export const guideButton = (top = 222): NodeSpec =>
   symbolButton('gbaBtn', 'resMainUI/textures/button/btGba', 'blue', {
     at: [580, 330 - top],

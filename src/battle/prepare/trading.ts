@@ -12,9 +12,9 @@ const SPENT = 2;
 const FOR_PLANTS = 1;
 const FOR_FOODS = 2;
 
-/** What the player does with shop and board. True when it has been done; what can't be done says why. */
+/** What the player does with shop and board. The methods return true when it has been done. */
 export const trading = topic({
-  /** `fade` is how long the card takes to go. */
+  /** Buys a plant of the shop for a place of the row. `fade`: seconds that the card takes to vanish. */
   buyShopItemToSlef(shopPlace: number, place: number, fade = 0.3, isByDrag = false): boolean {
     const { left } = gg.gameMgr.battle;
     const card = this.cellOf(this.shopNode, shopPlace);
@@ -52,7 +52,7 @@ export const trading = topic({
     else this.onParasiticgrassPossession(host);
   },
 
-  /** The unit changes places, or joins its own kind. */
+  /** Moves a unit to another place, or merges it with its own kind there. */
   changePlantPos(from: number, to: number): boolean {
     const { left } = gg.gameMgr.battle;
     const host = left.getBuyedItemData(to);
@@ -73,7 +73,7 @@ export const trading = topic({
     return true;
   },
 
-  /** The chosen unit. */
+  /** Sells the chosen unit. */
   onSellClick(): boolean {
     if (this._btnMuteClick) return false;
     const place = this._chosen ? this._placeNow(this._chosen) : -1;
@@ -126,7 +126,7 @@ export const trading = topic({
     return true;
   },
 
-  /** What is eaten flies into its eater. */
+  /** Lets a food or can fly into the unit that eats it. */
   _feedFrom(food: Node, place: number): void {
     if (!this.hand.copy) this.hand.take(food);
     this.hand.giveTo(this.cellOf(this.buyedNode, place));
@@ -139,7 +139,7 @@ export const trading = topic({
     gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
   },
 
-  /** The price shakes its head when sunshine is what lacks. `offer` answers whether a window says it, too. */
+  /** Shakes the price when there isn't enough sunshine. A toast says so, too, unless `offer` has opened a window. */
   _refuse(why: Refusal, price: Node, offer?: () => boolean): void {
     if (why !== 'sunshine') return;
     gg.audioMgr?.playEffect('game/ygNotEnu');

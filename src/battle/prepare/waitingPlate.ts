@@ -3,7 +3,7 @@ import { atEdge, box, group, text } from '#src/ui/kit/basic';
 import { endless, move } from '#src/ui/kit/clips';
 import { boxes, color } from '#src/ui/kit/look';
 
-/** Over board and shop, while others still prepare. */
+/** Covers board and shop while the player waits for others. */
 export const waitingPlate = (words: string): NodeSpec =>
   group(
     'waiting',

@@ -7,13 +7,13 @@ import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** From then on the scout offers himself. */
+/** After more runs than this, the scout offers its help. */
 const SCOUT_RUNS = 4;
 
-/** The new sunshine, as it is seen. */
+/** Drops that stand for the new round's sunshine. */
 const INCOME_DROPS = 5;
 
-/** What the player is shown, one window after the other, when he comes back from a fight. */
+/** What the player is shown after a fight, one window after the other. */
 export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
   playBuyAni(round = gg.gameMgr.getRound()): void {
     this.currentRound = round;
@@ -32,7 +32,7 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     this.onBackShopShow();
   },
 
-  /** Also when a window of the queue has closed. */
+  /** Called after a fight, and whenever a window of the queue has closed. */
   onBackShopShow(): void {
     if (this._isClickStart) return;
     if (this.loseLifeIsShow) {
@@ -57,14 +57,14 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     this.onCheckWindowOver();
   },
 
-  /** True when it shows the window; closing that one goes on. */
+  /** Returns true when it shows the window. The queue goes on when that one closes. */
   checkWindowShow(name: string): boolean {
     if (name === 'lookAt') return this.popLookAt();
     if (name === 'unLockPlant') return this.showCurrentOpenAni(this.currentRound);
     return name === 'buff' && this.checkBuffCardShow(false);
   },
 
-  /** After a loss, the scout offers himself. */
+  /** After a loss, the scout offers its help. */
   popLookAt(): boolean {
     const isLost = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.lost;
     const isDue = gg.userMgr.getAllRoundNum() > SCOUT_RUNS && isLost && gg.gameMgr.canPopLookAt();
@@ -74,17 +74,17 @@ export const windowQueue = topic(['currentRound', 'loseLifeIsShow'], {
     return true;
   },
 
-  /** `isEntry`: the player comes back to his run, and may have chosen already. */
+  /** Opens the choice of a blessing if one is due. `isEntry`: the player enters the run, and may have chosen before. */
   checkBuffCardShow(isEntry: boolean): boolean {
     return !(isEntry && gg.userMgr.isSelectBuffCard) && upper.buffCards.showView(() => this._blessLater());
   },
-  /** The window was lost on its way: the next one follows, and the choice comes when the server is back. */
+  /** The window couldn't be loaded: the next one follows, and the choice comes when the server is back. */
   _blessLater(): void {
     if (!this.isValid) return;
     askLater(this._bless, this);
     this.onBackShopShow();
   },
-  /** The player doesn't wait for it: he may have begun the fight before the window is there. */
+  /** Opens the choice that `_blessLater` has put off, unless the fight has begun before the window is loaded. */
   async _bless(): Promise<void> {
     await gg.panelRouter.loadAsync(PanelConfigs.buffView).catch(() => {});
     if (this.isValid && !this._isClickStart) this._withFreeHand(() => this.checkBuffCardShow(true));

@@ -13,13 +13,13 @@ import { BuffCards } from '#src/upper/BuffCards';
 /** The rounds, from 1, before which the player chooses a blessing. */
 const ShowBuffCardRound = [6, 12];
 
-/** The blessings that the player has unlocked, and those of his run. */
+/** The blessings that the player has unlocked, and those of the run. */
 export class Blessings extends BuffCards {
   static get Inst(): Blessings {
     return single(Blessings);
   }
 
-  // Of the run
+  // Blessings of the run
 
   override checkBuffCardValidGameMode(): boolean {
     return gg.gameMgr.getGameMode() === GAMEMODE.nomal;
@@ -34,7 +34,7 @@ export class Blessings extends BuffCards {
     gg.gameMgr.battle.buffCards.clearAllBuffCard();
   }
 
-  /** A choice is due before the next round, and there is something to choose from. */
+  /** Whether a choice is due before the next round, and there is a blessing to choose. */
   checkShowBuffCard(): boolean {
     const isDue = ShowBuffCardRound.includes(gg.gameMgr.getRound() + 1);
     const isExperienced = !gg.userMgr.checkNewUserNeed().isNew;
@@ -47,20 +47,20 @@ export class Blessings extends BuffCards {
     return true;
   }
 
-  // Unlocked
+  // Blessings that the player has unlocked
 
   getUnlockBuffCard(): readonly BuffRow[] {
     const rows = buff_Config.GetDataList();
     return gg.userMgr.buffCardUnlock.flatMap((id) => rows.find(({ buffid }) => buffid === id) ?? []);
   }
 
-  /** What costs nothing comes with the trophies. */
+  /** Blessings that cost nothing are unlocked by trophies alone. */
   override initUnlockBuffCard(): void {
     for (const { buffid, cost, level } of buff_Config.GetDataList())
       if (cost === 0 && level <= gg.userMgr.getCup()) gg.userMgr.addBuffCardUnlock(buffid);
   }
 
-  /** By the trophies that they take. */
+  /** Sorted by the trophies that they need. */
   get buffConfigArrBySort(): readonly BuffRow[] {
     return buff_Config.GetDataList().toSorted((a, b) => a.level - b.level);
   }

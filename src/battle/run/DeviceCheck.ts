@@ -11,15 +11,21 @@ import { upper } from '#src/upper/index';
 
 const { GameHealthAlerts, nomalTipWIndow } = PanelConfigs;
 
-/** So long the server may be silent before the player hears of it: longer than a ride in a lift or through a tunnel. */
+/**
+ * Milliseconds that the server may be silent before the player is told: longer than a ride in a lift or through a
+ * tunnel.
+ */
 const PATIENCE = 60_000;
-/** Between two checks that failed; after more than that the device has slept, and nobody was asked. */
+/**
+ * The longest time between two failed checks of one silence, in milliseconds. After a longer one the device has slept,
+ * and nobody asked.
+ */
 const LONGEST_GAP = 20_000;
-/** Who hears that the server is back asks at once, and may lose that answer, too. */
+/** Least milliseconds between two `ServerIsBack` events: listeners ask at once, and may lose that answer, too. */
 const PAUSE = 3000;
 const PATH = 'userInfo/getSessionKey';
 
-/** From the first check that failed to the next answer. */
+/** A time in which the server is silent: from the first check that failed to the next answer. */
 class Silence {
   since = Number.NEGATIVE_INFINITY;
   last = Number.NEGATIVE_INFINITY;
@@ -43,10 +49,13 @@ export class DeviceCheck {
   /** Somebody has got no answer, and waits for `ServerIsBack`. */
   private _isAwaited = false;
   private _toldAt = Number.NEGATIVE_INFINITY;
-  /** One answer serves all who ask before it comes. */
+  /** Callers who wait for the next answer, which serves them all. */
   private _callers: Caller[] = [];
 
-  /** `proceed` runs when the player may go on, `later` when the server couldn't be asked; neither while play is barred. */
+  /**
+   * Asks the server whether the player may go on: if so, `proceed` runs; if it can't be asked, `later`; if it refuses,
+   * neither.
+   */
   check(proceed?: () => void, later?: () => void): void {
     if (!this.canPlayGame) return;
     const key = upper.login.getAtk();
@@ -60,13 +69,13 @@ export class DeviceCheck {
     if (this._callers.length === 1) this._ask(key, (isAnswered) => this._end(isAnswered));
   }
 
-  /** While the login is still under way: replies can't be read any more once another device has taken over. */
+  /** Called when the login gets no readable reply: another device may have taken over. */
   checkTakeover(): void {
     const key = upper.login.getAtk();
     if (key) this._ask(key);
   }
 
-  /** A question was lost on its way. Who has asked it hears of the next answer, as after any silence. */
+  /** A request was lost. Its sender waits for `ServerIsBack`, which the next answer brings, as after any silence. */
   noteLoss(): void {
     this._isAwaited = true;
   }
@@ -87,7 +96,6 @@ export class DeviceCheck {
       upper.navigation.showResViewWindow(GameHealthAlerts, () => bringToFront(GameHealthAlerts), {});
       return;
     }
-    // Where leaving means a new start, that would throw out the other device.
     if (!this.isRefused) {
       void gg.userMgr.hearDay(reply.day);
       upper.market.hearRefunds(reply.refunded ?? 0);
@@ -114,7 +122,7 @@ export class DeviceCheck {
     guarded('server is back', () => CommonRequest.getInstance().unasked(tell));
   }
 
-  /** Seconds count, not tries: who shops asks more often. */
+  /** The time counts, not the number of failed checks: a player who shops causes more of them. */
   private _noteSilence(now: number): void {
     this._isAwaited = true;
     this._silence ??= new Silence();
@@ -125,13 +133,16 @@ export class DeviceCheck {
       this._showLoginOutTip('网络连接失败 , 是否重新登录？', undefined, silence.over);
   }
 
-  /** Every way out of it leaves the game; a new start logs in anew. */
+  /**
+   * Every answer to the prompt leaves the game, and a new start logs in again. After a takeover that would throw out
+   * the other device, so declining (`leave`) then doesn't start the game anew.
+   */
   private _showLoginOutTip(
     content: string,
     leave = (): void => vq_common.platform.exit(),
     until?: Promise<void>,
   ): void {
-    // One that a page covers can't be answered.
+    // A prompt that is open but covered by a page can't be answered, so it is shown anew.
     if (gg.panelRouter.isSeen({ panel: nomalTipWIndow })) return;
     const text = { content, leftStr: '确定', rightStr: '取消' };
     const data = { text, fn: () => vq_common.platform.exit(), fnNo: leave, fnClose: leave, until };

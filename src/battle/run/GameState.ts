@@ -30,7 +30,7 @@ export class GameState extends RunRecord {
 
   // levelPack
   levelRewardHomeData: LevelPack | null = null;
-  /** Levels gained since the start of the game. */
+  /** Levels that the player has gained and that haven't been celebrated yet. */
   _lvLevelNum = 0;
 
   // lives, sunshine, tower
@@ -51,15 +51,15 @@ export class GameState extends RunRecord {
 
   // opponents
   _rightInfo: OpponentInfo | null = null;
-  /** Fetched for the coming fight. */
+  /** The opponent that was fetched for the coming fight. */
   _rightPreGetInfo: FetchedOpponent | null = null;
   _rightPlayerData: PastOpponent | null = null;
   _matchRightInfo: MatchedOpponent | null = null;
   _search: Search | null = null;
-  /** The round in which the scout last offered himself. */
+  /** The round in which the scout was last offered. */
   _popLookNum = -1;
   _pveEndlessRobotList: readonly EndlessRobot[] | null = null;
-  /** Endless rounds played. */
+  /** The last endless floor that the player has won or skipped. */
   _pveEndLessRoundNum = 0;
 
   // plants
@@ -73,14 +73,14 @@ export class GameState extends RunRecord {
   _prevFormationInfo: readonly Report[] | null = null;
 
   // rounds
-  /** Where players meet: the round whose row stands on the board, from 1. The server may be ahead. */
+  /** In matches between players, the round whose row stands on the board, from 1. The server may be further. */
   rowRound = 0;
 
   // roundReports
   _reporting: Promise<boolean> | null = null;
 
   // settlement
-  /** How far the end of this run has come. */
+  /** How far the settlement of this run has come; null before it begins. */
   _settling: Settling | null = null;
 
   // shownBattle

@@ -1,10 +1,10 @@
 /** How far a run has come. What an entry costs, what comes back and whether the team may change follow from this alone. */
 export enum Progress {
-  /** There is nothing to go on with: whoever enters pays, and begins anew. */
+  /** There is no run to go on with: the player pays to enter, and a new one begins. */
   none = 'none',
-  /** The last life is gone. Whoever enters pays once more, and goes on from where the run has fallen back to. */
+  /** The last life is gone. The player pays once more to enter, and goes on from where the run has fallen back to. */
   lost = 'lost',
-  /** Paid for, and nobody has touched its shop: that comes back as it was. */
+  /** The run is paid for, and the player hasn't done anything in its shop yet: the shop comes back as it was. */
   ready = 'ready',
   begun = 'begun',
   /** Played to its end, and not settled yet. */
@@ -13,7 +13,7 @@ export enum Progress {
 
 export const begunIf = (isBegun: boolean): Progress => (isBegun ? Progress.begun : Progress.none);
 
-/** Stored runs say it in two marks. */
+/** The two flags in which stored runs hold their progress. */
 export interface ProgressMarks {
   towerIsRemake: boolean;
   needCostTl: boolean;

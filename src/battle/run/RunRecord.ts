@@ -4,41 +4,41 @@ import type { Bonus } from '#src/player/record/RunSave';
 import type { PastOpponent } from './opponents/Opponent';
 import type { RoundReport } from './roundReports';
 
-/** Of the cape in the shop: refreshes since it was last offered, and how many were eaten. */
+/** For the cape, a food of the shop: refreshes since it was last offered, and how many were eaten. */
 export type CapeCounts = [refreshes: number, eaten: number];
 
-/** What a run keeps while the game is closed, as it begins. Stored runs have the same names. */
+/** What a run keeps while the game is closed, with the values of a new run. Stored runs have the same names. */
 export class RunRecord {
   roundData: RoundResult[] = [];
-  /** The results when the last round was handed in. */
+  /** `roundData` as it was when the last round was handed in. */
   tempRoundData: RoundResult[] = [];
-  /** A fight is over, but the row hasn't heard yet that the next preparation begins. */
+  /** Set from the end of a fight until the event that begins the next preparation is over. */
   isPreparationDue = false;
   /** Rounds that the game server hasn't heard of yet, the oldest first. */
   unreportedRounds: RoundReport[] = [];
   rightPreGetInfoArr: PastOpponent[] = [];
-  /** The game that began the run. */
+  /** The version of the game that began the run. */
   version = '0.0.0';
   gameBeginTime = 0;
 
-  // Help, by how often it was used
+  // How often each kind of help was used
 
   addLifeTimes = 0;
   resurgence = 0;
-  /** Sunshine kept for the next round. */
+  /** How often the player has kept sunshine for the next round. */
   saveYgNum = 0;
-  /** The round in which that was paid for last; -1 for none. */
+  /** The last round in which the player paid for keeping sunshine; -1 for none. */
   savedYgRound = -1;
-  /** Sunshine cards. */
+  /** Sunshine cards that were used: in the run, and in this round. */
   AllGetYgNum = 0;
   RoundGetYgNum = 0;
-  /** 1 once a video has helped out in this round; below 0 before its shop opens. */
+  /** 1 if players short of sunshine aren't offered help in this round any more; 0 or -1 while they are. */
   freeBuyNum = 0;
   /** Free foods that skills have granted. */
   skillFreeNum = 0;
   freeRefreshShopCount = 0;
   isFreeWatchRight = false;
-  /** Whom the player meets then is an easy one; -1 for none. */
+  /** The round in which the player meets an easy opponent; -1 for none. */
   easyRound = -1;
   /** 1 once the perfect opening was taken. */
   isGetPerfect: 0 | 1 = 0;
@@ -54,15 +54,15 @@ export class RunRecord {
   buyPropCount = 0;
   scoutCount = 0;
 
-  /** The blessing cards' own records. */
+  /** The stored data of the run's blessings. */
   buffCardDataArr: BuffCardData[] = [];
   refreshPiFengOffData: CapeCounts = [99_999, 0];
-  /** What skills have seen spent, by round. */
+  /** Sunshine spent by round, as far as skills answer to it. */
   costYgNum: Record<string, number> = {};
   worldBossBuffData: Bonus = { hp: 0, att: 0 };
   /** Which of the player's rows for the arena is being built; 0 in other modes. */
   lineupPlace = 0;
-  /** The match of the arena that it belongs to; 0 in other modes. */
+  /** The match of the arena that the run belongs to; 0 in other modes. */
   matchId = 0;
 }
 

@@ -1,7 +1,7 @@
 import { single } from '#src/framework/single';
 import { TestGame, type TestSet } from '#src/upper/TestGame';
 
-/** What the next training run is played with. */
+/** Holds the settings of the next training run. */
 export class TestGameMgr extends TestGame {
   static get INST(): TestGameMgr {
     return single(TestGameMgr);

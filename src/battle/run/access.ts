@@ -1,6 +1,6 @@
 import { topic } from './topic';
 
-/** May the player play? */
+/** Whether the player may play on this device. */
 export const access = topic({
   get canPlayGame(): boolean {
     return this._device.canPlayGame;
@@ -10,7 +10,10 @@ export const access = topic({
     this._device.canPlayGame = allowed;
   },
 
-  /** How the last check ended, for what can't wait for another one. True while nothing is known. */
+  /**
+   * Whether the last check refused the login, for callers that can't wait for a new one. Also true until `doubtLogin`
+   * is answered.
+   */
   get isLoginRefused(): boolean {
     return !this.canPlayGame || this._device.isRefused;
   },
@@ -19,7 +22,7 @@ export const access = topic({
     this._device.check(proceed, later);
   },
 
-  /** Until the server has spoken, another device may have taken over. */
+  /** Treats the login as refused until the server answers: another device may have taken over. */
   doubtLogin(): void {
     this._device.isRefused = true;
     this._device.check();

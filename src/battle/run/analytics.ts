@@ -13,10 +13,10 @@ import { topic } from './topic';
 
 const REPORTED_TEAMS = [1, 2, 3, 4];
 
-/** Programs ask once, whatever starts anew inside them. */
+/** Registered once as long as the program runs, also when the game inside it starts anew. */
 let isRegistered = false;
 
-/** Who the player is, with every report from then on. */
+/** Reports for the analytics, each with a description of the player. */
 export const analytics = topic({
   registTDReport(): void {
     if (isRegistered || platform.isWeb) return;

@@ -13,7 +13,7 @@ const givers = [
 export const bonusesOf = ({ shopGhostAddDataMap: given }: playerMgr): RoundBonuses =>
   Object.fromEntries(givers.map(({ gives, id, name }) => [name, given[id]?.[gives] ?? 0]));
 
-/** What the side hasn't got yet: units in its row may have brought the same bonus. */
+/** Gives the side what it lacks of these bonuses: units in its row may have brought a part of them. */
 export function giveBonuses(side: playerMgr, bonuses: RoundBonuses): void {
   const held = bonusesOf(side);
   for (const { gives, id, name } of givers) {
@@ -22,7 +22,7 @@ export function giveBonuses(side: playerMgr, bonuses: RoundBonuses): void {
   }
 }
 
-/** With what the units of a row tell of it themselves. */
+/** The known bonuses, or what the units of the row say of them if that is more. */
 export function bonusesIn(row: readonly (GivenServerUnit | null)[], known: RoundBonuses): RoundBonuses {
   const given = (id: ActionPlant): number => row.find((unit) => unit?.id === id)?.countOneGame ?? 0;
   return Object.fromEntries(givers.map(({ id, name }) => [name, Math.max(known[name] ?? 0, given(id))]));

@@ -7,12 +7,12 @@ import { BattleTime } from './BattleTime';
 import type { GameMgr } from './GameMgr';
 import { topic } from './topic';
 
-/** Longer than any skill; what still goes on then waits for the player. */
+/** Seconds of battle time: longer than any skill, so that what still goes on then waits for the player. */
 const LONGEST_SECONDS = 600;
 
 /** The battle of the run. Everything about the two rows is asked of it. */
 export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '_makeBattle'], {
-  /** The code of battles comes when the lobby stands: see `upper.features.loadBattles`. */
+  /** Called when the code of battles has been loaded: see `upper.features.loadBattles`. */
   useBattles(make: (hub: GameMgr) => Battle): void {
     this._makeBattle = make;
   },
@@ -21,7 +21,7 @@ export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '
     return this._makeBattle !== null;
   },
 
-  /** Each run has one of its own. Between runs it is an empty one, so that nobody has to ask whether there is one. */
+  /** Each run has a battle of its own. Between runs it is an empty one, so that callers always find one. */
   get battle(): Battle {
     if (!this._battle) {
       if (!this._makeBattle) throw new Error('the code of battles has not been loaded yet');
@@ -30,7 +30,7 @@ export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '
     return this._battle;
   },
 
-  /** Nothing of the battle before goes on. */
+  /** Begins a new battle and ends the one before. */
   _beginBattle(save: StoredBattle): void {
     this.leaveBattle();
     const { battle } = this;
@@ -39,7 +39,10 @@ export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '
     director.tasks.start(new BattleTime(battle));
   },
 
-  /** The endless mode has rules of its own. The row and what strengthens it come along, and stay as they are on all floors. */
+  /**
+   * Begins the endless mode, which has rules of its own. The row and what strengthens it come along, and stay as they
+   * are on all floors.
+   */
   beginEndless(row: Lineup): void {
     this.isPreparationDue = false;
     this._beginBattle({ ...this.battle.getSaveData(), plantLeftData: [...row] });
@@ -57,12 +60,15 @@ export const currentBattle = topic(['_battle', '_isInRun', 'isPreparationDue', '
     this._battle?.stopActionList();
   },
 
-  /** The player leaves, or his page may close: what the player has paid for in a preparation comes at once, and is stored. */
+  /**
+   * Called when the player leaves or the page may close: all that was paid for in a preparation comes at once, and is
+   * stored.
+   */
   finishPreparation(): void {
     if (this._battle?.getIsOnBeiZhan()) this._battle.clock.finish(this._battle.clock.now + LONGEST_SECONDS);
   },
 
-  /** After a fight. */
+  /** Called after a fight: removes the opponent's row, and what the player's row had for the fight alone. */
   clearTempPlant(): void {
     const { left, right } = this.battle;
     right.clearTempPlant();

@@ -12,7 +12,7 @@ export interface UnlockAnswer {
   /** Stamina that a start costs. */
   costTl: number;
   unLockType: UnlockKind;
-  /** -1: nobody can have it yet. */
+  /** How much of `unLockType` the player needs; -1 if nobody can use the feature yet. */
   unLockNum: number;
 }
 
@@ -79,7 +79,7 @@ const serverKeys: { readonly [F in ProStuck]?: string } = {
   [ProStuck.BattleSolo]: '9',
 };
 
-/** The pass book needs some experience besides its level, unless it has been bought. */
+/** Finished adventures that open the adventure's pass, together with its level. A bought pass is always open. */
 const BOOK_RUNS = 5;
 /** Players of the first versions were promised the ranked rooms at this many trophies. */
 const OLD_PVP_THRESHOLD = 1000;

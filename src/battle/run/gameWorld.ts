@@ -10,7 +10,7 @@ import { ownCards } from './ownCards';
 import { plantTool } from './plantTool';
 import { customer, practice } from './shopWorld';
 
-/** Only in its own mode. */
+/** The tower for battles: outside its own mode it has no floor and no helper. */
 const towerOf = (hub: GameMgr): TowerWorld => {
   const isThere = (): boolean => hub.getGameMode() === GAMEMODE.tower;
   return {

@@ -38,9 +38,9 @@ const own = [
   'version',
 ] as const;
 
-/** How a run outlives its page, how it begins, and how it ends. */
+/** How a run is stored and restored, how it begins, and how it ends. */
 export const keeping = topic(own, {
-  /** A new record at every call. Only the blessing cards' own records are shared with it. */
+  /** Returns a new record at every call. Only the blessings' data is shared with the run. */
   getGameSaveData(): KeptRun {
     const { buffCardDataArr, ...fields } = Object.fromEntries(
       runFields.map((name) => [name, this[name]]),
@@ -51,7 +51,7 @@ export const keeping = topic(own, {
       ...clone(fields),
       ...(isStillSeen ? battle.getSaveAfterFight(this._makeBattle!(this)) : battle.getSaveData()),
       buffCardDataArr,
-      // Only the tower asks for it.
+      // Only the tower needs its progress; other runs are stored as begun.
       ...marksOf(this._gamemode === GAMEMODE.tower ? this.progress : Progress.begun),
       plantRightData: null,
       lifeNum: this.getLifeNum(),
@@ -84,7 +84,7 @@ export const keeping = topic(own, {
     if (record) this._restoreRun(record as Partial<KeptRun>);
     else this._newRun(keepScene, gameMode);
     this.setIsFreeWatch(this.isFreeWatchRight);
-    // The server follows the run from what it holds now.
+    // Tells the server how much sunshine the run has now; from here on it follows the changes.
     const formChannel = SUNCHANGE_CHANNEL.resetRoundSun;
     if (prepare?.isValid) this.subJBNum({ subNum: 0, formChannel, skillTimeCostSunShine: false });
   },
@@ -96,14 +96,15 @@ export const keeping = topic(own, {
     let sunshine = record.jbNum ?? 0;
     if (!record.tempRoundData) run.tempRoundData = [...run.roundData];
     else if (run.tempRoundData.length !== run.roundData.length && !record.towerIsRemake) {
-      // The fight was played, but its result never handed in: once more, with what is left after a preparation.
+      // The fight was played, but its result was never handed in: it is played again, with what is left after a
+      // preparation.
       run.roundData = [...run.tempRoundData];
       run.freeBuyNum = 1;
       sunshine = 0;
     }
     Object.assign(this, run);
     this.progress = markedProgress(record);
-    // He may have closed the page before he was told of his new ones.
+    // The player may have closed the page before being told of the new lives.
     const isRefilled = this._gamemode === GAMEMODE.nomal && !record.lifeNum && this.isProtected;
     this._lifeNum.value = isRefilled ? this._startLives() : (record.lifeNum ?? 0);
     this._jbNum.value = sunshine;
@@ -130,7 +131,7 @@ export const keeping = topic(own, {
     upper.tower.initChoosePlantData(null, true);
     upper.peakBattle.qualifierHarm = 0;
     upper.peakBattle.setPepeakFinalsRoundData(null);
-    // The result stands before the last fight.
+    // The result panel lies over the last fight, which therefore has to stay on the screen as it is.
     if (keepScene) this._battle?.stage.attach(null);
     this._beginBattle({ plantLeftData: this.getDefaultLeftData(gameMode) ?? [] });
     if (keepScene || !this._gamePlay?.isValid) return;
@@ -144,7 +145,7 @@ export const keeping = topic(own, {
     gg.userMgr.saveGameData(false, battle.getIsOnBeiZhan() && battle.isAtRest);
   },
 
-  /** The run of the current mode is over. */
+  /** Ends the run of the current mode, and clears what is stored of it. */
   clearAllGameData(): void {
     this.setOpenAniOver(false);
     gg.userMgr.saveGameData(true, true, true, true);

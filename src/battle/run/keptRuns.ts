@@ -19,20 +19,23 @@ export const keptRuns = topic({
     return this.rules(gameMode).progress?.(run, this) ?? Progress.none;
   },
 
-  /** Can the player go on with a run, or does one wait for its settlement? A climb goes on from the foot of its level, too. */
+  /**
+   * Whether the player can go on with a run, or has one that waits for its settlement. In the tower, a run can also go
+   * on from the foot of its level.
+   */
   isPlaying(gameMode?: GAMEMODE): InProgress {
     const progress = this.keptProgress(gameMode);
     const isClimb = (gameMode ?? this._gamemode) === GAMEMODE.tower && progress !== Progress.none;
     return { playing: isClimb || progress === Progress.begun, needToOver: progress === Progress.over };
   },
 
-  /** What was lost is paid for once more. It is stored with the payment, so whoever closes the page then won't pay again. */
+  /** Notes that a lost run is paid for once more. This is stored with the payment, so nobody pays for it twice. */
   redeemKept(gameMode: GAMEMODE): void {
     const run = gg.userMgr.getGameData(gameMode);
     if (run) Object.assign(run, marksOf(Progress.ready));
   },
 
-  /** Newcomers need fewer wins. */
+  /** Whether the run has the wins that end an adventure. Newcomers need fewer. */
   isAtGoal(run: { roundData?: readonly RoundResult[] } | null): boolean {
     return wins(run?.roundData ?? []) >= gg.userMgr.checkNewUserNeed().needWin;
   },

@@ -17,7 +17,7 @@ export const levelPack = topic(['_lvLevelNum'], {
     gg.eventManager.emit('OnUpdateRedPot', { levelPackage: this.isCanLevelReward });
   },
 
-  /** A reward waits to be taken. */
+  /** Whether a reward waits to be taken. */
   get isCanLevelReward(): boolean {
     const pack = this.levelRewardHomeData;
     if (!pack) return false;

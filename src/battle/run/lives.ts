@@ -7,7 +7,7 @@ import type { RoundCosts } from './modes/Mode';
 import { topic } from './topic';
 
 const nothing: RoundCosts = { bai: 0, ping: 0 };
-/** Row of the global settings: so many draws cost nothing. */
+/** Id of the `globalConfig` row that says how many draws cost nothing. */
 const FREE_DRAWS = 111;
 
 const START_LIVES = 10;
@@ -17,7 +17,7 @@ export const lives = topic({
     return this._lifeNum.value;
   },
 
-  /** Below 0, lives are given. */
+  /** Takes lives from the player; below 0, gives them. */
   subLifeNum(count: number): void {
     this._lifeNum.value = Math.max(0, this._lifeNum.value - count);
     gg.eventManager.emit('BasicChange');
@@ -33,8 +33,8 @@ export const lives = topic({
   },
 
   /**
-   * What a round costs; `roundOffset` -1 is the one just played. Asking spends nothing: whoever takes the lives calls
-   * `takeRoundLives`.
+   * Returns the lives that a round costs; `roundOffset` -1 is the one just played. Nothing is taken here:
+   * `takeRoundLives` does that.
    */
   getFailFinghtOverSubHp(gameMode?: GAMEMODE, roundOffset = 0): RoundCosts {
     const { bai, ping } = this._roundCosts(gameMode ?? this._gamemode, roundOffset);
@@ -42,19 +42,22 @@ export const lives = topic({
     return { bai: Math.max(0, bai - saved), ping: Math.max(0, ping - saved) };
   },
 
-  /** What the player is told before a fight. Where a server counts the lives, it is what the row of the round says. */
+  /**
+   * The lives that a defeat will cost, as the player is told before a fight. Where a server counts the lives, the table
+   * row of the round says how many.
+   */
   get lossAhead(): number {
     if (!this.rules().costs) return this.getRoundConfig(this.getRound()).faildLose;
     return this._livesOf(RoundResult.lost, this.getFailFinghtOverSubHp());
   },
 
-  /** What the round just played costs, at most what is left. */
+  /** The lives that the round just played costs, at most those that are left. */
   getRoundLives(result: RoundResult): number {
     const costs = this.getFailFinghtOverSubHp(this._gamemode, -1);
     return Math.min(this._livesOf(result, costs), this.getLifeNum());
   },
 
-  /** Takes it, and answers how much it was. */
+  /** Takes the lives that the round just played costs, and returns how many. */
   takeRoundLives(result: RoundResult): number {
     const taken = this.getRoundLives(result);
     const full = this._livesOf(result, this._roundCosts(this._gamemode, -1));
@@ -64,7 +67,7 @@ export const lives = topic({
     return taken;
   },
 
-  /** A player's very first run costs no lives. */
+  /** Lives that a round costs. A player's very first run costs none. */
   _livesOf(result: RoundResult, { bai, ping }: RoundCosts): number {
     const isFirstRun = this.rules().costs === 'rows' && gg.userMgr.getAllRoundNum() === 0;
     if (result === RoundResult.won || isFirstRun) return 0;

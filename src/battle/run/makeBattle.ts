@@ -5,7 +5,7 @@ import { gameWorld } from './gameWorld';
 
 const TOWER_SEEDS = 110;
 
-/** A battle in the hub's mode, with the game around it. */
+/** Makes a battle in the hub's mode, with the game around it. */
 export function makeBattle(hub: GameMgr): Battle {
   const mode = hub.getGameMode();
   const { hasBoss, isComputed, isTrial } = hub.rules();

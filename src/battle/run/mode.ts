@@ -6,7 +6,7 @@ import { modes } from './modes/index';
 import type { Mode } from './modes/Mode';
 import { topic } from './topic';
 
-/** What is being played. */
+/** The mode that is being played. */
 export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'luncherParam'], {
   getGameMode(): GAMEMODE {
     return this._gamemode;
@@ -16,7 +16,7 @@ export const mode = topic(['_challengeBoss', '_challengemode', '_gamemode', 'lun
     this._gamemode = gameMode;
   },
 
-  /** Those of the current mode, or of the given one. */
+  /** The rules of the current mode, or of the given one. */
   rules(gameMode?: GAMEMODE): Mode {
     return modes[gameMode ?? this._gamemode];
   },

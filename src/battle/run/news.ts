@@ -19,7 +19,7 @@ type Listeners = { readonly [K in keyof BattleNews]: (hub: GameMgr, ...facts: Ba
 
 const isIn = (hub: GameMgr, ...modes: GAMEMODE[]): boolean => modes.includes(hub.getGameMode());
 
-/** What it has grown by stays with it for the run. */
+/** The boss keeps the attack that it has gained until the run is over. */
 function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
   const { att } = boss.getPlatData().buffData;
   if (!isIn(hub, GAMEMODE.worldBoss) || att === hub.worldBossBuffData.att) return;
@@ -27,7 +27,7 @@ function keepWorldBoss(hub: GameMgr, boss: WorldBossPlant): void {
   gg.eventManager.emit('UpdateWorldBossHp');
 }
 
-/** Who hears what happens in battles: reports, screens, and all who count deeds. */
+/** Passes on what happens in battles: to reports, to screens, and to all who count deeds. */
 const listeners: Listeners = {
   event(_hub, { eventTime, plant }, isLeft) {
     if (eventTime === SkillTime.KilledEnemy && isLeft && plant) countDefeat(plant);
@@ -112,7 +112,7 @@ function reportMerge(unitId: ActionPlant, isSuper: boolean): void {
   } else if (unitId === ActionPlant.hg) gg.userMgr.newUserReport(ReportDef.newUserReport20, version);
 }
 
-/** Lessons are about three fruits. */
+/** Reports progress in the lessons, which are about three fruits. */
 function teach(hub: GameMgr, giver: Plant, amount: number): void {
   const told = (lv: number, num = 1) => gg.eventManager.emit('TeachGamePlayTask', { lv, num });
   switch (giver.getActionPlant()) {
@@ -133,7 +133,7 @@ function teach(hub: GameMgr, giver: Plant, amount: number): void {
   }
 }
 
-/** A fault of whoever counts changes nothing in the battle. */
+/** Passes a battle's news on to its listener. An error there changes nothing in the battle. */
 export function tellNews<K extends keyof BattleNews>(hub: GameMgr, what: K, ...facts: BattleNews[K]): void {
   guarded(`battle news: ${what}`, () => listeners[what](hub, ...facts));
 }

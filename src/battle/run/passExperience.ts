@@ -4,9 +4,9 @@ import type { ServerReward } from '#src/framework/data/rewards';
 
 const NEWCOMER_RUNS = 4;
 
-/** What a run earns for the adventure's pass. */
+/** Whether a reward is experience for the adventure's pass. */
 export const isPassExperience = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   rewardType === ERewardTypes.props && detailRewardType === EAwardType.PASSEXP;
 
-/** In the first runs nobody is told of the pass yet; `runs` counts the present one, too. */
+/** Whether the player isn't told of the pass yet, as in their first runs. `runs` counts the present run, too. */
 export const isNewToPass = (runs: number): boolean => runs <= NEWCOMER_RUNS;

@@ -12,7 +12,7 @@ export const plants = topic(['_expireTimeCard'], {
     return schoolOfTeam(this.battle.getAllPlants(isLeft).flatMap((unit) => unit?.getActionPlant() ?? []));
   },
 
-  /** 1 for a super unit. All tiers need the same number of copies. */
+  /** The level after eating so many copies: 1 for a super unit. All tiers need the same number of copies. */
   eatNumToLv(eaten: number, _rank?: number): number {
     return eaten >= COPIES_FOR_SUPER ? 1 : 0;
   },

@@ -9,19 +9,19 @@ import { Progress } from './Progress';
 import { topic } from './topic';
 
 const LOOK_AGAIN = 0.05;
-/** What the player has done in the shop of this round. */
+/** The counts of a round's shop as it opens: the player hasn't done anything in it yet. */
 const noDeeds = { refreshShopCount: 0, buyCount: 0, saleCount: 0, mergeCount: 0, buyPropCount: 0, scoutCount: 0 };
 
 /** A round, from its shop into the fight and back, whoever plays it and with a screen or without. */
 export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence', 'progress', 'savedYgRound'], {
-  /** The player has done something in his shop. */
+  /** Called when the player has done something in the shop. */
   begin(): void {
     this.progress = Progress.begun;
   },
 
   /**
-   * The player goes into the fight. `over` when all that his row does before it is over, with the sunshine that he had
-   * left; unless he keeps it, it is gone.
+   * Ends the preparation. `over` is called once the row has done all that it does before a fight. It gets the sunshine
+   * that was left, which is lost unless `keepsSunshine` is set.
    */
   endPreparation(keepsSunshine: boolean, over: (leftover: number) => void): void {
     this.begin();
@@ -35,8 +35,8 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
   },
 
   /**
-   * The fight is over. All that follows from its result is settled and stored before anybody sees it: who closes the page
-   * now goes on in the next preparation. Answers the lives that it has cost.
+   * Called when the fight is over. All that follows from its result is booked and stored before anybody sees it: a
+   * player who closes the page now goes on in the next preparation. Returns the lives that the round has cost.
    */
   endRound(result: RoundResult): number {
     this.settRoundType(result);
@@ -46,7 +46,7 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     if (!isFloor) this._openNextShop(result === RoundResult.won);
     gg.userMgr.saveGameData(false, false, true);
     if (isFloor) return lives;
-    // What was kept until now is the row that has fought.
+    // This still holds the row as it went into the fight.
     this.battle.settledRow = null;
     this.isPreparationDue = true;
     this.keepRun();
@@ -59,20 +59,20 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     this.openShop();
   },
 
-  /** That of a new round: what the player has done in the one before counts no more. */
+  /** Opens the shop of a new round. What the player has done in the one before no longer counts. */
   openShop(): void {
     const { buffCards, left } = this.battle;
     this.freeBuyNum = -1;
-    // A life that was bought may let this round's number come again.
+    // The world boss counts rounds by lives: if the player buys one, the new round may have the last one's number.
     this.savedYgRound = -1;
     this.skillFreeAddNum = -this.skillFreeNum;
     Object.assign(this, noDeeds);
     left.refreshShop();
-    // The next choice is the new round's, also for a player who comes back later.
+    // A blessing may be chosen for the new round, also by a player who comes back later.
     if (buffCards.checkBuffCardValidGameMode()) gg.userMgr.isSelectBuffCard = false;
   },
 
-  /** The row comes back from the fight. */
+  /** Brings the row back from the fight into the preparation. */
   backToShop(): void {
     const { battle } = this;
     this.clearTempPlant();
@@ -82,7 +82,7 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
     this.keepRun();
   },
 
-  /** The row hears that a preparation begins. */
+  /** Raises the event that begins a preparation, and calls `over` when all that it sets off is over. */
   beginPreparation(over?: () => void): void {
     this.battle.buffCards.useWaiting();
     this.battle.buffCards.checkZengYiGuanTou();
@@ -94,12 +94,12 @@ export const preparing = topic(['freeBuyNum', 'isPreparationDue', 'isResurgence'
   },
 });
 
-/** Who still acts or grows does so in peace. The row is stored as it goes into the fight. */
+/** Waits until no unit acts or grows any more, and stores the row as it goes into the fight. */
 function* close(battle: Battle): Steps {
   while (!battle.isAtRest) yield LOOK_AGAIN;
-  // Where a server leads, the fight may have begun without it.
+  // In matches between players the server may have begun the fight meanwhile.
   if (battle.getIsOnFight()) return;
-  // A blessing's free plants were so until now.
+  // Plants that a blessing has made free cost again after the preparation.
   for (const slot of battle.left.shopPlants) slot.isFree = false;
   battle.world.run.keepRun();
   battle.phase = Phase.none;

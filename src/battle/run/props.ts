@@ -19,7 +19,10 @@ enum Prop {
 
 type PerMode<T> = { readonly [M in keyof typeof GAMEMODE]?: T };
 
-/** How often a run allows what helps out: in a round and in all, or in all. Where a mode isn't named, not at all. */
+/**
+ * How often each item may be used: per round and per run, or per run alone. Modes that aren't named have `ANY_MODE` for
+ * prop10, and can't use prop11.
+ */
 const propUseTime = {
   prop8: 0,
   prop9: 1,
@@ -37,7 +40,7 @@ const propUseTime = {
   } as PerMode<number>,
 } as const;
 const ANY_MODE = [1, 99_999_999] as const;
-/** Nobody gets there. */
+/** Limits from here on count as none. */
 const UNCOUNTED = 99_999;
 
 export const props = topic({
@@ -83,7 +86,7 @@ export const props = topic({
     return limit < UNCOUNTED ? limit : null;
   },
 
-  /** Who has the golden card may use twice as many sunshine cards. */
+  /** Players with the golden card may use twice as many sunshine cards. */
   getAllYGKNum(count: number): number {
     return gg.userMgr.isPayGoldCard() ? 2 * count : count;
   },

@@ -12,7 +12,7 @@ export const pveHome = topic(['_pveHomeData'], {
     this._pveHomeData = home;
   },
 
-  /** An endless run is in progress, and its reward waits. */
+  /** Whether an endless run is in progress whose reward hasn't been handed out yet. */
   isEndless(): boolean {
     return !!this._pveHomeData?.pveEndlessState && this._pveHomeData.pveRewardState === 0;
   },

@@ -11,7 +11,7 @@ export interface ReportRecords {
   TDBattleData: Report;
 }
 
-/** Without a key the whole record is meant. */
+/** What reading a record returns: one entry, or the whole record if no key is given. */
 type Read<K> = K extends string ? unknown : Report;
 
 const read = <K extends string | undefined>(record: Report | null, key: K): Read<K> =>
@@ -20,7 +20,7 @@ const read = <K extends string | undefined>(record: Report | null, key: K): Read
 const written = (record: Report | null, value: unknown, key: string | null): Report | null =>
   key ? { ...record, [key]: value } : (value as Report | null);
 
-/** Kept in "melee_stats_info" as a mark; all others there are counted. */
+/** The one entry of "melee_stats_info" that is set to true; all others there are counts. */
 const PERFECT_OPENING = 'is_perfect_opening_claimed';
 
 /** The words of a sunshine report, for what was gained and what was spent. */
@@ -31,7 +31,7 @@ const reasons: Readonly<Record<number, readonly string[]>> = {
 
 /** What the analytics want to know of a round and of a run, gathered on the way. */
 export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDBattleData', '_TDData'], {
-  /** Of the round; nothing and 0 are read as null. */
+  /** Reads the record of the round. Missing entries and 0 are returned as null. */
   getTDData<K extends string | undefined = undefined>(key?: K): Read<K> {
     return read(this._TDData, key as K);
   },
@@ -39,7 +39,7 @@ export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDB
     this._TDData = written(this._TDData, value, key);
   },
 
-  /** Of the run. */
+  /** Reads the record of the run. */
   getMeleeRoundCheckout<K extends string | undefined = undefined>(key?: K): Read<K> {
     return read(this._meleeRoundCheckout, key as K);
   },
@@ -47,7 +47,7 @@ export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDB
     this._meleeRoundCheckout = written(this._meleeRoundCheckout, value, key);
   },
 
-  /** Of its fights. */
+  /** Reads the record of the run's fights. */
   getTDBattleData<K extends string | undefined = undefined>(key?: K): Read<K> {
     const kept = gg.userMgr.getGameData(GAMEMODE.nomal) as Partial<KeptRun> | null;
     this._TDBattleData ??= kept?.TDBattleData ?? null;
@@ -84,7 +84,7 @@ export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDB
     this.setTDData([...changes, change], 'sunshine_change_info');
   },
 
-  /** They travel with a stored run. */
+  /** The records that are stored with the run. */
   _reportRecords(): ReportRecords {
     return {
       prev_formation_info: this._prevFormationInfo ?? [],

@@ -4,7 +4,7 @@ import { Blessings } from './Blessings';
 import { GameMgr } from './GameMgr';
 import { TestGameMgr } from './TestGameMgr';
 
-/** Gives the root object its run hub, once, and those who are asked from below. */
+/** Gives the root object its run hub, and lower code what it asks of the run. Called once. */
 export function buildRun(): void {
   gg.gameMgr = new GameMgr();
   plug({

@@ -16,7 +16,7 @@ import { topic } from './topic';
 
 type Path = 'cup/roundSettlementV1' | 'pve/syncEndlessRoundV2' | 'demonTower/victorySettlementV1';
 
-/** With the same id, the server counts a round once, however often it hears of it. */
+/** A report of a round to the server, which counts each `requestId` once, however often it gets the report. */
 export type RoundReport = {
   [P in Path]: { path: P; fields: Fields<P>; requestId: string; result: RoundResult | null };
 }[Path];
@@ -35,7 +35,7 @@ const resultReports: Record<RoundResult, number> = {
   [RoundResult.lost]: ReportDef.P2105,
 };
 
-/** The game server hears of every round, in their order. What it didn't hear of waits in the run's record. */
+/** Reports every round to the game server, in order. Reports that couldn't be sent wait in the run's record. */
 export const roundReports = topic(['_reporting', 'unreportedRounds'], {
   reportRound(result: RoundResult): void {
     if (this._gamemode === GAMEMODE.nomal) {
@@ -56,14 +56,14 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     void this.reportRounds();
   },
 
-  /** All floors up to this one are won; without a result, the player has skipped them. */
+  /** Books all floors up to this one as won; without a result, the player has skipped them. */
   reachFloor(roundNum: number, result: RoundResult | null = null): void {
     this.setPveEndLessRoundNum(roundNum);
     const report = { requestId: newRequestId(), result, fields: { roundNum } };
     this.unreportedRounds.push({ ...report, path: 'pve/syncEndlessRoundV2' });
   },
 
-  /** Answers whether the server has heard of them all. */
+  /** Sends the reports that wait. Returns whether the server has got them all. */
   reportRounds(): Promise<boolean> {
     this._reporting ??= this._reportRounds().finally(() => {
       this._reporting = null;
@@ -79,7 +79,7 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
       const reply = text === null ? null : readReply(report.path, text);
       const refusal = text !== null && !reply ? readRefusal(text).error : 0;
       if (text === null || undecided.includes(refusal)) {
-        // Somebody may be waiting for it.
+        // Callers may be waiting for the answer, so it doesn't try for ever.
         if (++failures >= ATTEMPTS) return askLater(this.reportRounds, this);
         await wait(RETRY_MS);
         continue;
@@ -101,7 +101,7 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
     if (result === null) return;
     if (path === 'cup/roundSettlementV1' && result === RoundResult.won) did('victoryBooked');
     this._tellOperators(result);
-    // Who has left the run meanwhile finds it as he has left it; the server counts the round once.
+    // If the player has left the run meanwhile, its stored report is sent again; the server counts the round once.
     if (this._isInRun) this.keepRun();
   },
 
@@ -124,11 +124,11 @@ export const roundReports = topic(['_reporting', 'unreportedRounds'], {
   },
 });
 
-/** The reply's text; null when none has come. */
+/** Sends a report and returns the reply's text; null when none has come. */
 const send = ({ path, fields, requestId }: RoundReport): Promise<string | null> =>
   new Promise((resolve) => {
     const body = { ...fields, requestId };
-    // It may be told as often as needed: it has its id.
+    // A round may be reported as often as needed, as its report has an id.
     vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, resolve, () => resolve(null), {
       quiet: true,
     });

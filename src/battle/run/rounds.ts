@@ -7,7 +7,7 @@ import type { RoundRow } from '#src/tables/rows/index';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** A run, round by round. */
+/** The rounds of a run and their results. */
 export const rounds = topic(['roundData', 'tempRoundData'], {
   /** The round that is being played, from 0; only the world boss counts from 1. */
   getRound(gameMode?: GAMEMODE): number {
@@ -20,7 +20,7 @@ export const rounds = topic(['roundData', 'tempRoundData'], {
     return rows.find((row) => Number(row.round) === number) ?? rows.at(-1)!;
   },
 
-  /** Without a round, it is the one that is being played. */
+  /** Stores the result of a round; without `round`, of the one that is being played. */
   settRoundType(result: RoundResult, round?: number): void {
     // The world boss counts its rounds by lives.
     if (this._gamemode !== GAMEMODE.worldBoss) this.roundData[round || this.getRound()] = result;
@@ -29,7 +29,7 @@ export const rounds = topic(['roundData', 'tempRoundData'], {
     gg.userMgr.refreshShop_count = 0;
   },
 
-  /** Those before the one that is being played count as drawn where they went on without the player. */
+  /** Earlier rounds that went on without the player count as drawn. */
   fillMissedRounds(): void {
     this.roundData = Array.from({ length: this.getRound() }, (_, i) => this.roundData[i] ?? RoundResult.drawn);
   },
@@ -38,12 +38,12 @@ export const rounds = topic(['roundData', 'tempRoundData'], {
     return this.roundData;
   },
 
-  /** How many rounds ended so. In the endless mode the wins go on from ten. */
+  /** How many rounds ended with this result. In the endless mode the wins go on from ten. */
   gettRoundSNum(results?: readonly RoundResult[] | null, result = RoundResult.won): number {
     const robots = this._pveEndlessRobotList;
     if (result === RoundResult.won && this._gamemode === GAMEMODE.forever && robots) {
       const next = robots.findIndex(({ roundsIndex }) => roundsIndex === this._pveEndLessRoundNum + 1);
-      // Behind the last one, all are won.
+      // After the last opponent, all of them are beaten.
       return NOMALMODE_WINNUM.nomal + (next < 0 ? robots.length : next);
     }
     return (results ?? this.roundData).filter((other) => other === result).length;
@@ -53,7 +53,7 @@ export const rounds = topic(['roundData', 'tempRoundData'], {
     this.roundData = [];
   },
 
-  /** The round is handed in: a restored run goes on after it. */
+  /** Marks the last round as handed in: a restored run goes on after it. */
   resetTempToCurrentRound(): void {
     this.tempRoundData = [...this.roundData];
   },

@@ -13,11 +13,11 @@ export interface RankPlant {
 export const serverLineups = topic({
   PLANT_INFO_to_SAVEPLANTSTAUCK,
 
-  /** Null for a kind that doesn't exist. */
+  /** Reads one unit of a server's lineup; null for a kind that doesn't exist. */
   getSeverPlantInfoToSavePlantStuck: (unit: GivenServerUnit): UnitRecord | null =>
     PLANT_INFO_to_SAVEPLANTSTAUCK([unit])[0] ?? null,
 
-  /** Null when the entry has no row. Old ones only hold ids. */
+  /** Reads the row of a leaderboard's entry; null when it has none. Old entries only hold ids. */
   getRankPlantIdsFromServerData(text: unknown): (RankPlant | ServerUnit | null)[] | null {
     if (typeof text !== 'string' || !text) return null;
     const row: (number | RankPlant | ServerUnit | null)[] = JSON.parse(text);

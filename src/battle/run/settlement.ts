@@ -21,7 +21,7 @@ import { topic } from './topic';
 type Reward = Told<'pve/getPveRewardV1'>;
 type Trophies = Told<'cup/settlementV1'>;
 
-/** What is done of a run's end is never done twice. */
+/** How far the end of a run has been settled, so that no step is done twice. */
 export interface Settling {
   isReported: boolean;
   reward: Reward | null;
@@ -29,15 +29,15 @@ export interface Settling {
 
 /** What the result panel shows. */
 export interface RunResult {
-  /** Won, lost and drawn. */
+  /** How many rounds were won, lost and drawn. */
   s: number;
   b: number;
   p: number;
   /** Wins that end such a run. */
   goal: number;
-  /** Who stood in the player's row at the end. */
+  /** The units of the player's row at the end. */
   row: readonly { cardId: number; skinId: number }[];
-  /** Trophies; below 0 when they were lost. */
+  /** Trophies that the run has brought; below 0 when it has cost some. */
   getJb: number;
   rewardData: readonly ServerReward[];
   rightPreGetInfoArr: readonly PastOpponent[];
@@ -49,10 +49,10 @@ export interface RunResult {
   multipleRewardTimes?: number;
 }
 
-/** With fewer victories, a run takes trophies, also from who gives it up. */
+/** With fewer victories, a run costs trophies, also when the player gives it up. */
 const GAINFUL_WINS = 3;
 
-/** After a player's first run and after his second one, the next shops offer more of these. */
+/** The plant that shops offer more often after a player's first run, and the one after the second run. */
 const favoured = [ActionPlant.apple, ActionPlant.ganzhe];
 
 const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask);
@@ -60,8 +60,8 @@ const asked = (ask: (done: OnReply) => void): Promise<string> => new Promise(ask
 /** The end of an adventure run, or of the endless run that has followed it. */
 export const settlement = topic(['_settling'], {
   /**
-   * Settles with the server and shows the result; `done` runs when it stands. When the server can't be reached, the run
-   * is kept and the player asked to try again: it goes on where it stopped.
+   * Settles with the server and shows the result; `done` is called once its panel is open. When the server can't be
+   * reached, the run is kept and the player asked to try again: the settlement goes on where it stopped.
    */
   async nomalGameShowOver(done?: (() => void) | null): Promise<void> {
     upper.endless.resetPlayingServerFight();
@@ -105,7 +105,7 @@ export const settlement = topic(['_settling'], {
     this._showResult(this._resultOf(settling.reward, trophies), isFirstRun, openUp, done);
   },
 
-  /** The lobby may ask to settle a run that was left, or that an earlier page has left behind. */
+  /** Restores the run to settle if it isn't being played: it was left, or an earlier page has left it behind. */
   _returnToRun(): void {
     const kept = this._isInRun ? null : gg.userMgr.getGameData();
     // Its last round counts, also when it was never handed in.
@@ -157,7 +157,7 @@ export const settlement = topic(['_settling'], {
 
   _showResult(result: RunResult, isFirstRun: boolean, openUp: () => void, done?: (() => void) | null): void {
     const { userMgr } = gg;
-    // What the run has achieved would lie over its row.
+    // Tips about finished tasks would cover the row that the result shows.
     upper.tasks.holdTaskTips();
     userMgr.addCup(result.getJb);
     this.setMeleeRoundCheckout(result.getJb, 'total_trophies_gained');
@@ -181,7 +181,10 @@ export const settlement = topic(['_settling'], {
     ViewMgr.Inst.showGameOver(shown, result);
   },
 
-  /** Settled on a page that was closed before the answer came: its rewards are the player's already, and it has to count. */
+  /**
+   * Ends a run that was settled by a page that closed before the answer came. The player already has the rewards, and
+   * the run still has to count.
+   */
   endSettledRun(done: () => void): void {
     void gg.tzUtils.showCommonAni(false, () => {
       // While the curtain was fetched, another tap may have asked for the same.
@@ -201,13 +204,13 @@ export const settlement = topic(['_settling'], {
     did('runOver', this.gettRoundSNum(), row);
   },
 
-  /** Once the run is counted. */
+  /** Makes shops offer a plant more often after a player's first runs. Called once the run is counted. */
   _favourPlant(): void {
     const plant = favoured[gg.userMgr.getAllRoundNum() - 1];
     if (plant !== undefined) gg.userMgr.putBuyPlantRefreshOff(plant, 1);
   },
 
-  /** Where no panel hands the rewards over, they are the player's all the same. */
+  /** Ends the run without the result panel, and books the rewards that the panel would hand over. */
   _endWithoutPanel(result: RunResult, openUp: () => void): void {
     const { rewardData, endlessRewardInfoBeans, multipleEndlessRewardInfoBeans } = result;
     const rewards = [...rewardData, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans];
@@ -224,7 +227,7 @@ export const settlement = topic(['_settling'], {
     });
   },
 
-  /** For the report of the run. */
+  /** Notes the rewards for the report of the run. */
   _bookRewards(rewards: readonly ServerReward[]): void {
     const rows = this.allConfigData.itemConfig;
     const resources = rewards.flatMap(({ rewardType, detailRewardType, rewardNum }) => {
@@ -234,12 +237,12 @@ export const settlement = topic(['_settling'], {
     this.setMeleeRoundCheckout(resources, 'awarded_resources_info');
   },
 
-  /** What it costs to give up a run with so many victories. */
+  /** The text that says what it costs to give up a run with so many victories. */
   costOfAbandon(wins: number): string {
     return wins < GAINFUL_WINS ? '放弃比赛将会扣分' : '放弃后没有通关奖励';
   },
 
-  /** Gives the adventure run up. Exactly one of the two runs. */
+  /** Gives up the adventure run. Exactly one of the two callbacks is called. */
   nomalGameAbandon(done?: () => void, failed?: () => void): void {
     const answered = (text: string): void => {
       const reply = readReply('cup/settlementV1', text);
@@ -254,11 +257,11 @@ export const settlement = topic(['_settling'], {
       this.forgetAdventure();
       done?.();
     };
-    // Once more when nobody answers: for the server the run may be over.
+    // Without an answer the request is sent once more: the server may have ended the run already.
     PVERequest.getInstance().settlementV1(SettlementType.abandoned, answered);
   },
 
-  /** For the server it is over. */
+  /** The server has ended the run, so it is forgotten here. */
   forgetAdventure(): void {
     upper.buffCards.clearAllBuffCard();
     // Reports of the next run must not tell of this one.

@@ -6,10 +6,10 @@ import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 
-/** Row of the global settings. */
+/** Id of the `globalConfig` row for `newCardShare`. */
 const NEW_CARDS = 71;
 
-/** The player in the shop of his runs. */
+/** What the shop of a run needs to know about the player. */
 export const customer: Customer = {
   getAllRoundNum: () => gg.userMgr.getAllRoundNum(),
   getCup: () => gg.userMgr.getCup(),
@@ -46,7 +46,7 @@ export const customer: Customer = {
 };
 
 export const practice: Practice = {
-  /** Of the chosen set; sets of a style are numbered from the lowest tier. */
+  /** The cards of the chosen set. The sets of a style are numbered from the lowest tier. */
   getTestCards() {
     const { battle, teamType } = upper.testGame.getTestSetMode();
     if (teamType === TEAMTYPE.ALL) return null;

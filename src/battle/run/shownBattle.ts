@@ -9,11 +9,11 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** The preparation of the shown battle. */
+/** The component that shows the preparation. */
 export interface GamePlayCom extends Component {
-  /** Ends it for good. */
+  /** Cleans up before the view is destroyed. */
   clearALL(): void;
-  /** A new run has begun: its board is empty, its shop fresh. */
+  /** Called when a new run has begun: opens its shop. */
   clearSence(): void;
   checkReplaceGameFight(fight: GameFightCom | null): void;
 
@@ -38,7 +38,7 @@ export interface GameFightCom extends Component {
   clearFightSence(): void;
   /** Begins the fight of this round; `clip` is its opening. */
   fightingStart(clip: string | null): void;
-  /** The player may have chosen another ground. */
+  /** Shows the ground that the player has chosen, which may be another one by now. */
   checkMap(): void;
   /** Ends a pause. */
   resumGame(): void;
@@ -69,7 +69,7 @@ export const shownBattle = topic(own, {
     return this._gameFight;
   },
 
-  /** On to the endless mode with this row. A fight that can't be had answers with the failure. */
+  /** Goes on to the endless mode with this row. If its panel can't be opened, `done` gets the error. */
   toForeverFight(plants: Lineup, done?: (error?: Error) => void): void {
     gg.tzUtils.showCommonAni1(false, () => {
       const shown = (error?: Error): void => {
@@ -93,7 +93,7 @@ export const shownBattle = topic(own, {
     this._gameFight = null;
   },
 
-  /** The board stands, so what changes on it may be shown. */
+  /** Notes whether the player begins a new run: true if none is stored for the mode. */
   setIsInItGame(isNew: boolean): void {
     this._isNewGame = isNew;
   },
@@ -102,7 +102,7 @@ export const shownBattle = topic(own, {
     return this._isNewGame;
   },
 
-  /** Row and shop have been built. */
+  /** Sets whether row and shop have been built. */
   setLocalInitOver(isOver: boolean): void {
     const wasOver = this._localInitOver;
     this._localInitOver = isOver;
@@ -122,7 +122,7 @@ export const shownBattle = topic(own, {
     return this._openAniOver;
   },
 
-  /** The shop offers a plant on trial, and points it out. */
+  /** Sets whether the shop offers a plant on trial, which it then points out. */
   setIsNewNeedEff(isNeeded: boolean): void {
     this._isNeedNewPlantEff = isNeeded;
   },

@@ -8,9 +8,9 @@ import { topic } from './topic';
 export type SignRecord = Told<'signIn/homePageV1'>;
 
 export interface SignWeek {
-  /** Something can be signed. */
+  /** True if the player can sign in for a day. */
   red: boolean;
-  /** By the day's place in the table, from 1. */
+  /** The days of the week, by their place in the table, from 1. */
   signData: Record<number, { isCurrentDay: boolean; signType: DayType }>;
   /** The player goes through the table for the first time. */
   isFristLoop: boolean;
@@ -18,7 +18,7 @@ export interface SignWeek {
 
 const WEEK = 7;
 
-/** The week of the table in which the player is. */
+/** The week of the sign-in table that the player has reached. */
 export function getSignShowData({ userLoginDay, signInStateMap }: SignRecord): SignWeek {
   const days = serverTables.allConfigData?.signInConfig.length ?? 0;
   const week: SignWeek = { red: false, signData: {}, isFristLoop: userLoginDay <= days };
@@ -43,7 +43,7 @@ const CARDS: readonly number[] = [392, 393];
 export const signIn = topic({
   getSignShowData,
 
-  /** Null when the server doesn't tell. */
+  /** Fetches the player's sign-in record; null when the server doesn't send it. */
   getSignHomeData(done: (record: SignRecord | null) => void): void {
     CommonRequest.getInstance().toRequest('signIn/homePageV1', {}, done, () => done(null), false);
   },

@@ -12,13 +12,13 @@ export interface SunshineChange extends Change {
   cb?: OnReply;
 }
 
-/** In reports. */
+/** Codes in sunshine reports. */
 const GAINED = 1;
 const BY_SKILL = 1;
 
 const INCOME = 10;
 
-/** What the player pays with during a run. */
+/** Sunshine: what the player pays with during a run. */
 export const sunshine = topic(['skillFreeNum'], {
   getJBNum(): number {
     return this._jbNum.value;
@@ -49,34 +49,34 @@ export const sunshine = topic(['skillFreeNum'], {
     this.subJBNum({ subNum: this.getJBNum() - sunshine, formChannel, skillTimeCostSunShine: false });
   },
 
-  /** What a preparation starts with. */
+  /** The sunshine that a preparation starts with. */
   getDefaultJbNum(gameMode?: GAMEMODE): number {
     const usual = this.getRound() === 0 ? GAMEINITYGNUM.nomal : INCOME;
     return this.rules(gameMode).sunshine?.(this, usual) ?? usual;
   },
 
-  /** What a round brings for the next one. */
+  /** The sunshine that a round brings for the next one. */
   _income(): number {
     return this.rules().income?.(this) ?? INCOME;
   },
 
-  /** More than that is lost. */
+  /** The most sunshine that the player can have; more than that is lost. */
   get mostSunshine(): number {
     return this.rules().mostSunshine ?? Number.POSITIVE_INFINITY;
   },
 
-  /** What comes into the next round of the sunshine that is left, for who keeps it. */
+  /** How much of the sunshine that is left can be kept for the next round. */
   get keepableSunshine(): number {
     return Math.min(this.getJBNum(), this.mostSunshine - this._income());
   },
 
-  /** Counts what skills have seen spent. */
+  /** Counts spent sunshine, as far as skills answer to it. */
   setCostYgNum(round: string, amount: number): void {
     this.costYgNum[round] = (this.costYgNum[round] ?? 0) + amount;
     if (this._gamemode === GAMEMODE.tower) this.tower_costYgNum += amount;
   },
 
-  /** Free foods that a skill grants. */
+  /** Adds to the free foods that skills have granted; below 0, takes some away. */
   set skillFreeAddNum(count: number) {
     this.skillFreeNum += count;
     gg.eventManager.emit('FreeBuyFoodBuff');

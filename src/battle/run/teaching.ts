@@ -9,7 +9,7 @@ const FIRST_LEVEL = 101;
 const cells = ['Team1', 'Team2', 'Team3', 'Team4', 'Team5'] as const;
 
 export const teaching = topic(['_teachLv'], {
-  /** From 0. */
+  /** The number of the lesson, from 0. */
   getTeachLv(): number {
     return this._teachLv;
   },

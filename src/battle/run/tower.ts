@@ -3,14 +3,14 @@ import { gg } from '#src/framework/gg';
 import { Progress } from './Progress';
 import { topic } from './topic';
 
-/** Who says that the floor has to be played again. */
+/** What has happened when `setTowerRemake` is called. */
 export enum RemakeChannel {
   restored = 0,
-  /** Its boss is beaten, and the next big level begins. */
+  /** The boss of a big level is beaten, and the next one begins. */
   won = 1,
-  /** Playing it again costs stamina, */
+  /** The last life is gone: entering again costs stamina. */
   lost = 2,
-  /** unless the player has begun. */
+  /** The player has begun to play. */
   begun = 3,
 }
 
@@ -23,7 +23,7 @@ export const tower = topic(['progress', '_tower_costYgNum'], {
     this.progress = isRemake ? (isLost ? Progress.lost : Progress.ready) : Progress.begun;
   },
 
-  /** Sunshine spent on the floor. */
+  /** Sunshine that the player has spent since the climb began. */
   get tower_costYgNum(): number {
     return this._tower_costYgNum;
   },

@@ -9,7 +9,7 @@ import { ownCards } from './ownCards';
 import { plantTool } from './plantTool';
 import { topic } from './topic';
 
-/** At a level, or at that of the player's own. Some bosses have a column for each `condition`. */
+/** A unit's strength at this level, or at the player's own. Some bosses have a column for each `condition`. */
 function getCultivatePlantInfo(cardId: number, level?: number | null, condition?: number): Stats {
   const star = (level ?? gg.userMgr.getMyPlant(cardId)?.level ?? 1) as CardLevel;
   const boss = Bossskill_Config.getDataByCardId(cardId);
@@ -25,7 +25,10 @@ function getCultivatePlantInfo(cardId: number, level?: number | null, condition?
 export const unitStats = topic({
   getCultivatePlantInfo,
 
-  /** `perCopy` is what each eaten copy adds, where the record doesn't say how much all of them have. With `isOwn`, the runes count that the player has put on this kind now. */
+  /**
+   * Works out a unit's strength. `perCopy` is what each eaten copy adds, if the record doesn't hold their sum. With
+   * `isOwn`, the runes that the player's own card wears now count; otherwise those of the record.
+   */
   getPlantAttribute(
     record: Partial<UnitRecord>,
     withBuffs = false,

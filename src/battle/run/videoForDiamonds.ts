@@ -12,8 +12,8 @@ const USUAL_PRICE = 20;
 const MOST_A_DAY = 10;
 
 /**
- * The platform has no video to show: offers its reward for diamonds. One of the three is told how it ended; `failed` also
- * hears when there are no more offers today.
+ * The platform has no video to show: offers its reward for diamonds. One of the three callbacks is called, and `failed`
+ * also when there are no more offers today.
  */
 export function videoFailConsumeDiamond(paid: () => void, failed: () => void, declined?: () => void): void {
   const counter = gg.userMgr.data.dailyVideoFailToDiamondNum;

@@ -1,11 +1,11 @@
 import { randomNum } from '#src/framework/data/random';
 import { Rune } from './Rune';
 
-/** Belongs to one kind of plant. Its skill asks for it by its class: `this.ownRune(walnutRune)?.times() ?? 1`. */
+/** A rune for one kind of plant. That plant's skill asks for it by class: `this.ownRune(walnutRune)?.times() ?? 1`. */
 export abstract class OrangeRune extends Rune {
   override readonly isExclusiveRune = true;
 
-  /** Some come true once in each row of tries, whatever the chance. */
+  /** Draws with a chance of `percent`. Runes with a `random` number come true once within that many tries instead. */
   checkProbability(percent: number): boolean {
     const { random } = this.plant.battle.world;
     const { random: most } = this.skillConfig;

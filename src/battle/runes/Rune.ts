@@ -10,9 +10,9 @@ import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 export class Rune {
   /** The moments at which it acts by itself. */
   readonly skillTime: readonly SkillTime[] = [];
-  /** Made for this kind of plant alone, whose skill asks it. */
+  /** True for a rune that is made for this kind of plant alone, whose skill asks for it. */
   readonly isExclusiveRune: boolean = false;
-  /** Tries left until its chance comes true, where it comes true once in so many. */
+  /** Tries left until its chance comes true, for runes with a `random` number. */
   randomCount = 0;
   /** The numbers of its text, in turn. */
   readonly numbers: readonly number[];
@@ -27,7 +27,7 @@ export class Rune {
     this.numbers = skillNum ? skillNum.split('|').map(Number) : [];
   }
 
-  /** What it is going to do at one of its moments; null for nothing. Without waiting. */
+  /** Decides what it does at one of its moments, without waiting; null for nothing. */
   plan(_event: BattleEvent): Plan | null {
     return null;
   }
@@ -37,7 +37,7 @@ export class Rune {
     const plan = this.plan(event);
     if (plan) yield* this.carryOut(plan);
   }
-  /** In a fight that a server has computed, its record says when and with what. */
+  /** Performs a plan. Does nothing while a fight is played back: its record says when the rune acts, and with what. */
   *carryOut(plan: Plan): Steps {
     const { plant, skillTime } = this;
     if (plant.battle.isPlayingBack()) return;

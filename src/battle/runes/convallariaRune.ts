@@ -5,9 +5,9 @@ import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
 import { OrangeRune } from './OrangeRune';
 
-/** A shield for every death skill that its wearer has woken, up to so many in a fight. */
+/** Gives its wearer a shield for every death skill that the wearer has woken, up to a limit in each fight. */
 export class convallariaRune extends OrangeRune {
-  /** `runeShield` is what it has got in this fight. */
+  /** `runeShield` is the shield that this rune has given it in this fight. */
   declare readonly plant: Plant & { runeShield: number };
   override readonly skillTime = [SkillTime.TeamMateDiaoLin];
 

@@ -12,7 +12,7 @@ interface Echoing extends Plant {
   strikeAll(aim: Aim): Steps;
 }
 
-/** When its wearer attacks, a part of its first strike may come back, over all enemies. */
+/** When its wearer attacks, may repeat a part of the wearer's first strike in this fight, on all enemies. */
 abstract class EchoRune extends OrangeRune {
   declare readonly plant: Echoing;
   override readonly skillTime = [SkillTime.Attack];
@@ -31,7 +31,7 @@ abstract class EchoRune extends OrangeRune {
 
 export class boatfruitedRune extends EchoRune {}
 
-/** Once in a fight. */
+/** Only works at its wearer's first attack in a fight. */
 export class burnfruitsRune extends EchoRune {
   override plan(event: BattleEvent): Plan | null {
     const plan = super.plan(event);

@@ -18,7 +18,7 @@ abstract class GrowingRune extends OrangeRune {
 
 export class dljRune extends GrowingRune {}
 
-/** For each enemy whose beginning was silenced. */
+/** Its wearer grows for each enemy whose skill for the beginning of the fight was silenced. */
 export class papayaRune extends GrowingRune {
   protected override readonly look = 'papayaEff';
 }
@@ -27,7 +27,7 @@ export class superSunFlowerRune extends GrowingRune {
   protected override readonly look = 'rune_superSunFlowerEff';
 }
 
-/** Now and then, when it has let a death skill run again. */
+/** Its wearer grows now and then when it has let a death skill run again. */
 export class blackRoseRune extends GrowingRune {
   override *grow(): Steps {
     if (this.checkProbability(this.numbers[0]!)) yield* super.grow();

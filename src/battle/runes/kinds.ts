@@ -50,7 +50,7 @@ function kindOf({ exclusive: plantId, quality, type }: RuneRow, plant: Plant): R
   return (isOwn && exclusive[plant.name]) || Rune;
 }
 
-/** Null when its wearer has too few stars for it, or nobody knows it. */
+/** Makes a rune that a unit wears; null if the unit has too few stars for it, or the tables don't have it. */
 export function makeRune(plant: Plant, worn: WornRune): Rune | null {
   const { tables } = plant.battle.world;
   const row = tables.rune(worn.id);

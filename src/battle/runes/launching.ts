@@ -7,7 +7,7 @@ import type { Rune } from './Rune';
 
 const PAUSE = 0.01;
 
-/** Whose runes are asked: in the waves that begin a fight, those who stood at these places then. */
+/** The units whose runes are asked: in the waves that begin a fight, those that stood at the given places then. */
 function wearers(battle: Battle, { eventTime, param }: BattleEvent, isLeft: boolean): readonly (Plant | null)[] {
   const isWave = eventTime === SkillTime.GameBeginPre || eventTime === SkillTime.GameBegin;
   if (isWave && param) {
@@ -23,7 +23,7 @@ function hears({ plant, skillTime }: Rune, event: BattleEvent): boolean {
   return skillTime.includes(event.eventTime) || (isOwnDeath && skillTime.includes(SkillTime.SelfDie));
 }
 
-/** The runes of a side that answer this moment, one after the other; null when there are none. */
+/** Runs the runes of a side that answer this event, one after the other; null when there are none. */
 export function luncherRuneSkill(battle: Battle, event: BattleEvent, isLeft: boolean): Steps | null {
   const runes = wearers(battle, event, isLeft).flatMap((unit) =>
     unit ? unit.runeList.filter((rune) => hears(rune, event)) : [],
@@ -33,7 +33,7 @@ export function luncherRuneSkill(battle: Battle, event: BattleEvent, isLeft: boo
 
 function* launch(battle: Battle, runes: readonly Rune[], event: BattleEvent): Steps {
   for (const rune of runes) {
-    // One that fails has had its turn.
+    // `clock.all` keeps an error in one rune from stopping the others.
     yield battle.clock.all([rune.launchingSkills(event)]);
     yield PAUSE;
   }

@@ -6,7 +6,7 @@ export class broccoliRune extends LuckyRune {}
 export class lucidumRune extends LuckyRune {}
 /** Multiplies what a fruit takes from a plant of the shop. */
 export class pearRune extends LuckyRune {}
-/** Multiplies what each death skill brings to the ghosts. */
+/** Multiplies what the ghosts gain from each death skill. */
 export class piphyllumRune extends LuckyRune {}
 /** Both multiply what a shell gains. */
 export class walnutRune extends LuckyRune {}

@@ -1,6 +1,6 @@
 import { OrangeRune } from './OrangeRune';
 
-/** Tells its plant one number. */
+/** Does nothing but tell its wearer's skill one number. */
 abstract class TellingRune extends OrangeRune {
   get value(): number {
     return this.numbers[0] ?? 0;
@@ -9,11 +9,11 @@ abstract class TellingRune extends OrangeRune {
 
 /** The percentage by which the partner of its wearer is hurt less. */
 export class baiwuchangRune extends TellingRune {}
-/** The percentage of its strength that those whom it calls get. */
+/** The percentage of its strength that the units it calls get. */
 export class heiwuchangRune extends TellingRune {}
-/** The percentage of what it holds off that heals it. */
+/** The percentage of the damage held off by its wearer that heals the wearer. */
 export class jqhRune extends TellingRune {}
-/** More seeds than without it. */
+/** How many more seeds its wearer can hold. */
 export class lianpengRune extends TellingRune {}
-/** The percentage by which it is hurt less without its shell. */
+/** The percentage by which its wearer is hurt less without its shell. */
 export class yeziRune extends TellingRune {}

@@ -33,22 +33,22 @@ import { UnitView } from './UnitView';
 
 /** Numbers that say that a unit was hurt. */
 const HARM: readonly FloatLook[] = ['damage', 'critical', 'school', 'collateral'];
-/** Above the middle of a unit. */
+/** Height of a unit's head above its middle. */
 const HEAD = 96;
 /** Where the bonds of the schools come from, on either side. */
 const BOND = { x: 300, y: 300 };
-/** Above the back of a row. */
+/** Where a talent's effects start if the panel has no node for it: above the back of a row. */
 const TALENT = { x: 560, y: 330 };
-/** Between two numbers above each other. */
+/** Distance between two numbers above each other: usually, and above a number of harm. */
 const LINE = 34;
 const HARM_LINE = 44;
-/** A bonus goes with gains, and who resists a skill may be hurt by it all the same. */
+/** Extra height for what appears along with the numbers of a gain or of harm. */
 const ABOVE_OTHERS: { readonly [L in FloatLook]?: number } = { bonus: 2 * LINE, immune: HARM_LINE, jianse1: HARM_LINE };
-/** From a unit in front to the middle of both. */
+/** Distance from a unit in front to the middle between both front units. */
 const BETWEEN = 69;
-/** Above both rows. */
+/** Height of the judge's panel, above both rows. */
 const SENTENCE = 330;
-/** Units fall from here. */
+/** Height from which units drop into their places. */
 const SKY = 120;
 
 /** Both rows and all that flies between them. */
@@ -72,7 +72,7 @@ export class BattleScreen extends Component implements Screen {
     this.detach();
   }
 
-  /** Has everything ready that the fight will show; for the time behind a curtain. */
+  /** Loads everything that the fight will show, so that nothing is missing when the curtain opens. */
   bring(battle: Battle): Promise<void> {
     return bringPictures(battle, this._flying.layer);
   }
@@ -90,7 +90,7 @@ export class BattleScreen extends Component implements Screen {
     battle.stage.attach(this);
   }
 
-  /** The battle goes on unseen. */
+  /** Stops showing the battle, which goes on unseen. */
   detach(): void {
     this._battle?.stage.detach(this);
     this._battle = null;
@@ -107,7 +107,7 @@ export class BattleScreen extends Component implements Screen {
     return this.node.need(isLeft ? 'fightLeftList' : 'fightRightList');
   }
 
-  /** Where a unit stands; `x` counts from the front of its row. */
+  /** Puts a unit into its row; `x` counts from the front of the row. */
   protected _place(unit: Plant, x: number): UnitView {
     const view = UnitView.of(unit);
     const { node } = view;
@@ -121,7 +121,7 @@ export class BattleScreen extends Component implements Screen {
     return view;
   }
 
-  /** Whoever listens shows what there is to know of the unit. */
+  /** Listeners of the event show what there is to know of the unit. */
   private _onTouch(unit: Plant, touch: Touch): void {
     if (!unit.isDie && unit.battle.mode !== GAMEMODE.peak_qualifier)
       gg.eventManager.emit('OnRightPlantTouch', unit, touch);
@@ -135,17 +135,17 @@ export class BattleScreen extends Component implements Screen {
   protected _startOf(from: Origin): Vec2 {
     return isUnit(from) && !(from instanceof TowerHelpPlant) ? this._middle(from) : this._talentAt(from.isLeft);
   }
-  /** Where a side's player has his talent. */
+  /** Where the talent of a side's player is shown. */
   protected _talentAt(isLeft: boolean): Vec2 {
     const node = this._talentNode(isLeft);
     return node?.active ? convertPoint(node, this._flying.layer) : { x: isLeft ? -TALENT.x : TALENT.x, y: TALENT.y };
   }
-  /** Of the panel that shows the battle. */
+  /** The node that shows the talent on the panel around this screen; null for none. */
   protected _talentNode(_isLeft: boolean): Node | null {
     return null;
   }
 
-  /** The same once it has come to its place. */
+  /** The middle of a unit once it has come to its place. */
   private _standing(unit: Plant): Vec2 {
     const { node } = UnitView.of(unit);
     const { x, y } = this._middle(unit);
@@ -199,7 +199,7 @@ export class BattleScreen extends Component implements Screen {
     this._place(unit, x).appear();
   }
 
-  /** What changes several times in a frame is drawn once. */
+  /** Draws the unit anew, once a frame however often it changes. */
   refresh(unit: Plant): void {
     const view = unit._node?.getComponent(UnitView);
     if (!view) return;
@@ -241,7 +241,7 @@ export class BattleScreen extends Component implements Screen {
     this._flying.shot('jiban', toneOf(school), flight);
   }
 
-  /** Above the row. */
+  /** Returns where the effect of a bond starts: above the row. */
   protected _bondStart(_school: PlantCategories, isLeft: boolean): Vec2 {
     return { x: isLeft ? -BOND.x : BOND.x, y: BOND.y };
   }
@@ -249,7 +249,7 @@ export class BattleScreen extends Component implements Screen {
   effect(name: EffectName, at: Plant | null, _seconds: number, { part, scale = 1, isLeft }: EffectPlace): void {
     if (at) {
       const { x, y } = part === 'ground' ? this._standing(at) : this._middle(at);
-      // A blow of two lands between them.
+      // The effect of a clash lands between the two units.
       const view = UnitView.of(at);
       const isClash = EFFECTS[name].look === 'clash';
       const aside = isClash ? (at.isLeft ? 1 : -1) * (BETWEEN + view.leap) : 0;
@@ -269,7 +269,7 @@ export class BattleScreen extends Component implements Screen {
   labels(unit: Plant, hp: number, att: number): void {
     if (hp > 0 || att > 0) this._gain(unit, Math.max(0, hp), Math.max(0, att));
     if (hp < 0) this._number(unit, 'hpDown', hp);
-    // The same hit may have its own, larger number.
+    // A line higher, as the same hit may have a larger number of its own.
     if (att < 0) this._number(unit, 'attDown', att, HARM_LINE);
   }
 
@@ -304,7 +304,7 @@ export class BattleScreen extends Component implements Screen {
     gg.audioMgr?.playEffect(name);
   }
 
-  /** One at a time. */
+  /** Shakes the screen, unless it is shaking already. */
   shake(times: number): void {
     if (times <= 0 || this._isShaking) return;
     this._isShaking = true;

@@ -8,7 +8,7 @@ export class EffectView extends Component {
   static override readonly className: string = 'EffectView';
   static override readonly settings: readonly string[] = ['seconds'];
 
-  /** Until the last of it is gone. */
+  /** Seconds until the last part of the effect is gone. */
   seconds = 1;
   private _hasPlayed = false;
 
@@ -16,7 +16,7 @@ export class EffectView extends Component {
     if (!this._hasPlayed) this.play();
   }
 
-  /** Answers how long it is seen. */
+  /** Plays the effect. Returns for how many seconds it is seen. */
   play(): number {
     this._hasPlayed = true;
     const speed = 1 / lingering();
@@ -31,7 +31,7 @@ export class EffectView extends Component {
   }
 }
 
-/** Bits of a burst live this long. */
+/** The most seconds that bits of a burst are seen. */
 const LONGEST_BITS = 1;
 
 const specs = new Map<EffectName, NodeSpec>();

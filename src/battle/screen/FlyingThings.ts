@@ -13,23 +13,23 @@ import { Spares } from './Spares';
 /** A number that is still seen. */
 interface Shown {
   node: Node;
-  /** Whom it tells of. */
+  /** The unit that the number belongs to. */
   of: object;
   /** Where it began to rise. */
   from: number;
-  /** It has been there long enough. */
+  /** True once it has stood long enough to be read. */
   isRead: boolean;
-  /** Nobody stands below it any more. */
+  /** True once the unit below it is gone. */
   isLeaving: boolean;
   end(): void;
 }
 
-/** Closer numbers cover each other. */
+/** Numbers that are closer together cover each other. */
 const NUMBER_WIDTH = 70;
-/** Numbers that have risen less belong to the same moment, and have places of their own. */
+/** A number that has risen less belongs to the same moment as a new one, and isn't replaced by it. */
 const SAME_MOMENT = 12;
 const LEAVING = 0.12;
-/** As long as the number of a blow is seen while its target flies away. */
+/** Seconds for which a number can be read, even if its unit is gone before. */
 const READING = 0.6;
 
 function fade({ end, node }: Shown): void {
@@ -60,8 +60,8 @@ export class FlyingThings {
   }
 
   /**
-   * Above `of`, in place of earlier numbers there. Answers how to take it away before its time; true when it was still
-   * fully seen.
+   * Shows a number above `of`, in place of earlier ones there. Returns a function that takes the number away early, and
+   * returns true when it was still fully visible.
    */
   number(kind: FloatKind, value: number | string, { x, y }: Vec2, of: object): () => boolean {
     for (const { node, from, end } of this._numbers)
@@ -89,7 +89,7 @@ export class FlyingThings {
     };
   }
 
-  /** Nobody stands below them any more: they go once they could be read. */
+  /** The unit below the numbers is gone: they fade once they could be read. */
   fadeNumbers(of: object): void {
     for (const shown of this._numbers) {
       if (shown.of !== of) continue;
@@ -104,7 +104,7 @@ export class FlyingThings {
     node.needComponent(ShotView).fly(flight, () => this._spares.put(kind, node));
   }
 
-  /** Falls into the unit below. */
+  /** Lets a food fall into the unit below. */
   food(name: FoodName, { x, y }: Vec2, seconds: number): void {
     const node = this._spares.take(name, () =>
       instantiate(icon(name, getFoodPicPath(FoodType[name]), { size: [64, 64] })),

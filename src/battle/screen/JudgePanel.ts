@@ -3,7 +3,7 @@ import { box, group, icon, text } from '#src/ui/kit/basic';
 import { boxes, color } from '#src/ui/kit/look';
 import { lingering } from './pace';
 
-/** While it counts, any number is shown. */
+/** Seconds in which random numbers are shown, as if it were counting. */
 const COUNTING = 1;
 const MOST = 999;
 const GOOD = 0x8cf03c;

@@ -10,7 +10,7 @@ import { buttonStyles } from '#src/ui/kit/look';
 const NOT_POSSIBLE = -2;
 const TOO_SHORT = -1;
 
-/** The player films his screen, where the platform can do that: in the preparation, and on into the fight. */
+/** Lets the player film the screen, where the platform can do that: in the preparation, and on into the fight. */
 export class Recorder extends Component {
   static override readonly className: string = 'Recorder';
 
@@ -52,7 +52,7 @@ export class Recorder extends Component {
   }
 }
 
-/** Its button isn't there where nobody can film. */
+/** The button is hidden where the screen can't be filmed. */
 export const recorder = (place: Place): NodeSpec =>
   group('recorder', { size: [56, 56], ...place, extra: [use(Recorder), ...(place.extra ?? [])] }, [
     box('recoderNode', buttonStyles.blue, { size: [56, 56], extra: [use(Button)] }, [

@@ -3,10 +3,10 @@ import { EFFECTS, type EffectName, type EffectTone } from '#src/battle/units/eff
 import { piece } from './effectParts';
 import { lingering } from './pace';
 
-/** Dots that mark its way, and how long each is seen. */
+/** Number of dots that mark the way of a shot, and seconds for which each is seen. */
 const DOTS = 12;
 const DOT_SECONDS = 0.5;
-/** Degrees a second. */
+/** How fast a shot turns, in degrees a second. */
 const SPIN = -540;
 
 export interface Flight {
@@ -20,7 +20,7 @@ export interface Flight {
   leave?: () => void;
 }
 
-/** Flies once, and leaves a trail that shows for a moment who has reached whom. */
+/** A shot that flies once, and leaves a trail that shows for a moment who has reached whom. */
 export class ShotView extends Component {
   static override readonly className: string = 'ShotView';
 

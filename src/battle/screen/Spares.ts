@@ -9,7 +9,7 @@ export class Spares {
 
   constructor(readonly layer: Node) {}
 
-  /** In front of all others. */
+  /** Returns a spare node of this kind, or a new one, in front of all others. */
   take(kind: string, make: () => Node): Node {
     const node = this._spare.get(kind)?.pop() ?? this.layer.addChild(make());
     node.siblingIndex = this.layer.children.length;

@@ -32,22 +32,22 @@ import { isCrowned, states } from './unitStates';
 /** A little smaller than drawn, so that neighbours don't touch. */
 const USUAL_SCALE = 0.92;
 const CASTING = /^(faguang|skill)/;
-/** So the names of a posture's animations end. */
+/** How the names of the animations in each posture end. */
 const POSED: Record<Posture, string> = { braced: '_resist', egg: '_1' };
 const WITHERED: Color = 0xa8895c;
-/** Of numbers that something has raised. */
+/** The colour of numbers that something has raised. */
 const RAISED: Color = 0x97ff69;
 const MARK_SIDE = 24;
 const CROWN_FALL = 110;
 
-/** States that change its blows. */
+/** Icons of the states that change the unit's attacks. */
 const BLOWS: readonly string[] = ['info/fire', 'info/zw_att1'];
-/** How long a unit has been there before its shell comes. */
+/** Seconds between the arrival of a unit and that of its shell. */
 const SHELL_COMES = 0.6;
 
 const star = (isFull: boolean) => pictureAt(`resComm/textures/symbol/${isFull ? 'starFull' : 'starEmpty'}`, 22, 22);
 
-/** Green can be read at once on a dark pill alone. */
+/** A raised number is green, which is only easy to read on a dark pill. */
 export function drawRaised(pill: Node, isRaised: boolean): void {
   pill.need('label').needComponent(Label).color = isRaised ? RAISED : WHITE;
   pill.needComponent(BoxSwitch).index = Number(isRaised);
@@ -55,7 +55,7 @@ export function drawRaised(pill: Node, isRaised: boolean): void {
 
 const beat = (pill: Node) => tween(pill).to(0.08, { scale: 1.26 }, 'quadOut').to(0.24, { scale: 1 }, 'backOut').start();
 
-/** In the look that it wears. Who copies another one looks like it. */
+/** The skeleton of a unit, in the look that it wears. A unit that copies another one looks like that one. */
 export const skeletonOf = (unit: Plant): string =>
   unit.skin > 0 ? lookSkeleton(unit.skin) : unitSkeleton(plantNameOf(unit.getCopyActionType())!);
 
@@ -87,11 +87,11 @@ export class UnitView extends Component {
   private _clips!: ClipPlayer;
   private _scaleX = 1;
   private _scaleY = 1;
-  /** Blows are booked before they land: until then the numbers from before stand there. */
+  /** True while the unit strikes. Its blow is booked before it lands, so the old numbers stay until then. */
   private _isStriking = false;
-  /** Another one of its kind is about to join it. */
+  /** True while another unit of its kind is about to merge with it. */
   private _isJoined = false;
-  /** It was seen to become super. */
+  /** The unit was just becoming super when it was last drawn. */
   private _isGrowing = false;
   private _shownMarks = '';
   private _look = '';
@@ -134,7 +134,7 @@ export class UnitView extends Component {
     });
   }
 
-  /** Whole and at rest, as before anything has happened to it. */
+  /** Shows the unit whole and at rest, as before anything has happened to it. */
   stand(): void {
     const body = this._body;
     this._clips.stop();
@@ -149,7 +149,7 @@ export class UnitView extends Component {
     this._showRest(true);
   }
 
-  /** The form that an animation has while the unit stands as it does. */
+  /** The name of an animation in the unit's present posture. */
   private _posed(animation: string): string {
     const { posture } = this.unit;
     return posture ? animation + POSED[posture] : animation;
@@ -167,12 +167,12 @@ export class UnitView extends Component {
     this._skeleton.play(this._posed(animation), times, speed, () => this._rest());
   }
 
-  /** Everybody sees whose skill it is. */
+  /** Lets the unit glow, to show whose skill it is. */
   private _shine(): void {
     const glow = this.node.need('castEff');
     stopTweens(glow);
     glow.active = true;
-    // Some fly while they act.
+    // Some units fly while they act.
     glow.setPosition(this._body.x, GLOW + this._body.y);
     glow.tint = tones[toneOf(this.unit.plantCategories)];
     glow.opacity = 0;
@@ -187,7 +187,7 @@ export class UnitView extends Component {
       .start();
   }
 
-  /** Comes in the middle of a battle. */
+  /** Shows a unit that comes in the middle of a battle. */
   appear(): void {
     this.stand();
     this.skeleton('show', 1, 1);
@@ -199,7 +199,7 @@ export class UnitView extends Component {
 
   clip(name: ClipName, speed: number): void {
     const isLunge = name === 'attack_gj';
-    // Whoever has flown off already comes back to wither.
+    // A unit that has already flown off comes back to wither.
     if (name === 'sw_dl') this.stand();
     this._isStriking = isLunge;
     this._clips.play(this.leap > 0 ? leapOf(name) : name, { speed }, () => isLunge && this.land());
@@ -209,12 +209,12 @@ export class UnitView extends Component {
     else if (name === 'sw_dl') this._wither(speed);
   }
 
-  /** It has been hurt; neighbours only start when a blow lands. */
+  /** Shows that the unit itself was hurt. When a blow lands, its neighbours only jump a little. */
   flinch(): void {
     this.skeleton('hit', 1, 1);
   }
 
-  /** The blow has landed. */
+  /** Ends the unit's blow: only now the numbers that it has changed are drawn. */
   land(): void {
     if (!this._isStriking) return;
     this._isStriking = false;
@@ -245,7 +245,7 @@ export class UnitView extends Component {
     else tween(this._body).to(seconds, { opacity: 0 }).start();
   }
 
-  /** Whoever falls takes nothing along but itself. */
+  /** While a unit falls or vanishes, its marks and numbers are hidden. */
   private _showRest(isShown: boolean): void {
     const rest = this.node.children.filter((child) => child !== this._body);
     for (const part of [...rest, this._body.need('superPlant')]) part.opacity = isShown ? 255 : 0;
@@ -253,7 +253,7 @@ export class UnitView extends Component {
 
   // What it is
 
-  /** Everything that follows the unit's data. */
+  /** Draws everything that depends on the unit's data. */
   draw(): void {
     if (this._isStriking) return;
     const { unit } = this;
@@ -311,7 +311,7 @@ export class UnitView extends Component {
     this._shownMarks = shown;
     const row = this._info.need('buffLayout');
     row.destroyAllChildren();
-    // More than a few get smaller, or they would stand at the neighbours.
+    // Many marks are made smaller, or they would reach over to the neighbours.
     const side = Math.min(MARK_SIDE, row.width / marks.length - 1);
     for (const { picture, count } of marks) {
       const mark = row.addChild(instantiate(icon(picture, MARK + picture, { size: [side, side] })));
@@ -319,7 +319,7 @@ export class UnitView extends Component {
     }
   }
 
-  /** The best rune that it wears lights the ground, or a boss's halo. */
+  /** Lights the ground in the colour of the unit's best rune, or in red for a boss with a halo. */
   private _drawRunes(): void {
     const aura = this.node.need('runeDiEff');
     const lights = this.unit.runeList.map(({ config, skillConfig }) => runeLight(config.quality, skillConfig.showLv));
@@ -333,7 +333,7 @@ export class UnitView extends Component {
     });
   }
 
-  /** The copy that it would have more comes and goes. */
+  /** Lets the star blink that the unit would gain from one more copy. */
   foresee(isJoined: boolean): void {
     if (isJoined === this._isJoined) return;
     this._isJoined = isJoined;
@@ -361,7 +361,7 @@ export class UnitView extends Component {
     const school = schoolPicture(unit.plantCategories);
     top.need('Categories_top').needComponent(Sprite).picture = pictureAt(school, 26, 26);
     const copies = unit.getAllEatNum() + Number(this._isJoined);
-    // Its crown says that it is complete.
+    // A unit with a crown needs no more copies.
     top.need('progress').active = !isCrowned(unit);
     top.need('progress').children.forEach((child, i) => {
       child.needComponent(Sprite).picture = star(i < copies);

@@ -13,7 +13,7 @@ const SIGNS = '0123456789+-';
 /** Lies on one sheet with the pictures of all effects and marks. */
 const EFFECTS = 'resLaterLoad/textures/eff/glow';
 
-/** Those that skills call in the middle of a fight have the numbers below 0, down to this one. */
+/** Units that skills call in the middle of a fight have ids below 0, down to this one. */
 const LAST_CALLED = -9;
 
 function picturesOf(battle: Battle): string[] {
@@ -50,7 +50,7 @@ const nextFrame = (): Promise<void> => new Promise((resolve) => director.nextFra
  * digits of its numbers are drawn.
  */
 export async function bringPictures(battle: Battle, layer: Node): Promise<void> {
-  // A page of an older version may be gone for good: then the fight begins without what is missing.
+  // On a page of an older version, files may be gone for good: then the fight begins without them.
   const pictures = inTime(services.pictures.bring(picturesOf(battle)), 'a fight').catch(() => {});
   await Promise.all([pictures, drawNumbers(layer)]);
 }

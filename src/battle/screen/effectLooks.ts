@@ -1,10 +1,10 @@
 import type { EffectLook, EffectRow } from '#src/battle/units/effects';
 import { bits, type Part, part } from './effectParts';
 
-/** Below the middle of a body, where effects are put. */
+/** Height of the ground, seen from the middle of a unit's body, which is where effects are placed. */
 const GROUND = -62;
 const DOWN = { x: 0, y: -520 };
-/** Seconds of one round. */
+/** Seconds until the aura repeats. */
 const AURA = 1.6;
 
 const fade = (seconds: number, from = 0.6) =>

@@ -17,7 +17,7 @@ import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { pictureAt } from '#src/ui/kit/basic';
 import { move } from '#src/ui/kit/clips';
 
-/** White ones, which take a tone, and those that only some looks need. */
+/** Pictures besides those of `EffectPiece`: white ones, which take a tone, and those that only some looks need. */
 type Shape =
   'glow' | 'streak' | 'burst' | 'boom' | 'root' | 'bolt' | 'frost' | 'cloud' | 'tornado' | 'shell' | 'claw' | 'egg';
 export type Picture = EffectPiece | Shape | 'teeth';

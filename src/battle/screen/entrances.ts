@@ -23,7 +23,7 @@ const TURNS = 3;
 /** The middle of a body above its feet, at size 1. */
 const MIDDLE = 56;
 
-/** Bosses come in their own ways; `node` stands at its place already. */
+/** Plays the way in which a boss comes. `node` stands at its place already. */
 export function playEntrance(node: Node, isLeft: boolean, way: EntranceWay, delay: number): void {
   const seconds = ENTRANCES[way];
   const [from, to, easing] = moves[way];
@@ -39,7 +39,7 @@ export function playEntrance(node: Node, isLeft: boolean, way: EntranceWay, dela
   if (way === 'roll') roll(node.need('ske'), isLeft ? -1 : 1, delay, seconds);
 }
 
-/** Turns around its middle, although it stands on its feet. */
+/** Rolls the body around its middle, although its origin is at its feet. */
 function roll(body: Node, direction: number, delay: number, seconds: number): void {
   const middle = MIDDLE * Math.abs(body.scaleY);
   const turn = (time: number): number => direction * TURNS * 2 * Math.PI * (1 - Math.sin((time * Math.PI) / 2));

@@ -3,16 +3,16 @@ import type { FloatLook } from '#src/battle/core/Stage';
 import { group, icon, text } from '#src/ui/kit/basic';
 import { lingering } from './pace';
 
-/** Gains of strength, beside what a battle floats itself. */
+/** The kinds of floating numbers and words: those that the battle asks for, and gains and losses of strength. */
 export type FloatKind = FloatLook | 'hpUp' | 'attUp' | 'hpDown' | 'attDown';
 
 interface Look {
   font: number;
   color: Color;
-  /** In front of the number. */
+  /** The picture in front of the number. */
   mark?: string;
   sign?: string;
-  /** In place of a value. */
+  /** Shown in place of a value. */
   word?: string;
 }
 

@@ -15,7 +15,7 @@ const unitOf = (prefab: string): PlantName | undefined =>
     ? (prefab as PlantName)
     : (Object.keys(ActionPlant).find((name) => name.startsWith(`${prefab}_`)) as PlantName | undefined);
 
-/** A spirit that stands there, for panels. Battles show theirs themselves. */
+/** A unit that just stands there, for panels. Battles show their units themselves. */
 async function spirit(prefab: string): Promise<NodeSpec | null> {
   const name = unitOf(prefab);
   if (!name) return null;

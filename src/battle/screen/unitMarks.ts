@@ -2,7 +2,7 @@ import type { Plant, UnitMark } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 
-/** False or 0 for none; a number is written on the mark. */
+/** Whether a unit has a mark. False or 0 for none; other numbers are written on the mark. */
 type Shows = (unit: Plant) => boolean | number;
 
 const holds =
@@ -10,13 +10,13 @@ const holds =
   (unit) =>
     unit.getFoodDataIsHaveType(state);
 
-/** Who it will be in the coming fight; of several cans the first one counts. */
+/** Returns what a can turns the unit into for the coming fight. Of several, the first one in this list is shown. */
 const disguiseOf = (unit: Plant) =>
   (['pirate', 'rose', 'lianzi', 'dragon', 'spider'] as const).find((who) =>
     unit.getFoodDataIsHaveType(FoodType[`guantou_${who}`]),
   );
 
-/** The grass looks richer with the player's own card. */
+/** The mark of the parasitic grass gets richer with the level of the player's own card. */
 function grassPicture({ battle }: Plant): string {
   const level = battle.world.cards.level(ActionPlant.parasiticgrass);
   return `buff_parasiticgrass${level <= 2 ? 1 : level <= 4 ? 2 : 3}`;

@@ -13,7 +13,7 @@ interface Way {
 /** How far the body leans over when its own animation strikes: the recoil begins there. */
 const LEAN = 34;
 
-/** Of the body, on the left side; units on the right move the other way. */
+/** How each clip moves the body of a unit on the left side; units on the right move the other way. */
 const ways: Record<ClipName, Way> = {
   // Back, then a leap that lands as the clip ends.
   attack_gj: {
@@ -29,7 +29,7 @@ const ways: Record<ClipName, Way> = {
       [0.5, 0],
     ],
   },
-  // Both hang in the blow for a moment.
+  // Both units hang in the blow for a moment.
   attack_hl: {
     x: [
       [0, 12 + LEAN],
@@ -119,7 +119,7 @@ const ways: Record<ClipName, Way> = {
   },
 };
 
-/** From the third place of a level's boss to the front, less what it is wider than a plant. */
+/** Distance of a boss's leap from the third place to the front, less what the boss is wider than a plant. */
 export const LEAP = 2 * PLACE_WIDTH - 40;
 
 /** A boss that has stayed in its place leaps over the free ones. */
@@ -161,7 +161,7 @@ const leaps = {
   },
 } satisfies Partial<Record<ClipName, Way>>;
 
-/** How a clip is called for a boss that has to leap. */
+/** The name of a clip for a boss that has to leap. */
 export const leapOf = (name: ClipName): string => (name in leaps ? `${name}_boss` : name);
 
 const mirrored = (keys: Keys, direction: number): Keys =>

@@ -5,12 +5,12 @@ import { group, icon, pictureAt, text } from '#src/ui/kit/basic';
 import { attackPill, healthPill } from '#src/ui/kit/cards';
 import { piece } from './effectParts';
 
-/** Where shots leave and land. */
+/** Height above the ground at which shots leave and land. */
 const MIDDLE = 62;
 /** The middle of the light around whoever acts. */
 export const GLOW = 64;
 const PILL = [50, 32] as const;
-/** Around the badge of its school. */
+/** Diameter of the ring around the badge of the unit's school. */
 const RING = 38;
 
 export const MARK = 'resLaterLoad/textures/mark/';
@@ -18,7 +18,7 @@ export const MARK = 'resLaterLoad/textures/mark/';
 const mark = (name: string, side: number, at: readonly [number, number], picture = name): NodeSpec =>
   icon(name, MARK + picture, { size: [side, side], at, active: false });
 
-/** Written on a mark. */
+/** A number on a mark. */
 export const markNumber = (name: string, content = '', at: readonly [number, number] = [0, 0]): NodeSpec =>
   text(name, content, { font: 19, outlined: true, isLively: true, at });
 
@@ -26,7 +26,7 @@ const hidden = (node: NodeSpec): NodeSpec => ({ ...node, active: false });
 
 /** States that are seen on the body, and move with it. */
 const worn: readonly NodeSpec[] = [
-  // Drawn over a closed spirit, line by line.
+  // A closed capsule that covers the `fruit` spirit until it hatches.
   hidden(piece('eggEff', 'egg', { side: 128, at: [0, 72] })),
   hidden({ ...piece('shieldEff', 'shell', { side: 152, at: [0, 70] }), opacity: 215 }),
   hidden({ ...piece('guardEff', 'ring', { side: 150, at: [0, 70], tone: 'blue' }), opacity: 85 }),
@@ -38,7 +38,7 @@ const worn: readonly NodeSpec[] = [
   hidden(piece('superPlant', 'crown', { side: 38, at: [0, 146] })),
 ];
 
-/** On two levels, so that long numbers of neighbours don't run together. */
+/** Attack and health, on two levels so that long numbers of neighbours don't run together. */
 export const strengthPills: readonly NodeSpec[] = [
   attackPill('zw_att', '', { at: [-22, 7], size: PILL, isLively: true }),
   healthPill('zw_hp', '', { at: [22, -9], size: PILL, isLively: true }),
@@ -60,7 +60,7 @@ const info: NodeSpec = group('info', { at: [0, -27] }, [
   }),
 ]);
 
-/** Shrinks with every use of its skill, until none is left in this preparation. */
+/** A ring that shrinks with every use of the unit's skill, until none is left in this preparation. */
 const usesLeft: NodeSpec = {
   name: 'uses',
   size: [RING, RING],
@@ -89,7 +89,7 @@ export const unitNode = (name: string): NodeSpec =>
     hidden({
       ...piece('runeDiEff', 'ring', { side: 120, at: [0, 4] }),
       scale: [1, 0.34],
-      // An orange rune's light grows twice.
+      // At higher levels an orange rune has a second and a third light.
       children: [
         hidden(piece('lv2', 'glow', { side: 190, tone: 'gold' })),
         hidden(piece('lv3', 'ring', { side: 150, tone: 'gold' })),

@@ -5,7 +5,7 @@ const hasAgave = (unit: Plant): boolean => !unit.isHaveSilence() && unit.agaveSp
 const splashes = (unit: Plant): boolean =>
   hasAgave(unit) || (!unit.isHaveSilence() && unit.getFoodDataIsHaveType(FoodType.xiguazi));
 
-/** Not while it still grows. */
+/** A unit that is only just becoming super has no crown yet. */
 export const isCrowned = (unit: Plant): boolean => unit.isSuperPlant() && !unit.isLevelUp;
 
 /** Parts of a unit's node that show while something lasts. */

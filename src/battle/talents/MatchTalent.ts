@@ -17,9 +17,9 @@ import type { TalentName } from './matchTalents';
 /** What is kept of a talent between two rounds, and travels beside its player's row. */
 export interface TalentState {
   name: TalentName;
-  /** Of the arena: its level, from 1. */
+  /** Its level, from 1; only talents of the arena have more than one. */
   level: number;
-  /** Counted from 0. In the arena, when it was picked; in ranked rooms, for which its counts hold. */
+  /** From 0: in the arena the round in which it was picked, in ranked rooms the one for which its counts hold. */
   round: number;
   /** How often it has worked. */
   uses: number;
@@ -27,7 +27,7 @@ export interface TalentState {
   count: number;
   /** What it wants to know of the last fight, or of the unit that it belongs to. */
   facts: readonly number[];
-  /** In place of those of its text. */
+  /** Used in place of the numbers of its text; null for those. */
   numbers: readonly number[] | null;
 }
 
@@ -37,11 +37,11 @@ export interface TalentPlan extends Plan {
 }
 
 /**
- * What a player brings into a match. It belongs to his side of a battle, whoever he is: in his own preparation that is the
- * left one, in a fight either of them. A kind replaces the hooks that it needs.
+ * A talent that a player brings into a match. It belongs to that player's side of a battle: the left one in the
+ * player's own preparation, either of them in a fight. A kind replaces the hooks that it needs.
  */
 export abstract class MatchTalent {
-  /** What records of fights call its deed; null for who does nothing there. */
+  /** The name of its action in the records of fights; null when it does nothing there. */
   static readonly deed: ActionType | null = null;
 
   constructor(
@@ -50,9 +50,9 @@ export abstract class MatchTalent {
     readonly state: TalentState,
   ) {}
 
-  /** Those of its text, at its level or in this round. */
+  /** The numbers of its text, at its level or in this round. */
   abstract get numbers(): readonly number[];
-  /** Of its row in the table. */
+  /** Id of its row in the table of talents. */
   abstract get id(): number;
   protected abstract readonly formChannel: SUNCHANGE_CHANNEL;
 
@@ -62,13 +62,13 @@ export abstract class MatchTalent {
 
   // In the preparation
 
-  /** Why its owner can't use it now, in the words that he reads; null when he can. */
+  /** Why its owner can't use it now, as the text that is shown; null when it can be used. */
   refusal(_unit?: Plant): string | null {
     return null;
   }
   /**
-   * It was picked, or its button pressed, for a unit where it needs one. What it costs is paid inside the call; null when
-   * there is nothing to wait for. Ask for it with `side.useTalent`.
+   * Called when it was picked or its button pressed, with a unit if it needs one. What it costs is paid inside the
+   * call. Null when there is nothing to wait for. Call it through `side.useTalent`.
    */
   use(_unit?: Plant): Steps | null {
     return null;
@@ -77,42 +77,42 @@ export abstract class MatchTalent {
   surcharge(): { plant: number; refresh: number } {
     return { plant: 0, refresh: 0 };
   }
-  /** A plant was bought, and this is the unit that has come of it; it may have joined one that was there. */
+  /** Called when a plant was bought. `_unit` is the new unit, or the one with which it has merged. */
   bought(_unit: Plant): Steps | null {
     return null;
   }
-  /** A shop that its owner has asked for was drawn, and isn't filled yet. */
+  /** Called when the owner refreshes the shop: the new offers are drawn, but don't lie in the shop yet. */
   refreshed(_draws: readonly Draw[], _row: RoundRow): void {}
   /** Plants that fill the next shop in place of those that would be drawn. */
   takeCopies(): readonly ActionPlant[] {
     return [];
   }
-  /** What a can gives stays for the run. */
+  /** Returns true if the gain from the can that is eaten now stays for the run. */
   keepsCan(): boolean {
     return false;
   }
-  /** Its can was eaten: it belongs to this unit from now on. */
+  /** Called when its can was eaten: the talent belongs to this unit from now on. */
   adopt(_unit: Plant): void {}
-  /** Something happened on its side; null when it has nothing to do. */
+  /** Called when something has happened on its side. Returns null when it has nothing to do. */
   hear(_event: BattleEvent): Steps | null {
     return null;
   }
 
   // In the fight, between the landing and the first wave
 
-  /** Without waiting, as units plan; all chance belongs in here. */
+  /** Decides what it does in this fight, without waiting; null for nothing. All chance belongs in here. */
   plan(): TalentPlan | null {
     return null;
   }
-  /** Here or on a screen that plays the fight back; there it has no numbers but those of the plan. */
+  /** Does what was planned, also when a fight is played back: then there are no numbers but those of the plan. */
   *perform(_unit: Plant, _aim: Aim): Steps {}
 
-  /** Before all others. */
+  /** Answers an event before all others do. */
   answer(event: BattleEvent): Steps | null {
     if (event.eventTime === SkillTime.Nomal) return this._act();
     return this.battle.getIsOnBeiZhan() && event.eventTime !== SkillTime.EndBeiZhan ? this.hear(event) : null;
   }
-  /** It has the last word on the row that goes into the fight. */
+  /** Answers the end of the preparation after all others, and so has the last word on the row that fights. */
   answerLast(event: BattleEvent): Steps | null {
     return event.eventTime === SkillTime.EndBeiZhan ? this.hear(event) : null;
   }
@@ -126,19 +126,19 @@ export abstract class MatchTalent {
     yield* this.show(unit, aimOf(plan));
     over?.();
   }
-  /** Its owner's frame glows before it acts, in a played fight too. */
+  /** Lets its owner's frame glow before it acts, also when a fight is played back. */
   *show(unit: Plant, aim: Aim): Steps {
     yield this.act();
     yield* this.perform(unit, aim);
   }
 
-  /** Its owner's frame glows, and it is heard. */
+  /** Lets its owner's frame glow, and plays its sound. */
   protected act(): number {
     const { stage } = this.battle;
     stage.sound(`talent/${this.state.name}`);
     return stage.talent(this.isLeft);
   }
-  /** Something flies from its owner to each of them, and does its work where it lands. */
+  /** Lets something fly from its owner to each unit, and runs `land` where it lands. */
   protected send(units: readonly Plant[], land: Reach, { look = 'talentEff', ...shot }: Shot = {}): Wait {
     const arrive: Reach = (unit, i) => {
       this.battle.stage.effect(look, unit);
@@ -146,7 +146,7 @@ export abstract class MatchTalent {
     };
     return shootAt(this, units, arrive, { look, ...shot });
   }
-  /** Sunshine counts at once; then it is seen. */
+  /** Gives its owner sunshine, which counts at once and is shown afterwards. */
   protected earn(count: number): number {
     const { stage, world } = this.battle;
     const { formChannel, id } = this;
@@ -154,14 +154,14 @@ export abstract class MatchTalent {
     return stage.sunshine(this, count);
   }
 
-  /** Nobody's hit: no unit's luck makes it worse, and no unit has killed who dies of it. */
+  /** A hit that comes from no unit: no unit's luck makes it worse, and no unit counts as the killer. */
   protected *hit(unit: Plant, target: Plant, harm: number): Steps {
     const hit = target.skillAttPlantTemp(null, -harm, 0, { book: unit.book });
     if (hit.hasDied) yield* target.chuSi(null);
     else yield hit.seconds;
   }
 
-  /** The unit is gone at once, and nobody mourns it. */
+  /** Removes the unit at once. No skill reacts to its death. */
   protected *takeAway(unit: Plant): Steps {
     yield* unit.chuSi(null, { isAnimated: false, tellsOwnDeath: false });
   }

@@ -3,17 +3,17 @@ import type { Aim, Plan } from '#src/battle/units/Plan';
 import type { Plant } from '#src/battle/units/Plant';
 import type { SkillTime } from '#src/enums/skill';
 
-/** Why a talent runs. */
+/** What makes a talent run, and with which numbers. */
 export interface TalentCall {
   unit: Plant;
   event: BattleEvent;
-  /** As the unit sees it: its own birth, or that of a team-mate. */
+  /** The event as the unit sees it, for example its own birth or that of a team-mate. */
   moment: SkillTime;
-  /** The event is about the unit itself. */
+  /** True if the event is about the unit itself. */
   isOwn: boolean;
-  /** Those of its level. */
+  /** The talent's numbers at its level. */
   numbers: readonly number[];
-  /** What its text says behind the kind. */
+  /** The parts of `talentStr` that follow the kind. */
   mode: string;
   about: string;
 }
@@ -21,7 +21,10 @@ export interface TalentCall {
 /** What a kind of talent does at its moments. */
 export interface PlantTalent {
   readonly moments: readonly SkillTime[];
-  /** Whom it reaches with what, in one go or in several; without a plan it changes what no record of a fight tells. */
+  /**
+   * Plans whom it reaches with what, in one go or in several. Undefined when nothing is left for `perform`: records of
+   * fights don't tell what the talent has changed here.
+   */
   launch(call: TalentCall): readonly Plan[] | undefined;
   /** Does what was planned, here or by a server. */
   perform?(unit: Plant, aim: Aim): void;

@@ -9,11 +9,11 @@ type Param = number | { plant: number; costSunshine: number; addShield: number }
 /** An arena talent as it travels between client and server. Rounds count from 0. */
 export interface ArenaTalentSave {
   id: number;
-  /** In which it was picked. */
+  /** The round in which it was picked. */
   round: number;
   lv: number;
   param: Param;
-  /** It has done its work. */
+  /** True once it has worked. */
   luncher: boolean;
   // What the server adds: the last fight, and what the rival has stolen for a round
   lastBattleResult?: number;
@@ -32,7 +32,7 @@ const factsOf = ({ id, killNum, lastBattleResult, param }: ArenaTalentSave): num
   return param && typeof param === 'object' ? [param.plant, param.costSunshine, param.addShield] : [];
 };
 
-/** Null for none, and for an id that no talent has. */
+/** Returns the stored talent; null for none, and for an id that no talent has. */
 export function arenaTalent(save: ArenaTalentSave | null): TalentRecord | null {
   const name = save && save.id > 0 ? (battleTalentID[save.id] as TalentRecord['name'] | undefined) : undefined;
   if (!save || !name) return null;
@@ -46,17 +46,17 @@ export function arenaSaveOf({ id, state: { count, facts, level, round, uses } }:
   return { id, round, lv: level, param, luncher: uses > 0 };
 }
 
-/** Has it worked, or missed its moment? Then another one may be picked in this round. */
+/** Returns true if the talent has worked or missed its moment: then another one may be picked in this round. */
 export const isTalentOver = ({ id, luncher, round }: ArenaTalentSave, now: number): boolean =>
   luncher || now > round + (PAYING_LATER.includes(id) ? 1 : 0);
 
-/** What the rival's talent takes away at the beginning of this round: once, whatever comes back from the server. */
+/** Returns what the rival's talent takes at the beginning of this round, only once even if the server repeats it. */
 export const stolenSunshine = ({ rivalRound, stealSum }: ArenaTalentSave, now: number, lastRobbed: number): number =>
   rivalRound === now && lastRobbed < now ? (stealSum ?? 0) : 0;
 
 const CANS = /^guantou_(lvToSuperFood|jcyj|pirate|rose|lianzi|dragon|spider|yhms|yghj|lhlj)$/;
 
-/** Cans of a talent are gone once its round is. */
+/** Returns the cans, without those of the talent once its round is over. */
 export const withoutOldCans = <Can extends FoodRecord>(
   cans: readonly (Can | null)[],
   { round }: ArenaTalentSave,

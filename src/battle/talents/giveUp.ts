@@ -2,7 +2,7 @@ import { type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { shootAt } from '#src/battle/units/reaching';
 import { partOf } from './partOf';
 
-/** The unit leaves the run at once. So many percent of its strength go to whom `choose` names among the others. */
+/** The unit leaves the run at once. `percent` of its strength goes to the unit that `choose` names among the others. */
 export function* giveUp(unit: Plant, percent: number, choose: (others: readonly Plant[]) => Plant | undefined): Steps {
   const { battle, isLeft } = unit;
   const side = battle.side(isLeft);

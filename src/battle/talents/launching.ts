@@ -18,7 +18,7 @@ const ELSEWHERE: readonly SkillTime[] = [
   SkillTime.TeamOneBorn,
 ];
 
-/** Who is asked: the row, and whoever the event is about if it isn't in it. */
+/** The units whose talents are asked: the row, and the event's own unit if it isn't in the row. */
 function candidates(battle: Battle, { eventTime, plant }: BattleEvent, isLeft: boolean): readonly (Plant | null)[] {
   const row = battle.getAllPlants(isLeft);
   return plant?.isValid && ELSEWHERE.includes(eventTime) && !row.includes(plant) ? [...row, plant] : row;
@@ -29,7 +29,7 @@ function momentOf({ eventTime, plant }: BattleEvent, unit: Plant): SkillTime {
   return unit === plant ? SkillTime.SelfBorn : SkillTime.TeamOneBorn;
 }
 
-/** The talents of a side that answer this moment, one after the other; null when there are none. */
+/** Runs the talents of a side that answer this event, one after the other; null when there are none. */
 export function luncherPlantTalentSkill(battle: Battle, event: BattleEvent, isLeft: boolean): Steps | null {
   const units = candidates(battle, event, isLeft).filter((unit) => unit !== null && hears(unit, event)) as Plant[];
   return units.length > 0 ? launch(units, event) : null;
@@ -50,7 +50,7 @@ function* launch(units: readonly Plant[], event: BattleEvent): Steps {
   }
 }
 
-/** Null while its star is too low. */
+/** Returns what the unit's talent needs to run; null while the unit's star is too low for it. */
 function callOf(unit: Plant, event: BattleEvent): TalentCall | null {
   const { paramIntArr: numbers, talentLv } = unit.getTalentParam();
   if (talentLv === 0) return null;

@@ -118,7 +118,7 @@ export const matchTalents = { ...roomTalents, ...arenaTalents };
 
 export type TalentName = keyof typeof matchTalents;
 
-/** As a player brings it: beside its name, only what has come of it so far. */
+/** A talent as a player brings it into a battle: its name, and as much of its state as is known. */
 export type TalentRecord = Pick<TalentState, 'name'> & Partial<TalentState>;
 
 const talentOf = (battle: Battle, isLeft: boolean, record: TalentRecord): MatchTalent =>
@@ -132,12 +132,12 @@ const talentOf = (battle: Battle, isLeft: boolean, record: TalentRecord): MatchT
     ...record,
   });
 
-/** Hands a side what its player has brought, or nothing. */
+/** Gives a side the talent that its player has brought, or none. */
 export function giveTalent(battle: Battle, isLeft: boolean, record: TalentRecord | null = null): void {
   battle.side(isLeft).talent = record && talentOf(battle, isLeft, record);
 }
 
-/** Who performs a deed of a played fight. Records don't say whose talent it was, and needn't. */
+/** The talent that performs an action of a played fight. Records name only the action, which is enough to find it. */
 export function performerOf(battle: Battle, isLeft: boolean, type: ActionType): MatchTalent | null {
   const name = (Object.keys(matchTalents) as TalentName[]).find((one) => matchTalents[one].deed === type);
   return name ? talentOf(battle, isLeft, { name }) : null;

@@ -3,7 +3,7 @@ import type { Battle1v1TalentRow, TalentRow } from '#src/tables/rows/index';
 export const listOf = (cell: string | number | null | undefined): number[] =>
   cell === null || cell === undefined || cell === '' ? [] : String(cell).split('|').map(Number);
 
-/** Of an arena talent, at a level from 1 to 3. */
+/** Returns the numbers of an arena talent at a level from 1 to 3. */
 export const levelNumbers = (row: Battle1v1TalentRow | undefined, level: number): readonly number[] =>
   listOf(row?.[`lv${level as 1 | 2 | 3}`]);
 
@@ -13,8 +13,8 @@ export interface RoundNumbers {
 }
 
 /**
- * Of a talent of the ranked rooms, in a round that is counted from 1. Every `para_y` rounds its two numbers grow by the
- * steps of `para_x`, up to those of `para_z`.
+ * Returns the numbers of a talent of the ranked rooms in a round, which counts from 1. Every `para_y` rounds its two
+ * numbers grow by the steps of `para_x`, up to those of `para_z`.
  */
 export function roundNumbers(row: TalentRow | undefined, round: number): RoundNumbers {
   if (!row) return { n: [], m: [] };

@@ -13,12 +13,12 @@ import type { PlantTalent, TalentCall } from './PlantTalent';
 const { BeginBeiZhan, SelfBorn, TeamOneBorn } = SkillTime;
 const BEGINNINGS = [SelfBorn, BeginBeiZhan];
 const PARTINGS = [SkillTime.Sell, SkillTime.SelfHeChengToDisappear, SkillTime.PlantTalentDel];
-/** In the texts of talents: whatever the school. */
+/** Stands for every school in the texts of talents. */
 const ANY_SCHOOL = 100;
 
 const isParting = ({ moment }: TalentCall): boolean => PARTINGS.includes(moment);
 
-/** A state for the coming fight, where it acts like that of a food. */
+/** Gives a unit a state for the coming fight, where it acts like that of a food. */
 function give(unit: Plant, foodState: FoodType, parameter: readonly number[]): undefined {
   unit._removeBuffState(foodState, BuffType.Temp);
   unit.setBuffState(BuffType.Temp, { foodSkillTime: momentOf(foodState), foodState, parameter });
@@ -100,7 +100,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
       if (killed < kills) return undefined;
       const gain = gainOf(unit, mode, gains);
       if (!unit.isDie) return [gain];
-      // It has fallen with its enemy: it has this in the next fight, and stays dead in this one.
+      // The unit has fallen with its enemy: it has the gain in the next fight, and stays dead in this one.
       unit._platData.tempData.hp -= gain.hp;
       unit.addBaseOtherData(gain.hp, gain.att);
       return undefined;
@@ -108,7 +108,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     perform: (unit, { hp, att }) => void unit.gain(hp, att, 'baseOtherData'),
   },
 
-  /** In each of the three waves that begin a fight. */
+  /** Gives shields in each of the three waves that begin a fight. */
   [PlantTalentType.huDun]: {
     moments: [SkillTime.GameBegin],
     launch: ({ mode, numbers: [subType], unit }) => [{ targets: mode === '1' ? [unit] : unit.team(), subType }],
@@ -117,7 +117,7 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
     },
   },
 
-  /** What units of a school get from it goes with it. Summoned ones have it for their fight. */
+  /** Units of a school lose what they got from this unit when it goes. Summoned units have it for one fight. */
   [PlantTalentType.plantCategoriesAdd]: {
     moments: [SelfBorn, TeamOneBorn, ...PARTINGS],
     launch(call) {
@@ -183,6 +183,6 @@ export const plantTalents: { readonly [T in PlantTalentType]?: PlantTalent } = {
   },
 };
 
-/** Percents come to something else for each. */
+/** One plan for each target, as percentages come to a different gain for each. */
 const plansFor = (targets: readonly Plant[], gain: (target: Plant) => { hp: number; att: number }): Plan[] =>
   targets.map((target) => ({ targets: [target], ...gain(target) }));

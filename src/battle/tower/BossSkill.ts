@@ -14,7 +14,7 @@ interface Doing<N extends Names> {
 /** One thing that a boss of the tower can do. What a boss does is a list of them. */
 export interface BossSkill extends Doing<Names> {
   names: Names;
-  /** Its numbers are the last ones of the boss, whatever else he can do. */
+  /** Its numbers are the last ones of the boss, whatever else the boss can do. */
   isLast: boolean;
 }
 

@@ -26,7 +26,7 @@ const texts = (value: string | undefined, separator: string): string[] =>
   value && value !== '0' ? value.split(separator) : [];
 const numbersOf = (value: string | undefined, separator: string): number[] => texts(value, separator).map(Number);
 
-/** Stands a place further back, where there is room for those who come. */
+/** These bosses stand one place further back, to leave room for the units that they call. */
 const FAR_BACK: readonly ActionPlant[] = [ActionPlant.towerBossWluobo2, ActionPlant.towerBossJqh];
 
 /**
@@ -74,7 +74,7 @@ export class TowerBossPlant extends BossPlant {
     return this.battle.world.tower.floor;
   }
 
-  /** With what the floor adds to them. */
+  /** Returns the numbers of its skills, with what the floor adds to them. */
   override getSkillData(): readonly number[] {
     const more = numbersOf(this.floor?.bossSkill, '|');
     return super.getSkillData().map((value, i) => value + (more[i] ?? 0));
@@ -126,19 +126,19 @@ export class TowerBossPlant extends BossPlant {
     ].filter(({ count }) => count > 0);
   }
 
-  /** Comes over the whole other row, which shakes a little later. */
+  /** Plays an effect on the whole enemy row, and shakes the screen a little later. */
   storm(look: EffectName, shakeAfter: number): void {
     const { clock, stage } = this.battle;
     stage.effect(look, null, { isLeft: !this.isLeft });
     clock.after(shakeAfter, () => stage.shake());
   }
 
-  /** One of the units that it calls, as strong as it is grown itself. */
+  /** The record of a unit that it calls, with as many copies and stars as it has itself. */
   minion(name: UnitRecord['name']): UnitRecord {
     return { name, eatNum: this.getAllEatNum(), cultivateLV: this.star };
   }
 
-  /** What floor and halo give to somebody whom it has called, by his place among those who came. */
+  /** Adds what floor and halo give to a unit that it has called. `place` counts the units that came with it, from 0. */
   addOtherBuff(unit: Plant, place: number, isInHalo = this.hasHalo): void {
     if (isInHalo) {
       const [att = 0, hp = 0] = this.getSkillData().slice(-4);
@@ -150,7 +150,7 @@ export class TowerBossPlant extends BossPlant {
     if (!('needFixSkill' in unit) || unit.needFixSkill) unit.skillBonus = numbersOf(texts(bossSkill2, '|')[place], ',');
   }
 
-  /** The plan to be back once the small units in its place have fallen; null until then. */
+  /** The plan that brings it back once the small units in its place have fallen; null before. */
   planReturn(): Plan | null {
     const records = this.checkSplit();
     return records && { summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
@@ -160,7 +160,7 @@ export class TowerBossPlant extends BossPlant {
     if (!this.staysPut && this.plantType !== ActionPlant.towerBossJqh) return null;
     return FAR_BACK.includes(this.plantType) ? 3 : 2;
   }
-  /** It comes to meet whoever it has called. */
+  /** `towerBossJqh` walks: `closeUp` moves it from where it has landed to its fixed place. */
   override get staysPut(): boolean {
     return super.staysPut && this.plantType !== ActionPlant.towerBossJqh;
   }

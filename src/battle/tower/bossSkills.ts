@@ -20,10 +20,7 @@ import { turning } from './skills/turning';
 import { widening } from './skills/widening';
 import { zombies } from './skills/zombies';
 
-/**
- * What the tables call a skill, by its number: one thing after the other. Each takes its numbers behind those of the one
- * before it.
- */
+/** The skills of the tables, by id. Each has one or more pieces, which take their numbers one after the other. */
 export const bossSkills: { readonly [id: number]: readonly BossSkill[] } = {
   1000001: [blow],
   1000002: [growth],
@@ -57,5 +54,5 @@ export const bossSkills: { readonly [id: number]: readonly BossSkill[] } = {
   1000030: [zombies],
 };
 
-/** Whoever it calls gets a part of its halo. */
+/** Whether units that the boss calls get a part of its halo. */
 export const hasHalo = (id: number): boolean => !!bossSkills[id]?.includes(halo);

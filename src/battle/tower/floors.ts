@@ -6,7 +6,7 @@ import { FoodType } from '#src/enums/skill';
 import type { TowerFloorRow } from '#src/tables/server/index';
 
 export const FLOORS_PER_LEVEL = 10;
-/** A boss has so many free places in front of it. */
+/** Free places in front of a boss. */
 const AHEAD_OF_BOSS = 2;
 
 const columns = ['bossSkill', 'bossSkill1', 'bossSkill2', 'bossSkill3'] as const;
@@ -34,7 +34,7 @@ export function floorLineup({ boss, num, power, stars, team }: TowerFloorRow): L
   return boss === 1 ? [...Array<null>(AHEAD_OF_BOSS).fill(null), ...units] : units;
 }
 
-/** They stand in the right row, and have eaten what their floor feeds them. */
+/** Puts the units of a floor into the right row, and feeds them the floor's foods. */
 export function standOnFloor(battle: Battle, row: TowerFloorRow): void {
   const units = battle.setRow(floorLineup(row), false).filter((unit) => unit !== null);
   for (const [i, group] of (row.fightItem?.split('|') ?? []).entries())

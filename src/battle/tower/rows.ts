@@ -27,7 +27,7 @@ const cardOf = (cardID: number, cardName: string, strength: string): CardLevelRo
   ...(Object.fromEntries(STARS.map((star) => [`attackhp${star}`, strength])) as PerLevel<'attackhp'>),
 });
 
-/** Its stars change nothing. */
+/** Makes the card of a boss. The card's stars change nothing. */
 export function towerBossCard(row: TowerBossRow, skill: TowerBossSkillRow): TowerCard {
   const numbers = STARS.flatMap((star) => [
     [`Lv${star}Skill`, skill.skillLv1],
@@ -47,7 +47,7 @@ export function towerBossCard(row: TowerBossRow, skill: TowerBossSkillRow): Towe
   };
 }
 
-/** It stands in no row, so it needs no strength. */
+/** Makes the card of a helper, which stands in no row and so needs no strength. */
 export const helperCard = (row: FightCardRow, skill: FightCardSkillRow): TowerCard => ({
   card: cardOf(row.FightCard1, row.Card, '1|1'),
   skill,

@@ -25,7 +25,7 @@ export abstract class BossPlant extends Plant {
   override isBoss = true;
   override readonly size: number = 1.7;
   readonly entrance: Entrance = { way: 'fall', look: 'bossLandEff', sound: 'fruit/heavy' };
-  /** Small units stand in its place. */
+  /** True while small units stand in the boss's place. */
   isSplit = false;
   /** A halo shows while it lives. */
   hasHalo = false;
@@ -73,7 +73,7 @@ export abstract class BossPlant extends Plant {
     yield this.together(this.foes(), (foe) => this.strike(foe, harm));
   }
 
-  /** Puts them to death, whatever protects them. */
+  /** Kills the units, whatever protects them. */
   wipe(units: readonly Plant[], { killer = null, tellsHurt = false, look, ...dying }: Wiping = {}): Wait {
     return this.together(units, (unit) => {
       if (look) unit.effect(look);
@@ -82,7 +82,7 @@ export abstract class BossPlant extends Plant {
     });
   }
 
-  /** The enemies stand in this order until the fight is over; those who aren't in it behind them. */
+  /** Puts the enemies into this order until the fight is over. Those that aren't in it stand behind them. */
   *arrange(order: readonly Plant[]): Steps {
     const { battle } = this;
     const side = battle.side(!this.isLeft);
@@ -93,7 +93,7 @@ export abstract class BossPlant extends Plant {
     yield battle.closeUp(!this.isLeft);
   }
 
-  /** Strengthens its own row and weakens the other one, which keeps at least 1 of everything. */
+  /** Strengthens its own row and weakens the other one, whose units keep at least 1 health and 1 attack. */
   *luncherQianChengSkill([attGain, hpGain, attLoss, hpLoss]: readonly number[]): Steps {
     for (const unit of this.team()) {
       unit.attHpEffect = 1;
@@ -114,7 +114,7 @@ export abstract class BossPlant extends Plant {
     else yield hit.seconds;
   }
 
-  /** Who comes back when the last of the small units has fallen; null while it isn't time. */
+  /** The boss that comes back once the last of its small units has fallen; null until that happens. */
   checkSplit(): UnitRecord[] | null {
     if (!this.isSplit || this.team().length > 0) return null;
     this.isSplit = false;

@@ -3,7 +3,10 @@ import { SkillTime } from '#src/enums/skill';
 import type { Plan } from './Plan';
 import { Plant } from './Plant';
 
-/** Fills a can when it is bought, whenever it takes in a copy, and before each preparation. The can has its numbers. */
+/**
+ * A plant that fills a can when it is bought, whenever it takes in a copy, and before each preparation. The can has the
+ * plant's numbers.
+ */
 export abstract class CanPlant extends Plant {
   override skillTime = [SkillTime.Buy, SkillTime.BeginBeiZhan, SkillTime.SelfHeCheng];
 

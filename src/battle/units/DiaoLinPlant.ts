@@ -1,7 +1,7 @@
 import { SkillTime } from '#src/enums/skill';
 import { Plant } from './Plant';
 
-/** Acts when it dies. */
+/** A plant whose skill acts when it dies. */
 export abstract class DiaoLinPlant extends Plant {
   override skillTime = [SkillTime.SelfDie];
 

@@ -4,7 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { Plant } from './Plant';
 
-/** Comes with a shell and gets a new one before each preparation. Its members name only what else they do. */
+/** A plant with a shell, new before each preparation. Subclasses list only other moments in `skillTime`. */
 export abstract class KePlant extends Plant {
   override onCreate(): void {
     this.skillTime = [...this.skillTime, SkillTime.BeginBeiZhan];

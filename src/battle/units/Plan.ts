@@ -17,7 +17,7 @@ export type SkillForm =
 
 /** What a skill is going to do: worked out by the unit, or handed in by a fight that a server has computed. */
 export interface Plan {
-  /** Whom it reaches; a unit that is listed twice is reached twice. */
+  /** The units that the skill reaches; one that is listed twice is reached twice. */
   targets?: readonly Plant[];
   /** What each target gains. */
   hp?: number;
@@ -26,25 +26,25 @@ export interface Plan {
   harm?: number;
   /** A number for each target in turn, where they differ. */
   each?: readonly number[];
-  /** A count of the skill's own. */
+  /** A count whose meaning depends on the skill. */
   times?: number;
   silenceRounds?: number;
-  /** Who comes, and at which place of the row. */
+  /** The units that it summons, and the place of the row where they come in. */
   summons?: readonly UnitRecord[];
   index?: number;
   /** Plants of the shop that it looks at. */
   cards?: readonly ShopCard[];
   /** Which skill it is, for units that have more than one. */
   type?: SkillForm;
-  /** As the unit's talent changes it. */
+  /** The unit's talent has changed the skill. */
   isTalent?: boolean;
-  /** A mark of the skill's own. */
+  /** A number whose meaning depends on the skill. */
   subType?: number;
-  /** Who asked a living unit for its death skill. */
+  /** The unit that asked a living one for its death skill. */
   askedBy?: Plant | null;
 }
 
-/** The plan with all that it left out. */
+/** A plan whose missing members have their usual values. */
 export type Aim = Readonly<Required<Plan>>;
 
 const nothing: Omit<Aim, 'type'> = {
@@ -69,5 +69,5 @@ export const aimOf = (plan: Plan): Aim => ({
   ...plan,
 });
 
-/** Without anybody to reach or to bring, a skill has nothing to do. */
+/** Whether a plan reaches or summons any unit. If not, the skill has nothing to do. */
 export const reachesAnybody = ({ targets, summons }: Plan): boolean => !!targets?.length || !!summons?.length;

@@ -37,7 +37,7 @@ import { wornRunes } from './wornRunes';
 /** What a unit carries, as a small picture below its strength. */
 export interface UnitMark {
   picture: string;
-  /** Written on it; 0 for none. */
+  /** The number on the picture; 0 for none. */
   count: number;
 }
 
@@ -83,7 +83,7 @@ export abstract class Plant extends join(
   plan(_call: SkillCall): Plan | null {
     return null;
   }
-  /** What is seen of the skill and what it changes. */
+  /** Shows the skill and makes its changes. */
   *perform(_aim: Aim): Steps {}
 
   /** Runs the skill, a withering plant's death skill as often as its row lets it. */
@@ -114,10 +114,10 @@ export abstract class Plant extends join(
   isDiaoLinPlant(): boolean {
     return false;
   }
-  /** Before the unit has its numbers, and when all of it stands. */
+  /** Called before the unit has its numbers, and once it is complete. */
   onCreate(): void {}
   onInitOver(): void {}
-  /** The whole row has been built from a record. */
+  /** Called once the whole row has been built from a record. */
   onRowReady(): void {}
   /** The kind's own part of a record: how often it has fired in this preparation, unless it keeps something else. */
   getOtherData(): unknown {
@@ -126,22 +126,25 @@ export abstract class Plant extends join(
   initOtherData(other: unknown): void {
     this._beizhanSkillCount = typeof other === 'number' ? other : 0;
   }
-  /** It has taken in another one of its kind, and may be super by now. */
+  /** Called when the unit has taken in another one of its kind. It may be super by now. */
   onMerged(_eaten: Plant, _fromShop: boolean): void {}
-  /** After every fight, for counters of the kind's own. */
+  /** Called after every fight, for counters of the kind's own. */
   clearOther(): void {}
-  /** Something happened in its row; it may have to forget whom it watches. */
+  /** Called for events in the unit's row, before the unit hears them: an imitator may have to stop imitating. */
   beforeRowEvent(_event: BattleEvent): void {}
   setClonePlantPos(): void {}
-  /** Somebody gave it its strength and put it into the fight. */
+  /** Called when the unit is summoned with `baseData` in its record, or with a `setup`: see `Summoning`. */
   onSummoned(_summoner: Plant, _isRevival: boolean): void {}
-  /** It takes the place of this dead unit; in a revival it is that unit. */
+  /**
+   * Called when a summoned unit takes the place of a dead one. In a revival it is that unit itself, or a parasitic
+   * grass that had joined it.
+   */
   relife(_dead: Plant, _isRevival: boolean): void {}
   _getGuoKe(): void {}
   _removeGuoKe(): void {}
-  /** A hit of a played fight that is about to count, for kinds that count what they withstand. */
+  /** Called before a hit counts in a fight that is played back, for kinds that count the hits they withstand. */
   notePlayedHit(_hit: HitNumbers, _attacker: Plant | null, _isBlow: boolean): void {}
-  /** Some lose only so much health to one withering. */
+  /** Returns how much of this harm one withering does to the unit, for kinds that limit it. */
   limitBlight(harm: number): number {
     return harm;
   }
@@ -149,7 +152,7 @@ export abstract class Plant extends join(
   getBeizhanMaxSkillCount(): number {
     return 0;
   }
-  /** How it stands, and does all that it does. */
+  /** The stance that changes all its poses; null for the usual one. */
   get posture(): Posture | null {
     return null;
   }

@@ -46,9 +46,9 @@ const WORLD_BOSSES: readonly ActionPlant[] = [
   ActionPlant.boss_Nien,
 ];
 const QUALITIES = ['普通', '普通', '稀有', '超稀有'];
-/** By the number of digits. */
+/** Font sizes of a unit's labels, by the number of digits. */
 const LABEL_SIZES = [32, 32, 32, 32, 28, 24, 20, 17, 15, 11, 10, 9, 8];
-/** Stands for "as it is" in the numbers of a talent. */
+/** Among the numbers of a talent, this one says that a value stays as it is. */
 const UNCHANGED = 99;
 
 /** All that the tables say of a unit. */
@@ -62,7 +62,7 @@ export class PlantTool extends UnitNumbers {
     super(tables);
   }
 
-  /** At the star of the player's own card unless another one is given. */
+  /** The numbers of a unit's talent, at the star of the player's own card unless another one is given. */
   getPlantTalentParam(unitId: number, star = this._own.level(unitId)): TalentParam {
     return this.getPlantLevelTalentParam(unitId, star);
   }
@@ -93,7 +93,7 @@ export class PlantTool extends UnitNumbers {
     return { addAttStr: gain(att), addHpStr: gain(hp) };
   }
 
-  /** A part in brackets goes when its number changes nothing. */
+  /** The text of a unit's talent with its numbers. A part in brackets is left out if its number changes nothing. */
   plantTalentShow(unitId: number, star: number): string {
     const { paramIntArr, talentInfo, talentLv } = this.getPlantLevelTalentParam(unitId, star);
     const text = talentInfo.includes('$') ? (talentInfo.split('$')[Math.max(0, talentLv - 1)] ?? '') : talentInfo;
@@ -119,7 +119,7 @@ export class PlantTool extends UnitNumbers {
   getQualityStr(quality: number): string {
     return QUALITIES[quality] ?? QUALITIES[0]!;
   }
-  /** Which of the four pictures of stars; none at the highest. */
+  /** Which of the four pictures of stars the unit has, from 0; undefined at the highest star. */
   getStarIndex(star: number): number | undefined {
     return star <= 3 ? 0 : star <= 6 ? 1 : star <= 12 ? 2 : star < MaxStar ? 3 : undefined;
   }

@@ -5,7 +5,7 @@ import { STARS } from '#src/tables/rows/levels';
 import { bossCard, bossSkill } from './bossRows';
 import { noStats, type Stats } from './records';
 
-/** The numbers of one star: one, or several in the order of the table. */
+/** The numbers of a skill at one star, in the order of the table. */
 export type SkillEntry = readonly number[];
 
 export interface PlantTalentKind {
@@ -16,7 +16,7 @@ export interface PlantTalentKind {
 
 export interface TalentParam {
   paramIntArr: readonly number[];
-  /** 0 while the unit's star is too low. */
+  /** The talent's level; 0 while the unit's star is too low. */
   talentLv: number;
   talentType: string;
   talentInfo: string;
@@ -34,7 +34,7 @@ interface Boss {
 
 const NO_CHANGES: ReadonlyMap<number, number> = new Map();
 
-/** From the id of a unit to its numbers at a star. Bosses have rows of the same form, some one for each `condition`. */
+/** The numbers of units, by id and star. Bosses have rows of the same form, some of them one for each `condition`. */
 export class UnitNumbers {
   private readonly _parsed = new Map<CardSkillRow, Parsed>();
   private readonly _bosses = new Map<string, Boss>();
@@ -58,7 +58,7 @@ export class UnitNumbers {
     return boss;
   }
 
-  /** "5|" is one number, "," parts numbers as "|" does, and what isn't a number or alone 0 counts as none. */
+  /** Reads a cell's numbers: "5|" is one, "," separates them as "|" does, and a 0 or a word alone counts as none. */
   _fixSkillStr(text: string | number | undefined): SkillEntry {
     const parts = String(text ?? '').split('|');
     if (parts.length === 2 && parts[1] === '') parts.pop();
@@ -66,7 +66,7 @@ export class UnitNumbers {
     return numbers.length === 1 && !numbers[0] ? [] : numbers;
   }
 
-  /** By star. */
+  /** The numbers of a unit's skill, star by star. */
   fixSkillArr(row: CardLevelRow, condition?: number): readonly SkillEntry[] {
     return this._parse(row, condition).normal;
   }
@@ -88,7 +88,7 @@ export class UnitNumbers {
     return parsed;
   }
 
-  /** As the table has them. */
+  /** The skill's numbers as the table has them. */
   getSkillNomalData(row: CardLevelRow, isSuper: boolean, star: number, condition?: number): SkillEntry {
     return this._entry(isSuper, row, star, this.fixSkillArr(row, condition), this.fixSupserNumArr(row, condition));
   }
@@ -104,7 +104,7 @@ export class UnitNumbers {
     return (hasOwnSuper ? superNumbers : normal)[star - 1] ?? [];
   }
 
-  /** With what the plant's talent changes in them. */
+  /** The skill's numbers with the changes that the plant's talent makes. */
   getSkillTalentFixData(
     isSuper: boolean,
     row: CardLevelRow,
@@ -117,7 +117,7 @@ export class UnitNumbers {
     return changes.size === 0 ? entry : entry.map((value, i) => changes.get(i) ?? value);
   }
 
-  /** A count of the skill's own, mostly of targets; written M in the texts of skills. */
+  /** A count whose meaning depends on the skill, mostly the number of targets; written M in the texts of skills. */
   getConfigM(row: CardLevelRow, isSuper: boolean, star: number, superNumbers = this.fixSupserNumArr(row)): number {
     if (this.getSkillInfoCfg(row)?.SuperType !== 2) return 0;
     const value = superNumbers[star - 1]?.[isSuper ? 1 : 0];
@@ -151,7 +151,7 @@ export class UnitNumbers {
     return { id: Number(talentStr.split('|')[0]), talentStr };
   }
 
-  /** Places in the skill's numbers, from 0, that the talent fills anew. */
+  /** The numbers of the skill that the unit's talent replaces: the new values by their place, from 0. */
   getPlantTalentChangedParamN(row: CardLevelRow, star: number): ReadonlyMap<number, number> {
     if (!row.talentID) return NO_CHANGES;
     const { id, talentStr } = this.getPlantTalentKind(row);
@@ -169,7 +169,7 @@ export class UnitNumbers {
     return talentLv > 0 ? paramIntArr[0]! : null;
   }
 
-  /** What the plant's talent adds to it when it is made. */
+  /** The strength that the plant's talent adds when the plant is made. */
   getPlantTalentSelfAdd(row: CardLevelRow, att: number, hp: number, star: number): Stats {
     const { id, talentStr } = this.getPlantTalentKind(row);
     const { paramIntArr, talentLv } = this.getPlantLevelTalentParam(row.cardID, star);
@@ -179,7 +179,7 @@ export class UnitNumbers {
     return { att: Math.ceil((hp * first) / 100), hp: Math.ceil((att * second) / 100) };
   }
 
-  /** Of the card alone. */
+  /** The strength that the card alone has at this star. */
   getStrength(row: CardLevelRow, star: number): Stats {
     const [att = 0, hp = 0] = (row[`attackhp${star as 1}`] ?? '').split('|').map((part) => Number(part) || 0);
     return { hp, att };

@@ -27,13 +27,13 @@ export interface PlatData {
   eatSelfNum: number;
   eatLSJNum: number;
   plantSkin: number;
-  /** From card, stars and eaten copies. */
+  /** The strength from card, stars, runes and eaten copies. */
   basicData: Stats;
-  /** For the run. */
+  /** What the unit has gained for the run. */
   buffData: Stats;
-  /** For the fight, with all damage taken in it. */
+  /** What the unit has gained for the fight, less all damage taken in it. */
   tempData: Stats;
-  /** For the run, and counted as the unit's own. */
+  /** Like `buffData`, but it counts as the unit's own strength. */
   baseOtherData: Stats;
 }
 
@@ -47,13 +47,13 @@ export abstract class UnitState {
   readonly followsAhead: boolean = false;
   /** It comes back by itself when it dies. */
   canRelife = false;
-  /** What it says when it is bought. */
+  /** The sound that is played when the unit is bought. */
   readonly plantSound: string = '';
 
   plantType!: ActionPlant;
   _selfCfgInfo!: CardLevelRow;
   _platData!: PlatData;
-  /** What it was made with, before anything was added. */
+  /** The strength with which the unit was made, before anything was added. */
   baseData: Stats = noStats();
   isLeft = true;
   /** Its place on the screen, as the battle knows it. */
@@ -65,7 +65,7 @@ export abstract class UnitState {
   /** Skill numbers by star, and those of the super unit or the pairs of M values. */
   _skillData: readonly SkillEntry[] = [];
   _superNumData: readonly SkillEntry[] = [];
-  /** What the tower's floor adds to its numbers. */
+  /** What the tower's floor adds to the numbers of the unit's skill. */
   skillBonus: readonly number[] = [];
   talentSkillIdData: PlantTalentKind = { id: 0, talentStr: '0' };
   /** What a talent counts during a fight. */
@@ -88,7 +88,7 @@ export abstract class UnitState {
   _sdBuffData: Stats | null = null;
 
   isBoss = false;
-  /** How large it is beside a plant. */
+  /** How large the unit is shown; 1 is the size of a plant. */
   readonly size: number = 1;
   isTotem = false;
   _isClone = false;
@@ -130,23 +130,23 @@ export abstract class UnitState {
   _shield = 0;
   _hurtSubScale = 0;
   _hurtSubPercent = 0;
-  /** Multiplies the unit's own blows. */
+  /** Multiplies the damage of the unit's hits; 0 changes nothing. */
   _windAddAtt = 0;
   _hurtHp = 0;
   _fantanHp = 0;
   _fantanPlant: UnitState | null = null;
   _currentAttCritical = false;
-  /** Who has taken how much of the last blow on it. */
+  /** Team-mates that shared the last blow on it, with the damage that each of them took. */
   _shares: { unit: Plant; damage: number }[] = [];
 
   _beizhanSkillCount = 0;
   /** How often the skill has fired in this fight, where the kind counts it. */
   _skillTimes = 0;
   _playedDiaolin = false;
-  /** Who asked it for its death skill while it lives. */
+  /** The unit that asked it for its death skill while it lives. */
   _askedBy: UnitState | null = null;
   _attOverCb: (() => void)[] = [];
-  /** The part of its attack that goes with its next blow. */
+  /** The part of its attack that it has for its next blow alone. */
   _lentAtt = 0;
 
   /** What its running skill does to others: read in a fight that a server computed, written down in a recorded one. */

@@ -1,11 +1,11 @@
 import type { Steps } from '#src/battle/core/steps';
 import { BossPlant } from './BossPlant';
 
-/** The world's boss: no skill, and numbers in groups. */
+/** The base of the world's bosses, whose table rows have a group of numbers for each skill. */
 export abstract class WorldBossPlant extends BossPlant {
   private _bossSkillParam_N: number[][] | null = null;
 
-  /** Of each skill. */
+  /** The numbers of each skill. */
   get skillGroups(): readonly (readonly number[])[] {
     this._bossSkillParam_N ??= (this.battle.world.tables.boss(this.plantType)?.skillv1 ?? '')
       .split(',')

@@ -1,4 +1,4 @@
 import { Plant } from './Plant';
 
-/** Fights with the strength that its summoner gives it, and has no skill. */
+/** A unit without a skill, which fights with the strength that its summoner gives it. */
 export class ZombiePlant extends Plant {}

@@ -4,7 +4,7 @@ import type { Plant } from './Plant';
 import { topic } from './topic';
 
 export interface Absorbing {
-  /** Whose skill it is. */
+  /** The unit whose skill takes the plant. */
   source: Plant;
   sound?: string | null;
 }

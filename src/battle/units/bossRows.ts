@@ -3,7 +3,7 @@ import type { BossSkillRow, CardLevelRow, CardSkillRow } from '#src/tables/rows/
 import { type CardLevel, type PerLevel, STARS } from '#src/tables/rows/levels';
 
 const FREE_CHOICE = 100;
-/** Which column counts against a team that the level demands; the first one without a demand. */
+/** The column of a boss's numbers in levels that demand a team of this school; the first one without a demand. */
 const columns: Partial<Record<number, 2 | 3 | 4 | 5 | 6 | 7 | 8>> = {
   [PlantCategories.Other]: 2,
   [PlantCategories.Guo]: 3,
@@ -37,7 +37,7 @@ export const bossCard = (row: BossSkillRow, condition?: number): CardLevelRow =>
   ...(atEveryStar((star) => `attackhp${star}`, row[`attackhp${columnOf(condition)}`]) as PerLevel<'attackhp'>),
 });
 
-/** The world's bosses tell their skills one by one, each with a group of numbers; here they are one text. */
+/** Joins a world boss's skills, which its table row lists one by one with their numbers, into one text. */
 function inOne(text: string, numbers: string): { text: string; numbers: string } {
   if (!numbers.includes(',')) return { text, numbers };
   const groups = numbers.split(',').map((group) => group.split('|'));

@@ -2,7 +2,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { topic } from './topic';
 
-/** The cans that vegetables fill, in the order in which others learn to make them. */
+/** The can that each vegetable fills. The okra learns to make them in this order. */
 export const vegetableCans: ReadonlyMap<ActionPlant, FoodName> = new Map([
   [ActionPlant.tomato, 'guantou_tomato'],
   [ActionPlant.potato, 'guantou_tudou'],
@@ -12,9 +12,9 @@ export const vegetableCans: ReadonlyMap<ActionPlant, FoodName> = new Map([
   [ActionPlant.agave, 'guantou_agave'],
 ]);
 
-/** What comes beside the board. */
+/** How units put cans beside the board. */
 export const canning = topic({
-  /** Puts the can of a vegetable beside the board, where there is room for it: its own one, or one of a copied star. */
+  /** Puts the can of a vegetable beside the board if there is room: at the unit's own star, or at the star `copied`. */
   fillCan(vegetable: ActionPlant, copied?: number): number {
     const { battle } = this;
     const star = copied ?? this.star;

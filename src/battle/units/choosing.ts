@@ -4,9 +4,9 @@ import { topic } from './topic';
 
 type Fits = (unit: Plant) => boolean;
 
-/** Whom a skill may mean: always living units, front first. */
+/** The units that a skill can choose from: always living ones, the front first. */
 export const choosing = topic({
-  /** Its row, itself included; with a school, only the units that count as it. */
+  /** The units of its row, itself included; with a school, only those that belong to it. */
   team(school?: PlantCategories): Plant[] {
     const units = this.battle.getAlivePlants(this.isLeft);
     return school === undefined ? units : units.filter((unit) => unit.isCategories(school));
@@ -18,7 +18,7 @@ export const choosing = topic({
     return this.battle.getAlivePlants(!this.isLeft);
   },
 
-  /** Different ones, fewer when there aren't as many. */
+  /** Draws different units of its row, itself left out; fewer when there aren't as many. */
   randomMates(count: number, fits?: Fits): Plant[] {
     return this.battle.getRandomPlant(count, { self: this, fits });
   },
@@ -26,14 +26,14 @@ export const choosing = topic({
     return this.battle.getRandomPlant(count, { isLeft: !this.isLeft, fits });
   },
 
-  /** The next one towards the front. */
+  /** The next unit towards the front. */
   get ahead(): Plant | null {
     return this.battle.getRightOnePlant(this);
   },
   get behind(): Plant | null {
     return this.battle.getLeftOnePlant(this);
   },
-  /** From 0, the front. */
+  /** The unit's place in its row, from 0, the front. */
   get place(): number {
     return this.battle.getPlantIndex(this, this.isLeft);
   },

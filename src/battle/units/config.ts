@@ -26,7 +26,7 @@ export const config = topic({
   getDriction(): boolean {
     return this.isLeft;
   },
-  /** Summoned during this fight. */
+  /** Whether the unit was summoned during this fight. */
   isClone(): boolean {
     return this._isClone;
   },
@@ -43,7 +43,7 @@ export const config = topic({
     return this.plantCategories === school || (almightyMatches && this.plantCategories === PlantCategories.Almighty);
   },
 
-  /** The skill's numbers at the unit's star; `isSuper` null for as it is now. */
+  /** The skill's numbers at the unit's star. `isSuper` null stands for what the unit is now. */
   getSkillData(isSuper: boolean | null = null): SkillEntry {
     const entry = this.tool.getSkillTalentFixData(
       isSuper ?? this.isSuperPlant(),
@@ -55,7 +55,7 @@ export const config = topic({
     const { skillBonus } = this;
     return skillBonus.length === 0 ? entry : entry.map((value, i) => value + (skillBonus[i] ?? 0));
   },
-  /** A count of the skill's own; M for short. */
+  /** A count whose meaning depends on the skill; `M` for short. */
   getConfigM(): number {
     return this.tool.getConfigM(this._selfCfgInfo, this.isSuperPlant(), this.star, this._superNumData);
   },

@@ -6,17 +6,17 @@ import { type FoodState, noStats, type SavedFoodState, type Stats, type UnitReco
 import { topic } from './topic';
 
 export const COPIES_FOR_SUPER = 3;
-/** Of splashes that older records hold without numbers. */
+/** The numbers of a splash that an older record holds without any. */
 const OLD_SPLASH = [1, 50, 1, -1, 1];
-/** So many that the can outlasts any fight. */
+/** The uses of an agave can that has no limit: it outlasts any fight. */
 export const AGAVE_USES = 99999;
 
 const copyOf = (stats: Stats | null | undefined): Stats => (stats ? { hp: stats.hp, att: stats.att } : noStats());
 
-/** 1 for a super unit. */
+/** The level of a unit that has eaten so many copies: 1 for a super unit, else 0. */
 export const levelOf = (copies: number): number => (copies >= COPIES_FOR_SUPER ? 1 : 0);
 
-/** What one eaten copy adds, by the card's tier. */
+/** The health, and the attack, that one eaten copy adds, by the card's tier. */
 export const getEatAdd = (rank: number): number => (rank >= 1 && rank <= 6 ? Math.ceil(rank / 2) : 0);
 
 function foodStates(saved: readonly SavedFoodState[] | null | undefined, isTemporary: boolean): FoodState[] {
@@ -33,9 +33,9 @@ function foodStates(saved: readonly SavedFoodState[] | null | undefined, isTempo
   });
 }
 
-/** How a unit comes to be. */
+/** How a unit is made from a record. */
 export const creation = topic({
-  /** False when there is no card of this kind. */
+  /** Fills the new unit from its record. False when there is no card of this kind. */
   initData(unitId: ActionPlant, record: UnitRecord, isLeft: boolean, add?: Stats): boolean {
     const row = this.tool.getCfg(unitId, record.challengeBoss_condition);
     if (!row) return false;
@@ -115,12 +115,12 @@ export const creation = topic({
     this.baseData = { ...base };
     this._platData.basicData = base;
     this.talentSkillIdData = this.tool.getPlantTalentKind(this._selfCfgInfo);
-    // A record that comes back carries this layer, so the bonuses come once.
+    // Stored records have this layer, so only a new unit gets these bonuses.
     if (!record.baseOtherData) this._addFirstBonuses(add);
     this.checkDie();
   },
 
-  /** The player's own units are as strong as his cards, except where a record says how strong they were. */
+  /** The player's own units have the stars of the player's cards, except where the record's stars count. */
   _starOf({ cultivateLV = 0 }: UnitRecord): number {
     const { mode, world } = this.battle;
     if (!this.isLeft && !isReplayMode(mode)) return cultivateLV || 1;
@@ -142,7 +142,7 @@ export const creation = topic({
     return { hp: hp + rune.hp + this._eatGrowth, att: att + rune.att + this._eatGrowth };
   },
 
-  /** What eaten copies have added to it. */
+  /** The health, and the attack, that eaten copies have added to the unit. */
   _growthOf({ baseData, eatNum = 0, eatLSJNum = 0, eatGrowth }: UnitRecord): number {
     const eatAdd = getEatAdd(this._selfCfgInfo.rank);
     if (baseData) return this.battle.isFightFromServer() ? eatNum * eatAdd + eatLSJNum : 0;

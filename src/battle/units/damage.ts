@@ -13,14 +13,14 @@ export enum HarmType {
 }
 
 export interface Harm {
-  /** With the sign of the value that went in. */
+  /** The damage, with the sign of the value that `calculateHarmTimes` was given. */
   hurtNum: number;
   isCritica: boolean;
-  /** The part of it that comes on top of a skill's own damage. */
+  /** The part of the damage that comes on top of a skill's own. */
   collateral: number;
 }
 
-/** The same hit, but no more than that. */
+/** The same hit, with at most `most` damage. */
 export const atMost = (harm: Harm, most: number): Harm => ({
   ...harm,
   hurtNum: Math.sign(harm.hurtNum) * Math.min(Math.abs(harm.hurtNum), most),
@@ -35,9 +35,9 @@ export interface BlowValue {
 
 const IMMUNE_BOSS: readonly Unit[] = [Unit.pepper, Unit.mushroom, Unit.redMG, Unit.mwc, Unit.dlj];
 
-/** What a hit is worth. With `consume` off nothing is used up. */
+/** Works out the damage of a hit. With `consume` false, the states that change it aren't used up. */
 export const damage = topic({
-  /** What a blow of the attacker takes from this unit. */
+  /** The damage that a blow of the attacker does to this unit. */
   getSelfCurrntAttNum(attacker: Plant, consume: boolean): BlowValue {
     const realAtt = attacker.getAtt();
     const hasShell = this.isHaveGuoKeBuff();
@@ -50,16 +50,16 @@ export const damage = topic({
     return this.pve_calculateProtectHP(blow, consume);
   },
 
-  /** Poisonous blows are no more than blows for it. */
+  /** Whether poisonous blows do no more to this unit than usual ones. */
   resistsPoison(): boolean {
     return this.isBoss || this.isImmune(Unit.pepper);
   },
-  /** Bosses shrug off the hits of some kinds. */
+  /** Whether hits of this kind do nothing to the unit: bosses are immune to some kinds. */
   isImmune(unitId: Unit): boolean {
     return this.isBoss && IMMUNE_BOSS.includes(unitId);
   },
 
-  /** All that changes a hit on this unit, in its fixed order. */
+  /** Applies all that changes a hit on this unit, in a fixed order. */
   calculateHarmTimes(value: number, attacker: Plant | null, kind: HarmType, consume = true): Harm {
     const isBlow = kind === HarmType.attPlant;
     let harm = Math.abs(value);
@@ -78,7 +78,7 @@ export const damage = topic({
         if (consume) attacker._removeBuffState(FoodType.skillCollateralDamage, BuffType.Temp);
       }
     }
-    // Percents leave at least 1, except of what a shell has taken.
+    // Reductions by percent leave at least 1 damage, so they aren't applied to blows that a shell has stopped.
     const isReduced = isBlow && harm > 0 && !attacker?.isHaveZhongDuBuff() && !this.isHaveSilence();
     if (isReduced) harm = this._reduced(harm);
     harm = this._vulnerable(harm, attacker);
@@ -87,7 +87,7 @@ export const damage = topic({
     return { hurtNum: value < 0 ? 0 - harm : harm, isCritica, collateral: Math.ceil(collateral) };
   },
 
-  /** What its blows take besides, whatever protects the target. */
+  /** The damage that this unit's blows do on top, also through a shell. */
   extraHarmOn(_target: Plant): number {
     return 0;
   },
@@ -115,7 +115,7 @@ export const damage = topic({
     return Math.floor((all * ofSchool[0]!) / 100);
   },
 
-  /** The unit's own luck and boost, for a hit that it deals. */
+  /** Applies this unit's critical hits and damage boost to a hit that it deals. */
   calcCriticalHitNum(value: number, consume: boolean, kind: HarmType): Pick<Harm, 'hurtNum' | 'isCritica'> {
     let harm = value;
     let isCritica = false;
@@ -140,7 +140,7 @@ export const damage = topic({
   _damageBoost(): number {
     return this.getFoodData(FoodType.damageBoost)?.parameter?.[0] ?? 0;
   },
-  /** What its next skill hit takes besides. */
+  /** The damage that the unit's next skill hit does on top. */
   collateralHarm(): number {
     const [factor = 0] = this.getFoodData(FoodType.skillCollateralDamage)?.parameter ?? [];
     return factor && factor * (1 + this._damageBoost()) * this.getAtt();

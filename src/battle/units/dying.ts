@@ -5,7 +5,7 @@ import type { Plant } from './Plant';
 import { topic } from './topic';
 
 export interface Dying {
-  /** Without the fade, whoever waits goes on before anybody hears of the death. */
+  /** False leaves out the fade. Steps that wait for the death then go on before any unit hears of it. */
   isAnimated?: boolean;
   tellsOwnDeath?: boolean;
 }
@@ -16,7 +16,7 @@ export const dying = topic({
     const { clock, mode, stage } = this.battle;
     this.isDie = true;
     const hp = this.getHp();
-    // No harm that anybody has done to the world's boss.
+    // Health lost in this way doesn't count as damage to the world's boss.
     if (hp > 0 && mode === GAMEMODE.worldBoss) this._platData.tempData.hp -= hp;
     else if (hp > 0) this.addTempData(-hp, 0);
     if (isAnimated) {
@@ -48,8 +48,8 @@ export const dying = topic({
   },
 
   /**
-   * Once in a fight; a withering plant tells its row each time. One that was asked for its death skill only glows, and
-   * lives on.
+   * Shows the withering, once in a fight. A plant with a death skill also tells its row, each time; one that was only
+   * asked for that skill just glows, and lives on.
    */
   *playDiaoLinAni(isLast = true): Steps {
     const { stage, world } = this.battle;
@@ -76,7 +76,7 @@ export const dying = topic({
     yield stage.clip(this, 'sw_dl');
     stage.vanish(this, 0);
   },
-  /** Withers on the side, anew at each repeat. `yield` the answer, the seconds until its skill begins. */
+  /** Shows the unit withering, again at each repeat. Returns the seconds until its skill begins, for `yield`. */
   wither(seconds: number): number {
     this.battle.clock.run(this.playDiaoLinAni(false));
     return seconds;

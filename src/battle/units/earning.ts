@@ -1,11 +1,11 @@
 import { SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { topic } from './topic';
 
-/** What a unit brings its player. */
+/** How units bring their player sunshine. */
 export const earning = topic({
   /**
-   * Counts at once, piece by piece, so that no reload loses any; then it is seen. Ranked rooms put the number behind
-   * `told` instead.
+   * Gives the player sunshine. It is booked at once, one by one, so that no reload loses any, and shown afterwards.
+   * Ranked rooms show `told` with the number instead.
    */
   giveSunshine(count: number, told: string, formChannel = SUNCHANGE_CHANNEL.plantSkill): number {
     const { stage, world } = this.battle;

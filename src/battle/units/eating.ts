@@ -4,7 +4,7 @@ import { topic } from './topic';
 
 /** What a unit is fed in a preparation. */
 export const eating = topic({
-  /** The shop or the can bar has given it away already. */
+  /** Feeds the unit a food that has left the shop or the can bar already. */
   eatShopFood(food: Food, options?: Eating): void {
     if (!this.isValid) return;
     const { battle, isLeft } = this;
@@ -16,13 +16,13 @@ export const eating = topic({
     if (food.isGT()) battle.world.tell('canEaten', this);
   },
 
-  /** Somebody has thrown it a can. What that gives stays for the run. */
+  /** Feeds the unit a can that was thrown to it. What the unit gains stays for the run. */
   eatThrownGT(hp: number, att: number): number {
     this.battle.PlantEvent({ eventTime: SkillTime.SelfEatGT, plant: this }, this.isLeft);
     return this.gain(hp, att, 'buffData');
   },
 
-  /** Every few rounds, when the row comes back from a fight. */
+  /** A growth can that the unit has eaten works every few rounds, when the row comes back from a fight. */
   checkZengYiGuanTou(): void {
     const can = this.zengYiGuanTouData;
     const { run } = this.battle.world;
@@ -33,7 +33,7 @@ export const eating = topic({
     run.keepRun();
   },
 
-  /** After a can: the foremost cabbage that still may adds something. */
+  /** Called after the unit has eaten a can: the foremost cabbage that has a use left adds something to it. */
   eatGTCheckCabbageExtraAdd(): void {
     for (const unit of this.team()) if (unit.eatGTExtraAdd?.(this)) return;
   },

@@ -1,17 +1,17 @@
 import type { FoodName } from '#src/battle/foods/Food';
 
-/** What happens around a unit. Each is made of the piece, in the tone that its row names. */
+/** What an effect shows around a unit, made of the `piece` and in the `tone` that its row names. */
 export type EffectLook =
-  /** Pieces rise around it: something good. `heal` has crosses among them. */
+  /** Something good: pieces rise around the unit. `heal` has crosses among them. */
   | 'gain'
   | 'heal'
-  /** It is struck: a star, and pieces fly. `clash` is the blow of two, `boom` a blast. */
+  /** The unit is struck: a star, and pieces fly. `clash` is the blow of two units, `boom` a blast. */
   | 'burst'
   | 'clash'
   | 'boom'
   | 'claw'
   | 'bite'
-  /** From above, from the ground, or all around. */
+  /** Something comes from above or from the ground, or is all around the unit. */
   | 'rain'
   | 'fall'
   | 'bolt'
@@ -27,13 +27,13 @@ export type EffectLook =
   /** A shell comes, or breaks. */
   | 'shell'
   | 'shards'
-  /** The piece itself, large for a moment. */
+  /** Shows the piece itself, large for a moment. */
   | 'show'
   /** The piece alone, as shots carry it; `spin` turns. */
   | 'toss'
   | 'spin'
   | 'crown'
-  /** Goes on for as long as it is there. */
+  /** Repeats for as long as the effect is on the screen. */
   | 'aura';
 
 /** Pictures that effects are made of; cans have their own. */
@@ -110,7 +110,7 @@ export type EffectPiece =
 export type EffectTone = 'gold' | 'fruit' | 'flower' | 'shell' | 'cai' | 'ghost' | 'red' | 'blue' | 'white';
 
 export interface EffectRow {
-  /** How long a battle waits for it. */
+  /** Seconds that a battle waits for the effect. */
   readonly seconds: number;
   readonly look: EffectLook;
   readonly piece: EffectPiece;
@@ -130,7 +130,7 @@ const row = (
 });
 
 const effects = {
-  // Of all units
+  // All units
   addedEff: row(0.5, 'gain', 'arrow', 'cai'),
   buffEff: row(0.6, 'gain'),
   conlliderEff: row(2, 'clash', 'leaf'),
@@ -188,7 +188,7 @@ const effects = {
   yghjGTEff: row(0.6, 'toss', 'guantou_yghj'),
   yhmsGTEff: row(0.6, 'toss', 'guantou_yhms'),
 
-  // Of single plants
+  // Single plants
   bahEff1: row(2, 'gain', 'rose', 'ghost'),
   bahEff2: row(2, 'smoke', 'smoke', 'ghost'),
   bananaEff: row(1, 'spin', 'peel'),
@@ -270,7 +270,7 @@ const effects = {
   yuanwei_skill: row(1, 'rain', 'petal', 'ghost'),
   zxEff: row(1, 'wave', 'ring', 'red'),
 
-  // Of what players bring into a match
+  // Talents that players bring into a match
   talentEff: row(0.6, 'gain', 'star'),
   talentShellEff: row(0.5, 'shell', 'nut', 'shell'),
   talentGrowEff: row(0.6, 'gain', 'leaf', 'cai'),
@@ -283,7 +283,7 @@ const effects = {
   talentSilenceEff: row(0.6, 'wave', 'ring', 'ghost'),
   talentSoulEff: row(0.6, 'gain', 'wisp', 'ghost'),
 
-  // Of talents, runes and the shop
+  // Plants' talents, runes, and the shop
   GTSmokeEff: row(0.5, 'smoke', 'puff', 'white'),
   beixuankpai: row(0.6, 'gain', 'star'),
   lvupTipEff: row(0.8, 'gain', 'arrow', 'cai'),
@@ -310,7 +310,7 @@ const effects = {
   tf_yali: row(1, 'gain', 'star', 'fruit'),
   ygEff: row(0.5, 'spin', 'sun'),
 
-  // Of the tower
+  // The tower
   towerBulletEff: row(0.5, 'toss', 'bomb', 'red'),
   towerDeathMarkEff: row(0.6, 'skull', 'skull', 'ghost'),
   towerFireMarkEff: row(0.6, 'flames', 'flame', 'red'),
@@ -321,7 +321,7 @@ const effects = {
   towerPetalEff: row(1, 'rain', 'petal', 'flower'),
   towerThunderEff: row(0.6, 'bolt', 'spark', 'cai'),
 
-  // Of bosses
+  // Bosses
   bossBahEff: row(1, 'skull', 'rose', 'red'),
   bossBoltEff: row(0.6, 'bolt', 'star', 'blue'),
   bossCopyEff: row(1, 'show', 'magic', 'ghost'),
@@ -382,6 +382,6 @@ export type EffectName = keyof typeof effects;
 /** Every effect of the battles: add a row for a new one. */
 export const EFFECTS: Readonly<Record<EffectName, EffectRow>> = effects;
 
-/** What a can looks like on its way. */
+/** The effect that shows this can in flight. */
 export const canInFlight = (can: FoodName): EffectName =>
   (Object.keys(effects) as EffectName[]).find((name) => effects[name].piece === can) ?? 'beetEff';

@@ -1,6 +1,6 @@
 import { topic } from './topic';
 
-/** When a fight is over. */
+/** Clears all that a unit had for one fight only. */
 export const fightReset = topic({
   clearTempData(): void {
     const { battle } = this;
@@ -22,7 +22,7 @@ export const fightReset = topic({
     this._removeEatTmpNumToSuperPlant();
     this._playedDiaolin = false;
     this.removeZhongDuBuff(true, false);
-    // The shells of a computed fight are the server's.
+    // In computed fights the server says who has a shell.
     if (!battle.isFightFromServer()) this.removeGuoKeBuff(0, { isSeen: false, tells: false });
     this._isHaveBurning = false;
     this._isHaveBlooding = false;

@@ -12,7 +12,7 @@ export interface Blow {
   /** The attacker's attack before anything changed it. */
   realAtt: number;
   splash: SplashResult | null;
-  /** What team-mates have taken of it. */
+  /** The parts of the damage that team-mates have taken. */
   shares: readonly BlowShare[];
 }
 
@@ -23,7 +23,7 @@ export interface BlowShare {
 
 export const shareOf = (damage: number): Blow => ({ damage, realAtt: 0, splash: null, shares: [] });
 
-/** The exchange of the two in front. */
+/** How the two front units strike each other. */
 export const fighting = topic({
   /** Takes a blow: booked at once, then the unit's own lunge is seen and its splash lands. */
   *attPlant(attacker: Plant): Steps<Blow> {
@@ -52,7 +52,7 @@ export const fighting = topic({
     return blow;
   },
 
-  /** A blow as a server has worked it out. */
+  /** Plays a blow as a server has worked it out. */
   *_playBlow(attacker: Plant): Steps<Blow> {
     const blow = attacker.book?.read(this) ?? { hp: 0, shield: 0 };
     const { hp, shield } = blow;
@@ -64,7 +64,7 @@ export const fighting = topic({
     return shareOf(0 - hp);
   },
 
-  /** The two in front are about to strike each other. */
+  /** Called before this unit and `_other`, the two in front, strike each other. */
   beforeExchange(_other: Plant): void {},
 
   /** How the number of a blow on this unit looks. */
@@ -74,7 +74,7 @@ export const fighting = topic({
     return school && attacker.isCategories(school) ? 'school' : 'damage';
   },
 
-  /** What blows have taken from it. */
+  /** The damage that blows have done to the unit. */
   getHurtHp(): number {
     return this._hurtHp;
   },
@@ -89,10 +89,10 @@ export const fighting = topic({
     yield this.battle.stage.clip(this, 'attack_gj');
   },
 
-  /** Back to its place; a shell that took a blow breaks there. */
+  /** Goes back to its place. A shell that took a blow breaks there. */
   *backPos(blocked: number): Steps {
     yield this.battle.stage.clip(this, 'attack_hl');
-    // A played fight says itself when a shell breaks.
+    // In a fight that is played back, the record says when a shell breaks.
     if (!this.isHaveGuoKeBuff() || this.battle.isPlayingBack()) return;
     this.battle.recorder?.breakShell(this);
     yield this.removeGuoKeBuff(blocked);

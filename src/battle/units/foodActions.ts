@@ -14,12 +14,12 @@ type Act = (unit: Plant, numbers: readonly number[], param: unknown) => Steps | 
 
 const struckBy = (param: unknown): Plant | null => (param as { attedPlant: Plant | null }).attedPlant;
 
-/** Somebody takes the dead unit's place, without any withering. */
+/** Options for summons that take the dead unit's place: it doesn't wither. */
 const inPlace = { staysWhole: true };
 
-/** States without an answer here are only read. */
+/** What each food state does when it acts. States that aren't listed never act, but other code reads them. */
 const acts: { readonly [F in FoodType]?: Act } = {
-  /** One that lasts for the run covers its unit anew for each fight. */
+  /** A golden bell that lasts for the run covers its unit anew for each fight. */
   [FoodType.goldenbellcover](unit) {
     unit.setBuffState(BuffType.Temp, {
       foodSkillTime: FoodSkillTime.None,
@@ -139,13 +139,13 @@ export const foodActions = topic({
     else if (foodState === FoodType.suckBlood || foodState === FoodType.xiguazi) this.useUpFood(foodState);
   },
 
-  /** One use less of a state of this fight. */
+  /** Takes one use from a state that the unit has for this fight. */
   useUpFood(state: FoodType): void {
     this._removeTempStepSputteringBuff(state, 0);
     this.refreshUI();
   },
 
-  /** A storm goes from one to the next. */
+  /** Sends a storm from one target to the next. */
   *luncherLongJuanFeng(targets: readonly Plant[], harm: number): Steps {
     const over = this.battle.recorder?.begin({ unit: this, type: 'longjuanfeng', plan: { targets } });
     this.sound('fruit/longjuanfeng');
@@ -168,7 +168,7 @@ export const foodActions = topic({
     over?.();
   },
 
-  /** What withering takes from its health: shell, bell and shield stop it as they stop a hit. */
+  /** Returns the health that withering takes. Shell, golden bell and shield stop it as they stop a hit. */
   blight(source: Plant, harm: number): number {
     if (harm <= 0 || this.checkUseGoldenbellcover(source, true)) return 0;
     if (this.isHaveGuoKeBuff()) {

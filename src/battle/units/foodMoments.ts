@@ -2,7 +2,10 @@ import { FoodSkillTime, FoodType } from '#src/enums/skill';
 
 const { EndBeiZhan, GameBeginPre, None, PlantAtt, PlantAttOver, PlantDie } = FoodSkillTime;
 
-/** What a state does fits one moment: only that one brings what it reckons with. Those without a line are only read. */
+/**
+ * The moment at which each food state acts: only that event brings the values that it needs. Unlisted states are only
+ * read, except for golden bells.
+ */
 const moments: { readonly [F in FoodType]?: FoodSkillTime } = {
   [FoodType.kele]: PlantAtt,
   [FoodType.xiguazi]: PlantAtt,
@@ -18,6 +21,9 @@ const moments: { readonly [F in FoodType]?: FoodSkillTime } = {
 
 export const momentOf = (state: FoodType): FoodSkillTime => moments[state] ?? None;
 
-/** May it stand so on a unit? A bell that lasts for the run rings before each fight. */
+/**
+ * Whether a record can hold the state with this moment: the state's own one, or `None`. A golden bell that lasts for
+ * the run acts before each fight.
+ */
 export const fitsMoment = (state: FoodType, moment: FoodSkillTime): boolean =>
   [None, momentOf(state)].includes(moment) || (state === FoodType.goldenbellcover && moment === EndBeiZhan);

@@ -8,7 +8,7 @@ export const foodStates = topic({
     return list === BuffType.Permanent ? this.eatFoodData : this._tmpBuffData;
   },
 
-  /** Without a list, that of the run comes first. */
+  /** Finds a state of the unit. Without `list`, the one for the run is searched first. */
   getFoodData(state: FoodType, list?: BuffType): FoodState | null {
     const isHeld = (food: FoodState): boolean => food.foodState === state;
     if (list !== undefined) return this._foodList(list).find(isHeld) ?? null;
@@ -17,13 +17,13 @@ export const foodStates = topic({
   getFoodDatas(state: FoodType): FoodState[] {
     return [...this.eatFoodData, ...this._tmpBuffData].filter(({ foodState }) => foodState === state);
   },
-  /** During a fight only the bell of that fight counts. */
+  /** Whether the unit has the state. During a fight, only a golden bell for that fight counts. */
   getFoodDataIsHaveType(state: FoodType, list?: BuffType): boolean {
     const isBell = state === FoodType.goldenbellcover && this.battle.getIsOnFight();
     return this.getFoodData(state, isBell ? BuffType.Temp : list) !== null;
   },
 
-  /** The first of a state stays, except that a stronger critical hit takes the place of a weaker one. */
+  /** Adds a state, unless the list has it already. Only a critical hit takes the place of a weaker one. */
   setBuffState(list: BuffType, food: FoodState): void {
     if (food.foodState === FoodType.xiguazi && this.isHaveZhongDuBuff()) return;
     const held = this.getFoodData(food.foodState, list);

@@ -12,8 +12,8 @@ export const helped = topic({
   },
 
   /**
-   * Some answer an attack only when it comes from the unit directly ahead. Does this one count? The foremost three-leaf
-   * plant may let those of others count, too.
+   * Units with `followsAhead` only answer attacks of the unit directly ahead. True if this attack counts: the foremost
+   * three-leaf plant may let attacks of other units count, too.
    */
   *checkSYCLunch(attacker: Plant | null): Steps<boolean> {
     if (!attacker || attacker === this.ahead) return attacker !== null;

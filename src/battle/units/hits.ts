@@ -10,30 +10,30 @@ import { topic } from './topic';
 export interface HitOptions {
   /** Seconds until it lands. */
   delay?: number;
-  /** Seen on whom it hits. */
+  /** The effect on the unit that it hits. */
   look?: EffectName;
-  /** Whom it hits reads that it is a splash. */
+  /** A word on the unit that it hits says that it is a splash. */
   isSplash?: boolean;
-  /** Comes from a plant's own skill; golden bells stop nothing else. */
+  /** The hit comes from a plant's own skill; golden bells stop nothing else. */
   isPlantSkill?: boolean;
-  /** The kind that bosses may be immune to. */
+  /** The kind of unit that hits, if bosses may be immune to it. */
   immunity?: ActionPlant;
-  /** Goes through a shell. */
+  /** The hit goes through a shell. */
   isPiercing?: boolean;
-  /** The numbers are seen. */
+  /** The damage is shown as a number over the unit. */
   isFloating?: boolean;
-  /** Whoever survives flinches. */
+  /** The unit flinches if it survives. */
   isFlinching?: boolean;
   /** Tells the row that the unit was hurt. */
   tellsHurt?: boolean;
-  /** False when the value is final. */
+  /** False leaves the damage as it is, unless the unit has a shield. */
   isModified?: boolean;
-  /** Where it is told, when it is nobody's hit. */
+  /** Where a hit without a source is written down. */
   book?: HitBook | null;
 }
 
 export interface Hit {
-  /** After shield and modifiers; for a hit that was stopped still the full amount. Below 0 for a gain. */
+  /** The damage after shield and modifiers; the full amount also if the hit was stopped. Below 0 for a gain. */
   damage: number;
   hasDied: boolean;
   /** Seconds of the flinch. */
@@ -43,9 +43,9 @@ export interface Hit {
 /** What keeps a hit from taking health. */
 type Stop = 'immune' | 'blocked' | null;
 
-/** The hits of skills. They are booked on the fight's own layer, so they end with the fight. */
+/** The hits of skills. They are booked in `tempData`, so their damage ends with the fight. */
 export const hits = topic({
-  /** A skill's hit with all that follows from it, the death included. Answers the damage. */
+  /** Hits a unit with a skill, and runs all that follows from it, the unit's death included. Returns the damage. */
   *strike(target: Plant, harm: number, options: HitOptions = {}): Steps<number> {
     if (options.delay) yield options.delay;
     if (!target.isValid || target.isDie) return 0;
@@ -57,7 +57,7 @@ export const hits = topic({
   },
 
   /**
-   * A hit (`hp` below 0) or a change of strength, booked at once. Whoever dies of it still has to be taken care of with
+   * A hit (`hp` below 0) or a change of strength, booked at once. If the unit dies of it, the caller still has to run
    * `chuSi`; `strike` does both.
    */
   skillAttPlantTemp(source: Plant | null, hp: number, att = 0, options: HitOptions = {}): Hit {
@@ -94,7 +94,7 @@ export const hits = topic({
     return { change: hurtNum + absorbed, collateral };
   },
 
-  /** What keeps a hit from taking health; a shell or a golden bell breaks of it. */
+  /** Returns what keeps a hit from taking health. A shell or a golden bell that stops it breaks. */
   _stopHit(source: Plant | null, harm: number, options: HitOptions): Stop {
     const { isPiercing = false, isPlantSkill = false } = options;
     if (this._withstands(options)) return 'immune';
@@ -105,7 +105,7 @@ export const hits = topic({
     return this.checkUseGoldenbellcover(source, isPlantSkill) ? 'immune' : null;
   },
 
-  /** In words; the damage has its number. */
+  /** Shows in words what stopped the hit, or that it was a splash. Damage is shown as a number. */
   _tellHit(stop: Stop, { isSplash = false }: HitOptions): void {
     if (stop) this.battle.stage.float(this, stop);
     if (isSplash && stop !== 'immune') this.battle.stage.float(this, 'jianse1');
@@ -115,7 +115,7 @@ export const hits = topic({
     return immunity !== undefined && this.isImmune(immunity);
   },
 
-  /** A hit as a server has worked it out; without one in the book, only the attack changes. */
+  /** Plays a hit as a server has worked it out. Without one in the book, only the unit's attack changes. */
   _playHit(source: Plant | null, att: number, options: HitOptions): Hit {
     const hit = (options.book ?? source?.book)?.read(this);
     const { hp, isAbsorbed, shield } = hit ?? { hp: null, shield: this._protectHP };
@@ -142,7 +142,7 @@ export const hits = topic({
     return hasDied;
   },
 
-  /** The damage as it is shown. */
+  /** The number that is shown for this damage. */
   getTempHp(damage: number): number {
     return damage;
   },

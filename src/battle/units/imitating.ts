@@ -5,7 +5,7 @@ import type { PlantClass } from './kinds';
 import type { Plant } from './Plant';
 import type { TalentParam } from './PlantTool';
 
-/** What it takes over from whomever it imitates; its own waits meanwhile. */
+/** Members that a unit takes over from its model. Its own values are kept until it stops imitating. */
 const TAKEN = [
   '_selfCfgInfo',
   '_skillData',
@@ -19,20 +19,20 @@ const TAKEN = [
 
 interface Role {
   kind: ActionPlant;
-  /** Null once it is no more. */
+  /** The unit that is imitated; null once it is gone. */
   model: Plant | null;
   skin: number;
   own: Partial<Plant>;
-  /** Members that only this kind has. */
+  /** The names of members that only the imitated kind has. */
   added: readonly string[];
 }
 
-/** As a run keeps it. */
+/** What a stored run keeps of an imitator. */
 interface Kept {
   copyIndex?: number;
   selfSkillCount?: number;
   currentSkillCount?: number;
-  /** The role's own part. */
+  /** What the imitated kind stores of its own. */
   carried?: unknown;
 }
 
@@ -40,12 +40,12 @@ const NO_TALENT: TalentParam = { paramIntArr: [], talentLv: 0, talentType: '0', 
 
 const classes = new Map<PlantClass, new (...facts: ConstructorParameters<PlantClass>) => Imitator>();
 
-/** A unit that can take over the ways of others, and its own part in that whatever it carries. */
+/** A unit that can take over the skill of another one. */
 export interface Imitator extends Plant {
   imitate(model: Plant): void;
 }
 
-/** `Kind` as an imitator has it: its skill is that of the kind, all else stays its own. */
+/** Returns the class of an imitator that has the skill of `Kind`; all else stays the imitator's own. */
 export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters<PlantClass>) => Imitator {
   const known = classes.get(Kind);
   if (known) return known;
@@ -55,7 +55,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
     private _imitations = 0;
     private _kept: Kept = {};
 
-    /** The unit stays who it is for everybody who knows it, so it changes its class. */
+    /** Others hold references to the unit, so it changes its class and isn't replaced by a new object. */
     imitate(model: Plant): void {
       const { battle, tool } = this;
       const kind = model.getCopyActionType();
@@ -116,7 +116,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
     override getTalentParam(): TalentParam {
       return this._role ? NO_TALENT : super.getTalentParam();
     }
-    /** Without a limit of its role's, how often it may imitate: more once it is super. */
+    /** The limit of the imitated skill or, without one, how often the unit may imitate: more once it is super. */
     override getBeizhanMaxSkillCount(): number {
       const own = this._role?.own._selfCfgInfo;
       return super.getBeizhanMaxSkillCount() || (own ? this.tool.getConfigM(own, this.isSuperPlant(), this.star) : 0);
@@ -149,7 +149,7 @@ export function imitator(Kind: PlantClass): new (...facts: ConstructorParameters
       this._imitations = selfSkillCount;
       this._beizhanSkillCount = currentSkillCount;
     }
-    /** By now it has the ways of its role. */
+    /** Called once `imitate` has changed the class, so that `super` is the imitated kind. */
     private _goOn(): void {
       if (this._kept.carried !== undefined) super.initOtherData(this._kept.carried);
     }

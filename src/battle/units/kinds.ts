@@ -4,11 +4,11 @@ import type { Plant } from './Plant';
 
 export interface PlantClass {
   new (battle: Battle, uuid: number): Plant;
-  /** It puts a row with a gap to death as the fight begins. */
+  /** True for bosses that kill the whole row of the player as the fight begins, if it has a gap. */
   readonly needsFullRow?: boolean;
 }
 
-/** The class of each kind of unit. One that isn't there is a plain unit with its strength and no skill. */
+/** The class of each kind of unit. Kinds that have none are plain units, with strength but without a skill. */
 export interface Kinds {
   get(unitId: ActionPlant): PlantClass;
 }

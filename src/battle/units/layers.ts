@@ -5,7 +5,7 @@ import type { Stats } from './records';
 import { topic } from './topic';
 import type { PlatData } from './UnitState';
 
-/** What is seen of a gain that has no look of its own. */
+/** By school, the effect of a gain that has no look of its own. */
 const gains: Partial<Record<PlantCategories, EffectName>> = {
   [PlantCategories.Guo]: 'fruitGainEff',
   [PlantCategories.Flower]: 'flowerGainEff',
@@ -33,12 +33,12 @@ export const layers = topic({
     return { hp: basicData.hp + baseOtherData.hp, att: basicData.att + baseOtherData.att };
   },
 
-  /** A copy. */
+  /** A copy: changes to it don't reach the unit. */
   getPlatData(): PlatData {
     return structuredClone(this._platData);
   },
 
-  /** Dead is who has no health left; a later gain brings it back. */
+  /** A unit without health is dead; a later gain brings it back. */
   checkDie(): boolean {
     this.isDie = this.getHp() <= 0;
     return this.isDie;
@@ -50,19 +50,19 @@ export const layers = topic({
     basicData.att = att ?? basicData.att;
   },
 
-  /** True when this change has killed the unit, as for all layers. */
+  /** Changes `basicData`. Like the methods for the other layers, returns whether that has killed the unit. */
   addBaseData(hp: number, att: number): boolean {
     return this._add('basicData', hp, att);
   },
-  /** For the run. */
+  /** Changes `buffData`, which lasts for the run. */
   addBuffData(hp: number, att: number): boolean {
     return this._add('buffData', hp, att);
   },
-  /** For the run, and counted as the unit's own. */
+  /** Changes `baseOtherData`, which lasts for the run and counts as the unit's own strength. */
   addBaseOtherData(hp: number, att: number): boolean {
     return this._add('baseOtherData', hp, att);
   },
-  /** For this fight; damage, too. */
+  /** Changes `tempData`, which lasts for this fight and also holds the damage. */
   addTempData(hp: number, att: number): boolean {
     if (hp < 0) this.battle.world.tell('harm', hp, this);
     return this._add('tempData', hp, att);
@@ -79,7 +79,7 @@ export const layers = topic({
     return hasDied;
   },
 
-  /** A gain that is seen: the unit glows and bounces, and the numbers rise. `yield` it to wait. */
+  /** Strengthens the unit, which glows and bounces while the numbers rise. `yield` the returned seconds to wait. */
   gain(hp: number, att: number, layer: Layer = 'tempData', look?: EffectName): number {
     if (layer === 'tempData') this.addTempData(hp, att);
     else this._add(layer, hp, att);
@@ -91,14 +91,16 @@ export const layers = topic({
     );
   },
 
-  /** What a kind adds by itself whenever others give it something. A computed fight tells it as a gain of its own. */
+  /**
+   * A gain that the unit's kind adds when it is given something or hit. Fight records hold it as an action of its own.
+   */
   gainOnTop(hp: number, att: number, layer: Layer = 'tempData'): number {
     if (this.battle.isPlayingBack()) return 0;
     this.battle.recorder?.leaveOut(this, hp, att);
     return this.gain(hp, att, layer);
   },
 
-  /** Not in a fight that a server has computed: there its numbers stay. */
+  /** Clears what the unit has gained and lost in the fight, unless a server has computed it. */
   clearBuffTeampData(): void {
     if (!this.battle.isFightFromServer()) this._platData.tempData = { hp: 0, att: 0 };
   },
@@ -107,7 +109,7 @@ export const layers = topic({
     this.beginFightHpAndAtt = { hp, att };
   },
 
-  /** What a summoned unit is worth, with its runes unless told otherwise. */
+  /** Sets the strength of a summoned unit; its runes are added unless `withRunes` is false. */
   setBaseDataForZombie(hp: number, att: number, withRunes = true): void {
     const rune = withRunes ? this.runeBonus() : { hp: 0, att: 0 };
     this.setBasicData(hp + rune.hp, att + rune.att);
@@ -124,7 +126,7 @@ export const layers = topic({
   isSuperPlant(): boolean {
     return this._platData.lv === 1;
   },
-  /** By just enough copies, none of them lent. */
+  /** Whether it has eaten exactly as many copies as a super unit needs, not counting lent ones. */
   isEatNumIsSuperPlant(): boolean {
     return this._platData.eatLSJNum + this._platData.eatSelfNum === COPIES_FOR_SUPER;
   },

@@ -14,8 +14,8 @@ const STAT_LAYERS = ['tempData', 'buffData', 'baseOtherData'] as const;
 /** How a unit takes in others of its kind, and grows to a super unit. */
 export const merging = topic({
   /**
-   * Takes in another unit of its kind: one from the shop, or one of its row, which it leaves. Over when all that it set
-   * off is over, and the other unit is no more then.
+   * Takes in another unit of its kind: one from the shop, or one of its row, which is removed from there. The steps end
+   * when all that this sets off is over; the other unit is gone then.
    */
   *eatSelfToLevelUp(eaten: Plant, fromShop = true, places?: EventPlaces): Steps {
     const { battle, _platData: own } = this;
@@ -50,7 +50,7 @@ export const merging = topic({
     });
   },
 
-  /** The music box counts as one more copy. */
+  /** Feeds the unit a music box, which counts as one more copy. */
   eatLSJToLevelUp(): void {
     const wasSuper = this.isSuperPlant();
     this._platData.eatLSJNum++;
@@ -58,7 +58,7 @@ export const merging = topic({
     this.battle.clock.run(this._showMerge(this.isSuperPlant() && !wasSuper, 1, null));
   },
 
-  /** Super for the run, whatever it lacks. `isSeen` false leaves the motion out. */
+  /** Makes the unit super for the run, however many copies it lacks. `isSeen` false leaves the motion out. */
   levelUpToTop(isSeen = true): void {
     if (this.isSuperPlant()) return;
     const missing = COPIES_FOR_SUPER - this._platData.eatSelfNum;
@@ -66,7 +66,7 @@ export const merging = topic({
     this.battle.clock.run(this._becomeSuper(1, isSeen));
   },
 
-  /** Super for the run by these copies. */
+  /** Gives the unit copies that make it super for the run. */
   eatFoeverToSuperPlant(count: number): void {
     const growth = count * getEatAdd(this._selfCfgInfo.rank);
     this._grow(count, growth);
@@ -74,7 +74,7 @@ export const merging = topic({
     this.battle.clock.run(this._becomeSuper(growth));
   },
 
-  /** Super until the fight is over, by copies that are only lent. */
+  /** Makes the unit super until the fight is over, by copies that are only lent. */
   eatTmpNumToSuperPlant(count: number): void {
     this._eatNumTmp = count;
     this._grow(0, 0);
@@ -86,7 +86,7 @@ export const merging = topic({
     this._grow(0, 0);
   },
 
-  /** Copies that it still lacks. */
+  /** The copies that the unit still lacks to be super. */
   getMissingCopies(): number {
     const { eatLSJNum, eatSelfNum } = this._platData;
     return Math.max(0, COPIES_FOR_SUPER - eatSelfNum - eatLSJNum);
@@ -100,7 +100,7 @@ export const merging = topic({
     if (growth !== 0) this.addBaseData(growth, growth);
   },
 
-  /** The labels tell the copies, not the strength that they bring. */
+  /** Shows the merge. The numbers that rise are the copies, not the strength that they bring. */
   *_showMerge(isSuper: boolean, copies: number, event: MergeEvent, places?: EventPlaces): Steps {
     yield this.battle.clock.all([
       isSuper ? this._becomeSuper(copies) : this._showCopies(copies),
@@ -117,7 +117,10 @@ export const merging = topic({
     yield this.battle.told({ eventTime: SkillTime.SelfHeCheng, plant: this, param }, this.isLeft, places);
   },
 
-  /** Its bar fills while the card lands, then it grows, and is crowned at last. No fight begins before that is over. */
+  /**
+   * Shows how the unit becomes super: its bar fills while the card lands, then it grows, and is crowned at last. No
+   * fight begins before that is over.
+   */
   *_becomeSuper(shown: number, isSeen = true): Steps {
     const { battle, isLeft } = this;
     const { stage, world } = battle;

@@ -7,7 +7,7 @@ export type Numbers<N extends Names> = Readonly<Record<N[number], number>>;
 export interface Named<S extends Names, T extends Names> {
   /** The skill's numbers at the unit's star. */
   readonly s: Numbers<S>;
-  /** Those of its talent; 0 while its star is too low. */
+  /** The talent's numbers at the unit's star; 0 while that is too low. */
   readonly t: Numbers<T>;
 }
 
@@ -20,7 +20,7 @@ type WithNumbers<B extends abstract new (...args: never) => Plant, S extends Nam
     uuid: number,
   ) => InstanceType<B> & Named<S, T>) & { skillNames: Names; talentNames: Names };
 
-/** What is missing counts 0. */
+/** Gives each value its name; missing values are 0. */
 export function byName<N extends Names>(names: N, values: readonly number[]): Numbers<N> {
   const numbers: Record<string, number> = {};
   names.forEach((name, i) => {

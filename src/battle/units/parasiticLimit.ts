@@ -6,8 +6,8 @@ import type { Plant } from './Plant';
 const MOST_JOINED = 21;
 
 /**
- * Once enough parasitic grass has joined the row, the shop offers another card in its place: one of the weights that are
- * left, if there are any.
+ * Once enough parasitic grass has joined the row, the shop offers another card in its place, drawn by `weights`, if
+ * they have any other.
  */
 export function checkShopRefreshParasiticgrassLimit(
   cardId: number,

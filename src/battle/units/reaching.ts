@@ -11,11 +11,11 @@ export type Reach = (unit: Plant, i: number) => number | Steps<unknown>;
 export interface Throw extends Shot {
   /** The thrower's animation. */
   pose?: string;
-  /** Heard where it lands, in place of the usual sound. */
+  /** The sound that is heard where it lands, in place of the usual one. */
   landing?: string;
 }
 
-/** Shots leave one after the other; each does its work where it lands. */
+/** Shoots at the units, one after the other. `land` is called for each one that its shot has reached. */
 export function shootAt(from: Origin, units: readonly Plant[], land: Reach, shot: Shot = {}): Wait {
   const { clock, stage } = from.battle;
   const { rate = 1, delay = 0.3 } = shot;
@@ -32,9 +32,9 @@ function* steps(reach: Reach, unit: Plant, i: number): Steps {
   else yield* wait;
 }
 
-/** How a skill gets to others. */
+/** How a skill reaches other units. */
 export const reaching = topic({
-  /** Throws something at each of them; `land` says what comes of it. */
+  /** Throws something at each of the units; `land` says what comes of it. */
   shoot(units: readonly Plant[], land: Reach, { pose = 'faguang', landing, ...shot }: Throw = {}): Wait {
     if (!this.isDie) this.battle.stage.skeleton(this, pose);
     const arrive: Reach = (unit, i) => {
@@ -44,7 +44,7 @@ export const reaching = topic({
     return shootAt(this, units, arrive, { sound: 'game/shotEff', ...shot });
   },
 
-  /** Shoots at all whom the plan hits. */
+  /** Shoots at all targets of the plan, with its damage. */
   volley({ targets, harm }: Aim, look: EffectName, shot?: Throw): Wait {
     return this.shoot(targets, (target) => this.strike(target, harm, { look }), { pose: 'skill', look, ...shot });
   },
@@ -60,12 +60,12 @@ export const reaching = topic({
     yield this.playSkillSkeAni();
   },
 
-  /** Throws its gain at all whom the plan reaches. It stays for the run, and others may answer it. */
+  /** Throws the plan's gain to all its targets. It stays for the run, and skills of other units may answer it. */
   strengthen({ targets, hp, att }: Aim, look?: EffectName, shot?: Throw): Wait {
     this.onPlantCategoriesAdd({ hp, att }, this, false, targets);
     return this.shoot(targets, (target) => target.gain(hp, att, 'buffData', look), { look, ...shot });
   },
-  /** The same for itself. */
+  /** Gives the plan's gain to the unit itself, for the run. */
   *grow({ hp, att }: Aim, look?: EffectName): Steps {
     yield this.playSkillSkeAni('skill', 2);
     this.sound('fruit/gain');
@@ -73,7 +73,7 @@ export const reaching = topic({
     yield this.gain(hp, att, 'buffData', look);
   },
 
-  /** All at once. */
+  /** Lets something happen to all of the units at the same time. */
   together(units: readonly Plant[], reach: Reach): Wait {
     return this.battle.clock.all(units.map((unit, i) => steps(reach, unit, i)));
   },

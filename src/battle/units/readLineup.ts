@@ -13,7 +13,7 @@ import type {
 } from './records';
 import type { SplashState } from './status';
 
-/** Gives the value back without what nobody knows, or throws. */
+/** Checks a value of unknown form. Returns it without unknown members, or throws. */
 type Read<T> = (value: unknown) => T;
 type Fields<T> = { readonly [K in keyof T]-?: Read<T[K]> };
 
@@ -21,15 +21,15 @@ function fail(): never {
   throw new TypeError('no lineup');
 }
 
-/** There is no number without a bound: a row may come from anybody. */
+/** Reads a number between -`most` and `most`. Every number has such a bound, as a row may come from anybody. */
 const upTo =
   (most: number): Read<number> =>
   (value) =>
     Math.abs(value as number) <= most && typeof value === 'number' ? value : fail();
-/** What is only compared. */
+/** Ids are only compared, so their size doesn't matter. */
 const id = upTo(Number.MAX_SAFE_INTEGER);
 const places = upTo(5);
-/** Copies, rounds, uses. */
+/** Reads counts: copies, rounds, uses. */
 const count = upTo(1000);
 const percent = upTo(1000);
 const strength = upTo(100_000);
@@ -56,7 +56,7 @@ const object =
 
 const unitName: Read<UnitRecord['name']> = (value) =>
   typeof value === 'string' && plantIdOf(value) !== undefined ? (value as UnitRecord['name']) : fail();
-/** By name or by number, each of which leads to the other. */
+/** Reads a food state, given by name or by number: the enum has both as keys, each with the other as its value. */
 const foodState: Read<SavedFoodState['foodState']> = (value) =>
   Object.hasOwn(FoodType, String(value)) && typeof value !== typeof FoodType[value as FoodType]
     ? (value as FoodType)
@@ -74,7 +74,7 @@ const food: Read<SavedFoodState> = (value) => {
   const state = typeof read.foodState === 'string' ? FoodType[read.foodState] : read.foodState;
   return fitsMoment(state, read.foodSkillTime) ? read : fail();
 };
-/** Each state comes once. */
+/** The most states that a list can hold: each comes once. */
 const FOODS = Object.keys(FoodType).length / 2;
 const foods = list(FOODS, food);
 const can = object<GrowthCan>({ hp: strength, att: strength, start: count, interval: count });
@@ -94,7 +94,7 @@ const splashState = object<SplashState>({ time: count, attOff: list(5, percent),
 const MOST_COUNTS = 10;
 const LONGEST_NAME = 40;
 
-/** What a kind keeps of its own: a count, or counts by name. An imitator carries that of another kind. */
+/** Reads what a kind stores of its own: a count, or counts by name. Imitators also carry another kind's. */
 function own(value: unknown, mayCarry = true): unknown {
   if (typeof value !== 'object') return count(value);
   const { carried, splash, ...counts } = members(value);
@@ -151,7 +151,7 @@ const unit = object<UnitRecord>({
 
 const lineup = list(10, (value) => (value === null ? null : unit(value)));
 
-/** A row that somebody else has written, with the fields that units know; null where it can't be built. */
+/** Reads a row that somebody else has written, with the fields that units know; null if it isn't a lineup. */
 export function readLineup(value: unknown): Lineup | null {
   try {
     return lineup(value);

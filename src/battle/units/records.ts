@@ -13,14 +13,14 @@ export interface FoodState {
   foodSkillTime: FoodSkillTime;
   foodState: FoodType;
   parameter?: readonly number[] | null;
-  /** Granted by a battle talent, not eaten. */
+  /** The state wasn't eaten: a match talent has granted it, or a golden bell that covers its unit anew. */
   custom?: boolean;
 }
 
 /** In records the state stands as its name; older ones hold its number. */
 export type SavedFoodState = Omit<FoodState, 'foodState'> & { foodState: keyof typeof FoodType | FoodType };
 
-/** Grows its eater every few rounds. */
+/** A can that, once eaten, strengthens its unit every few rounds. */
 export interface GrowthCan extends Stats {
   /** The round of the last growth. */
   start: number;
@@ -29,14 +29,14 @@ export interface GrowthCan extends Stats {
 
 /** The splash of the agave can. */
 export interface AgaveSplash {
-  /** Of the holder's attack, for the first unit behind the target. */
+  /** The damage to the first unit behind the target, in percent of the holder's attack. */
   percent: number;
   attCount: number;
   reducePercent: number;
   maxAtt: number;
   isValid: boolean;
   isForever: boolean;
-  /** Number of the agave rune behind it. */
+  /** Number of the agave's rune that may multiply its hits. */
   rune?: number | null;
   validCount: number;
   totalValidCount: number;
@@ -53,15 +53,15 @@ export interface TalentGift extends Stats {
   from: ActionPlant;
 }
 
-/** What a unit is made from: a saved one, a bought one, a summon, an entry of a lineup. Whoever gives it keeps it as it is. */
+/** What a unit is made from: a saved one, a bought one, a summon, an entry of a lineup. The unit never changes it. */
 export interface UnitRecord {
   name: PlantName;
-  /** The kind itself where several share one look. */
+  /** The unit's kind, if `name` is a look that several kinds share. */
   baseName?: PlantName;
   eatNum?: number;
   eatLSJNum?: number;
   eatNumTmp?: number;
-  /** What the eaten copies have added to it; without it, their count says so. */
+  /** What the eaten copies have added to its strength; worked out from their count if missing. */
   eatGrowth?: number;
   cultivateLV?: number;
   plantSkin?: number | null;
@@ -81,7 +81,6 @@ export interface UnitRecord {
   permanentFoodIdSet?: readonly FoodType[] | null;
   parasiticStar?: number;
   parasiticTimes?: number;
-  /** Health, attack. */
   parasiticAdd?: readonly [hp: number, att: number];
   talentGifts?: readonly TalentGift[];
   runePupleCount?: number;
@@ -93,9 +92,9 @@ export interface UnitRecord {
   silenceRemainingRounds?: number;
   /** The school condition of a challenge boss. */
   challengeBoss_condition?: number;
-  /** The kind's own. */
+  /** What the unit's kind stores of its own. */
   other?: unknown;
 }
 
-/** An empty place is null. */
+/** The units of a row, place by place; null for an empty place. */
 export type Lineup = readonly (UnitRecord | null)[];

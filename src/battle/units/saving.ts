@@ -12,7 +12,7 @@ const named = (foods: readonly FoodState[]): SavedFoodState[] | null =>
         parameter: food.parameter ? [...food.parameter] : null,
       }));
 
-/** The two written forms of a unit. What they share with it are copies. */
+/** The two stored forms of a unit: a run's and a game server's. What the unit goes on changing is copied. */
 export const saving = topic({
   toSaveEatFood(): SavedFoodState[] | null {
     return named(this.eatFoodData);
@@ -21,11 +21,11 @@ export const saving = topic({
     return named(this._tmpBuffData);
   },
 
-  /** As a run keeps it; null for who was only summoned. */
+  /** The record that a run stores of the unit; null for a summoned one. */
   getSaveData(): UnitRecord | null {
     return this._isClone ? null : this.toRecord();
   },
-  /** As it stands, whoever has called it. */
+  /** A record of the unit as it stands, also if it was summoned. */
   toRecord(): UnitRecord {
     const { baseOtherData, buffData, cultivateLV, eatLSJNum, eatSelfNum, plantSkin, tempData } = this._platData;
     return {
@@ -60,7 +60,7 @@ export const saving = topic({
     };
   },
 
-  /** As game servers know it, at its place in the lineup. */
+  /** The unit in the form that game servers use. `index` is its place in the lineup. */
   changeToServeData(index: number): ServerUnit {
     const { baseOtherData, buffData, cultivateLV, eatLSJNum, eatSelfNum, lv, plantSkin, tempData } = this._platData;
     const splash = this.agaveSputtering;
@@ -116,7 +116,7 @@ export const saving = topic({
         zengYiGuanTouData: this.zengYiGuanTouData && { ...this.zengYiGuanTouData },
         hurtSubPercent: this._hurtSubPercent,
         talentGifts: [...this.talentGifts],
-        // Counts of the preparation end with it.
+        // Counts of the preparation end with it, so only a kept splash goes along.
         ...(keptSplash && { other }),
       },
     };

@@ -3,7 +3,7 @@ import { FoodSkillTime, FoodType } from '#src/enums/skill';
 import { COPIES_FOR_SUPER } from './creation';
 import type { SavedFoodState, Stats, UnitRecord, WornRune } from './records';
 
-/** Servers that have worked out a food state name it, with its numbers where it has any. */
+/** A food state by its number or, from servers that have worked it out, by name with the numbers that it has. */
 export type ServerFood = FoodType | { name: keyof typeof FoodType; skillData?: readonly number[] };
 
 /** A unit of a lineup as game servers know it. */
@@ -55,7 +55,7 @@ export interface ServerUnit {
   /** What the fields above can't say. */
   more?: Partial<UnitRecord>;
 
-  // Only servers say these
+  // Only servers fill these in
   basicAtt?: number;
   basicHp?: number;
   silenceRemainingRounds?: number;
@@ -123,7 +123,7 @@ function unitOf(unit: GivenServerUnit): UnitRecord | null {
   };
 }
 
-/** A lineup from a server, place by place. */
+/** Turns a lineup from a server into unit records, place by place. */
 export const PLANT_INFO_to_SAVEPLANTSTAUCK = (
   lineup: readonly (GivenServerUnit | null)[] | null | undefined,
 ): (UnitRecord | null)[] => (lineup ?? []).map((unit) => unit && unitOf(unit));

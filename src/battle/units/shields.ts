@@ -5,7 +5,7 @@ import { topic } from './topic';
 
 /** What takes damage in a unit's place, makes it less, or gives it back. */
 export const shields = topic({
-  /** Poisonous blows go through a shield, which stays. */
+  /** Takes off what the shield absorbs. Poisonous blows that kill never come here: they go through the shield. */
   pve_calculateProtectHP(blow: BlowValue, consume: boolean): BlowValue {
     const absorbed = Math.min(this._protectHP, blow.attNum);
     if (consume) this._protectHP -= absorbed;
@@ -39,12 +39,12 @@ export const shields = topic({
     this._hurtSubScale = isAdded ? this._hurtSubScale + value : value;
     this.battle.stage.refresh(this);
   },
-  /** Blows take less from it. */
+  /** Whether blows do less damage to the unit. */
   isGuarded(): boolean {
     return this.getSelfHurtSub() > 0 || this.getSelfHurtSubPercent() > 0;
   },
 
-  /** A golden bell stops one hit of a plant's skill and breaks. */
+  /** Stops a hit of a plant's skill with the unit's golden bell, which breaks. False if that isn't possible. */
   checkUseGoldenbellcover(source: Plant | null, isPlantSkill: boolean): boolean {
     if (!source || source.isBoss || !isPlantSkill) return false;
     if (!this.getFoodDataIsHaveType(FoodType.goldenbellcover)) return false;
@@ -54,7 +54,7 @@ export const shields = topic({
     return true;
   },
 
-  // Thorns: half of every blow that it takes is kept
+  // Thorns: the unit keeps count of half the damage of every blow
 
   addFantanHp(amount: number, attacker: Plant): void {
     this._fantanHp += amount;

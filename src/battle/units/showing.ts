@@ -2,9 +2,9 @@ import { Node } from '#engine';
 import type { EffectName } from './effects';
 import { topic } from './topic';
 
-/** What others ask of how the unit looks. */
+/** How a unit is shown. */
 export const showing = topic({
-  /** Its view; without a screen a bare one. */
+  /** The node that shows the unit; without a screen, a bare one. */
   get node(): Node {
     this._node ??= new Node(this.name);
     return this._node;
@@ -13,16 +13,16 @@ export const showing = topic({
     this._node = node;
   },
 
-  /** Some stand at one place of the row, whoever stands ahead. */
+  /** The place at which the unit always stands, whoever stands ahead; null for units that close up. */
   get fixedPlace(): number | null {
     return null;
   },
-  /** The boss of a level doesn't walk. */
+  /** Whether the unit never walks when its row closes up, like the boss of a level. */
   get staysPut(): boolean {
     return this.isBoss && this.battle.isBossLv();
   },
 
-  /** Comes into the fight. Answers how long it takes. */
+  /** Comes into the fight. Returns the seconds that it takes. */
   enter(x: number, delay: number): number {
     return this.battle.stage.drop(this, x, delay);
   },
@@ -36,7 +36,7 @@ export const showing = topic({
   sound(name: string): void {
     this.battle.stage.sound(name);
   },
-  /** On the unit, in front of it. Answers how long it takes. */
+  /** Shows an effect on the unit, in front of it. Returns the seconds that it takes. */
   effect(name: EffectName): number {
     return this.battle.stage.effect(name, this);
   },
@@ -44,7 +44,7 @@ export const showing = topic({
     this.battle.stage.refresh(this);
   },
 
-  /** It leaves the battle, and whoever waits for it goes on. */
+  /** Removes the unit from the battle for good. Steps that wait for it still go on. */
   destroy(): void {
     if (!this.isValid) return;
     this.isValid = false;

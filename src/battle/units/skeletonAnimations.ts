@@ -13,7 +13,7 @@ function name(motions: { readonly [M in MotionName]?: string }, forms: readonly 
   return animations;
 }
 
-/** How the game calls the motions of its spirits. */
+/** The animations of spirits: for each motion, the names that the game has for it. */
 export const spiritAnimations = name(
   {
     idle: 'idle idle0 idle2 idle3 idle_fly idle_2 die2 down faguang2 kill_loop draw_idle',
@@ -25,13 +25,13 @@ export const spiritAnimations = name(
     appear: 'show rebirth in draw_show',
     cast: 'faguang skill skill1 skill2 skill3 skill_1 skill_2 skill2_1 skill2_2 reload fix ui kill_input kill_output',
     burst: 'boom',
-    // In place of what these would be like all the others. Who is closed doesn't fall apart.
+    // Overrides three of the forms above: a braced unit keeps its stance, and one in its egg doesn't fall apart.
     brace: 'idle_resist hit_resist die_1',
   },
   FORMS,
 );
 
-/** The same for what is one picture: shots, marks, bursts. An emoji strikes when it has just come up. */
+/** Animations of single pictures: shots, marks, bursts. An emoji strikes when it has just come up. */
 export const effectAnimations: Animations = {
   ...name(
     {

@@ -8,13 +8,13 @@ import type { FoodState, Stats } from './records';
 import { TempSputteringType } from './status';
 import { topic } from './topic';
 
-/** From an event to the running skill. */
+/** How an event makes a unit's skill run. */
 export const skills = topic({
   getSkillTime(): SkillTime[] {
     return this.skillTime;
   },
 
-  /** Dead units only act at their own death and at a team-mate's. */
+  /** Whether the unit's skill acts at this moment. Dead units only act at their own death and at a team-mate's. */
   _isAvailableSkill(moment: SkillTime): boolean {
     return (
       this.skillTime.includes(moment) &&
@@ -22,19 +22,20 @@ export const skills = topic({
     );
   },
 
-  /** What the unit has to do at this moment goes into the queue. */
+  /** Puts what the unit has to do at this moment into the queue of actions. */
   hear(moment: SkillTime, event: BattleEvent): void {
     const { plant = null, param = null, isAendToTop = false } = event;
     if (moment === SkillTime.Buy && this.plantSound) this.battle.stage.sound(this.plantSound);
     if (this._isAvailableSkill(moment)) this.battle.addToActionList(moment, this, plant, param, isAendToTop);
     const foodMoment = FOOD_MOMENTS[moment];
     if (foodMoment === undefined || askerOf(param)) return;
-    // The numbers of food states lie above those of the moments, so the unit's own skill comes first.
+    // Skill and foods act in the order of their numbers. Those of foods are higher, so the unit's own skill comes
+    // first.
     const foods = this._getFoodData(foodMoment).sort((a, b) => a.foodState - b.foodState);
     for (const { foodState } of foods) this.battle.addToActionList(foodState, this, plant, param);
   },
 
-  /** Of the run first, then of this fight. */
+  /** The food states that act at this moment: those for the run first, then those for this fight. */
   _getFoodData(moment: FoodSkillTime): FoodState[] {
     if (this.isDie && moment !== FoodSkillTime.PlantDie) return [];
     return [...this.eatFoodData, ...this._tmpBuffData].filter(({ foodSkillTime }) => foodSkillTime === moment);
@@ -62,11 +63,11 @@ export const skills = topic({
     if (hasSparks) yield* this.lunchingSDSkill();
   },
 
-  /** For as long as its own attack lasts. */
+  /** Calls `run` once the unit's own attack is over. */
   addToAttOverCb(run: () => void): void {
     this._attOverCb.push(run);
   },
-  /** More attack for its own blow alone. */
+  /** Gives the unit more attack for the blow that it is about to strike. */
   lendAtt(att: number): void {
     const add = (change: number): void => {
       this._lentAtt += change;
@@ -75,7 +76,10 @@ export const skills = topic({
     add(att);
     this.addToAttOverCb(() => add(-att));
   },
-  /** The same with a splash on the enemy behind. A record tells by itself that it comes and goes. */
+  /**
+   * Gives the blow that the unit is about to strike a splash on the enemy behind. Fight records have actions of their
+   * own for it.
+   */
   lendSplash(percent: number): void {
     if (this.battle.isPlayingBack()) return;
     const splash = { time: 1, attOff: [percent], attNum: 1, maxAtt: -1 };
@@ -97,7 +101,7 @@ export const skills = topic({
     );
   },
 
-  /** A school's skill has strengthened these units. */
+  /** Called when a school's skill has strengthened these units. */
   onPlantCategoriesAdd({ hp, att }: Stats, source: Plant, isSwallowed: boolean, units: readonly Plant[]): void {
     this.battle.world.tell('categoriesAdd', (hp + att) * units.length, source, isSwallowed);
     this.battle.PlantEvent(
@@ -110,7 +114,7 @@ export const skills = topic({
     );
   },
 
-  /** All of its kind in the row share how often they may act in a fight. */
+  /** Counts uses of the skill for all units of its kind in the row: they share how often they may act in a fight. */
   countForKind(times: number): void {
     const kind = this.getCopyActionType();
     for (const unit of this.battle.getAllPlants(this.isLeft))

@@ -15,7 +15,10 @@ export const sparks = topic({
     return this._sdNum;
   },
 
-  /** One charge; with it the unit hears of its own death. `isLucky` is what a computed fight says of the giver's talent. */
+  /**
+   * Gives the unit one charge, with which it hears of its own death. `isLucky` is what a computed fight says of the
+   * giver's talent.
+   */
   addSDNum(giver: Plant | null, isLucky = false): void {
     if (this._sdNum === 0) this.skillTime = [...this.skillTime, SkillTime.SelfDie];
     this._sdNum++;
@@ -48,7 +51,7 @@ export const sparks = topic({
     this.clearSDNum();
   },
 
-  /** The lightning jumps from unit to unit; who is listed more than once gets as many charges. */
+  /** The lightning jumps from unit to unit. A unit that is listed more than once gets as many charges. */
   *playSDMoveAni(units: readonly Plant[], { hp, att }: Stats, giver: Plant | null, isLucky = false): Steps {
     const { battle } = this;
     const charged = [...new Set(units)];

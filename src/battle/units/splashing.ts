@@ -6,19 +6,19 @@ import type { Plant } from './Plant';
 import { topic } from './topic';
 
 const PLACES = 5;
-/** After so long, whom a splash has killed falls. */
+/** Seconds until a unit falls that a splash has killed. */
 export const FALL_SECONDS = 0.58;
 
 interface Splash {
   /** Damage for each unit behind the struck one. */
   values: readonly number[];
-  /** Who is told to have killed them. */
+  /** The unit that counts as their killer. */
   killer: Plant;
-  /** Multiplies a hit; asked for each. */
+  /** Returns the factor of a hit. It is called for each hit. */
   times?: () => number;
 }
 
-/** What a blow throws at those behind the unit that it strikes. */
+/** The splash of a blow: the damage that it does to units behind the one that it strikes. */
 export const splashing = topic({
   attSputtering(struck: Plant): SplashResult | null {
     if (this.agaveSputtering?.isValid) return this._agaveSplash(struck);
@@ -60,7 +60,7 @@ export const splashing = topic({
     return plantsArr.length > 0 ? { plantsArr, harmArr } : null;
   },
 
-  /** Whom it kills falls a little later. */
+  /** Splashes a single unit. If that kills the unit, it falls a little later. */
   _splashOne(target: Plant, harm: number, isCritical: boolean, killer: Plant): number {
     const { battle } = this;
     const { clock, stage } = battle;

@@ -4,7 +4,7 @@ import type { Plant } from './Plant';
 import type { AgaveSplash } from './records';
 import { topic } from './topic';
 
-/** Who has put a splash on a unit. */
+/** Where a unit's splash comes from. */
 export enum TempSputteringType {
   food = 0,
   plant = 1,
@@ -19,21 +19,24 @@ export interface SplashState {
   /** Percent of the attack for each unit behind the target. */
   attOff: readonly number[];
   attNum: number;
-  /** -1 for none. */
+  /** The most damage to one unit; -1 for no limit. */
   maxAtt: number;
 }
 
 export interface Showing {
-  /** False for what was there before: no glow, no event. */
+  /** Whether the change is shown, and whether it raises an event. */
   isSeen?: boolean;
   tells?: boolean;
-  /** It is given by a player, and for one fight only. */
+  /** The shell comes from a match talent, and for one fight only. */
   isLent?: boolean;
 }
 
-/** States that a unit carries. They change at once; the answer is how long it is seen, for whoever wants to wait. */
+/**
+ * States that a unit carries. Methods change them at once, and return how many seconds that is shown, for callers that
+ * want to wait.
+ */
 export const status = topic({
-  /** Shell and poison with which it has come. */
+  /** Shows the shell and the poison with which the unit has come. */
   showOwnStates(): void {
     if (this.isHaveGuoKeBuff()) this._showGuoKe();
     if (this.isHaveZhongDuBuff()) this._showZhongDu();
@@ -52,7 +55,7 @@ export const status = topic({
     this.battle.stage.refresh(this);
     return isSeen ? this._showGuoKe() : 0;
   },
-  /** It glows as its shell comes. */
+  /** Shows how the unit gets its shell, and glows. */
   _showGuoKe(): number {
     const { stage } = this.battle;
     stage.sound('game/getDunEff');
@@ -80,11 +83,11 @@ export const status = topic({
     stage.sound('game/loseDunEff');
     return stage.effect('shieldOut', this);
   },
-  /** Comes back after every fight. */
+  /** A permanent shell comes back after every fight. */
   _checkGuoKe_forever(): void {
     if (this.isHaveGuoKe_forever) this.addGuoKeBuff();
   },
-  /** The shell that a new unit stands in. */
+  /** Gives a new unit the shell with which it starts. */
   defalutAddGuoKe(): void {
     if (this.isHaveGuoKe_forever) this._isHaveGuoKe = true;
   },
@@ -97,14 +100,14 @@ export const status = topic({
   isHaveZhongDuBuffTemp(): boolean {
     return this._isHaveZhongDuTemp && !this.isHaveSilence();
   },
-  /** A temporary one is used up by one kill. */
+  /** Makes the unit's blows poisonous. A temporary poison is used up by one kill. */
   addZhongDuBuff(isTemporary = false, tells = true): number {
     if (this._isHaveZhongDu || this._isHaveZhongDuTemp || this.battle.mode === GAMEMODE.dispatch) return 0;
     if (isTemporary) this._isHaveZhongDuTemp = true;
     else this._isHaveZhongDu = true;
     if (tells) this.battle.PlantEvent({ eventTime: SkillTime.SelfGetZhongDu, plant: this }, this.isLeft);
     this.battle.stage.refresh(this);
-    // Who stands nowhere yet is seen with it when it comes.
+    // A unit that isn't in the row yet shows its poison when it comes in.
     return this.battle.getAllPlants(this.isLeft).includes(this) ? this._showZhongDu() : 0;
   },
   _showZhongDu(): number {
@@ -135,7 +138,7 @@ export const status = topic({
     const silenced = source?.book?.silenced ?? [];
     const isPlayed = this.battle.isPlayingBack();
     const isCertain = isPlayed && silenced.includes(this);
-    // What stops it is used up in a played fight, too.
+    // What stops the silence is also used up in a fight that is played back.
     if (!isCertain && (this._stopsSilence(source) || isPlayed)) return 0;
     if (!isPlayed) silenced.push(this);
     this.silenceRound = Math.max(this._silenceRound, rounds);
@@ -161,7 +164,7 @@ export const status = topic({
   getUnfreeState(): boolean {
     return this._isUnfree;
   },
-  /** Freezes, odd as the name is. */
+  /** Freezes the unit, in spite of the name. */
   unfreePlant(): number {
     if (this._isUnfree) return 0;
     const { hp, att } = this._platData.basicData;
@@ -171,7 +174,7 @@ export const status = topic({
     this.addTempData(-this.unfreeHp, -this.unfreeAtk);
     return 0.6;
   },
-  /** Thaws. */
+  /** Thaws the unit. */
   freePlant(): number {
     if (!this._isUnfree) return 0;
     this._isUnfree = false;
@@ -221,7 +224,10 @@ export const status = topic({
     this.battle.stage.refresh(this);
   },
 
-  /** A parasitic grass has joined it. The largest gains are what comes back at its death. */
+  /**
+   * Notes the strength of a parasitic grass that has joined the unit. When the unit dies, the grass comes back with a
+   * part of the largest one noted.
+   */
   setParasiticAdd(hp: number, att: number): void {
     const [mostHp, mostAtt] = this.parasiticAdd;
     this.parasiticAdd = [Math.max(mostHp, hp), Math.max(mostAtt, att)];
@@ -244,7 +250,7 @@ export const status = topic({
     else this._removeBuffState(FoodType.xiguazi, list);
     this.battle.stage.refresh(this);
   },
-  /** One use less of what lasts for a number of uses. */
+  /** Takes one use from a state that lasts for a number of uses, which stands at `at` in its parameter. */
   _removeTempStepSputteringBuff(state: FoodType, at: number): void {
     this._tmpBuffData = this._tmpBuffData.flatMap((food) => {
       const left = food.parameter?.[at] ?? 0;

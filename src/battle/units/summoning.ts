@@ -8,42 +8,42 @@ import type { UnitRecord } from './records';
 import { topic } from './topic';
 
 export interface Summoning {
-  /** Whose row; the summoner's own without one. */
+  /** The row into which the units come; without it, the summoner's own. */
   isLeft?: boolean;
-  /** What no record says; `offset` counts the places behind the first one. Not for units that a server sends. */
+  /** Sets what records can't say; `offset` counts places behind the foremost unit. Not called for a server's units. */
   setup?: (unit: Plant, offset: number) => void;
   /** The summoner doesn't wither. */
   staysWhole?: boolean;
   /** Seconds between the withering and the summons. */
   delay?: number;
-  /** What records of fights call it when it is no skill of the unit's. */
+  /** The type of this action in fight records, if it isn't a skill of the unit's own. */
   as?: ActionType;
   /** The dead unit itself comes back. */
   isRevival?: boolean;
-  /** Whose places they take, in their order, where that isn't the summoner's. */
+  /** The dead units that they come in place of, in order; without it, a revived unit comes in place of the summoner. */
   dead?: readonly Plant[] | null;
 }
 
 const PLACES = 5;
 
-/** Nobody is called only to fall at once, whatever his card says. */
+/** A summoned unit has at least 1 health and 1 attack, whatever its card says. */
 export function atLeastOne(unit: Plant): void {
   unit.addBaseData(unit.getHp() === 0 ? 1 : 0, unit.getAtt() === 0 ? 1 : 0);
 }
 
-/** Units that come in the middle of a fight. */
+/** How units are summoned in the middle of a fight. */
 export const summoning = topic({
   freePlaces(isLeft?: boolean): number {
     return Math.max(0, PLACES - this.battle.getAlifePlantNum(isLeft ?? this.isLeft));
   },
-  /** The plan to leave units at its own place, as many as there is room for. */
+  /** Plans to summon these units at its own place, as many as there is room for. */
   leave(records: readonly UnitRecord[]): Plan {
     return { summons: records.slice(0, this.freePlaces()), index: this.place };
   },
 
   /**
-   * Brings units into a row, all at one place: the last one ends up there, the first one furthest behind. What finds no
-   * place is dropped from the end of the list. Answers who came.
+   * Brings units into a row, all at one place: the last one ends up there, the first one furthest behind. Those at the
+   * end of the list that find no place are dropped. Returns the units that came.
    */
   *ZhaoHuan(index: number, records: readonly UnitRecord[], options: Summoning = {}): Steps<Plant[]> {
     const { battle } = this;
@@ -75,7 +75,7 @@ export const summoning = topic({
     return units;
   },
 
-  /** A unit whose summoner says how strong it is. */
+  /** Adds what the record of a summoned unit can't say: the bonus of ghosts, and what its kind and its summoner set. */
   _setUp(unit: Plant, offset: number, { setup, isRevival = false }: Summoning): void {
     if (this.battle.isPlayingBack()) return;
     if (!isRevival && unit.isCategories(PlantCategories.Ghost)) this.strengthenGhost(unit);
@@ -83,7 +83,7 @@ export const summoning = topic({
     setup?.(unit, offset);
   },
 
-  /** What ghosts in this side's shop are stronger by, its summons are too. */
+  /** Summoned ghosts get the same bonus as ghosts from this side's shop. */
   strengthenGhost(unit: Plant): void {
     const { hp, att } = this.battle.side(unit.isLeft).shopGhostAddData;
     unit._platData.buffData.hp += hp;
@@ -106,7 +106,7 @@ export const summoning = topic({
     );
   },
 
-  /** What a new unit does before it is announced. */
+  /** What a summoned unit shows before other units hear of it. */
   *onPlantZhanHuan(): Steps {
     yield this.battle.stage.skeleton(this, 'win', 1, 1.3);
   },

@@ -15,17 +15,17 @@ export const wornRunes = topic({
     if (own && runeRandomNum && battle.isFightFromServer()) own.randomCount = runeRandomNum;
   },
 
-  /** What they add to its strength. */
+  /** The strength that its runes add to the unit. */
   runeBonus(): Stats {
     return this.battle.runeStrength(this.runes);
   },
 
-  /** The rune that strengthens its skill, if it wears it. */
+  /** The rune of this class, if the unit wears it. It strengthens the unit's skill. */
   ownRune<R extends Rune>(Kind: new (...facts: ConstructorParameters<typeof Rune>) => R): R | null {
     return this.runeList.find((rune): rune is R => rune instanceof Kind) ?? null;
   },
 
-  /** What it gets has been multiplied by somebody's rune. */
+  /** Shows that a rune has multiplied what the unit gets. */
   showTimes(times: number): void {
     if (times > 1) this.battle.stage.float(this, 'bonus', `加成×${times}`);
   },
@@ -34,7 +34,7 @@ export const wornRunes = topic({
     return this.gain(hp * times, att * times, 'buffData', look);
   },
 
-  /** Behind the agave can that has given this unit its splash may stand a rune, which multiplies each hit anew. */
+  /** The factor of a hit of the agave can's splash. The agave's rune decides it anew for each hit. */
   agaveHarmTimes(): number {
     const number = this.agaveSputtering?.rune;
     return (number ? this.battle.lentRune(number, this)?.times() : null) ?? 1;

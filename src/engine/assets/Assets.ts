@@ -11,7 +11,7 @@ export interface AssetKinds {
 
 export type AssetKind = keyof AssetKinds;
 
-/** What stands behind one bundle: the project's modules, the picture pages, or a test's own record. */
+/** Where the assets of one bundle come from: the project's modules, the picture pages, or a test's own record. */
 export interface BundleSource {
   /** Inner paths of one kind that start with `folder`. */
   list(folder: string, kind: AssetKind): string[];
@@ -19,7 +19,7 @@ export interface BundleSource {
   load(path: string, kind: AssetKind): Promise<unknown>;
 }
 
-/** Gets the bundle's name and the address under which it was asked for. */
+/** Opens a bundle by its name; `address` is what `loadBundle` was called with. */
 export interface BundleOpener {
   (name: string, address: string): Promise<BundleSource>;
   /** Whether there is such a prefab, by its path with the bundle; known before any bundle is loaded. */
@@ -32,7 +32,7 @@ interface Entry {
   holders: number;
 }
 
-/** Everything of one bundle. Answers never come inside the call, and the same asset is loaded once. */
+/** The assets of one bundle. Loading is always asynchronous, and each asset is loaded only once. */
 export class Bundle {
   private _entries = new Map<string, Entry>();
 
@@ -60,19 +60,19 @@ export class Bundle {
     return entry.asset as Promise<AssetKinds[K]>;
   }
 
-  /** What is loaded already, else null. */
+  /** Returns the asset if it has loaded already, else null. */
   get<K extends AssetKind>(path: string, kind: K): AssetKinds[K] | null {
     return (this._entries.get(`${kind}:${path}`)?.value as AssetKinds[K] | undefined) ?? null;
   }
 
-  /** Every asset of a kind below a folder, with its path. */
+  /** Loads all assets of a kind below a folder; returns them by their paths. */
   async loadFolder<K extends AssetKind>(folder: string, kind: K): Promise<Map<string, AssetKinds[K]>> {
     const paths = this._source.list(folder, kind);
     const assets = await Promise.all(paths.map((path) => this.load(path, kind)));
     return new Map(paths.map((path, i) => [path, assets[i]!]));
   }
 
-  /** Keeps an asset through `releaseAll` until it is let go as often. */
+  /** Keeps an asset through `releaseAll` until `letGo` has been called as often as `hold`. */
   hold(path: string, kind: AssetKind): void {
     const entry = this._entries.get(`${kind}:${path}`);
     if (entry) entry.holders++;
@@ -84,8 +84,8 @@ export class Bundle {
   }
 
   /**
-   * Forgets what nobody holds; loading it again works. Whoever has an asset can go on using it, and the pixels of a
-   * picture stay as long as it is on the screen.
+   * Forgets all assets that nobody holds; they can be loaded again. Code that already has an asset can go on using it,
+   * and a picture's pixels stay as long as it is on the screen.
    */
   releaseAll(): void {
     for (const [key, entry] of this._entries) if (entry.holders === 0) this._entries.delete(key);
@@ -98,14 +98,14 @@ export class Assets {
   private _bundles = new Map<string, Bundle>();
   private _open: BundleOpener = (name) => Promise.reject(new Error(`no bundle ${name}`));
 
-  /** Says where bundles come from, and forgets all that were loaded. */
+  /** Sets where bundles come from, and forgets all that were loaded. */
   setSource(open: BundleOpener): void {
     this._open = open;
     this._opening.clear();
     this._bundles.clear();
   }
 
-  /** Whether anybody has made this prefab, also in a bundle that isn't loaded. */
+  /** Whether this prefab exists, also in a bundle that isn't loaded. */
   hasPrefab(path: string): boolean {
     return this._open.hasPrefab?.(path) ?? false;
   }
@@ -116,8 +116,8 @@ export class Assets {
   }
 
   /**
-   * Loads a bundle's index, once for parallel requests; rejects when it can't be had, and may then be asked again. The
-   * last part of an address is the bundle's name.
+   * Loads a bundle's index, once for parallel requests. Rejects when that fails; a later call tries again. The last
+   * part of an address is the bundle's name.
    */
   loadBundle(address: string): Promise<Bundle> {
     const name = address.slice(address.lastIndexOf('/') + 1);

@@ -3,9 +3,9 @@ import { mapRecord } from '../core/copy';
 import type { Color } from '../core/math';
 import { Node } from '../core/Node';
 
-/** A node of the same prefab, or a component on it, found when the prefab is built. */
+/** A reference to a node of the same prefab, or to a component on it; resolved when the prefab is built. */
 export class Ref<T> {
-  /** Only the type checker reads it: a reference fits the field that takes what it leads to. */
+  /** Only for the type checker: a `Ref<T>` can only be set on a field that takes a `T`. */
   declare readonly leadsTo: T;
   constructor(
     readonly path: string,
@@ -52,8 +52,8 @@ export function use<T extends Component>(kind: ConcreteComponentClass<T>, settin
 }
 
 /**
- * A node by its path below the component's node, or below any node further down ("buy/label" finds the label of the
- * button "buy", wherever that is); "" is the node itself and "/" the prefab's root.
+ * Refers to a node by its path below the component's node, or below any node further down ("buy/label" finds the label
+ * of the button "buy", wherever that is); "" is the node itself and "/" the prefab's root.
  */
 export function ref(path: string): Ref<Node>;
 export function ref<T extends Component>(path: string, kind: ComponentClass<T>): Ref<T>;
@@ -61,7 +61,7 @@ export function ref(path: string, kind: ComponentClass | null = null): Ref<unkno
   return new Ref(path, kind);
 }
 
-/** A tree that can be made any number of times. */
+/** A tree of nodes that can be instantiated any number of times. */
 export class Prefab {
   constructor(readonly root: NodeSpec) {}
 
@@ -94,7 +94,7 @@ function build(spec: NodeSpec, pending: [Component, ComponentSpec][]): Node {
   node.still = spec.still ?? false;
   const own = (spec.components ?? []).map((component) => [node.addComponent(component.kind), component] as const);
   for (const child of spec.children ?? []) node.addChild(build(child, pending));
-  // Children come first: a slider moves its bar, which must be set up by then.
+  // The children's settings are applied first: a slider moves its bar, which must be set up by then.
   for (const [component, settings] of own) pending.push([component, settings]);
   return node;
 }
@@ -106,7 +106,7 @@ function resolve(value: unknown, from: Node, root: Node): unknown {
   return Object.getPrototypeOf(value) === Object.prototype ? mapRecord(value, (v) => resolve(v, from, root)) : value;
 }
 
-/** Undefined when it leads nowhere, which the check of all prefabs reports. */
+/** Returns what a reference leads to; undefined when that is missing, which `checkPrefab` reports. */
 function follow(reference: Ref<unknown>, from: Node, root: Node): unknown {
   const { path, kind } = reference;
   const node = path === '/' ? root : path === '' ? from : (from.find(path) ?? further(path, from));

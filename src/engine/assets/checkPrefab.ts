@@ -6,13 +6,13 @@ import { Clip } from '../motion/Clip';
 const isHandler = (value: unknown): value is Handler =>
   typeof value === 'object' && value !== null && 'component' in value && 'handler' in value;
 
-/** What a field calls by name: a handler, or the frame events of a clip. */
+/** Returns the methods that a field's value calls by name: that of a handler, or those of a clip's frame events. */
 function callsOf(entry: unknown, node: Node): Handler[] {
   if (entry instanceof Clip) return entry.events.map((event) => ({ target: node, ...event }));
   return isHandler(entry) ? [entry] : [];
 }
 
-/** What is wrong with a built prefab: fields that nothing was bound to, and handlers that don't exist. */
+/** Returns what is wrong with a built prefab: fields that nothing was bound to, and handlers that don't exist. */
 export function checkPrefab(root: Node): string[] {
   const faults: string[] = [];
   for (const node of root.walk()) {

@@ -1,16 +1,14 @@
 /**
- * What the picture tool writes for each bundle: a few large pages, and where on them each picture lies.
- *
- * A picture's path is `<bundle>/<path>`. A spirit can also be had in layers that share one box, so sprites of the same
- * size at the same place fit together: `<path>#body`, `#face`, `#blink` (the face with its eyes closed), `#feet` and
- * `#shadow`.
+ * What the picture tool writes for each bundle: a few large pages, and where on them each picture lies. A picture's
+ * path is `<bundle>/<path>`. A spirit also exists in layers that share one box, so sprites of the same size at the same
+ * place fit together: `<path>#body`, `#face`, `#blink` (the face with its eyes closed), `#feet` and `#shadow`.
  */
 export interface PictureManifest {
   /** Pixels on a page for each design unit. */
   scale: number;
   /** Addresses of the pages, relative to the folder of the pictures. Load a page when the first of its pictures is wanted. */
   pages: string[];
-  /** By the path inside the bundle, without a leading slash. */
+  /** The bundle's pictures, by their paths inside it, without a leading slash. */
   pictures: Record<string, PictureRegion>;
 }
 
@@ -28,7 +26,7 @@ export interface PictureRegion {
   /** Where the region lies in the picture, in design units from its upper left corner. */
   left: number;
   top: number;
-  /** Widths in design units, for pictures that are stretched in nine parts: left, top, right, bottom. */
+  /** Widths of the four borders in design units, for pictures that are stretched in nine parts. */
   slices?: [left: number, top: number, right: number, bottom: number];
 }
 
@@ -38,7 +36,7 @@ export interface PictureIndex {
   base: string;
   /** Bundle name to the address of its manifest, relative to `base`. */
   bundles: Record<string, string>;
-  /** What the first screens need of the manifests, so that their pictures can come at once. */
+  /** The parts of the manifests that the first screens need, so that their pictures load without delay. */
   first?: Record<string, PictureManifest>;
 }
 
@@ -50,7 +48,7 @@ export class PictureCatalogue {
     this.manifests.set(bundle, manifest);
   }
 
-  /** Whether somebody has drawn this picture. The bundle's manifest must have been added. */
+  /** Whether this picture exists. The bundle's manifest must have been added. */
   hasPicture(path: string): boolean {
     return this.find(path) !== undefined;
   }
@@ -64,7 +62,7 @@ export class PictureCatalogue {
   }
 }
 
-/** Bundle and inner path; the game writes some paths with two slashes between them. */
+/** Splits a path into the bundle and the path inside it; some paths of the game have two slashes between them. */
 export function splitPicturePath(path: string): [bundle: string, inner: string] {
   const slash = path.indexOf('/');
   return slash < 0 ? [path, ''] : [path.slice(0, slash), path.slice(slash).replace(/^\/+/, '')];

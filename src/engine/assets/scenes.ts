@@ -13,8 +13,8 @@ export function setSceneSource(source: SceneSource): void {
 }
 
 /**
- * Puts a scene in place of everything on the screen, which stays until the new one is loaded, or for good when it can't
- * be had. Scenes follow one another in the order in which they were asked for.
+ * Replaces everything on the screen with a scene. The old scene stays until the new one is loaded, or for good if that
+ * fails. Scenes follow one another in the order in which they were requested.
  */
 export function loadScene(name: string): Promise<Node> {
   const load = async (): Promise<Node> => {

@@ -8,7 +8,7 @@ import type { Stance } from './Stance';
 const STYLE = `position: absolute; box-sizing: border-box; margin: 0; padding: 0; border: 0; outline: 0; resize: none;
   background: transparent; font-weight: 700; line-height: 1.25; font-family: ${FONT_FAMILY}; user-select: text; -webkit-user-select: text;`;
 
-/** An input field of the page, laid over the canvas where the game shows its own. */
+/** An HTML input field, laid over the canvas where the game shows its text box. */
 export class DomTextField implements TextField {
   private _end: (() => void) | null = null;
 
@@ -43,13 +43,13 @@ export class DomTextField implements TextField {
       request.ended();
     };
     const type = (): void => request.changed(input.value);
-    // Safari 16.0 doesn't tell it with the input.
+    // Tracked here, as Safari 16.0 doesn't report it with its input events.
     let isComposing = false;
     input.addEventListener('compositionstart', () => {
       isComposing = true;
     });
     input.addEventListener('input', () => {
-      // What is still being composed may be longer than what comes of it.
+      // Text that is still being composed may be longer than the result.
       if (!isComposing) cut(input, request.limit);
       type();
     });
@@ -60,7 +60,7 @@ export class DomTextField implements TextField {
     });
     input.addEventListener('keydown', (event) => {
       const { key, keyCode } = event as KeyboardEvent;
-      // Keys that choose or drop what is being composed; of the last one Safari tells it by the code alone.
+      // Keys pressed while composing choose or drop the composed text. Safari marks the last one only by the code 229.
       if (isComposing || keyCode === 229) return;
       if (key === 'Escape' || (key === 'Enter' && !request.multiline)) end();
     });
@@ -87,7 +87,7 @@ export class DomTextField implements TextField {
   }
 }
 
-/** By letters, as some of them take two units. */
+/** Shortens the text to `limit` letters. It counts letters instead of `length`, as some take two UTF-16 units. */
 function cut(input: HTMLInputElement | HTMLTextAreaElement, limit: number): void {
   const letters = [...input.value];
   if (limit > 0 && letters.length > limit) input.value = letters.slice(0, limit).join('');

@@ -34,7 +34,7 @@ export class DomVideo implements VideoOut {
       set isMuted(value) {
         film.muted = value;
       },
-      // A page that may not make sounds yet refuses; the player can start it himself.
+      // Fails while the page isn't allowed to make sounds yet; the player can then start the video by hand.
       play: () => void film.play().catch(() => {}),
       pause: () => film.pause(),
       seek(time) {

@@ -1,6 +1,6 @@
-/** Between a field and the keyboard, in pixels of the page. */
+/** Gap between a text field and the keyboard, in CSS pixels. */
 const MARGIN = 8;
-/** For a keyboard to go away. */
+/** How long the keyboard may take to go away when the player has finished typing. */
 const PATIENCE_MS = 1000;
 
 const HELD = ['inset', 'width', 'height', 'transform', 'transform-origin'];
@@ -8,8 +8,8 @@ const HELD = ['inset', 'width', 'height', 'transform', 'transform-origin'];
 const pageSize = (): string => `${window.innerWidth} ${window.innerHeight}`;
 
 /**
- * Some browsers shrink the page for the keyboard, which would make the game a strip, or turn it. So it keeps its size and
- * direction while somebody types, and only moves up until the field is seen.
+ * Some browsers shrink the page for the keyboard, which would squeeze the game into a strip or turn it. So the game
+ * keeps its size and direction while the player types, and only moves up until the text field is visible.
  */
 export class Stance {
   private _isTyping = false;
@@ -41,7 +41,7 @@ export class Stance {
     if (Math.abs(up - moved) > 0.5) style.top = `${this._top - up}px`;
   }
 
-  /** The game follows the page again as soon as the keyboard is gone. */
+  /** Ends typing: the game takes the page's size again as soon as the keyboard is gone. */
   letGo(): void {
     this._isTyping = false;
     this._game.style.top = `${this._top}px`;

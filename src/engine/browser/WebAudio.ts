@@ -1,18 +1,18 @@
 import { warnOnce } from '../core/errors';
 import { type AudioOut, services } from '../core/services';
 
-/** Turns everything down for the moment in which many sounds meet: they would crackle. */
+/** Lowers the volume while many loud sounds overlap; they would crackle otherwise. */
 const LIMITER: DynamicsCompressorOptions = { threshold: -3, knee: 0, ratio: 20, attack: 0.001, release: 0.1 };
-/** Two of the same that begin within so many seconds aren't heard as two, only louder. */
+/** Seconds. An effect that is played again sooner than this is skipped: it would only sound louder, not twice. */
 const AT_ONCE = 0.03;
-/** What takes more seconds to load would be heard when its moment is long over. */
+/** Seconds. An effect that takes longer to load is dropped, as its moment is long over. */
 const TOO_LATE = 1;
-/** Seconds in which music comes and goes; cut off in the middle of a note, it would click. */
+/** Seconds over which music fades in and out; cut off in the middle of a note, it would click. */
 const FADE = 0.25;
-/** Whoever is back within so many seconds hears the music go on. */
+/** Seconds. Music that is played again sooner than this goes on where it stopped. */
 const SOON = 120;
 
-/** Where all sounds go. */
+/** The audio context, with one volume control for music and one for effects. */
 interface Output {
   context: AudioContext;
   music: GainNode;
@@ -22,7 +22,7 @@ interface Output {
 interface Track {
   source: AudioBufferSourceNode;
   fader: GainNode;
-  /** When its first note was heard, or would have been. */
+  /** Time of the audio context when the track began, or would have begun if it was started in its middle. */
   began: number;
 }
 
@@ -33,23 +33,26 @@ export class WebAudio implements AudioOut {
   private _made: Output | null = null;
   private readonly _volumes = { music: 1, effects: 1 };
   private readonly _sounds = new Map<string, Promise<AudioBuffer | null>>();
-  /** Music as it was sent, which is small: it changes with the screens, and is back before the network would be quiet. */
+  /**
+   * Music files by URL, not decoded and so still small. They are kept since music changes with the screens, and another
+   * download would wait until the network is quiet.
+   */
   private readonly _tracks = new Map<string, Promise<ArrayBuffer>>();
   private readonly _effects = new Set<AudioBufferSourceNode>();
   /** When each effect was last heard. */
   private readonly _heard = new Map<string, number>();
   private _music: Track | null = null;
-  /** Music that was stopped or gave way: when, and how far it was. */
+  /** Music that was stopped or replaced: when, and how many seconds it had played. */
   private readonly _left = new Map<string, { at: number; place: number }>();
-  /** The last request for music; earlier ones that finish loading later are dropped. */
+  /** Number of the last request for music; earlier ones that finish loading later are dropped. */
   private _request = 0;
   private _musicUrl = '';
-  /** How often all effects were stopped, those on their way included. */
+  /** How often all effects were stopped. Effects that were still loading then are dropped. */
   private _stops = 0;
   private _isPaused = false;
 
   constructor() {
-    // Also later on: a phone call takes the sound away until the next gesture.
+    // Listens to every gesture, not only the first: after a phone call, the sound only comes back with the next one.
     const wake = (): void => {
       if (this._context.state !== 'running') this._follow();
     };
@@ -80,7 +83,7 @@ export class WebAudio implements AudioOut {
     this.stopMusic();
     const request = this._request;
     const left = this._left.get(url);
-    // A decoded track takes many megabytes.
+    // Forgets the previous track's decoded sound, which takes many megabytes.
     if (url !== this._musicUrl) this._sounds.delete(this._musicUrl);
     this._musicUrl = url;
     this._load(url, true).then((sound) => {
@@ -88,7 +91,7 @@ export class WebAudio implements AudioOut {
       const { currentTime } = this._context;
       const place = left && currentTime - left.at < SOON ? left.place % sound.duration : 0;
       const fader = gain(this._context, this._output.music);
-      // Not its `value`: that would count from a later moment if the clock has gone on, and keep the music silent.
+      // Setting `gain.value` instead would take effect later if the clock has moved on, and keep the music silent.
       fader.gain.setValueAtTime(place > 0 ? 0 : 1, currentTime);
       fader.gain.setTargetAtTime(1, currentTime, FADE / 5);
       const source = this._play(sound, fader, loop, place);
@@ -159,7 +162,6 @@ export class WebAudio implements AudioOut {
     this._follow();
   }
 
-  /** While the game wants it, and while nobody sees the page. */
   private get _isSilent(): boolean {
     return this._isPaused || services.screen.isHidden;
   }
@@ -178,12 +180,12 @@ export class WebAudio implements AudioOut {
     return source;
   }
 
-  /** Null for what can't be had: it stays silent. */
+  /** Loads and decodes a sound. Null when that fails: the sound stays silent. */
   private _load(url: string, isMusic = false): Promise<AudioBuffer | null> {
     const known = this._sounds.get(url);
     if (known) return known;
     const loading: Promise<AudioBuffer | null> = (isMusic ? this._fetchTrack(url) : services.fetchData(url))
-      // Music may have given way before it came.
+      // Other music may have replaced it while it was loading.
       .then((data) => (this._sounds.get(url) === loading ? this._context.decodeAudioData(data) : null))
       .catch((error) => {
         warnOnce(`No sound from ${url}: ${error}`);
@@ -195,7 +197,7 @@ export class WebAudio implements AudioOut {
     return loading;
   }
 
-  /** A copy: decoding takes the data away. */
+  /** Returns a copy, as decoding empties the buffer. */
   private async _fetchTrack(url: string): Promise<ArrayBuffer> {
     const coming = this._tracks.get(url) ?? services.fetchData(url, true);
     this._tracks.set(url, coming);

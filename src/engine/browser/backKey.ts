@@ -1,25 +1,31 @@
 import { director } from '../core/Director';
 import { findWayOut, pressWayOut } from '../touch/WayOut';
 
-/** Each press takes one, also while the page is too busy to answer; one more would leave it. */
+/**
+ * Number of extra history entries. Each press of the back key uses one up, also while the page is too busy to react;
+ * one press more would leave the page.
+ */
 const STEPS = 3;
-/** Who has just come home may have pressed the key once too often. */
+/** A player who has just come home may have pressed the key once too often; only later presses leave the page. */
 const REST_MS = 1000;
-/** Moving in the history calls off a reload that has just begun. Nobody reloads so long after he came home. */
+/**
+ * The extra entries are only given up this long after the player came home: moving in the history cancels a reload that
+ * has just begun, and by then nobody reloads any more.
+ */
 const SETTLED_MS = 5000;
-/** Too much work for every frame. */
+/** How often to check whether the player is at home, which is too much work for every frame. */
 const LOOK_MS = 200;
-/** After so many looks a move in the history won't come any more: another press has called it off. */
+/** A move in the history that hasn't come after so many checks won't come any more: another press has cancelled it. */
 const MOVE_LOOKS = 5;
-/** The same of a reload. */
+/** Once the page has begun to reload, the history is left alone for so many checks. */
 const RELOAD_LOOKS = 50;
 
 /**
- * The back key of a phone, and the browser's own arrow, leave a window or a page of the game. Only where the player
- * rests at home, with nothing left to close, they leave the page, as everywhere.
+ * The back key of a phone and the browser's back arrow leave a window or a screen of the game. They only leave the page
+ * once the player has been at home for a while, with nothing left to close.
  */
 export function followBackKey(isAtHome: () => boolean): void {
-  // More steps in the history, which the key takes back in the page's stead. Each remembers its number.
+  // The key goes back through extra history entries instead of leaving the page. Each entry stores its number.
   const here = (): number => Number(history.state) || 0;
   let step = here();
   let top = step;
@@ -41,7 +47,7 @@ export function followBackKey(isAtHome: () => boolean): void {
     history.go(to - step);
   };
 
-  // Browsers pass over steps that no touch has led to.
+  // Browsers skip history entries that were added without a touch.
   window.addEventListener('pointerup', () => {
     isTouched = true;
   });
@@ -59,7 +65,7 @@ export function followBackKey(isAtHome: () => boolean): void {
       if (!isLeaving) pressWayOut();
     }
     if (!isLeaving) {
-      // At once: without the steps, the next presses would leave the page.
+      // Returns to the last extra entry at once: otherwise the next presses would leave the page.
       if (isKey) move(top);
     } else if (step > 0) move(0);
     else {

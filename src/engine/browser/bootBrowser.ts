@@ -22,13 +22,10 @@ export interface BrowserGame {
   renderer: Renderer;
 }
 
-/** After a pause the game goes on where it was, at most this many seconds later. */
+/** Seconds. A longer frame, as after a pause, counts as this long, so that the game goes on where it was. */
 const LONGEST_FRAME = 0.1;
 
-/**
- * Makes the page a running game with an empty scene that fills `place`, an element or its selector. Rejects when the
- * machine has no WebGL.
- */
+/** Starts the engine with an empty scene that fills `place`, an element or its selector. Rejects without WebGL. */
 export async function bootBrowser(place: HTMLElement | string, options: BrowserOptions): Promise<BrowserGame> {
   const host = typeof place === 'string' ? document.querySelector<HTMLElement>(place) : place;
   if (!host) throw new Error(`the page has no ${place}`);
@@ -38,7 +35,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   services.whenQuiet = (load, isLast) =>
     inTurn(
       () => {
-        // Now everything is there that was wanted before.
+        // By now everything that was requested before has loaded.
         performance.mark('quiet');
         return load();
       },
@@ -59,7 +56,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
     const { clientWidth, clientHeight } = host;
     if (clientWidth === 0 || clientHeight === 0) return;
     services.screen.fit(clientWidth, clientHeight);
-    // A processor that draws by itself is spared what is finer than the design.
+    // Without a graphics card the processor draws, so don't make it draw finer than the design.
     const finest = renderer.hasNoCard ? services.screen.width / clientWidth : Number.POSITIVE_INFINITY;
     renderer.resize(clientWidth, clientHeight, Math.min(window.devicePixelRatio || 1, finest));
   };
@@ -74,7 +71,7 @@ export async function bootBrowser(place: HTMLElement | string, options: BrowserO
   return { canvas, renderer };
 }
 
-/** Zooming the page or moving it to another screen changes the ratio, at times without a new size. */
+/** Calls `changed` when the pixel ratio changes: zooming or another screen can do so without a new page size. */
 function onPixelRatio(changed: () => void): void {
   const query = window.matchMedia(`(resolution: ${window.devicePixelRatio}dppx)`);
   query.addEventListener(

@@ -3,10 +3,10 @@ import { services } from '../core/services';
 import type { WallTimer } from '../core/WallClock';
 import { inTurn } from './inTurn';
 
-/** Milliseconds. Browsers wait for minutes when a server has fallen silent. */
+/** Milliseconds without any data after which a download is given up; browsers themselves would wait for minutes. */
 const LONGEST_SILENCE = 10_000;
 
-/** Rejects on any failure, an answer that says so included. */
+/** Downloads a file. Rejects on any failure, error statuses included. */
 export const fetchData = (url: string, isLast = false): Promise<ArrayBuffer> =>
   inTurn(() => download(url), isLast ? 'last' : 'now');
 

@@ -2,23 +2,28 @@ import { services } from '../core/services';
 import type { WallTimer } from '../core/WallClock';
 
 /**
- * Browsers load about six files at once from a server and keep the others waiting, who then look as if the network were
- * lost. One place is left for short requests, and all five who stand in the lobby's garden come at once.
+ * How many downloads run at once. Browsers load about six files at once from a server, and further ones wait, which
+ * looks as if the network were lost. One place is left for short requests, and the five spirits in the lobby's garden
+ * load together.
  */
 const AT_ONCE = 5;
 /**
- * Screens ask for their pictures one after the other, and slow machines take long to draw them. So it isn't enough that
- * time passes: these moments also let frames pass.
+ * The network counts as quiet after so many moments without a download. Screens request their pictures one after the
+ * other, and slow machines take long to draw them, so one long timer isn't enough: several short ones also let frames
+ * pass.
  */
 const [MOMENTS, MOMENT_MS] = [10, 100];
 
 let running = 0;
 const waiting: (() => void)[] = [];
-/** Those who come soon before those who come last. */
+/** All `soon` downloads start before the `last` ones. */
 const waitingForQuiet = { soon: [] as (() => void)[], last: [] as (() => void)[] };
 let quiet: WallTimer | null = null;
 
-/** Starts the download when there is room; unless it comes `now`, only when nothing else has been wanted for a while. */
+/**
+ * Starts the download when there is room. Unless its rank is `now`, it also waits until nothing else has been requested
+ * for a while.
+ */
 export async function inTurn<T>(download: () => Promise<T>, rank: 'now' | 'soon' | 'last' = 'now'): Promise<T> {
   await new Promise<void>((start) => {
     (rank === 'now' ? waiting : waitingForQuiet[rank]).push(start);

@@ -1,7 +1,7 @@
 import type { Rect } from '../core/math';
 import { services } from '../core/services';
 
-/** Lays an element of the page over a part of the world; answers the scale of the canvas. */
+/** Lays an HTML element over a part of the world; returns the CSS pixels for each design unit. */
 export function layOver(canvas: HTMLCanvasElement, { style }: HTMLElement, { x, y, width, height }: Rect): number {
   const scale = canvas.clientWidth / services.screen.width;
   style.left = `${x * scale}px`;

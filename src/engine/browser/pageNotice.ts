@@ -1,4 +1,7 @@
-/** What the page says when there is no game to say it. A tap loads the page anew, if nothing else is given. */
+/**
+ * Shows a message of the page itself, for when the game can't show one. The notice in `index.html` reloads the page
+ * when it is tapped, unless `tapped` is given.
+ */
 export function showPageNotice(text?: string, tapped?: () => void): void {
   const notice = document.querySelector<HTMLElement>('#notice') ?? makeNotice();
   if (text) notice.textContent = text;
@@ -6,17 +9,17 @@ export function showPageNotice(text?: string, tapped?: () => void): void {
   notice.hidden = false;
 }
 
-/** It may be needed again. */
+/** Only hides the notice, as it may be needed again. */
 export function hidePageNotice(): void {
   document.querySelector('#notice')?.toggleAttribute('hidden', true);
 }
 
-/** From now on the game speaks for itself. */
+/** Called once the game can show its own messages. */
 export function removePageNotice(): void {
   document.querySelector('#notice')?.remove();
 }
 
-/** Over a running game, which can't be touched any more. */
+/** Lays a notice over the running game, which can't be touched any more. */
 function makeNotice(): HTMLElement {
   const notice = document.createElement('div');
   notice.id = 'notice';

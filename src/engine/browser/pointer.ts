@@ -5,34 +5,34 @@ import type { Vec2 } from '../core/math';
 import { services } from '../core/services';
 import { touches } from '../touch/TouchDispatcher';
 
-/** Pixels of a line and of a page, in which some browsers count the wheel. */
+/** Pixels for each unit in which browsers count the wheel (`deltaMode`): pixels, lines, pages. */
 const WHEEL_UNITS = [1, 40, 600];
 
 /** Pixels by which a finger may miss a button. */
 const FINGER_REACH = 10;
 
-/** Hands mouse and fingers on the canvas to the nodes, as points of the world. */
+/** Passes mouse and touch input on the canvas on to the nodes, in world coordinates. */
 export function followPointer(canvas: HTMLCanvasElement): void {
   const scale = (): number => services.screen.width / canvas.clientWidth;
-  // Counted on the canvas itself, which may lie on its side.
+  // Measured on the canvas itself, which may be turned on its side.
   const place = ({ offsetX, offsetY }: MouseEvent): Vec2 => ({
     x: offsetX * scale(),
     y: (canvas.clientHeight - offsetY) * scale(),
   });
-  /** From where the finger lies to what it points at. */
+  /** Offset from where the finger lies to what it points at. */
   let shift: Vec2 = { x: 0, y: 0 };
   const point = (event: PointerEvent): Vec2 => {
     const { x, y } = place(event);
     return { x: x + shift.x, y: y + shift.y };
   };
   const haste = new Haste();
-  /** A finger that is too hasty to mean what it lies on. Nobody hears of it unless it moves on. */
+  /** A finger that went down too hastily to mean what lies under it (see `Haste`). It is ignored unless it moves on. */
   let held: { finger: number; at: Vec2 } | null = null;
   canvas.addEventListener('pointerdown', (event) => {
     if (event.pointerType === 'mouse' && event.button !== 0) return;
-    // A tap beside a text field ends it.
+    // A tap beside an open text field closes it.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
-    // Moves and the end are heard outside the canvas too.
+    // Moves and the end of the touch are then heard outside the canvas too.
     canvas.setPointerCapture(event.pointerId);
     const at = place(event);
     if (!touches.isDown) {
@@ -59,7 +59,7 @@ export function followPointer(canvas: HTMLCanvasElement): void {
     touches.cancel(event.pointerId);
   });
   canvas.addEventListener('wheel', (event) => {
-    // With Ctrl it zooms the page.
+    // With Ctrl, the wheel zooms the page.
     if (event.ctrlKey) return;
     event.preventDefault();
     const unit = (WHEEL_UNITS[event.deltaMode] ?? 1) * scale();
@@ -67,6 +67,6 @@ export function followPointer(canvas: HTMLCanvasElement): void {
   });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.style.touchAction = 'none';
-  // Older Safari scrolls and zooms the page in spite of it.
+  // Older versions of Safari scroll and zoom the page in spite of `touchAction`.
   canvas.addEventListener('touchstart', (event) => event.preventDefault(), { passive: false });
 }

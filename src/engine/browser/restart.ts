@@ -2,7 +2,10 @@ import { services, wait } from '../core/services';
 import { fetchData } from './fetchData';
 import { showPageNotice } from './pageNotice';
 
-/** In the address, since browsers load pages again by themselves: such a page must stay quiet as well. */
+/**
+ * Marks a page that was left because the account is used elsewhere. It is a part of the address, as browsers reload
+ * pages by themselves, and a reloaded page must stay quiet as well.
+ */
 const AWAY = '#away';
 const PATIENCE_MS = 5000;
 const RETRY_MS = 1000;
@@ -24,8 +27,8 @@ export async function restartPage(): Promise<void> {
 }
 
 /**
- * For what no game can start without. Browsers remember a module that couldn't be had until the page is loaded again, so
- * asking for it once more would be in vain.
+ * Loads code without which the game can't start, and reloads the page if that fails. Importing the code again would be
+ * in vain: until a reload, browsers remember that a module couldn't be loaded.
  */
 export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   try {
@@ -35,7 +38,7 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   } catch (error) {
     console.error(error);
     showPageNotice();
-    // Before the pause, since many load the page anew themselves.
+    // Before the pause, since many players reload the page themselves.
     void forgetLosses();
     const starts = Number(services.store.getItem(VAIN_STARTS));
     services.store.setItem(VAIN_STARTS, String(starts + 1));
@@ -46,7 +49,9 @@ export async function loadCode<T>(load: () => Promise<T>): Promise<T> {
   }
 }
 
-/** Code that can't be had. Many can do without it; whoever has to tell the player of it calls `told`. */
+/**
+ * Thrown when code can't be loaded. Many callers can do without it; a caller that has to tell the player calls `told`.
+ */
 export class LostCode extends Error {
   constructor(
     cause: unknown,
@@ -57,8 +62,9 @@ export class LostCode extends Error {
 }
 
 /**
- * The same for code that comes later: a player who is told once more that he can't have it gets a new page. If that one can't
- * have it either, it may never come: then he has to be told twice as often until the next.
+ * Like `loadCode`, for code that is loaded later. The page is reloaded when the player is told for the second time that
+ * the code is missing. If the new page can't load it either, it may never come: then each reload takes twice as many
+ * messages as the one before.
  */
 export function renewing<T>(name: string, load: () => Promise<T>): () => Promise<T> {
   const key = `newPagesFor ${name}`;
@@ -66,7 +72,7 @@ export function renewing<T>(name: string, load: () => Promise<T>): () => Promise
   const told = async (): Promise<void> => {
     const pages = Number(services.store.getItem(key));
     times++;
-    // While the server is away, the page that is open is worth more.
+    // While the server doesn't answer, the open page is worth more than a new one.
     if (times < 2 ** Math.min(pages + 1, MOST_DOUBLINGS) || !(await isServerThere())) return;
     services.store.setItem(key, String(pages + 1));
     await restartPage();
@@ -82,13 +88,16 @@ export function renewing<T>(name: string, load: () => Promise<T>): () => Promise
   };
 }
 
-/** Puts a quiet page in the game's place, from which the player may come back. */
+/** Replaces the game by a quiet page, from which the player can come back to it. */
 export function leavePage(): void {
   location.replace(AWAY);
   void restartPage();
 }
 
-/** Never resolves on a page that was left: there the player reads why, and starts the game again if he likes. */
+/**
+ * Resolves at once, except on a page that was left (see `leavePage`): there the player reads why, and can start the
+ * game again.
+ */
 export function wantedPage(): Promise<void> {
   if (location.hash !== AWAY) return Promise.resolve();
   showPageNotice('账号已在其他窗口或其他设备登录，点击这里回到游戏', () => {
@@ -99,12 +108,12 @@ export function wantedPage(): Promise<void> {
 }
 
 /**
- * What Safari has fetched ahead in vain fails in the new page, too, unless it lies in the cache by then. Everything else
- * does already.
+ * Fetches the preloaded modules again: those that failed in Safari also fail in the new page, unless they lie in the
+ * cache by then. Everything else is cached already.
  */
 async function forgetLosses(): Promise<void> {
   const ahead = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
-  // Whole files: what is cut off by the new page doesn't stay in the cache.
+  // Waits for whole files: a download that the reload cuts off isn't cached.
   await Promise.allSettled([...ahead].map(({ href }) => fetchData(href)));
 }
 

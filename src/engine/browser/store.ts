@@ -4,7 +4,7 @@ import { services, type TextStore } from '../core/services';
 /** The browser's own store. Where it is refused, broken or full, the texts live as long as the page. */
 export function browserStore(): TextStore {
   const memory = services.store;
-  /** False when the browser refuses. */
+  /** Runs `use` on the browser's storage; false when the browser refuses. */
   const attempt = (use: (storage: Storage) => void): boolean => {
     try {
       use(window.localStorage);

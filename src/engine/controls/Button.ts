@@ -8,7 +8,7 @@ import { liftUp, pressDown, type RestPlace } from './PressLook';
 
 declare module '../core/Node' {
   interface NodeEvents {
-    /** After the button's handlers. */
+    /** The button was clicked, and its handlers have been called. */
     click: [button: Button];
   }
 }
@@ -29,16 +29,16 @@ export class Button extends Component {
   static override readonly className: string = 'Button';
   static override readonly settings: readonly string[] = ['interactable', 'handlers', 'face', 'pressedScale', 'rest'];
 
-  /** Called in this order with the click event and their text. May be changed at any time. */
+  /** Called in this order with the click event and the handler's `text`. May be changed at any time. */
   handlers: Handler[] = [];
   /** The node that moves under the finger; the button's own when null. */
   face: Node | null = null;
-  /** Of a face without a lip to sink by; 1 doesn't shrink. */
+  /** Scale of a pressed face that has no lip to sink by; 1 doesn't shrink. */
   pressedScale = 0.95;
 
   private _interactable = true;
   private _isPressed = false;
-  /** Handlers of the last click that aren't through yet. */
+  /** Number of `async` handlers of the last click that are still running. */
   private _underWay = 0;
   private _rest: RestPlace | null = null;
 
@@ -54,7 +54,10 @@ export class Button extends Component {
     return this._isPressed;
   }
 
-  /** @internal Where a pressed face stands at rest: a copy made under the finger starts like that. */
+  /**
+   * @internal Place or scale of a pressed face at rest, so that a copy made while the button is pressed starts
+   * unpressed.
+   */
   get rest(): RestPlace | null {
     return this._rest;
   }
@@ -93,10 +96,12 @@ export class Button extends Component {
   private _onStart(touch: Touch): void {
     touch.stop();
     if (!this._interactable) return;
-    // Who comes too early means the last click, also if that is through when he lifts his finger.
+    // A press that begins while the last click is under way doesn't count, even if that is through when the finger is
+    // lifted.
     this._isPressed = this._underWay === 0;
     this._rest = pressDown(this.face ?? this.node, this.pressedScale);
-    // Before it is decided whether the finger was lifted on the node: it may have shrunk away from under it.
+    // Lifts the face before it is checked whether the finger is still on the node, which may have shrunk away from
+    // under it.
     touches.on('touchEnd', this._lift, this);
   }
 

@@ -32,7 +32,7 @@ export class EditBox extends Component {
   /** Letters; 0 sets no limit. */
   limit = 0;
   multiline = false;
-  /** Called with the text, the box and their own text. */
+  /** Called with the text, the box and the handler's own `text`. */
   changeHandlers: Handler[] = [];
   endHandlers: Handler[] = [];
 
@@ -42,7 +42,7 @@ export class EditBox extends Component {
   private _placeholder = '';
   private _field: OpenTextField | null = null;
 
-  /** Shows the text. */
+  /** The label that shows the text. */
   get label(): Label | null {
     return this._label;
   }
@@ -51,7 +51,7 @@ export class EditBox extends Component {
     this._show();
   }
 
-  /** Shows the placeholder while there is no text. */
+  /** The label that shows the placeholder while there is no text. */
   get hint(): Label | null {
     return this._hint;
   }
@@ -94,7 +94,7 @@ export class EditBox extends Component {
     this._show();
   }
 
-  /** Takes the keyboard. */
+  /** Opens the text field, which takes the keyboard. */
   focus(): void {
     if (this._field || !this.isOn) return;
     const label = this._label;
@@ -144,12 +144,12 @@ export class EditBox extends Component {
     runHandlers(this.endHandlers, this._text, this);
   }
 
-  /** By letters, so that none is torn in two. */
+  /** Shortens the text to `limit`, by whole letters: some take two UTF-16 units. */
   private _cut(text: string): string {
     return this.limit > 0 ? [...text].slice(0, this.limit).join('') : text;
   }
 
-  /** The open field shows the text itself. */
+  /** Updates the hint and the label, which is hidden while the text field shows the text itself. */
   private _show(): void {
     if (this._label) {
       this._label.text = this._text;

@@ -2,7 +2,7 @@ import { methodOf } from '../core/Component';
 import { guarded } from '../core/errors';
 import type { Node } from '../core/Node';
 
-/** A method that a prefab calls by name. `text` comes last among its values, when there is one. */
+/** A method that a prefab calls by name. `text`, if there is one, is its last argument. */
 export interface Handler {
   target: Node;
   /** The registered class name of a component on `target`. */
@@ -12,8 +12,8 @@ export interface Handler {
 }
 
 /**
- * Calls all of them in order; one that destroys its panel or replaces the list doesn't keep the later ones from running.
- * Those whose target was destroyed before are left out. Answers what they return.
+ * Calls all handlers in order and returns their results. One that destroys its panel or replaces the list doesn't keep
+ * the later ones from running. Handlers whose target was destroyed before are left out.
  */
 export function runHandlers(handlers: readonly Handler[], ...values: unknown[]): unknown[] {
   const living = handlers.filter(({ target }) => target?.isValid !== false);

@@ -6,11 +6,14 @@ import { TouchBlocker } from '../touch/TouchBlocker';
 import { isGround } from './aim';
 import { Button } from './Button';
 
-/** Who means something else moves his finger further. */
+/** Design units. Taps closer together are at the same place: to tap something else, a finger moves further. */
 const SAME_PLACE = 70;
-/** In so many milliseconds nobody sees what has come to light, and taps it. */
+/** Milliseconds in which nobody can see what a closed window has uncovered and tap it on purpose. */
 const BLIND = 600;
-/** A picture that comes sooner after the tap has kept nobody waiting: then they count from the tap on. */
+/**
+ * Milliseconds. If the frame without the window comes sooner after the tap, nobody had to wait for it, and `BLIND`
+ * counts from the tap on.
+ */
 const PROMPT = 300;
 
 export const isNear = (a: Vec2, b: Vec2): boolean => Math.hypot(a.x - b.x, a.y - b.y) < SAME_PLACE;
@@ -21,26 +24,29 @@ function nameOf(node: Node | null): string {
   return names.join();
 }
 
-/** Only keeps touches away, and nothing comes of a tap on it. Some windows close at a tap on their shade. */
+/**
+ * Whether the node only blocks touches, so that a tap on it does nothing. The shade of a window that closes when it is
+ * tapped doesn't count.
+ */
 function isAir(node: Node): boolean {
   if (!node.getComponent(TouchBlocker) || node.getComponent(Button) || node.children.length > 0) return false;
   for (let n = node.parent; n; n = n.parent) if (n.hears('touchStartCapture')) return false;
   return true;
 }
 
-/** An impatient finger taps again where it has just closed a window or a page: it doesn't mean what lay below. */
+/** Recognises hasty taps: players who tap again where they have just closed a window don't mean what lay below. */
 export class Haste {
   private _tapped: Node | null = null;
   private _name = '';
   private _start: Vec2 = { x: 0, y: 0 };
   private _startedAt = 0;
-  /** When the first picture without the window was there, or the tap just before it. */
+  /** When the first frame without the window was drawn, or the time of the tap if that was just before. */
   private _closedAt = Number.NEGATIVE_INFINITY;
 
-  /** Whether a finger that goes down here means what it finds. */
+  /** Whether a finger that goes down at `place` means what lies there. */
   press(place: Vec2, now: number): boolean {
     const taker = (director.scene && takersAt(director.scene, place)[0]) ?? null;
-    // Who taps on it means what lies below.
+    // Such a tap does nothing, so the node that was tapped before still counts.
     if (taker && isAir(taker)) return true;
     const name = nameOf(taker);
     // The next window of the same kind may be tapped away as quickly.

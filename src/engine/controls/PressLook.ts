@@ -1,7 +1,7 @@
 import type { Node } from '../core/Node';
 import { Box } from '../widgets/Box';
 
-/** What a press changed, as it was before: a box with a lip sinks by it, anything else shrinks. */
+/** A face's place or scale before a press: a box with a lip sinks by the lip's height, anything else shrinks. */
 export type RestPlace = { y: number } | { scaleX: number; scaleY: number };
 
 export function pressDown(face: Node, scale: number): RestPlace {

@@ -7,7 +7,7 @@ export class RowSizes {
     return this._lengths.length;
   }
 
-  /** From the start of the first line to the end of the last one, without the gap behind it. */
+  /** Length from the start of the first line to the end of the last one. */
   total(gap: number): number {
     return this.count === 0 ? 0 : this._starts[this.count]! - gap;
   }
@@ -20,7 +20,7 @@ export class RowSizes {
     return this._lengths[line];
   }
 
-  /** Lines that were there keep their length, unless `lengthOf` knows better. */
+  /** Sets the number of lines. `lengthOf` returns the length of each; it gets the one known so far, if any. */
   setCount(count: number, gap: number, lengthOf: (line: number, known: number | undefined) => number): void {
     const known = this._lengths;
     this._lengths = Array.from({ length: count }, (_, line) => lengthOf(line, known[line]));
@@ -32,7 +32,7 @@ export class RowSizes {
     this._add(line, gap);
   }
 
-  /** The first line that ends behind `from`, and the one behind the last that begins before `to`. */
+  /** Returns the lines that lie between two positions, `end` excluded. */
   between(from: number, to: number): [first: number, end: number] {
     let first = 0;
     while (first < this.count && this._starts[first]! + this._lengths[first]! <= from) first++;

@@ -11,18 +11,18 @@ import { type Glide, rollOn } from './glide';
 
 declare module '../core/Node' {
   interface NodeEvents {
-    /** The finger took the content along. */
+    /** The finger has begun to drag the content. */
     scrollBegan: [scroll: ScrollView];
-    /** After every step of the content, whoever moved it. */
+    /** The content was scrolled a step, by the player or by code. */
     scrolling: [scroll: ScrollView];
     /** The content came to rest after a drag, or after a scroll over time. */
     scrollEnded: [scroll: ScrollView];
   }
 }
 
-/** How far the finger moves before the touch is the scroll view's and no longer that of a button inside. */
+/** Design units that a finger moves before the touch belongs to the scroll view and no longer to a button inside. */
 const SLACK = 10;
-/** The finger's last way, in milliseconds, that counts for the speed when it is lifted. */
+/** Milliseconds. Only the finger's movement in this time before it is lifted counts for the speed. */
 const FLICK = 100;
 const LONGEST_STEP = 0.1;
 /** How long the content takes to follow the mouse wheel. */
@@ -39,17 +39,17 @@ export class ScrollView extends Component {
   horizontal = false;
   vertical = true;
   inertia = true;
-  /** Goes a little beyond the edges and comes back. */
+  /** Whether the content can be dragged a little beyond its edges, from where it comes back. */
   elastic = true;
 
   private _distance: Vec2 = { x: 0, y: 0 };
   private _isDragging = false;
-  /** The finger stopped a motion, whose end is still to be told. */
+  /** The finger stopped a motion, for which `scrollEnded` is still to be emitted. */
   private _isCaught = false;
   private _isPlacing = false;
-  /** Where the finger had the content lately. */
+  /** The last distances to which the finger has moved the content. */
   private _trail: { time: number; at: Vec2 }[] = [];
-  /** One step of what moves the content by itself; false at its end. */
+  /** Moves the content by one step without a finger, as when it rolls on; false once it has come to rest. */
   private _motion: ((dt: number) => boolean) | null = null;
   /** Where the mouse wheel leads, as long as its motion is the running one. */
   private _roll: { to: Vec2; motion: unknown } | null = null;
@@ -74,7 +74,7 @@ export class ScrollView extends Component {
     return { x: 0 - x, y };
   }
 
-  /** The largest distances. */
+  /** The largest distances to which the content can be scrolled, in design units. */
   get room(): Vec2 {
     const { view, content } = this;
     return {
@@ -83,12 +83,12 @@ export class ScrollView extends Component {
     };
   }
 
-  /** A direction that is left out keeps its place. */
+  /** Scrolls to a distance from the left and the top. A direction that is left out keeps its place. */
   scrollTo(distance: Partial<Vec2>, seconds = 0): void {
     this.follow(() => distance, seconds);
   }
 
-  /** From 0 at the left and the top to 1 at the right and the bottom. */
+  /** Scrolls to a fraction of the whole way: 0 is at the left or the top, 1 at the right or the bottom. */
   scrollToFraction(fraction: Partial<Vec2>, seconds = 0): void {
     this.follow(() => {
       const { room } = this;
@@ -113,7 +113,7 @@ export class ScrollView extends Component {
     this.scrollToFraction({ y: 1 }, seconds);
   }
 
-  /** The content stays where it is now, without any event. */
+  /** Stops the content where it is now, without any event. */
   stop(): void {
     this._motion = null;
   }
@@ -154,7 +154,7 @@ export class ScrollView extends Component {
     return true;
   }
 
-  /** Moves along with rows that grew or shrank above the window, so that those in it stand still. */
+  /** Moves the content by as much as rows above the window grew or shrank, so that those in it stand still. */
   shift(by: Partial<Vec2>): void {
     const { x, y } = this._measure();
     this._place({ x: x + (by.x ?? 0), y: y + (by.y ?? 0) });
@@ -239,7 +239,7 @@ export class ScrollView extends Component {
     return Math.abs(way.x) > Math.abs(way.y) ? this.horizontal && room.x > 0 : this.vertical && room.y > 0;
   }
 
-  /** The innermost scroll view that can follow the finger does. */
+  /** Whether a scroll view inside this one takes the touch: the innermost one that can follow the finger does. */
   private _isInnerOnes(touch: Touch, way: Vec2): boolean {
     for (let n = touch.target; n && n !== this.node; n = n.parent) {
       const inner = n.getComponent(ScrollView);
@@ -294,7 +294,7 @@ export class ScrollView extends Component {
   private _step(): void {
     this._isWaiting = false;
     const motion = this._motion;
-    // Switched off it rests, and goes on from there later.
+    // A disabled scroll view rests, and goes on from there when it is enabled.
     if (!motion || !this.isOn) return;
     const now = services.wall.now();
     const dt = clamp((now - this._lastStep) / 1000, 0, LONGEST_STEP);
@@ -348,7 +348,7 @@ export class ScrollView extends Component {
     if (this.content.x !== x || this.content.y !== y) this.node.emit('scrolling', this);
   }
 
-  /** The game moved the content itself. */
+  /** Takes over the content's new place when other code has moved it. */
   private _onMoved(): void {
     if (!this._isPlacing) this._distance = this._measure();
   }

@@ -18,7 +18,7 @@ export class Slider extends Component {
   static override readonly className: string = 'Slider';
   static override readonly settings: readonly string[] = ['handle', 'bar', 'slideHandlers', 'progress'];
 
-  /** Called with the slider and their text when the finger moves it. */
+  /** Called with the slider and the handler's `text` when the finger moves it. */
   slideHandlers: Handler[] = [];
 
   private _handle: Node | null = null;
@@ -33,7 +33,7 @@ export class Slider extends Component {
     this._show();
   }
 
-  /** Filled up to the handle. */
+  /** A progress bar that is filled up to the handle. */
   get bar(): ProgressBar | null {
     return this._bar;
   }

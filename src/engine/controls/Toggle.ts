@@ -6,20 +6,23 @@ import type { ToggleGroup } from './ToggleGroup';
 
 declare module '../core/Node' {
   interface NodeEvents {
-    /** On the toggle's node after each change; on its group's for the toggle that was chosen. */
+    /**
+     * The toggle has changed, unless its group unchecked it for another one. Also emitted on the group's node, for the
+     * toggle that was chosen.
+     */
     checked: [toggle: Toggle];
   }
 }
 
 /**
- * A button with two states. Its click handlers run before the state changes, its check handlers after it; choosing by
- * code raises only the latter. Until its node first wakes, it is set silently.
+ * A button with two states. Its click handlers run before the state changes, its check handlers after it. Setting
+ * `checked` by code calls only the latter, and nothing before the node first becomes active.
  */
 export class Toggle extends Button {
   static override readonly className: string = 'Toggle';
   static override readonly settings: readonly string[] = ['mark', 'plain', 'checkHandlers', 'checked'];
 
-  /** Called with the toggle and their text. */
+  /** Called with the toggle and the handler's `text`. */
   checkHandlers: Handler[] = [];
 
   private _mark: Node | null = null;
@@ -44,7 +47,7 @@ export class Toggle extends Button {
     this._show();
   }
 
-  /** One of a group that must have a choice is unchecked only by choosing another. */
+  /** In a group without `allowNone`, a toggle is only unchecked by choosing another. */
   get checked(): boolean {
     return this._checked;
   }
@@ -57,7 +60,7 @@ export class Toggle extends Button {
     if (!this.life.loaded) return;
     this.node.emit('checked', this);
     runHandlers(this.checkHandlers, this);
-    // A listener may have chosen another one meanwhile; the group has told of that already.
+    // A listener may have chosen another toggle meanwhile, and the group has already reported that one.
     if (value && this._checked) group?.tell(this);
   }
 
@@ -65,7 +68,7 @@ export class Toggle extends Button {
     return this.node?.parent?.getComponent<ToggleGroup>('ToggleGroup') ?? null;
   }
 
-  /** @internal Tells nobody. */
+  /** @internal Emits no event and calls no handlers. */
   setSilently(value: boolean): void {
     this._checked = value;
     this._show();

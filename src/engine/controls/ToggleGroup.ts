@@ -9,7 +9,7 @@ export class ToggleGroup extends Component {
 
   /** A click on the chosen toggle unchecks it. */
   allowNone = false;
-  /** Called with the toggle that was chosen and their text. */
+  /** Called with the toggle that was chosen and the handler's `text`. */
   checkHandlers: Handler[] = [];
 
   get toggles(): Toggle[] {
@@ -40,7 +40,7 @@ export class ToggleGroup extends Component {
     runHandlers(this.checkHandlers, toggle);
   }
 
-  /** A row copied from a checked one would be a second choice. */
+  /** Leaves only one toggle checked: an added copy of a checked toggle would be a second choice. */
   private _settle(): void {
     const chosen = this.chosen;
     if (chosen) this.uncheckOthers(chosen);

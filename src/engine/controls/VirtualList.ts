@@ -38,7 +38,7 @@ export class VirtualList extends Component {
   after = 0;
   /** Content shorter than the window stands in its middle. */
   centred = false;
-  /** Called with the row's node, its index and their text. */
+  /** Called with the row's node, its index and the handler's `text`. */
   renderHandlers: Handler[] = [];
   /** Fills a row; it may change the node's size. */
   render: ((node: Node, index: number) => void) | null = null;
@@ -51,7 +51,7 @@ export class VirtualList extends Component {
   /** Shown rows that need not be rendered again. */
   private _fresh = new Set<number>();
   private _free: Node[] = [];
-  /** Rows out of reuse; those out of sight wait outside the tree. */
+  /** Rows that `keep` has taken out of reuse; those out of sight wait outside the tree. */
   private _kept = new Map<number, Node>();
   private _template: Node | null = null;
   private _scroll: ScrollView | null = null;
@@ -66,7 +66,7 @@ export class VirtualList extends Component {
   get count(): number {
     return this._count;
   }
-  /** The visible rows are built when this returns; an equal count redraws them. */
+  /** Number of rows. Setting it renders the visible ones at once, also when the number stays the same. */
   set count(value: number) {
     if (!this.isValid) return;
     this._prepare();
@@ -85,12 +85,12 @@ export class VirtualList extends Component {
     this._fill();
   }
 
-  /** The node that shows a row now. */
+  /** Returns the node that shows a row; null while the row is out of sight. */
   rowAt(index: number): Node | null {
     return this._shown.get(index) ?? null;
   }
 
-  /** -1 for a node that shows no row. */
+  /** Returns the index of the row that a node shows; -1 if it shows none. */
   indexOf(node: Node): number {
     for (const [index, row] of this._shown) if (row === node) return index;
     return -1;
@@ -102,7 +102,7 @@ export class VirtualList extends Component {
     return this._placeOf(index);
   }
 
-  /** To be called when a shown row has changed its size after it was rendered: those behind it move. */
+  /** Must be called when a visible row has changed its size after it was rendered: the rows behind it move. */
   remeasure(index: number): void {
     if (this._isFilling) return;
     const row = this._shown.get(index);
@@ -110,7 +110,7 @@ export class VirtualList extends Component {
     else if (row) this._lineUp(row, index);
   }
 
-  /** Brings a row to the top, or to the left, as far as the content reaches. */
+  /** Scrolls a row to the top, or to the left in a horizontal list, as far as the content reaches. */
   scrollToRow(index: number, seconds = 0): void {
     if (this._count === 0) return;
     const line = Math.floor(clamp(index || 0, 0, this._count - 1) / this.columns);
@@ -128,7 +128,7 @@ export class VirtualList extends Component {
     }
   }
 
-  /** Keeps a row's node for its index alone, as long as there is one: for a row that is built differently. */
+  /** Never uses a row's node for another row, as long as the list has this one: for rows that are built differently. */
   keep(node: Node): void {
     const index = this.indexOf(node);
     if (index >= 0) this._kept.set(index, node);
@@ -170,7 +170,9 @@ export class VirtualList extends Component {
     return this.before + (this.centred ? Math.max(0, this._window - this._length) / 2 : 0);
   }
 
-  /** A row's own scale doesn't count: it may be growing out of nothing. */
+  /**
+   * Returns a row's height, or its width in a horizontal list. Its own scale doesn't count: it may be growing from 0.
+   */
   private _alongOf(node: Node): number {
     const { scaleX, scaleY } = this._template!;
     return this._isVertical ? node.height * Math.abs(scaleY) : node.width * Math.abs(scaleX);
@@ -213,7 +215,7 @@ export class VirtualList extends Component {
   private _fill(): void {
     if (this._isFilling || !this.isValid) return;
     this._isFilling = true;
-    // `sizeOf` and `make` may fail, as when their data is shorter than the count; the next count heals the list.
+    // `sizeOf` and `make` may fail, as when their data is shorter than `count`; setting `count` again heals the list.
     try {
       let goesOn = true;
       for (let pass = 0; goesOn && pass < 50; pass++) {
@@ -270,7 +272,7 @@ export class VirtualList extends Component {
     this._lineUp(node, index);
   }
 
-  /** Across the list a row stays where its rendering may have put it. */
+  /** Only places the row along the list: across it, the row stays where its rendering may have put it. */
   private _lineUp(node: Node, index: number): void {
     const { x, y } = this._placeOf(index);
     if (this._isVertical) node.y = y;
@@ -304,12 +306,12 @@ export class VirtualList extends Component {
     if (!node.isValid) return;
     node.removeFromParent();
     if (isKept) return;
-    // Else a tween that brought the row in would go on with the next one.
+    // Otherwise a tween that brought this row in would go on when the node is reused.
     for (const task of node.tasks) task.stop();
     this._free.push(node);
   }
 
-  /** Takes over the length of a shown row; true when it changed. */
+  /** Measures a visible row again; true when the length of its line has changed. */
   private _measure(index: number): boolean {
     const line = Math.floor(index / this.columns);
     if (!this._shown.has(index) || index >= this._count) return false;
@@ -319,7 +321,7 @@ export class VirtualList extends Component {
     const isAbove = this._origin + this._sizes.start(line)! < this._at;
     this._sizes.setLength(line, length, this._gap);
     this._isMoved = true;
-    // What the player looks at stands still.
+    // Keeps the visible rows where they are when one above them changes its length.
     if (isAbove) this._scroll!.shift(this._isVertical ? { y: more } : { x: more });
     return true;
   }

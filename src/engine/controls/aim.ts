@@ -5,7 +5,7 @@ import { boundingRect } from '../core/transform';
 import { takersAt } from '../touch/hitTest';
 import { Button } from './Button';
 
-/** From here on a thing is ground on which others stand: a window, a list, what darkens the screen. */
+/** In design units. A node at least this wide and high is ground on which others stand: a window, a list, a shade. */
 const GROUND = 250;
 
 const SIDES = [0, 2, 4, 6, 1, 3, 5, 7].map((eighth) => (eighth * Math.PI) / 4);
@@ -16,7 +16,7 @@ export function isGround(node: Node | undefined): boolean {
   return Math.min(width, height) >= GROUND;
 }
 
-/** Where a finger points that comes down at `point`: beside a button, with nothing else there, it means the button. */
+/** Returns the point that a finger means: beside a button, with nothing else there, it means the button. */
 export function aim(point: Vec2, reach: number): Vec2 {
   const { scene } = director;
   if (!scene || !isGround(takersAt(scene, point)[0])) return point;

@@ -12,7 +12,7 @@ const FRICTION = 3;
 const PULL = 12;
 const SLOWEST = 15;
 
-/** Rolls on, slower and slower, and comes back from beyond an edge. True while it moves. */
+/** Rolls on by `dt` seconds, slower and slower, and comes back from beyond an edge. True while it moves. */
 export function rollOn(glide: Glide, elastic: boolean, dt: number): boolean {
   const edge = clamp(glide.at, 0, glide.max);
   const over = glide.at - edge;

@@ -3,7 +3,7 @@ import { runHook } from './errors';
 import type { Node } from './Node';
 import type { Timer, TimerOptions } from './Timer';
 
-/** Abstract classes count too: a look-up by a base class finds its subclasses. */
+/** A class of components, which may be abstract: a look-up by a base class finds its subclasses. */
 export type ComponentClass<T extends Component = Component> = (abstract new () => T) & {
   readonly className: string;
   readonly settings: readonly string[];
@@ -31,7 +31,7 @@ export abstract class Component {
 
   private _enabled = true;
   private _valid = true;
-  /** @internal How far the engine has brought this component. */
+  /** @internal Which steps of its life cycle the component has reached. */
   life = { preloaded: false, loaded: false, ready: false, on: false, started: false, listed: false, updates: false };
 
   get isValid(): boolean {
@@ -50,7 +50,7 @@ export abstract class Component {
     else switchOff(this);
   }
 
-  /** Switched on, and so is its node in the whole tree. */
+  /** Whether the component is enabled and its node active in the whole tree. */
   get isOn(): boolean {
     return this.life.on;
   }
@@ -63,13 +63,17 @@ export abstract class Component {
   onDisable(): void {}
   onDestroy(): void {}
 
-  /** Repeats every `interval` seconds of game time, first after one interval. A pending callback is replaced. */
+  /**
+   * Calls `callback` every `interval` seconds of game time, first after one interval. Replaces its earlier schedule.
+   */
   schedule(callback: (dt: number) => void, interval = 0, options: TimerOptions = {}): Timer {
     this.unschedule(callback);
     return director.timers.add(this.node ?? null, this, callback, interval, options);
   }
 
-  /** Once after `delay` seconds of game time; 0 means the next frame. A pending callback is replaced. */
+  /**
+   * Calls `callback` once after `delay` seconds of game time; 0 means the next frame. Replaces its earlier schedule.
+   */
   scheduleOnce(callback: (dt: number) => void, delay = 0, options: Omit<TimerOptions, 'times' | 'delay'> = {}): Timer {
     return this.schedule(callback, 0, { ...options, times: 1, delay });
   }
@@ -127,7 +131,7 @@ export function invalidate(component: Component): void {
 export function dispose(component: Component): void {
   switchOff(component);
   if (!component.life.loaded) return;
-  // Once, also when `onDisable` has destroyed the node meanwhile.
+  // `onDestroy` runs only once, also when `onDisable` has destroyed the node meanwhile.
   component.life.loaded = false;
   runHook(component, 'onDestroy');
 }
@@ -169,7 +173,7 @@ export function settingsOf(component: Component): readonly string[] {
   return settings;
 }
 
-/** A method that a prefab calls by its name; null when there is none. */
+/** Returns a component's method by its name, as prefabs call it; null when there is none. */
 export function methodOf(
   component: Component | null | undefined,
   name: string,

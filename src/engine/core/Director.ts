@@ -16,7 +16,7 @@ export class Director extends Emitter<DirectorEvents> {
   readonly timers = new TimerList();
   readonly tasks = new TaskList();
 
-  /** The node under which everything on the screen lives. Made by the boot of the browser or of the harness. */
+  /** The node under which everything on the screen lives. Made by `makeScene`. */
   scene: Node | null = null;
 
   /** Global speed of game time: 1, 2, 4 … */
@@ -74,7 +74,7 @@ export class Director extends Emitter<DirectorEvents> {
     this._waiting.push(component);
   }
 
-  /** Forgets everything that runs; for tests that begin anew. */
+  /** Forgets everything that runs, so that a test starts from scratch. */
   reset(): void {
     this.scene?.destroy();
     this.scene = null;

@@ -31,7 +31,7 @@ export class Emitter<E extends EventMap<E>> {
     this._add(name, callback as Callback, target, true);
   }
 
-  /** Without a callback every listener of the name goes, or every one of the target. */
+  /** Without a callback all listeners of the event are removed, or only those of `target` if it is given. */
   off<K extends keyof E>(name: K, callback?: (...values: E[K]) => void, target: object | null = null): void {
     this._drop(name, (l) => (!callback || l.callback === (callback as Callback)) && (!target || l.target === target));
   }
@@ -45,7 +45,7 @@ export class Emitter<E extends EventMap<E>> {
     this._listeners = null;
   }
 
-  /** Whether anybody would be called. */
+  /** Whether the event has a listener. */
   hears(name: keyof E): boolean {
     const list = this._listeners?.get(name);
     if (!list) return false;

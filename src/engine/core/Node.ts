@@ -17,7 +17,7 @@ import { takeOut } from './takeOut';
 /** Events of a node. Widgets add theirs by declaration merging, beside their class. */
 export interface NodeEvents {
   moved: [];
-  /** Its box is another one, seen from its anchor point. */
+  /** The node's box has changed relative to its anchor point. */
   resized: [];
   /** The node was switched on or off in the whole tree. */
   activity: [on: boolean];
@@ -28,7 +28,7 @@ export interface NodeEvents {
   destroyed: [];
 }
 
-/** What changed since a node was last drawn; `motion` is only where the parts of a drawable are. */
+/** What changed since a node was last drawn. `motion`: only the parts of a drawable have moved. */
 export const Dirty = { place: 1, look: 2, children: 4, content: 8, motion: 16, all: 15 } as const;
 
 /** What the drawing layer keeps on a node. Without one (headless), changes cost nothing. */
@@ -46,7 +46,10 @@ export const LAST = Number.POSITIVE_INFINITY;
 export class Node extends Emitter<NodeEvents> {
   /** One slot for any value, shared by all components of the node. Not copied. */
   data: unknown = undefined;
-  /** Clips and skeletons that loop hold their picture here and in all that lies below, so that nothing has to be drawn. */
+  /**
+   * While true, looping clips and skeletons on this node and below it stand still, so that nothing has to be drawn
+   * again.
+   */
   still = false;
 
   /** @internal */ view: NodeView | null = null;
@@ -77,7 +80,7 @@ export class Node extends Emitter<NodeEvents> {
     super();
   }
 
-  /** It or something above it is `still`. */
+  /** Whether this node or one above it is `still`. */
   get standsStill(): boolean {
     return this.still || (this._parent?.standsStill ?? false);
   }
@@ -135,7 +138,7 @@ export class Node extends Emitter<NodeEvents> {
     this.setScale(value, value);
   }
 
-  /** Negative mirrors. */
+  /** A negative scale mirrors the node. */
   get scaleX(): number {
     return this._scaleX;
   }
@@ -213,7 +216,7 @@ export class Node extends Emitter<NodeEvents> {
 
   // Look
 
-  /** 0 to 255; the children's is taken as a part of it. */
+  /** 0 to 255; also multiplies the opacity of the children. */
   get opacity(): number {
     return this._opacity;
   }
@@ -270,7 +273,7 @@ export class Node extends Emitter<NodeEvents> {
     return this._children;
   }
 
-  /** Places the child last, or at `index`. It keeps what it has and what runs on it, also when it had another parent. */
+  /** Adds a child, last or at `index`. One that had another parent brings along everything that runs on it. */
   addChild(child: Node, index = LAST): Node {
     if (!this._valid || !child._valid) return child;
     for (let n: Node | null = this; n; n = n._parent) {
@@ -320,14 +323,14 @@ export class Node extends Emitter<NodeEvents> {
     return this._children.find((c) => c.name === name) ?? null;
   }
 
-  /** Follows child names parted by "/". */
+  /** Returns a node below this one by child names parted by "/"; null if there is none. */
   find(path: string): Node | null {
     let node: Node | null = this;
     for (const name of path.split('/')) node = node?.child(name) ?? null;
     return node;
   }
 
-  /** As `find`, where a missing node is a mistake of ours. */
+  /** Like `find`, but throws: here a missing node is a mistake in the code. */
   need(path: string): Node {
     const node = this.find(path);
     if (!node) throw new Error(`no "${path}" in "${this.name}"`);
@@ -380,14 +383,14 @@ export class Node extends Emitter<NodeEvents> {
     return this._components.filter((c) => isKind(c, kind)) as T[];
   }
 
-  /** As `getComponent`, where a missing component is a mistake of ours. */
+  /** Like `getComponent`, but throws: here a missing component is a mistake in the code. */
   needComponent<T extends Component>(kind: ComponentClass<T>): T {
     const found = this.getComponent(kind);
     if (!found) throw new Error(`no ${kind.className} on "${this.name}"`);
     return found;
   }
 
-  /** The first one on this node or below it, inactive nodes included. */
+  /** Returns the first component of this kind on the node or below it, inactive nodes included. */
   getComponentInChildren<T extends Component>(kind: ComponentClass<T> | string): T | null {
     for (const node of this.walk()) {
       const found = node.getComponent(kind);
@@ -407,8 +410,8 @@ export class Node extends Emitter<NodeEvents> {
   }
 
   /**
-   * Ends the node with all below it: gone from its parent at once, silent from here on. What is below it can still be
-   * looked up, so that a callback that comes too late does no harm.
+   * Destroys the node with all below it. It leaves its parent at once, and everything that runs on it ends. Nodes below
+   * it can still be looked up, so that a callback that comes too late does no harm.
    */
   destroy(): void {
     if (!this._valid) return;
@@ -432,7 +435,7 @@ export class Node extends Emitter<NodeEvents> {
     parent?.emit('childRemoved', this);
   }
 
-  /** @internal A node that stands and looks like this one, alone and without components. */
+  /** @internal Returns a copy of this node with the same place and look, but without children and components. */
   twin(): Node {
     const twin = new Node(this.name);
     twin.still = this.still;

@@ -4,11 +4,13 @@ export const DESIGN_WIDTH = 1280;
 export const DESIGN_HEIGHT = 720;
 
 export interface ScreenEvents {
-  /** For the scene, so that everything has its place when the others hear of the new size. */
+  /**
+   * Comes before `resized`: the scene takes the new size first, so that everything is in place for the other listeners.
+   */
   fitted: [];
-  /** The visible size is already the new one. */
+  /** The visible size has changed; `width` and `height` are already the new ones. */
   resized: [];
-  /** Once for each change to the background and back. */
+  /** The game went to the background (`hidden`) or came back (`shown`), once for each change. */
   hidden: [];
   shown: [];
   /** The player has turned to another window. This one may still be seen. */

@@ -21,10 +21,10 @@ export abstract class Task {
     readonly component: Component | null = null,
   ) {}
 
-  /** `dt` in seconds of game time. Ends itself with `stop`. */
+  /** Runs once a frame; `dt` is in seconds of game time. A task ends itself with `stop`. */
   abstract step(dt: number): void;
 
-  /** Ends without any completion. */
+  /** Ends the task without completing it, so that no callback runs. */
   stop(): void {
     this.over = true;
   }
@@ -79,7 +79,7 @@ export class TaskList {
     this._ofThisFrame = 0;
   }
 
-  /** How many still run or wait. */
+  /** Number of tasks that haven't ended. */
   get size(): number {
     return this._tasks.filter((task) => !task.over).length;
   }

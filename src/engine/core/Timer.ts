@@ -12,7 +12,10 @@ export interface TimerOptions {
   ignoreSpeed?: boolean;
 }
 
-/** Sums of frame times miss a whole second by a hair; that must cost neither a frame nor the order. */
+/**
+ * Seconds. Sums of frame times miss a whole second by a hair, which must neither delay a timer by a frame nor change
+ * the order.
+ */
 export const HAIR = 1e-6;
 
 export class Timer {
@@ -95,7 +98,7 @@ export class TimerList {
     this._ofThisFrame = 0;
   }
 
-  /** How many still wait. */
+  /** Number of timers that aren't over. */
   get size(): number {
     return this._timers.filter((timer) => !timer.over).length;
   }

@@ -11,7 +11,7 @@ export interface WallClock {
   clear(timer: WallTimer | null | undefined): void;
 }
 
-/** About 24 days. Runtimes take anything longer for no time at all. */
+/** Milliseconds, about 24 days. Runtimes treat anything longer as 0. */
 const LONGEST_WAIT = 2 ** 31 - 1;
 
 /** The runtime's own timers. */
@@ -38,7 +38,7 @@ export class ManualClock implements WallClock {
 
   constructor(private _now = Date.UTC(2026, 0, 5, 4)) {}
 
-  /** Whole milliseconds, as any clock tells them, though frames last a part more. */
+  /** Whole milliseconds, like any clock, although frames also last fractions of one. */
   now(): number {
     return Math.round(this._now);
   }
@@ -55,7 +55,7 @@ export class ManualClock implements WallClock {
     if (timer != null) this._entries.delete(timer);
   }
 
-  /** Timers that wait. */
+  /** Number of timers that are waiting. */
   get pending(): number {
     return this._entries.size;
   }
@@ -76,7 +76,7 @@ export class ManualClock implements WallClock {
     this._now = end;
   }
 
-  /** The device sleeps: when it wakes up, every timer has as long to wait as before. */
+  /** Lets the device sleep: when it wakes up, every timer has as long to wait as before. */
   sleep(ms: number): void {
     this._now += ms;
     for (const entry of this._entries.values()) entry.at += ms;

@@ -28,7 +28,7 @@ function wake(top: Node): void {
   };
   visit(top);
   wakeComponents(woken.flatMap((node) => node.components));
-  // A hook may have switched some of them off again, which has been told.
+  // A hook may have switched some of these nodes off again; `rest` has already emitted the event for them.
   for (const node of woken) if (node.activeInTree) node.emit('activity', true);
 }
 
@@ -45,7 +45,7 @@ function wakeComponents(components: readonly Component[]): void {
     runHook(c, 'onLoad');
   }
   for (const c of components) {
-    // Not before: one that is enabled in its own `onLoad` hasn't set itself up yet.
+    // Only now: a component that is enabled in its own `onLoad` hasn't set itself up by then.
     c.life.ready = c.life.loaded;
     switchOn(c);
   }

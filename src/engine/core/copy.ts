@@ -11,7 +11,7 @@ export function copyNode(original: Node): Node {
   for (const [from, to] of twins) {
     if (from instanceof Component) copySettings(from, to as Component, twins);
   }
-  // A copied picture has given its own size to a node that was stretched later.
+  // Setting a picture gives the node the picture's size, but the original may have been stretched since.
   for (const [from, to] of twins) if (from instanceof Node) (to as Node).size = from.size;
   return copy;
 }
@@ -30,7 +30,7 @@ function copySettings(from: Component, to: Component, twins: Map<object, object>
   const source = from as unknown as Record<string, unknown>;
   const target = to as unknown as Record<string, unknown>;
   for (const key of settingsOf(from)) {
-    // Most settings are as they were made.
+    // Most settings still have their default value.
     if (source[key] !== target[key]) target[key] = copyValue(source[key], twins);
   }
 }
@@ -44,7 +44,10 @@ function copyValue(value: unknown, twins: Map<object, object>): unknown {
   return Object.getPrototypeOf(value) === Object.prototype ? mapRecord(value, (v) => copyValue(v, twins)) : value;
 }
 
-/** A record with the same keys. Built in place: texts and boxes have many, and a list of pairs for each takes longer. */
+/**
+ * Returns a record with the same keys and changed values. It is filled key by key: texts and boxes have many, and a
+ * list of pairs for each takes longer.
+ */
 export function mapRecord(record: object, change: (value: unknown) => unknown): object {
   const source = record as Record<string, unknown>;
   const result: Record<string, unknown> = {};

@@ -6,7 +6,7 @@ const toConsole: ErrorHandler = (error, source) => console.error(`[${source}]`, 
 
 let handler = toConsole;
 
-/** A headless test hands in its own handler, so that no failure in a callback goes unseen. */
+/** Sets what happens to errors; null writes them to the console. Headless tests collect them, so none goes unseen. */
 export function setErrorHandler(next: ErrorHandler | null): void {
   handler = next ?? toConsole;
 }

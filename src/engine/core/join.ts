@@ -25,8 +25,8 @@ export function join<C extends abstract new (...args: never) => object, T extend
 }
 
 /**
- * `this` in a topic: the whole class, of whose state it writes only its own. (`Omit` would ask for the names of a class
- * that is still being joined, and only what is a `Component` by type can be handed on as one.)
+ * `this` in a topic: the whole class, of whose state the topic can only write its own fields. (`Omit` would need the
+ * names of a class that is still being joined, and only what is a `Component` by type can be passed on as one.)
  */
 type Seen<Whole, Core, Own extends keyof Core> = {
   [Name in keyof Whole as Exclude<Name, keyof Core>]: Whole[Name];

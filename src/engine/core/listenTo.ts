@@ -1,7 +1,7 @@
-/** The same reply; `heard` runs whenever a part of it has come. */
+/** Returns the reply it was given, and calls `heard` whenever a part of it has arrived. */
 export function listenTo(reply: Response, heard: () => void): Response {
   heard();
-  // To a copy: a reply whose own stream is read counts as cancelled in some browsers.
+  // Reads a copy: a reply whose own stream is read counts as cancelled in some browsers.
   void follow(reply.clone(), heard);
   return reply;
 }
@@ -11,6 +11,6 @@ async function follow({ body }: Response, heard: () => void): Promise<void> {
   try {
     while (reader && !(await reader.read()).done) heard();
   } catch {
-    // Whoever reads the reply hears of it.
+    // The code that reads the reply gets the error too.
   }
 }

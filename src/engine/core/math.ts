@@ -21,7 +21,7 @@ export interface Matrix {
   ty: number;
 }
 
-/** Of one degree. */
+/** Radians in one degree. */
 export const RADIANS = Math.PI / 180;
 
 export const clamp = (value: number, low: number, high: number): number => Math.min(high, Math.max(low, value));

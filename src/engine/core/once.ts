@@ -1,9 +1,9 @@
-/** What can be destroyed; whoever waits for it ends silently with it. */
+/** Anything that can be destroyed; callbacks that it owns are dropped silently then. */
 export interface Mortal {
   readonly isValid: boolean;
 }
 
-/** `done` runs at most once, and never after `owner` is destroyed. */
+/** Returns a callback that calls `done` at most once, and never after `owner` is destroyed. */
 export function once<A extends unknown[]>(
   done: ((...values: A) => void) | null | undefined,
   owner?: Mortal | null,

@@ -1,7 +1,7 @@
 /** Answers numbers from 0 up to, but not including, 1. */
 export type RandomSource = () => number;
 
-/** The same seed gives the same row of numbers, on every machine. */
+/** The same seed gives the same sequence of numbers on every machine. */
 export function seededRandom(seed: number): RandomSource {
   let state = seed >>> 0;
   return () => {

@@ -3,8 +3,8 @@ import { Node } from './Node';
 import { services } from './services';
 
 /**
- * The root of everything on the screen, as large as the visible part of the world, its origin at the lower left corner.
- * Replaces an earlier one.
+ * Makes the root node of everything on the screen. It is as large as the visible part of the world, with its origin at
+ * the lower left corner, and replaces an earlier one.
  */
 export function makeScene(): Node {
   director.scene?.destroy();

@@ -35,16 +35,19 @@ export interface AudioOut {
 }
 
 export interface PictureStore {
-  /** The list of a bundle's pictures, from whoever has loaded it; else the first of them would have to wait for it. */
+  /**
+   * Takes a bundle's list of pictures from code that has loaded it already; otherwise the first picture has to wait for
+   * it.
+   */
   know(bundle: string, list: PictureManifest): void;
   /**
-   * Has pictures on the graphics card for whoever shows them next, so that nothing is missing when a screen opens. Waits
-   * as long as the network is gone; what nobody has drawn is passed over.
+   * Loads pictures onto the graphics card before they are shown, so that nothing is missing when a screen opens. Waits
+   * while the network is gone; pictures that don't exist are skipped.
    */
   bring(paths: Iterable<string>): Promise<void>;
-  /** The same for one that lies at an address of its own. Tells its size in pixels; rejects when it can't be had. */
+  /** Like `bring`, for a single picture by its URL. Resolves to its size in pixels; rejects when it can't be loaded. */
   load(url: string): Promise<Size>;
-  /** Frees what isn't on the screen. */
+  /** Frees the pictures that aren't on the screen. */
   freeUnused(): void;
 }
 
@@ -59,9 +62,9 @@ export interface Services {
   textField: TextField;
   video: VideoOut;
   pictures: PictureStore;
-  /** The data behind an address; rejects on any failure. With `isLast` it leaves the network to all others. */
+  /** The data behind an address; rejects on any failure. With `isLast` all other downloads go first. */
   fetchData(url: string, isLast?: boolean): Promise<ArrayBuffer>;
-  /** For what may be needed soon: begins when nobody has wanted anything for a while, one after the other. */
+  /** Loads what may be needed soon, one after the other, once nothing else has been requested for a while. */
   whenQuiet<T>(load: () => Promise<T>, isLast?: boolean): Promise<T>;
 }
 
@@ -79,7 +82,7 @@ const silence: AudioOut = {
   resumeAll() {},
 };
 
-/** The player has finished writing before he could begin. */
+/** Without a keyboard every text field ends at once. */
 const noKeyboard: TextField = {
   open({ ended }) {
     const end = services.wall.setTimeout(ended, 0);
@@ -87,7 +90,7 @@ const noKeyboard: TextField = {
   },
 };
 
-/** No film ever gets ready. */
+/** Without a video player, no video ever becomes ready. */
 const noFilms: VideoOut = {
   open: () => ({
     time: 0,
@@ -123,7 +126,7 @@ export const services: Services = {
     know() {},
   },
   fetchData: (url) => Promise.reject(new Error(`nothing fetches ${url}`)),
-  // Nobody looks around.
+  // Never loads anything ahead.
   whenQuiet: () => new Promise(() => {}),
 };
 

@@ -1,7 +1,7 @@
 import { apply, invert, type Matrix, multiply, RADIANS, type Rect, rectContains, type Vec2 } from './math';
 import type { Node } from './Node';
 
-/** From the node's own space (origin at its anchor point) to its parent's. */
+/** Returns the matrix from the node's own space (origin at its anchor point) to its parent's. */
 export function localMatrix(node: Node): Matrix {
   const turn = node.angle * RADIANS;
   const cos = node.angle ? Math.cos(turn) : 1;
@@ -16,7 +16,7 @@ export function localMatrix(node: Node): Matrix {
   };
 }
 
-/** From the node's own space to the world's: design units, origin at the lower left corner of the screen. */
+/** Returns the matrix from the node's own space to the world's: design units from the screen's lower left corner. */
 export function worldMatrix(node: Node): Matrix {
   let matrix = localMatrix(node);
   for (let n = node.parent; n; n = n.parent) matrix = multiply(localMatrix(n), matrix);
@@ -27,7 +27,9 @@ export const toWorld = (node: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 => apply
 
 export const toLocal = (node: Node, worldPoint: Vec2): Vec2 => apply(invert(worldMatrix(node)), worldPoint);
 
-/** A point of `from`'s space in `to`'s. Within one space it holds also while that is scaled to nothing. */
+/**
+ * Converts a point from `from`'s space to `to`'s. If they are the same node, that works even while it is scaled to 0.
+ */
 export const convertPoint = (from: Node, to: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 =>
   from === to ? { ...point } : toLocal(to, toWorld(from, point));
 

@@ -13,7 +13,7 @@ export class PageSource extends ImageSource {
     this.uploadMethodId = 'page';
   }
 
-  /** Its pixels go at once: left to the browser, those of many pages pile up first. */
+  /** Frees the bitmap's pixels at once: left to the browser, those of many pages pile up first. */
   override destroy(): void {
     const { resource } = this;
     super.destroy();
@@ -28,7 +28,7 @@ extensions.add({
     const { pixelWidth: width, pixelHeight: height, resource } = source;
     const { target, format, type, internalFormat } = texture;
     if (texture.width !== width) {
-      // With room of a fixed size the smaller copies are made three times as fast.
+      // With storage of a fixed size the mipmaps are made three times as fast.
       if ('texStorage2D' in gl) gl.texStorage2D(target, source.mipLevelCount, gl.RGBA8, width, height);
       else (gl as WebGLRenderingContext).texImage2D(target, 0, internalFormat, width, height, 0, format, type, null);
       texture.width = width;

@@ -16,7 +16,7 @@ export interface Studio {
 export abstract class Painter<D extends Drawable = Drawable> {
   /** Null while there is nothing to show. `paint` may replace it. */
   object: Container | null = null;
-  /** Stretch the object to the node's size, on top of the node's own scale. */
+  /** Factors that stretch the object to the node's size, on top of the node's own scale. */
   fitX = 1;
   fitY = 1;
 
@@ -30,7 +30,7 @@ export abstract class Painter<D extends Drawable = Drawable> {
   /** Brings the object in line with the drawable. */
   abstract paint(): void;
 
-  /** The same where only its parts have moved since. Most have none that move by themselves. */
+  /** Like `paint`, when only the drawable's parts have moved since. Most drawables have no moving parts. */
   move(): void {}
 
   /** Shows only what lies inside the node's mask; false when it can't. The next `paint` shows everything again. */

@@ -15,10 +15,13 @@ import { Shelf, type Shelved } from './Shelf';
 
 const isAddress = (path: string): boolean => /^(https?:|data:|blob:|\/)|\.png$/.test(path);
 
-/** Milliseconds until the game's own pictures are asked for again. */
+/** Milliseconds after which a failed download of the game's own pictures is tried again. */
 const RETRY_MS = 1000;
 
-/** Tries until it is there or nobody wants it any more: a short loss of the network mustn't leave holes in the screen. */
+/**
+ * Tries until the file has loaded or is no longer wanted: a short loss of the network mustn't leave holes in the
+ * screen.
+ */
 async function fetchPatiently(url: string, isWanted = () => true): Promise<ArrayBuffer> {
   for (;;) {
     try {
@@ -37,7 +40,7 @@ class Page implements Shelved {
   readonly ready: Promise<void>;
   private _gone = false;
 
-  /** Other people's servers are asked only once. */
+  /** Files of the game (`_isOurs`) are requested until they load, files on other people's servers only once. */
   constructor(
     readonly url: string,
     scale: number,
@@ -87,7 +90,7 @@ export class HeldPicture {
 
   constructor(private readonly _letGo: (held: HeldPicture) => void) {}
 
-  /** @internal Once the page has come, or can't come. */
+  /** @internal Called once the page has loaded or failed to. */
   show({ region, scale }: Spot): void {
     const source = this.page?.source;
     if (source) this.texture = region ? regionTexture(source, region, scale) : new Texture({ source });
@@ -108,7 +111,7 @@ export class HeldPicture {
 export class Pictures implements PictureStore {
   readonly catalogue = new PictureCatalogue();
 
-  // Four pages of 2048 × 2048: going back to the last screen finds its pictures still there.
+  // Keeps up to four unused pages of 2048 × 2048 pixels: going back to the last screen finds its pictures still there.
   private _pages = new Shelf<Page>(16_800_000);
   private _manifests = new Map<string, Promise<PictureManifest | null>>();
 
@@ -119,7 +122,7 @@ export class Pictures implements PictureStore {
   ) {
     for (const [bundle, manifest] of Object.entries(_index.first ?? {})) {
       this.catalogue.add(bundle, manifest);
-      // At once, and for good: these pictures are seen everywhere.
+      // Loaded at once and never freed, as these pictures are seen everywhere.
       for (const page of manifest.pages) this._page(_index.base + page, manifest.scale);
     }
   }
@@ -129,7 +132,7 @@ export class Pictures implements PictureStore {
     this._manifests.set(bundle, Promise.resolve(list));
   }
 
-  /** What a bundle has drawn; null when it has no pictures. */
+  /** The list of a bundle's pictures; null when it has none. */
   manifest(bundle: string): Promise<PictureManifest | null> {
     const known = this._manifests.get(bundle);
     if (known) return known;
@@ -139,7 +142,10 @@ export class Pictures implements PictureStore {
     return loading;
   }
 
-  /** `changed` runs later, when the picture is there or known to be missing; never after it was let go. */
+  /**
+   * Holds a picture until `letGo`. If it isn't loaded yet, `changed` runs when it is there or known to be missing, but
+   * never after `letGo`.
+   */
   hold(path: string, changed: () => void): HeldPicture {
     const held = new HeldPicture(({ page }) => page && this._pages.letGo(page.url));
     const spot = this._find(path);
@@ -176,7 +182,7 @@ export class Pictures implements PictureStore {
     this._pages.clear();
   }
 
-  /** Null for what isn't in the lists that have been loaded. */
+  /** Returns where a picture lies; null if it isn't in the lists that have been loaded. */
   private _find(path: string): Spot | null {
     if (isAddress(path)) return { url: path, scale: 1, region: null };
     const found = this.catalogue.find(path);

@@ -16,8 +16,8 @@ export class Raster implements Shelved {
   private _patch: Patch | null = null;
 
   /**
-   * `area` is what the canvas covers, in design units with y down; `draw` uses the same ones. One that is to be repeated
-   * has to be `alone` on its texture.
+   * `area` is what the canvas covers, in design units with y down; `draw` uses the same units. A raster that is
+   * repeated as a pattern has to be `alone` on its texture.
    */
   constructor(
     readonly area: Rect,
@@ -45,7 +45,7 @@ export class Raster implements Shelved {
     const isShared = !alone && Math.max(width, height) <= LARGEST_SHARED;
     this.pixels = width * height;
     if (isShared) {
-      // Transparent around it, so that no picture runs into its neighbour.
+      // Leaves a transparent pixel on each side, so that no picture runs into its neighbour.
       this._patch = takePatch(width + 2, height + 2, sharp);
       const { sheet, slot } = this._patch;
       const [x, y] = [slot.x + 1, slot.y + 1];
@@ -55,7 +55,8 @@ export class Raster implements Shelved {
     } else {
       const context = makeCanvas(width, height);
       paint(context, 0, 0);
-      // Not as a canvas: that one is resized, and so emptied, when its size isn't exact in units.
+      // Not as PixiJS's own source for a canvas, which resizes, and so empties, a canvas whose size isn't exact in
+      // units.
       this.texture = new Texture({ source: new ImageSource({ resource: context.canvas, resolution: sharp }) });
     }
   }
@@ -80,7 +81,7 @@ export class RasterHold {
   constructor(private readonly _shelf: RasterShelf) {}
 
   take(key: string, make: () => Raster): Raster {
-    // The old one goes last, so that an equal one isn't made anew.
+    // The old raster is let go last, so that an equal one isn't drawn again.
     const raster = this._shelf.hold(key, make);
     if (this._key !== null) this._shelf.letGo(this._key);
     this._key = key;

@@ -28,13 +28,13 @@ export class Renderer implements ViewHost {
   private _isNewDensity = false;
 
   constructor(pictures: PictureIndex) {
-    // At once, so that several pages don't hold up the same frame.
+    // Each page goes to the graphics card as soon as it has loaded, so that several don't hold up the same frame.
     this.pictures = new Pictures(pictures, (source) => {
       if (this._isReady && !this._pixi.context.isLost) this._pixi.texture.initSource(source);
     });
   }
 
-  /** Rejects when the machine has no WebGL. */
+  /** Starts to draw on a canvas; rejects when the machine has no WebGL. */
   async init(canvas: HTMLCanvasElement): Promise<void> {
     makeContext(canvas);
     // PixiJS would ask the browser for every frame a second time.
@@ -42,7 +42,7 @@ export class Renderer implements ViewHost {
     Ticker.system.stop();
     await this._pixi.init({
       canvas,
-      // As it is: `resize` follows, and each new size takes the graphics card a while.
+      // The canvas keeps its size here: `resize` follows, and each new size takes the graphics card a while.
       width: canvas.width,
       height: canvas.height,
       backgroundColor: 0x1b120a,
@@ -50,21 +50,22 @@ export class Renderer implements ViewHost {
       skipExtensionImports: true,
     });
     this.hasNoCard = hasNoCard(this._pixi.gl);
-    // Without a card, each pixel is tried against all textures of its call. Few calls need more.
+    // Few draw calls need more textures, and without a graphics card each pixel is tried against all textures of its
+    // call.
     this._pixi.limits.maxBatchableTextures = 4;
     liveOnce(this._pixi);
     this._isReady = true;
     canvas.addEventListener('webglcontextrestored', () => {
-      // PixiJS still takes the textures for bound that were so before.
+      // PixiJS still believes that the textures from before are bound.
       this._pixi.resetState();
       this.refresh();
     });
   }
 
-  /** `width` and `height` in CSS pixels; the screen must know its new size already. */
+  /** Fits the canvas to a new size in CSS pixels, which `services.screen` must know already. */
   resize(width: number, height: number, pixelRatio: number): void {
     this._pixi.resize(width, height, pixelRatio);
-    // PixiJS leaves it as it was while the screen has as many pixels, as it has when the page is zoomed.
+    // PixiJS doesn't update the canvas's CSS size if the number of pixels stays the same, as when the page is zoomed.
     const { source } = this._pixi.view.texture;
     Object.assign(this._pixi.canvas.style, { width: `${source.width}px`, height: `${source.height}px` });
     const scale = width / services.screen.width;
@@ -95,18 +96,18 @@ export class Renderer implements ViewHost {
   draw(): void {
     const old = this._followScene();
     if (this._queue.length > 0) this._update();
-    // Last, so that the pictures stay that both show.
+    // Destroyed last, so that pictures which both scenes show stay loaded.
     old?.destroy();
     if (this._isNewDensity) {
-      // What was drawn for the old one is of no more use.
+      // Rasters for the old density are of no more use.
       this._isNewDensity = false;
       this.rasters.clear();
     }
-    // Nothing can be made while the machine has taken the graphics card away.
+    // Nothing can be drawn while the WebGL context is lost.
     if (!this._isStale || this._pixi.context.isLost) return;
     this._isStale = false;
     sendSheets();
-    // It frees what hasn't been drawn for long.
+    // On this tick PixiJS frees what hasn't been drawn for long.
     Ticker.system.update();
     this._pixi.render({ container: this._root?.top ?? this._nothing, transform: this._toScreen });
     if (this._isFirst && this._root?.top) {
@@ -115,7 +116,7 @@ export class Renderer implements ViewHost {
     }
   }
 
-  /** Answers the view of the scene that is gone. */
+  /** Returns the view of the scene before, or null if the scene is still the same. */
   private _followScene(): View | null {
     const scene = director.scene;
     const old = this._root;
@@ -126,7 +127,7 @@ export class Renderer implements ViewHost {
   }
 
   private _update(): void {
-    // Grows while it runs: new children are queued, and parents of what has changed its object.
+    // The queue grows meanwhile: new children join it, and parents of views whose Pixi object has changed.
     for (const view of this._queue) {
       view.isQueued = false;
       if (view.node.view !== view) continue;

@@ -9,7 +9,7 @@ export interface Patch {
   slot: Slot;
 }
 
-/** A canvas that is sent to the graphics card. Kept in memory, or it would have to be read back for that. */
+/** Makes a canvas whose content is sent to the graphics card. It stays in memory, or it would have to be read back. */
 export function makeCanvas(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas');
   canvas.width = width;
@@ -23,7 +23,7 @@ export function makeCanvas(width: number, height: number): CanvasRenderingContex
  */
 export class Sheet extends TextureSource {
   readonly context = makeCanvas(SIZE, SIZE);
-  /** Not sent yet. */
+  /** Slots whose content hasn't been sent to the graphics card yet. */
   readonly fresh = new Set<Slot>();
   wasSent = false;
 
@@ -39,7 +39,7 @@ export class Sheet extends TextureSource {
   }
 
   take(width: number, height: number): Slot | null {
-    // Browsers mix the colours of a gradient from dots, in a pattern of eight pixels that should begin alike everywhere.
+    // Browsers dither gradients in a pattern of eight pixels, which should begin at the same point in every slot.
     const slot = this._rows.take(Math.ceil(width / 8) * 8, height);
     if (!slot) return null;
     this.context.clearRect(slot.x, slot.y, width, height);
@@ -55,7 +55,7 @@ export class Sheet extends TextureSource {
 
 const sheets = new Map<number, Set<Sheet>>();
 
-/** An empty place on a sheet of the density, to be drawn on before the next picture. It mustn't be larger than a sheet. */
+/** Returns room on a sheet of that density, to be drawn on before the next frame. It mustn't be larger than a sheet. */
 export function takePatch(width: number, height: number, density: number): Patch {
   const open = sheets.get(density) ?? new Set<Sheet>();
   sheets.set(density, open);
@@ -77,7 +77,7 @@ export function takeOffSheet({ sheet, slot }: Patch): void {
   sheet.destroy();
 }
 
-/** Sends to the graphics card what was drawn since the last picture. */
+/** Sends the parts of all sheets that were drawn since the last frame to the graphics card. */
 export function sendSheets(): void {
   for (const open of sheets.values()) for (const sheet of open) if (sheet.fresh.size > 0) sheet.update();
 }
@@ -93,7 +93,7 @@ extensions.add({
     texture.width = SIZE;
     texture.height = SIZE;
     if ((isNew && wasSent) || !('texStorage2D' in gl)) {
-      // The machine had taken the graphics card away, or the card can't take a part of a canvas.
+      // The WebGL context was lost meanwhile, or can't take a part of a canvas.
       gl.texImage2D(target, 0, internalFormat, format, type, canvas);
     } else {
       if (isNew) gl.texImage2D(target, 0, internalFormat, SIZE, SIZE, 0, format, type, null);
@@ -110,7 +110,7 @@ extensions.add({
   },
 });
 
-/** What covers the slots: one box for each row. */
+/** Returns one box for each row, which covers all slots in it. */
 function stretches(slots: Iterable<Slot>): Slot[] {
   const rows = new Map<number, Slot>();
   for (const slot of slots) {

@@ -12,8 +12,8 @@ interface Place<T> {
 }
 
 /**
- * Things that are made once and shared by everyone who holds them. What nobody holds stays until the unheld take more
- * than `room`; the longest unheld go first.
+ * Keeps things that are made once and shared by all their holders. Things without a holder stay until together they
+ * take more than `room` pixels; those without one for longest go first.
  */
 export class Shelf<T extends Shelved> {
   private _places = new Map<string, Place<T>>();
@@ -39,7 +39,7 @@ export class Shelf<T extends Shelved> {
     if (!place || --place.holders > 0) return;
     place.pixels = place.thing.pixels;
     if (place.pixels === 0) {
-      // Not loaded yet, or failed: the next one who wants it tries again.
+      // Not loaded yet, or failed: the next `hold` tries again.
       this._places.delete(key);
       place.thing.destroy();
       return;

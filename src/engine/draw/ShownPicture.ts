@@ -28,11 +28,11 @@ export class ShownPicture {
     this._copy = new RasterHold(_studio.rasters);
   }
 
-  /** Null while the picture is on its way, and without one. `size` is the placeholder's. */
+  /** Returns a picture's texture; null while it is loading, and when there is none. `size` is for the placeholder. */
   take(picture: Picture | null, size: Size, look: PictureLook = {}): Texture | null {
     const path = picture?.path ?? '';
     if (path !== this._path) {
-      // The new one first, so that a page they share stays.
+      // The new picture is held before the old one is let go, so that a page they share stays loaded.
       const next = path ? this._studio.pictures.hold(path, this._repaint) : null;
       this._held?.letGo();
       this._held = next;
@@ -92,7 +92,7 @@ export class ShownPicture {
           }
           if (corners) multiplyCorners(context, corners, orig);
           if (!grey && !corners) return;
-          // The colours have filled the transparent parts too.
+          // Cuts out the picture's shape again: the colours have filled the transparent parts too.
           context.globalCompositeOperation = 'destination-in';
           picture();
         },
@@ -101,7 +101,7 @@ export class ShownPicture {
     }).texture;
   }
 
-  /** What a picture looks like that nobody has drawn yet: a plate with its name. */
+  /** The placeholder for a picture that doesn't exist yet: a plate with its name. */
   private _placeholder(path: string, { width, height }: Size): Texture {
     const { density } = this._studio;
     const [w, h] = [Math.max(8, Math.round(width)), Math.max(8, Math.round(height))];

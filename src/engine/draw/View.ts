@@ -11,9 +11,9 @@ import { painterFor } from './painters';
 import { maskShape } from './shapes';
 
 export interface ViewHost extends Studio {
-  /** Has `update` called before the next picture is drawn. */
+  /** Has the view's `update` called before the next frame is drawn. */
   queue(view: View): void;
-  /** Has the next picture drawn. */
+  /** Has the next frame drawn even if nothing else has changed. */
   refresh(): void;
   /** The view's node has left its parent; it may have found another. */
   leave(view: View): void;
@@ -26,7 +26,7 @@ export interface ViewHost extends Studio {
 export class View implements NodeView {
   parent: View | null = null;
   isQueued = false;
-  /** Was on the screen when it was last updated. */
+  /** Whether the node was on the screen when the view was last updated. */
   isShown = false;
   /** What the parent's container holds for this node; null while there is nothing to show. */
   top: Container | null = null;
@@ -34,14 +34,14 @@ export class View implements NodeView {
   private _dirty: number = Dirty.all;
   private _group: Container | null = null;
   private _mask: Mesh | null = null;
-  /** Its only picture is drawn in the shape of the mask. */
+  /** Whether the node's only picture is cut to the shape of the mask. */
   private _isCut = false;
   private _painters = new Map<Drawable, Painter>();
   private _children: View[] = [];
-  /** Those of a lone drawable, which is placed together with its node. */
+  /** The painter's `fitX` and `fitY` if the node only has one drawable, which is placed together with it. */
   private _fitX = 1;
   private _fitY = 1;
-  /** What `top` has now. */
+  /** The scale and angle that `top` has now. */
   private _scaleX = 1;
   private _scaleY = 1;
   private _angle = 0;
@@ -70,19 +70,19 @@ export class View implements NodeView {
     this._dirty = 0;
     if (dirty & Dirty.children) {
       this._takeChildren();
-      // The mask is there for them too now.
+      // The picture was cut to shape instead of masked; now the mask is needed for the children.
       if (this._isCut) dirty |= Dirty.content;
     }
     if (dirty & Dirty.content) this._paint();
     else if (dirty & Dirty.motion) for (const drawable of this._painters.keys()) this._draw(drawable, 'move');
     if (dirty === Dirty.motion) return;
     if (dirty & (Dirty.children | Dirty.content)) this._arrange();
-    // Whatever is shown now may have been made just before.
+    // `top` may have been made just before.
     this._place();
     this._look();
   }
 
-  /** Everything that was drawn for another pixel density has to be drawn again. */
+  /** Has this node and all below it painted again, since they were drawn for another pixel density. */
   repaintAll(): void {
     this.changed(this.node, Dirty.content);
     for (const child of this._children) child.repaintAll();
@@ -136,7 +136,7 @@ export class View implements NodeView {
     }
   }
 
-  /** Follows the node's mask. */
+  /** Applies the node's mask: cuts a lone picture to its shape if possible, else lays a mask on the container. */
   private _cut(): void {
     const mask = this.node.components.find((c): c is Mask => c instanceof Mask && c.isOn);
     const [painter] = this._painters.values();
@@ -166,14 +166,14 @@ export class View implements NodeView {
     } else this._mask = new Mesh({ geometry, texture: Texture.WHITE });
   }
 
-  /** Chooses between container and single object, and puts everything in its order. */
+  /** Makes `top` a container or the node's single object, and puts everything in its order. */
   private _arrange(): void {
     const shown: Container[] = [];
     for (const component of this.node.components) {
       const object = this._painters.get(component as Drawable)?.object;
       if (object) shown.push(object);
     }
-    // A container stays, as what had children once will have some again.
+    // A container stays, since a node that once had children will probably have some again.
     if (!this._group && (this._children.length > 0 || this._mask || shown.length > 1)) this._group = new Container();
     const top = this._group ?? shown[0] ?? null;
     if (top !== this.top) {
@@ -228,7 +228,7 @@ export class View implements NodeView {
       object.blendMode = drawable.additive ? 'add' : 'inherit';
       applyEffect(object, drawable.effect);
       if (object === top) continue;
-      // It may have been alone on its node before, and placed with it.
+      // The object may have been alone on its node before, and placed together with it.
       object.position.set(0);
       object.scale.set(fitX, fitY);
       object.rotation = 0;

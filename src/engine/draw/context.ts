@@ -1,11 +1,11 @@
 import { BrowserAdapter, DOMAdapter, getMaxFragmentPrecision } from 'pixi.js';
 
-/** What the renderer asks for; `index.html` asks for the same before any code is there. */
+/** Attributes of the WebGL context. `index.html` asks for the same ones before any code has loaded. */
 const ATTRIBUTES: WebGLContextAttributes = { alpha: false, antialias: false, stencil: true };
 
 /**
- * Makes the context of a canvas. PixiJS would make a second one first, only to ask how exactly the graphics card counts,
- * which takes longer than all else at its start. Cards that know WebGL 2 count exactly enough.
+ * Makes the WebGL context of a canvas. PixiJS would make a second one first, only to ask for the precision of shaders,
+ * which takes longer than all else at its start. Cards with WebGL 2 are precise enough.
  */
 export function makeContext(canvas: HTMLCanvasElement): void {
   if (!canvas.getContext('webgl2', ATTRIBUTES)) return;
@@ -15,7 +15,7 @@ export function makeContext(canvas: HTMLCanvasElement): void {
   DOMAdapter.set(BrowserAdapter);
 }
 
-/** Without a graphics card the processor draws, slowly. */
+/** Whether there is no graphics card, so that the processor draws, slowly. */
 export function hasNoCard(gl: WebGL2RenderingContext): boolean {
   const info = gl.getExtension('WEBGL_debug_renderer_info');
   return /swiftshader|llvmpipe|basic render|software/i.test(

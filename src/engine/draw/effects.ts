@@ -41,7 +41,7 @@ void main() {
   vec3 glow = vec3(floor(color / 65536.0), mod(floor(color / 256.0), 256.0), mod(color, 256.0)) / 255.0;
   finalColor = vec4(mix(own.rgb, glow * own.a, edge), own.a);
 }`,
-  // Fades from nothing to all, from left to right.
+  // Fades in from left to right: transparent up to `from`, fully visible at `to`.
   softMask: `${HEAD}
 uniform float from;
 uniform float to;

@@ -9,10 +9,10 @@ export const cssFont = ({ size, bold, italic }: Face): string =>
 
 let context: CanvasRenderingContext2D | null = null;
 
-/** Measured at one size, as letters grow evenly with theirs. */
+/** Texts are measured at this font size only, as their width grows evenly with it. */
 const MEASURED_SIZE = 100;
 const MOST_WIDTHS = 5000;
-/** By face and text: most texts are measured several times until they have their place. */
+/** Widths for a font size of 1, by face and text: most texts are measured several times until they have their place. */
 const widths = new Map<string, number>();
 
 /** The width of a line as the labels draw it. */

@@ -11,7 +11,7 @@ export interface TextLook {
   grey: boolean;
 }
 
-/** The block with room for outlines, shadows and letters that hang over, in whole device pixels. */
+/** Returns the area of a text with room for outlines, shadows and letters that hang over, in whole device pixels. */
 export function textArea(block: TextBlock, pieces: TextPiece[], { outline, shadow }: TextLook, density: number): Rect {
   const line = Math.max(outline?.width ?? 0, ...pieces.map((piece) => (piece.run.outline?.width ?? 0) * 2)) / 2;
   const size = Math.max(...pieces.map((piece) => piece.run.size));
@@ -46,7 +46,8 @@ export function drawText(
   /** All outlines come first, so that none covers the letter beside it. */
   const lines = (color?: string): void =>
     each(({ text, run, x }, baseline) => {
-      // A label's outline is the whole line around the letters, half of it under them; a tag's is what one sees.
+      // A label's outline width is that of the whole line, half of which lies under the letters; a tag's is only the
+      // visible half.
       const edge = run.outline ? { color: run.outline.color, width: run.outline.width * 2 } : outline;
       if (!edge || edge.width <= 0) return;
       context.lineWidth = edge.width;
@@ -64,7 +65,7 @@ export function drawText(
     context.translate(shadow.x, -shadow.y);
     if (shadow.blur) context.filter = `blur(${(shadow.blur * density) / 2}px)`;
     const color = shade(shadow.color, shadow.alpha);
-    // Line and letters overlap, which a translucent shadow would show.
+    // Either the outlines or the letters cast the shadow: they overlap, which a translucent shadow would show.
     if (outline) lines(color);
     else letters(color);
     context.restore();

@@ -2,9 +2,9 @@ import { Container, Sprite, Texture, type WebGLRenderer } from 'pixi.js';
 import { Node } from '../core/Node';
 
 /**
- * Browsers take what an object holds for unchanging and its numbers for whole ones until they see otherwise, and then
- * compile everything anew that deals with such objects. So that this doesn't hold up a game when something fades or goes
- * for the first time, one node and what shows it have been through all of it before anybody sees a picture.
+ * Browsers assume that the fields of an object are constant and its numbers whole until they see otherwise, and then
+ * compile all code again that deals with such objects. So that this doesn't hold up the game when something first fades
+ * or moves, one node and its Pixi objects go through all of it before the first frame is shown.
  */
 export function liveOnce(renderer: WebGLRenderer): void {
   const node = new Node();

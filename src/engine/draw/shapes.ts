@@ -1,7 +1,7 @@
 import type { Rect } from '../core/math';
 import type { MaskShape } from '../widgets/Mask';
 
-/** Triangles: x and y of each point in turn, and three indices for each. */
+/** `points` holds x and y of each point in turn, `indices` three points for each triangle. */
 export interface Triangles {
   points: number[];
   indices: number[];
@@ -9,14 +9,14 @@ export interface Triangles {
 
 type Point = readonly [x: number, y: number];
 
-/** A convex outline as triangles around its first point. */
+/** Adds a convex outline to `into`, as triangles around its first point. */
 function fan(outline: readonly Point[], into: Triangles): void {
   const first = into.points.length / 2;
   for (const [x, y] of outline) into.points.push(x, y);
   for (let i = 1; i < outline.length - 1; i++) into.indices.push(first, first + i, first + i + 1);
 }
 
-/** What of a convex outline lies inside `rect`. */
+/** The part of a convex outline that lies inside `rect`. */
 function clip(outline: Point[], rect: Rect): Point[] {
   const sides: [axis: 0 | 1, limit: number, sign: 1 | -1][] = [
     [0, rect.x, 1],
@@ -42,7 +42,10 @@ function clip(outline: Point[], rect: Rect): Point[] {
   return points;
 }
 
-/** The part of a width × height box that a hand sweeps over clockwise from the top, cut to `seen`; y points down. */
+/**
+ * Returns the part of a box that a clock's hand covers in `share` (0 to 1) of a turn from the top, cut to `seen`; y
+ * points down.
+ */
 export function wedge(width: number, height: number, seen: Rect, share: number): Triangles {
   const result: Triangles = { points: [], indices: [] };
   const far = width + height;
@@ -85,7 +88,7 @@ function edgePoints({ x, y, width, height }: Rect, shape: MaskShape, radius: num
   });
 }
 
-/** What of a mask's shape lies inside `seen`. */
+/** The part of a mask's shape that lies inside `seen`. */
 export function cutShape(rect: Rect, shape: MaskShape, radius: number, seen: Rect): Triangles {
   const result: Triangles = { points: [], indices: [] };
   fan(clip(edgePoints(rect, shape, radius), seen), result);

@@ -21,7 +21,10 @@ export interface HeadlessOptions {
 
 const FRAME = 1 / 60;
 
-/** The whole engine without a screen: time and chance are moved by hand, and no failure in a callback goes unseen. */
+/**
+ * The whole engine without a screen: tests move time by hand, random numbers come from a seed, and no failure in a
+ * callback goes unseen.
+ */
 export class Headless {
   readonly clock: ManualClock;
   readonly errors: string[] = [];
@@ -73,7 +76,7 @@ export class Headless {
     await settled();
   }
 
-  /** A tap beside an open text field ends it. */
+  /** Puts the finger down, which closes an open text field. */
   press(spot: Spot): void {
     this.keyboard.end();
     this._finger.press(spot);
@@ -92,7 +95,7 @@ export class Headless {
     this.release();
   }
 
-  /** No time passes on the way: nothing rolls on when the finger is lifted. */
+  /** Drags the finger. No time passes meanwhile, so nothing rolls on when it is lifted. */
   drag(from: Spot, to: Spot, steps = 5): void {
     this.press(from);
     this.moveTo(to, steps);

@@ -21,7 +21,7 @@ export class Keyboard implements TextField {
     this._field.changed(text);
   }
 
-  /** The player confirms, or taps elsewhere. */
+  /** Closes the field, as when the player confirms the text or taps elsewhere. */
   end(): void {
     const field = this._field;
     this._field = null;

@@ -1,6 +1,6 @@
 import type { FontStyle } from '../core/services';
 
-/** Parts of the font size; all other letters of the Latin alphabet are taken as 0.56, everything above as 1. */
+/** Widths of letters as parts of the font size. All other Latin letters are taken as 0.56, everything above as 1. */
 const WIDTHS: Record<string, number> = {
   ...Object.fromEntries([..." !,.:;|ijl'`I"].map((c) => [c, 0.28])),
   ...Object.fromEntries([...'frt()[]-/\\*°"'].map((c) => [c, 0.38])),

@@ -21,7 +21,7 @@ export class BoundTrack {
     this._isColor = isColor(_track.property);
   }
 
-  /** Nothing when the tree lacks what the track moves; the rest of the clip plays without it. */
+  /** Binds a track to what it moves below `root`; an empty list if that is missing, and the clip plays without it. */
   static bind(track: ClipTrack, root: Node, clip: string): BoundTrack[] {
     const node = track.path ? root.find(track.path) : root;
     const target = track.component ? node?.getComponent(track.component) : node;

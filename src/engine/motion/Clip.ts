@@ -5,7 +5,7 @@ export type ClipKey = readonly [seconds: number, value: unknown, easing?: Easing
 
 /** How one property moves. */
 export interface ClipTrack {
-  /** Child names parted by "/"; the player's own node when absent. */
+  /** Child names parted by "/"; the `ClipPlayer`'s own node when absent. */
   path?: string;
   /** Registered name of the component that has the property; the node itself when absent. */
   component?: string;
@@ -14,7 +14,7 @@ export interface ClipTrack {
   keys: readonly ClipKey[];
 }
 
-/** Calls a method of a component on the player's node. */
+/** Calls a method of a component on the `ClipPlayer`'s node. */
 export interface ClipEvent {
   seconds: number;
   component: string;
@@ -30,11 +30,13 @@ export interface ClipOptions {
   /** Every second round runs backwards. */
   pingPong?: boolean;
   speed?: number;
-  /** For what is so slow that nobody sees it move in these seconds, so it isn't drawn more often. */
+  /**
+   * Seconds between two updates, for a clip that is too slow to be seen moving in between; 0 updates it every frame.
+   */
   interval?: number;
 }
 
-/** A named motion of a node and what is below it, shared by all players that hold it. */
+/** A named motion of a node and what is below it, shared by every `ClipPlayer` that holds it. */
 export class Clip {
   readonly tracks: readonly ClipTrack[];
   readonly events: readonly ClipEvent[];

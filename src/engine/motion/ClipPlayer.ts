@@ -30,7 +30,7 @@ export class ClipPlayer extends Component {
   clips: Clip[] = [];
   /** Name of the clip that plays when none is named; the first one when empty. */
   defaultClip = '';
-  /** On top of the speed of each clip. */
+  /** Multiplies the speed of each clip. */
   speed = 1;
   playOnLoad = false;
 
@@ -58,8 +58,9 @@ export class ClipPlayer extends Component {
   }
 
   /**
-   * By name, by position in the list, or the default clip. One that plays is replaced and ends silently. `done` runs
-   * once, when this very clip has ended by itself; for an unknown clip that is the next frame.
+   * Plays a clip, by its name or its position in `clips`, or else the default one. A clip that is playing is replaced
+   * and ends silently. `done` runs once, when this very clip has ended by itself; for an unknown clip that is the next
+   * frame.
    */
   play(which: string | number = this.defaultClip, options: ClipPlayOptions = {}, done?: () => void): void {
     this._playback?.stop();
@@ -86,7 +87,7 @@ export class ClipPlayer extends Component {
     this._show();
   }
 
-  /** Everything stays where it is. */
+  /** Stops the clip; everything that it moves stays where it is. */
   stop(): void {
     if (!this.isPlaying) return;
     this._playback?.stop();
@@ -100,7 +101,7 @@ export class ClipPlayer extends Component {
     for (const track of this._tracks) track.show(seconds);
   }
 
-  /** Back to the first moment of the current clip, which plays on if it does. */
+  /** Sets the current clip back to its first moment; if it is playing, it plays on from there. */
   rewind(): void {
     const playback = this._playback;
     if (!playback) return;
@@ -114,7 +115,7 @@ export class ClipPlayer extends Component {
     return (which === '' ? this.clips[0] : this.clips.find((clip) => clip.name === which)) ?? null;
   }
 
-  /** Seconds of one round; 0 for an unknown clip. */
+  /** Seconds that the clip takes to play once; 0 for an unknown clip. */
   lengthOf(which: string | number = this.defaultClip): number {
     return this.find(which)?.length ?? 0;
   }

@@ -11,16 +11,16 @@ export interface Moment {
 export interface Played<M extends Moment> {
   show(): void;
   reach(moment: M): void;
-  /** After the last round, once. */
+  /** Called once, after the last round. */
   finish(): void;
 }
 
-/** Runs through rounds of the same length, past moments in the order of their times. */
+/** Plays rounds of the same length, and reaches the moments of each round in the order of their times. */
 export class Playback<M extends Moment = Moment> extends Task {
   /** Seconds into the round. */
   time = 0;
   round = 0;
-  /** Seconds between two of its pictures; with 0 each frame brings one. */
+  /** Seconds between two calls of `show`; 0 calls it in every frame. */
   interval = 0;
   private _nextMoment = 0;
   private _lastPicture = -1;
@@ -38,7 +38,7 @@ export class Playback<M extends Moment = Moment> extends Task {
     this.ignoreSpeed = _player.ignoreSpeed;
   }
 
-  /** Nothing before `seconds` is reached any more. */
+  /** Goes on from `seconds` into the round; moments before that are skipped. */
   jump(seconds: number): void {
     this.time = Math.min(Math.max(0, seconds) || 0, this.length);
     this._nextMoment = this.moments.filter((m) => m.seconds < this.time).length;
@@ -72,7 +72,7 @@ export class Playback<M extends Moment = Moment> extends Task {
 
   private _show(): void {
     if (this.interval > 0) {
-      // For all playbacks in the same frames: where nothing else moves, none has to be drawn in between.
+      // All playbacks show in the same frames: where nothing else moves, no frame has to be drawn in between.
       const picture = Math.floor(director.time / this.interval);
       if (picture === this._lastPicture) return;
       this._lastPicture = picture;
@@ -80,7 +80,7 @@ export class Playback<M extends Moment = Moment> extends Task {
     this._played.show();
   }
 
-  /** False when a moment has stopped, replaced, paused or rewound the playback. */
+  /** Reaches all moments up to `time`; false when one of them has stopped, replaced, paused or rewound the playback. */
   private _reach(time: number): boolean {
     while (this._nextMoment < this.moments.length && this.moments[this._nextMoment]!.seconds <= time + HAIR) {
       const moment = this.moments[this._nextMoment]!;

@@ -15,19 +15,19 @@ declare module '../core/Node' {
   }
 }
 
-/** Skills count on the length of an animation, also where nobody has made it yet. */
+/** Seconds. Skills rely on the length of an animation, even of one that doesn't exist. */
 const UNKNOWN_LENGTH = 1;
 
 let count = 0;
 
-/** Shows pictures that move together. The end of an animation comes also when nothing of it can be seen. */
+/** Shows pictures that move together. An animation also comes to its end when nothing of it can be seen. */
 export class Skeleton extends Drawable {
   static override readonly className: string = 'Skeleton';
   static override readonly settings: readonly string[] = ['data', 'armature', 'speed', 'autoPlay'];
 
-  /** One of the data's names, which all look the same; empty for the first one. */
+  /** Name of one of the data's armatures, which all look the same; empty for the first one. */
   armature = '';
-  /** On top of the speed of each play; 0 holds the picture. */
+  /** Multiplies the speed of each play; 0 holds the picture. */
   speed = 1;
   /** An animation that loops from the start, unless something else plays by then. */
   autoPlay = '';
@@ -39,7 +39,7 @@ export class Skeleton extends Drawable {
   private _hidden: ReadonlySet<string> = new Set();
   private _followers = new Map<SkeletonSlot, Node>();
   private readonly _pose: Pose = { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, opacity: 1 };
-  /** Spirits that stand side by side don't blink together. */
+  /** Shifts the blinking by a part of the round, so that spirits that stand side by side don't blink together. */
   private readonly _blinkShift = (count++ * 0.618) % 1;
 
   /** Can be swapped at any time; what plays goes on, and ends when it would have ended. */
@@ -71,8 +71,8 @@ export class Skeleton extends Drawable {
   }
 
   /**
-   * `times` 0 is for ever; without it the animation's own number counts. `done` runs once, after the last round; never
-   * for a loop or an animation that was replaced.
+   * Plays an animation `times` times: 0 is for ever, and without it the animation's own number counts. `done` runs
+   * once, after the last round; never for a loop or an animation that was replaced.
    */
   play(animation: string, times?: number, speed = 1, done?: () => void): void {
     this._playback?.stop();
@@ -101,7 +101,7 @@ export class Skeleton extends Drawable {
     this._moved();
   }
 
-  /** Holds the picture of this moment; nothing is completed. */
+  /** Stops the animation at this moment, without completing it. */
   stop(): void {
     this._playback?.stop();
   }
@@ -129,7 +129,7 @@ export class Skeleton extends Drawable {
     return !this._hidden.has(name);
   }
 
-  /** The child node of a slot's name, made when it is missing; from now on it follows the slot. */
+  /** Returns the child node of a slot's name, which is made if it is missing; from now on it follows the slot. */
   slotNode(name: string): Node | null {
     const slot = this._data?.slots.find((s) => s.name === name);
     if (!slot || !this.isValid) return null;
@@ -151,7 +151,7 @@ export class Skeleton extends Drawable {
     const playback = this._playback;
     const ratio = this._motion && playback && playback.length > 0 ? playback.time / playback.length : 0;
     if (!this._isWorn(slot.part, motion, ratio)) {
-      // Where it would be matters to nobody.
+      // A face that isn't shown needs no place.
       pose.opacity = 0;
       return pose;
     }
@@ -164,7 +164,7 @@ export class Skeleton extends Drawable {
     return pose;
   }
 
-  /** Of several faces, one is seen at a time. */
+  /** Whether a part shows at this moment: of several faces, only one does. */
   private _isWorn(part: PartName, motion: Motion, ratio: number): boolean {
     const { faces } = this._data!;
     if (!faces.includes(part)) return true;
@@ -177,7 +177,7 @@ export class Skeleton extends Drawable {
     const animation = this._data?.animations[this._animation];
     this._motion = animation ? MOTIONS[animation.motion] : null;
     const playback = this._playback;
-    // A loop that began before its data came takes over what it should have had.
+    // A loop that began before its data came takes over the real length, events and interval.
     if (playback?.times !== 0) return;
     playback.length = this.lengthOf(this._animation);
     playback.moments = animation?.events ?? [];

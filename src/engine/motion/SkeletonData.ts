@@ -42,12 +42,12 @@ export interface SkeletonOptions {
 
 const BODY: readonly PartName[] = ['shadow', 'feet', 'body'];
 
-/** Pictures that are moved by shared motions. Shared by all skeletons that show it. */
+/** A set of pictures that the shared motions move. All skeletons that show it share one object. */
 export class SkeletonData {
   readonly slots: readonly SkeletonSlot[];
   readonly animations: Readonly<Record<string, SkeletonAnimation>>;
   readonly armatures: readonly string[];
-  /** More than one when it can blink or show a mood. */
+  /** The parts that are faces; more than one if the spirit can blink or show a mood. */
   readonly faces: readonly PartName[];
 
   constructor(

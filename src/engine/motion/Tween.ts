@@ -40,12 +40,12 @@ export class Tween<T extends object> {
 
   constructor(private readonly _target: T) {}
 
-  /** From what the properties are when it is this part's turn. */
+  /** Changes properties to these values, from those that they have when this part begins. */
   to(seconds: number, goals: Goals<T>, easing: Easing = 'linear'): this {
     return this._add(new Change(this._target, goals, false, seconds, curveOf(easing)));
   }
 
-  /** By so much more than what the properties are when it is this part's turn. */
+  /** Changes properties by these amounts, from the values that they have when this part begins. */
   by(seconds: number, changes: Goals<T>, easing: Easing = 'linear'): this {
     return this._add(new Change(this._target, changes, true, seconds, curveOf(easing)));
   }
@@ -55,7 +55,7 @@ export class Tween<T extends object> {
     return this._add(new Along(this._target, path, seconds, curveOf(easing)));
   }
 
-  /** Tells every value on the way, once a frame, the last one included. */
+  /** Calls `each` once a frame with the value on the way, the last one included. */
   value(seconds: number, from: number, to: number, each: (value: number) => void, easing: Easing = 'linear'): this {
     return this._add(new Count(from, to, each, seconds, curveOf(easing)));
   }
@@ -68,7 +68,7 @@ export class Tween<T extends object> {
     return this._add(new Call(callback));
   }
 
-  /** All of them at once, also of other nodes; goes on when the last one is through. */
+  /** Runs several tweens at once, also of other nodes; the next part begins when the last of them has ended. */
   parallel(...tweens: Part[]): this {
     return this._add(new Together(tweens.map((t) => t.row())));
   }
@@ -87,13 +87,13 @@ export class Tween<T extends object> {
     return this;
   }
 
-  /** The same, and it goes on while the game is paused: for what the player reads. */
+  /** Like `ignoreSpeed`, and goes on while the game is paused: for what the player reads. */
   inRealTime(): this {
     this._ignorePause = true;
     return this.ignoreSpeed();
   }
 
-  /** The first step comes in the next frame. A tween that runs already begins anew. */
+  /** Starts the tween, whose first step comes in the next frame. A tween that is already running starts over. */
   start(): this {
     this.stop();
     this._run = new TweenRun(this._target, this.row());
@@ -103,7 +103,7 @@ export class Tween<T extends object> {
     return this;
   }
 
-  /** Everything stays as it is now; no further call comes. */
+  /** Stops the tween. Everything stays as it is now, and no further callback runs. */
   stop(): void {
     this._run?.stop();
   }

@@ -6,13 +6,13 @@ import type { Curve } from './easing';
 import type { Path } from './path';
 import { isColor, mixColors, writeNumber } from './property';
 
-/** Answer of an act that isn't through yet. */
+/** What `step` returns while an act isn't finished. */
 export const RUNNING = -1;
 
-/** A length that can't be right takes no time. */
+/** Negative and invalid seconds count as 0. */
 const lengthOf = (seconds: number): number => Math.max(0, seconds) || 0;
 
-/** May be stopped, destroyed or paused in the middle of a step. */
+/** The running tween; an act may stop, destroy or pause it in the middle of a step. */
 export interface Run {
   over: boolean;
   paused: boolean;
@@ -21,7 +21,7 @@ export interface Run {
 /** One part of a tween. It holds its own state, so that nothing is allocated while it runs. */
 export interface Act {
   begin(): void;
-  /** Takes the time that this frame has left, and answers what it leaves to the next act, or `RUNNING`. */
+  /** Runs on by `dt` seconds. Returns the seconds left for the next act, or `RUNNING` while this one isn't finished. */
   step(dt: number, run: Run): number;
 }
 
@@ -60,7 +60,7 @@ export class Delay implements Act {
 abstract class Ride implements Act {
   private _passed = 0;
   private readonly _seconds: number;
-  /** 1, unless it is a curve of one's own that ends elsewhere. */
+  /** 1, unless a custom curve ends elsewhere. */
   private readonly _end: number;
 
   constructor(
@@ -136,7 +136,7 @@ export class Change extends Ride {
   }
 }
 
-/** Plain numbers, told to a callback in every frame. */
+/** Passes a number that changes from one value to another to a callback, in every frame. */
 export class Count extends Ride {
   private _value = 0;
   private readonly _tell = (): void => this._each(this._value);
@@ -175,7 +175,7 @@ export class Along extends Ride {
   }
 }
 
-/** One after the other. What belongs to a destroyed owner is skipped in silence. */
+/** Runs acts one after the other. Once the owner is destroyed, the rest is skipped silently. */
 export class Row implements Act {
   private _at = 0;
 
@@ -203,7 +203,7 @@ export class Row implements Act {
   }
 }
 
-/** All at once, until the last of them is through. */
+/** Runs acts at once, until the last of them has ended. */
 export class Together implements Act {
   private readonly _through: boolean[];
 

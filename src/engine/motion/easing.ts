@@ -16,7 +16,7 @@ const shapes = {
 
 export type EasingName = 'linear' | `${keyof typeof shapes}${'In' | 'Out' | 'InOut'}`;
 
-/** A curve by its name, or any function as a curve of one's own. */
+/** The name of a curve, or any function as a custom curve. */
 export type Easing = EasingName | Curve;
 
 const curves: Record<string, Curve> = { linear: (t) => t };

@@ -1,4 +1,4 @@
-/** One face at a time. Who has no other than the usual one keeps it. */
+/** One face shows at a time. A spirit that only has `face` always shows it. */
 export type FaceName = 'face' | 'blink' | 'angry' | 'sad';
 export type PartName = FaceName | 'body' | 'feet' | 'shadow';
 
@@ -14,22 +14,22 @@ export interface Pose {
   opacity: number;
 }
 
-/** Part of the round and value, in turn; the way between two of them is smooth. */
+/** Times and values in turn, the times as parts of the round; the way between two values is smooth. */
 type Keys = readonly number[];
 type Moves = { readonly [K in keyof Pose]?: Keys };
 
-/** Turns and scales around the point on the ground below the spirit; lengths are parts of its height. */
+/** How a spirit moves. It turns and scales around the point on the ground below it; lengths are parts of its height. */
 export interface Motion {
   /** Seconds of one round. */
   readonly length: number;
   readonly all: Moves;
-  /** In place of what the whole spirit does. */
+  /** Moves of the feet, in place of `all`. */
   readonly feet?: Moves;
-  /** From when to when the eyes are closed. */
+  /** From when to when the eyes are closed, as parts of the round. */
   readonly closed?: readonly [from: number, to: number];
-  /** While they are open. */
+  /** The face while the eyes are open. */
   readonly mood?: 'angry' | 'sad';
-  /** In so many seconds nobody sees it move, so a loop isn't drawn more often. */
+  /** Seconds between two updates of a loop that is too slow to be seen moving in between. */
   readonly interval?: number;
 }
 
@@ -143,7 +143,7 @@ export function moveAt(motion: Motion, part: PartName, ratio: number, out: Pose)
   out.x = valueAt(moves.x, ratio, 0);
   out.opacity = valueAt(moves.opacity, ratio, 1);
   if (part === 'shadow') {
-    // It stays on the ground, and is smaller the higher its spirit hops.
+    // The shadow stays on the ground, and is smaller the higher its spirit hops.
     const size = valueAt(moves.scaleX, ratio, 1) * (1 - valueAt(moves.y, ratio, 0));
     out.y = 0;
     out.angle = 0;

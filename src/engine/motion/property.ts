@@ -36,7 +36,7 @@ export function writeNumber(target: object, key: string, value: number): void {
 
 export const isColor = (key: string): boolean => key === 'tint' || /colou?r$/i.test(key);
 
-/** Between two colours, each channel for itself. */
+/** Returns a colour between two others, mixed channel by channel. */
 export function mixColors(from: Color, to: Color, ratio: number): Color {
   let mixed = 0;
   for (const shift of [16, 8, 0]) {

@@ -12,11 +12,11 @@ declare module '../core/Node' {
    */
   interface NodeEvents {
     touchStart: [touch: Touch];
-    /** Wherever the finger goes. */
+    /** The finger has moved, on the node or beyond it. */
     touchMove: [touch: Touch];
-    /** Lifted on the node. */
+    /** The finger was lifted on the node. */
     touchEnd: [touch: Touch];
-    /** Lifted elsewhere, taken over by a scroll view, or interrupted. */
+    /** The finger was lifted elsewhere, or the touch was taken over by a scroll view or interrupted. */
     touchCancel: [touch: Touch];
     touchStartCapture: [touch: Touch];
     touchMoveCapture: [touch: Touch];
@@ -25,11 +25,11 @@ declare module '../core/Node' {
   }
 }
 
-/** One event of the finger that decides. Points are in design units of the world, unless a node is given. */
+/** One event of the touch that is under way. Points are in design units of the world, unless a node is given. */
 export class Touch {
   /** The node whose listener is running. */
   node: Node | null;
-  /** Nobody further up or down hears this event. */
+  /** Whether a listener has stopped this event, so that no further node gets it. */
   isStopped = false;
   isPassedOn = false;
   isKept = false;
@@ -70,7 +70,7 @@ export class Touch {
     this.isPassedOn = true;
   }
 
-  /** No scroll view takes this touch over; for what is dragged inside one. */
+  /** Keeps scroll views from taking this touch over; for nodes that are dragged inside one. */
   keep(): void {
     this.isKept = true;
   }

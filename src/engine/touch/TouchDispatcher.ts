@@ -6,11 +6,14 @@ import { services } from '../core/services';
 import { isUnder, takersAt } from './hitTest';
 import { Touch, type TouchType } from './Touch';
 
-/** Every touch on the screen, whatever lies under it, before the nodes hear of it. Listening takes nothing away. */
+/**
+ * Every touch on the screen, whatever lies under it, before the nodes hear of it. Listeners don't keep it from the
+ * nodes.
+ */
 export interface ScreenTouchEvents {
   touchStart: [touch: Touch];
   touchMove: [touch: Touch];
-  /** Lifted, wherever that is. */
+  /** The finger was lifted, wherever that is. */
   touchEnd: [touch: Touch];
   touchCancel: [touch: Touch];
 }
@@ -23,7 +26,10 @@ interface Press {
   forget(): void;
 }
 
-/** Whom one movement of the finger has reached on the way down and up, since several pressed nodes may share parents. */
+/**
+ * The nodes that one event has reached on the way down and up: several pressed nodes may share parents, which hear of
+ * it only once.
+ */
 interface Told {
   down: Set<Node>;
   up: Set<Node>;
@@ -38,7 +44,7 @@ function pathTo(node: Node): Node[] {
 }
 
 /**
- * Brings what the finger does to the nodes. One finger decides: others are ignored until it is lifted. Points are those
+ * Passes touches on to the nodes. Only the first finger counts: others are ignored until it is lifted. Points are those
  * of the world.
  */
 export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
@@ -53,7 +59,7 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     return this._finger !== null;
   }
 
-  /** A listener asked to keep the running touch from scroll views. */
+  /** Whether a listener has kept the running touch from scroll views. */
   get isKept(): boolean {
     return this._isKept;
   }
@@ -92,7 +98,7 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     if (finger === this._finger) this._finish('touchEnd');
   }
 
-  /** The machine took the finger away. */
+  /** The system has cancelled the touch. */
   cancel(finger = 0): void {
     if (finger === this._finger) this._finish('touchCancel');
   }
@@ -102,7 +108,7 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     if (this.isDown) this._finish('touchCancel');
   }
 
-  /** The rest of the touch belongs to this node; those pressed so far get a cancel. */
+  /** Gives the rest of the touch to this node; the nodes pressed so far get a `touchCancel`. */
   takeOver(node: Node): void {
     const old = this._presses;
     if (!this.isDown || (old.length === 1 && old[0]!.node === node)) return;
@@ -116,7 +122,7 @@ export class TouchDispatcher extends Emitter<ScreenTouchEvents> {
     }
   }
 
-  /** For tests that begin anew. */
+  /** Lets a test start from scratch. */
   reset(): void {
     for (const press of this._presses) press.forget();
     this._presses = [];

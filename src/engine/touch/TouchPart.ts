@@ -1,6 +1,9 @@
 import { Component } from '../core/Component';
 
-/** Belongs to a button though it lies beyond the button's box, such as its name below it: a touch goes on to the parents. */
+/**
+ * Makes a node beyond a button's box a part of the button, such as the name below it: touches on it go on to its
+ * parents.
+ */
 export class TouchPart extends Component {
   static override readonly className: string = 'TouchPart';
 

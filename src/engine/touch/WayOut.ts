@@ -5,7 +5,7 @@ import { boundingRect } from '../core/transform';
 import { takersAt } from './hitTest';
 import { touches } from './TouchDispatcher';
 
-/** Of the back key, which no real finger has. */
+/** The finger number of the back key, which no real finger has. */
 const FINGER = -1;
 
 /** Marks the button that leaves a window or a page: the back key of a phone presses it. */
@@ -17,7 +17,7 @@ export class WayOut extends Component {
   isWindow = true;
 }
 
-/** The middle of the way out that a finger could press now. */
+/** The middle of the `WayOut` button that a finger could press now, else null. */
 export function findWayOut(): Vec2 | null {
   const { scene } = director;
   const near = (scene?.getComponentsInChildren(WayOut) ?? []).flatMap(({ isOn, isWindow, node }) => {
@@ -30,7 +30,7 @@ export function findWayOut(): Vec2 | null {
   return nearest?.middle ?? null;
 }
 
-/** Presses it. Without one nothing happens. */
+/** Presses the way out, if there is one. */
 export function pressWayOut(): void {
   const spot = touches.isDown ? null : findWayOut();
   if (!spot) return;

@@ -5,7 +5,7 @@ import { Mask } from '../widgets/Mask';
 
 const EVENTS = ['touchStart', 'touchMove', 'touchEnd', 'touchCancel'] as const;
 
-/** Buttons, scroll views and the like listen too, so there is one rule for all. */
+/** Whether a node takes touches: it does if anything listens to them, as buttons and scroll views do. */
 const takesTouches = (node: Node): boolean => EVENTS.some((name) => node.hears(name) || node.hears(`${name}Capture`));
 
 const isMasked = (node: Node, point: Vec2): boolean => node.getComponents(Mask).some((mask) => !mask.contains(point));

@@ -79,7 +79,7 @@ export abstract class Drawable extends Component {
     this.changed();
   }
 
-  /** Has what it consists of placed anew, and nothing else looked at. */
+  /** Has only the drawable's parts placed again, without painting it anew. */
   protected moved(): void {
     this.node?.view?.changed(this.node, Dirty.motion);
   }

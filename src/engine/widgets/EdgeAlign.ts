@@ -22,7 +22,7 @@ export class EdgeAlign extends Component {
   private _centerY: Distance | null = null;
   private _parent: Node | null = null;
 
-  /** From the parent's left edge inwards; null leaves the side free. The others alike. */
+  /** Distance from the parent's left edge inwards; null leaves this side free. The other sides work alike. */
   get left(): Distance | null {
     return this._left;
   }
@@ -59,7 +59,7 @@ export class EdgeAlign extends Component {
     this._refresh();
   }
 
-  /** Between the middles of both, to the right. Counts where neither side is set. */
+  /** Distance from the parent's middle to the node's, to the right. Counts when neither `left` nor `right` is set. */
   get centerX(): Distance | null {
     return this._centerX;
   }
@@ -69,7 +69,7 @@ export class EdgeAlign extends Component {
     this._refresh();
   }
 
-  /** Between the middles of both, upwards. Counts where neither side is set. */
+  /** Distance from the parent's middle to the node's, upwards. Counts when neither `top` nor `bottom` is set. */
   get centerY(): Distance | null {
     return this._centerY;
   }
@@ -120,7 +120,7 @@ export class EdgeAlign extends Component {
     if (this.isOn) this.updateNow();
   }
 
-  /** A move between active parents wakes nobody, so the old parent tells of it. */
+  /** A move from one active parent to another calls no `onEnable`, so the old parent's `childRemoved` tells of it. */
   private _follow(): void {
     this._parent?.offTarget(this);
     this._parent = this.node.parent;
@@ -134,7 +134,7 @@ export class EdgeAlign extends Component {
   }
 }
 
-/** What is asked for in one direction, in the parent's space. */
+/** The parent's extent in one direction, and the distances that are set for it. */
 interface Sides {
   start: number;
   span: number;

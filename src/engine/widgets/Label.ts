@@ -16,8 +16,8 @@ export interface TextShadow {
 export type VerticalAlign = 'top' | 'center' | 'bottom';
 
 /**
- * One line or a block of text. `'width'`: the node takes the text's size; `'height'`: the width is fixed, lines wrap and
- * the height follows; `'shrink'`: the node's size is fixed and the text shrinks to fit.
+ * How a label and its text are fitted. `'width'`: the node takes the text's size; `'height'`: the width is fixed, lines
+ * wrap and the height follows; `'shrink'`: the node's size is fixed and the text shrinks to fit.
  */
 export type TextGrow = 'width' | 'height' | 'shrink';
 
@@ -37,7 +37,7 @@ interface LabelStyle {
 
 const SMALLEST = 6;
 
-/** Knows its size right after the text is set, also headless. */
+/** Shows a text. Its size is known right after the text is set, also headless. */
 export class Label extends Drawable {
   static override readonly className: string = 'Label';
   static override readonly settings: readonly string[] = [
@@ -76,7 +76,7 @@ export class Label extends Drawable {
     this._set('text', String(value ?? ''));
   }
 
-  /** The font's, in design units. */
+  /** The font size, in design units. */
   get size(): number {
     return this._style.size;
   }
@@ -113,7 +113,7 @@ export class Label extends Drawable {
     this._set('verticalAlign', value);
   }
 
-  /** 0 takes what suits the font size. */
+  /** In design units; 0 takes what suits the font size. */
   get lineHeight(): number {
     return this._style.lineHeight;
   }
@@ -217,7 +217,7 @@ export class Label extends Drawable {
     });
   }
 
-  /** A single line may be higher than its node, which is often cut to the letters. */
+  /** Whether the text fits its node. A single line may be higher than the node, which is often cut to the letters. */
   private _fits({ lines, width, height }: TextBlock): boolean {
     const { node, maxLines } = this;
     if (width > node.width + 0.01 || (maxLines > 0 && lines.length > maxLines)) return false;

@@ -31,8 +31,8 @@ interface LayoutStyle {
 }
 
 /**
- * Places the shown children of its node: a row sets only their x, a column only their y. Changes are gathered and settled
- * once, before the frame is drawn; who reads places earlier calls `updateNow`.
+ * Places the shown children of its node: a row sets only their x, a column only their y. Changes are gathered and
+ * settled once, before the frame is drawn; code that reads places earlier calls `updateNow`.
  */
 export class Layout extends Component {
   static override readonly className: string = 'Layout';
@@ -57,7 +57,7 @@ export class Layout extends Component {
     fit: false,
     scaled: false,
   };
-  /** What the last placing went by. */
+  /** What `_measure` returned when the children were last placed. */
   private _placed: unknown[] = [];
 
   get kind(): LayoutKind {
@@ -95,7 +95,7 @@ export class Layout extends Component {
     this._set('align', value);
   }
 
-  /** Of a grid; 0 takes as many as fit the node's width. */
+  /** Number of columns of a grid; 0 takes as many as fit the node's width. */
   get columns(): number {
     return this._style.columns;
   }
@@ -162,7 +162,7 @@ export class Layout extends Component {
     return this.node.children.filter((child) => child.active);
   }
 
-  /** All that places depend on. What else happens to a child, such as a tween of its scale, leaves it where it is. */
+  /** Returns all that the places depend on. Anything else, such as a tween of a child's scale, leaves them alone. */
   private _measure(): unknown[] {
     const { node } = this;
     const children = this._shown().flatMap((c) => [c, c.width, c.height, c.anchorX, c.anchorY, ...this._scale(c)]);
@@ -244,7 +244,10 @@ function depth(node: Node): number {
   return count;
 }
 
-/** Inner layouts first, since they may resize what an outer one places. The limit ends a quarrel between two. */
+/**
+ * Updates all changed layouts, inner ones first, since they may resize what an outer one places. The limit stops two
+ * layouts that keep changing each other.
+ */
 function settleLayouts(): void {
   for (let pass = 0; changed.size > 0 && pass < 10; pass++) {
     const deepestFirst = [...changed].sort((a, b) => depth(b.node) - depth(a.node));

@@ -23,7 +23,7 @@ export class Mask extends Component {
     this._changed();
   }
 
-  /** Of the corners of a rounded mask. */
+  /** Radius of a rounded mask's corners, in design units. */
   get radius(): number {
     return this._radius;
   }

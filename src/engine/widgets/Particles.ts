@@ -12,16 +12,16 @@ declare module '../core/Node' {
   }
 }
 
-/** A value drawn anew for each particle, between the two. */
+/** Each particle gets a random value between the two. */
 export type Spread = readonly [from: number, to: number];
 
 /** How particles are born and move; lengths in design units, times in seconds, angles in degrees. */
 export interface ParticleStyle {
-  /** New ones each second. */
+  /** New particles each second. */
   rate?: number;
-  /** As many at once at the start. */
+  /** Number of particles that appear at once at the start. */
   burst?: number;
-  /** How long new ones appear after the burst; `Infinity` never ends. */
+  /** Seconds in which new particles appear after the burst; `Infinity` never ends. */
   duration?: number;
   life?: Spread;
   speed?: Spread;
@@ -30,9 +30,9 @@ export interface ParticleStyle {
   gravity?: Vec2;
   /** Size of the area around the node in which they appear. */
   area?: readonly [width: number, height: number];
-  /** From birth to end. */
+  /** Scale of every particle at its birth and at its end. */
   scale?: Spread;
-  /** 0 to 255, from birth to end. */
+  /** Opacity of every particle at its birth and at its end, 0 to 255. */
   opacity?: Spread;
   angle?: Spread;
   /** Degrees each second. */
@@ -71,7 +71,7 @@ const PLAIN: Required<ParticleStyle> = {
   colors: [WHITE],
 };
 
-// Its own row of numbers, so that a splash never changes what chance decides in the game.
+// A random sequence of its own, so that particles never change the random events of the game.
 const chance = seededRandom(7);
 const pick = ([from, to]: Spread): number => lerp(from, to, chance());
 
@@ -80,9 +80,9 @@ export class Particles extends Drawable {
   static override readonly className: string = 'Particles';
   static override readonly settings: readonly string[] = ['picture', 'style', 'playOnLoad', 'speed', 'inRealTime'];
 
-  /** Starts when the node is first shown; else `restart` does. */
+  /** Whether the particles start when the node is first shown; otherwise `restart` starts them. */
   playOnLoad = true;
-  /** On top of the speed of game time. */
+  /** Multiplies the speed of game time. */
   speed = 1;
   /** At normal speed, also while the game is paused. */
   inRealTime = false;
@@ -123,7 +123,7 @@ export class Particles extends Drawable {
     if (this.playOnLoad && !this.isPlaying) this.restart();
   }
 
-  /** Begins anew; an earlier run ends silently. */
+  /** Starts over; an earlier run ends silently. */
   restart(): void {
     this._emission?.stop();
     this._living = [];

@@ -20,7 +20,7 @@ export class RichText extends Drawable {
   private _style: RichTextStyle = { text: '', size: 24, color: WHITE, lineHeight: 0, maxWidth: 0, align: 'left' };
   private _block: TextBlock | null = null;
 
-  /** With its tags. Texts that players write go through `escapeRichText` first. */
+  /** The text with its tags. Texts that players write go through `escapeRichText` first. */
   get text(): string {
     return this._style.text;
   }
@@ -28,7 +28,7 @@ export class RichText extends Drawable {
     this._set('text', String(value ?? ''));
   }
 
-  /** The font's, where no tag sets another. */
+  /** The font size where no tag sets another. */
   get size(): number {
     return this._style.size;
   }

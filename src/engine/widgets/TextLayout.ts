@@ -43,16 +43,16 @@ export interface TextBlock {
 export interface TextOptions {
   /** Lines wrap at this width; never when absent. */
   maxWidth?: number;
-  /** Of every line; 1.25 times its largest font when absent or 0. */
+  /** Height of every line; 1.25 times its largest font when absent or 0. */
   lineHeight?: number;
   /** The last line that still shows ends in "…" when there are more. No limit when absent or 0. */
   maxLines?: number;
   align?: TextAlign;
-  /** Leaves a word in one piece that is longer than a line. */
+  /** Whether a word that is longer than a line stays in one piece. */
   keepWords?: boolean;
 }
 
-/** Sums of widths miss the width of a line by a hair; that must not cost a word. */
+/** Sums of widths miss the width of a line by a hair, which mustn't push a word to the next line. */
 const HAIR = 0.01;
 const MORE = '…';
 
@@ -178,7 +178,7 @@ function breakLines(source: RunText, maxWidth: number, keepWords: boolean): Rang
 function wrap(source: RunText, whole: Range, maxWidth: number, keepWords: boolean): Range[] {
   const lines: Range[] = [];
   const line = { from: whole.from, to: whole.from };
-  // Up to the last letter, and up to the spaces behind it, which may hang over the edge.
+  // `width` reaches up to the last letter; `hanging` is that of the spaces behind it, which may hang over the edge.
   let width = 0;
   let hanging = 0;
   const begin = (next: number): void => {

@@ -4,11 +4,11 @@ export interface VideoRequest {
   url: string;
   /** Where the film is seen now, in the world; asked again whenever the screen is drawn. */
   place(): Rect;
-  /** It can be played. */
+  /** The film can be played. */
   ready(): void;
-  /** It has come to its end, which it may do again after it was wound back. */
+  /** The film has come to its end, which may happen again after `seek`. */
   ended(): void;
-  /** There is no such film, or it can't be had. */
+  /** There is no such film, or it can't be loaded. */
   failed(): void;
 }
 
@@ -22,7 +22,7 @@ export interface OpenVideo {
   play(): void;
   pause(): void;
   seek(time: number): void;
-  /** Tells nobody. */
+  /** Closes the video without calling any of the callbacks. */
   close(): void;
 }
 

@@ -17,7 +17,10 @@ interface OpenTag {
 const TAG = /<(\/?)([a-z]+)((?:\s|=)[^<>]*)?\s*(\/?)>/gi;
 const ENTITIES: Record<string, string> = { '&lt;': '<', '&gt;': '>', '&amp;': '&' };
 
-/** What `<size=30>` or `<outline width=2 color=#000000>` says, by tag name; null for a tag that doesn't exist. */
+/**
+ * Returns the look that a tag like `<size=30>` or `<outline width=2 color=#000000>` asks for; null if there is no such
+ * tag.
+ */
 function readTag(name: string, attributes: string): Partial<Look> | null {
   const value = (key: string): string =>
     new RegExp(`(?:^|\\s)${key}\\s*=\\s*["']?([^\\s"'/]+)`, 'i').exec(attributes)?.[1] ?? '';
@@ -88,12 +91,12 @@ export function parseRichText(source: string, base: Look): TextRun[] {
 const plain = (text: string): string =>
   text.replace(/\r\n?/g, '\n').replace(/&(?:lt|gt|amp);/g, (entity) => ENTITIES[entity]!);
 
-/** The innermost open tag of the name, also when others were opened after it. */
+/** Closes the innermost open tag of the name, also when others were opened after it. */
 function close(open: OpenTag[], name: string): void {
   const at = open.findLastIndex((tag) => tag.name === name);
   if (at >= 0) open.splice(at, 1);
 }
 
-/** Shows a text of a player just as it was written, whatever tags it holds. */
+/** Escapes a player's text, so that it is shown just as it was written, whatever tags it holds. */
 export const escapeRichText = (text: string): string =>
   text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/>/g, '&gt;');

@@ -9,7 +9,7 @@ export interface LobbyData {
   sceneType?: eSceneType;
   /** The player comes back from a run. */
   isGameOver?: boolean;
-  /** Nothing greets the player. */
+  /** Opens the lobby without greeting the player. */
   muteEmitBackMain?: boolean;
 }
 
@@ -24,7 +24,7 @@ export interface Slot {
   x: number;
   y: number;
   scale: number;
-  /** 2 lies on top. */
+  /** Drawing order; 2 lies on top. */
   bIndex: number;
 }
 
@@ -40,20 +40,20 @@ export class LobbyState extends BaseClass<LobbyData> {
 
   // Carousel
   middleBtns: readonly Node[] = [];
-  /** The front, the place to its right, the one to its left. */
+  /** The three places: in front, to the right of it, to the left of it. */
   middleData: readonly Slot[] = [];
-  /** In which place a button stands, by its name. */
+  /** Index of the place in which each button stands, by the button's name. */
   mddileNodeMap: Record<string, number> = {};
-  /** It turns by itself, and no touch counts. */
+  /** The carousel is turning by itself, and ignores touches. */
   middleIsMoving = false;
-  /** Null when no finger moves it. */
+  /** Where the finger that moves the carousel began; null without one. */
   _moveStartPosX: number | null = null;
-  /** How far it has been turned towards the next place, from -1 to 1. */
+  /** How far the carousel has been turned towards the next place, from -1 to 1. */
   _moveRate = 0;
 
   // Buttons
   _moreShowBtns = false;
-  /** Those that are there, also when they wait behind the arrow. */
+  /** Buttons that are offered now, including those hidden behind the arrow. */
   _thereBtns: ReadonlySet<ButtonName> = new Set();
   readonly _news: News = { server: {}, events: {} };
 
@@ -62,10 +62,8 @@ export class LobbyState extends BaseClass<LobbyData> {
   _isBannerUp = false;
   _rightMoreIsAction = false;
 
-  // Actions
-
   // Mail and paid orders
-  /** Server time of the last look, in milliseconds. */
+  /** Server time in milliseconds at which mail or orders were last asked for. */
   _backMainTime = 0;
 
   // Profile

@@ -32,7 +32,10 @@ import { tutorials } from './tutorials';
 
 const MUSIC = 'main/BJBGMMAIN';
 const BUTTONS_SECONDS = 30;
-/** Who has stayed so long doesn't go straight on to the next page, which would have to wait for the answers. */
+/**
+ * Some requests start only after this time, so that a player who goes straight on to the next page needn't wait for
+ * their answers.
+ */
 const STAY_SECONDS = 0.5;
 
 /** The garden in which the player arrives, and to which everything returns. */
@@ -95,7 +98,7 @@ export class MainUI extends join(
 
   override show({ data, onShowed }: ShowRequest<LobbyData>): void {
     onShowed();
-    // Their pictures come before what is asked of the server.
+    // This comes first, so that the spirits' pictures start loading before the server is asked anything.
     this._showSpirits();
     this.refreshPlayer();
     this.refreshUserInfo();
@@ -110,12 +113,12 @@ export class MainUI extends join(
     this.node.needComponent(ClipPlayer).play('jmjc', {}, () => this._arrive(data ?? {}));
   }
 
-  /** Trophies and seasons may have begun anew, and gifts wait again. */
+  /** Called on a new day: trophies and seasons may have been reset, and new gifts wait. */
   private _dayBegan(): void {
     this.refreshPlayer();
     this.middleBntsData();
     this._askSummary();
-    // a week or a season that has ended writes letters
+    // A week or a season that has ended sends mail.
     void this._updateMail();
     this._checkAllBtnShow();
   }
@@ -131,7 +134,7 @@ export class MainUI extends join(
     vq_common.mpsdk.reportEventOnce(ReportDef.enterMainUI, ReportDef.getUserLevelPlantDes(), state.join('_'));
   }
 
-  /** Once everything stands. */
+  /** Called when the opening animation is over. */
   private _arrive({ isGameOver = false, muteEmitBackMain = false }: LobbyData): void {
     this._isGameOverBack = isGameOver;
     const isFirst = !this.isInit;
@@ -141,13 +144,13 @@ export class MainUI extends join(
     markTouches();
     void bringTheRest(() => this.isValid);
     if (this._goesOn()) return;
-    // Who is on his way to something else is greeted when he comes back.
+    // If another panel is open or about to open, the player is greeted on coming back.
     if (!isAlone()) this._currentCheckCharge = !muteEmitBackMain;
     else if (muteEmitBackMain) this._mainCheckOver();
     else this._mainShowEdCb(isFirst, isGameOver);
   }
 
-  /** Whoever left in the middle of a match is taken back there. */
+  /** A player who left in the middle of a match is taken back there. */
   private _goesOn(): boolean {
     const record = gg.userMgr.getServerData();
     const isInRoom = record.battleState === serverBattleState.pvp;
@@ -173,25 +176,25 @@ export class MainUI extends join(
     this._dropInfoBtn();
   }
 
-  /** The last panel above the lobby has closed. */
+  /** Called when the last panel above the lobby has closed. */
   onBackMain(): void {
     upper.peakBattle.quitBattleHome();
     this.hideFinger();
     this._showInfoBtn();
     this._checkAllBtnShow();
-    // A new lobby has asked for all of this itself.
+    // A lobby that is still starting asks for all of this by itself.
     if (this.isInit) {
       this._askRedPoints();
       this.scheduleOnce(this._askAround, STAY_SECONDS);
     }
     gg.audioMgr?.playBgm(MUSIC);
     if (this.isInit && this._goesOnInTournament()) return;
-    // What is on its way here goes first: when it closes, the player comes back once more.
+    // A panel that is about to open goes first: when it closes, the player comes back once more.
     if (isAlone()) this._mainShowEdCb(false, false);
   }
 }
 
-/** After these something may wait for the player, or no longer. */
+/** Events after which red points may appear or disappear. */
 const redEvents = [
   'Card_Upgrade',
   'Card_GetUpudate',
@@ -206,7 +209,7 @@ const redEvents = [
   'GameClubStatusUpdate',
 ] as const;
 
-/** Every lobby does so; what is connected already stays as it is. */
+/** Called by every new lobby; an existing connection stays as it is. */
 function connect(): void {
   AccMgr.instance.init();
   NetMgr.instance.addNet();

@@ -27,16 +27,17 @@ const SPARKS_MS = 1400;
 
 const report = (id: number, ...extra: (string | number)[]): void => ReportMgr.inst.reportEvent(id, ...extra);
 
-/** What the buttons do, with the methods' names as the buttons know them. */
+/** What the buttons do: `buttons` refers to these methods by name. */
 export const actions = topic({
-  /** The way of most buttons. Settles when the panel shows, or can't be had. */
+  /** Opens a panel, which is what most buttons do. Settles when the panel shows or couldn't be loaded. */
   _open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, closed?: () => void): Promise<void> {
     this._onBtSound();
     ViewMgr.Inst.hideGuideNode();
     gg.eventManager.emit('hideWXRankBtn');
     return new Promise((resolve) => {
       const settle = (): void => {
-        // A lesson can't go on where it led to, and only its way out would be left of it.
+        // Without this panel a lesson that led to it can't go on, and only the lesson's way out would be left on the
+        // screen.
         if (!gg.panelRouter.isShow({ panel })) ViewMgr.Inst.hideGuidPanel();
         resolve();
       };
@@ -44,9 +45,9 @@ export const actions = topic({
     });
   },
 
-  // Into play
+  // Starting to play
 
-  /** The curtain takes a moment, in which nothing else may open. */
+  /** Enters the adventure. The curtain takes a moment, in which nothing else may open. */
   enterStart(): void {
     this._onBtSound();
     const { guide } = upper;
@@ -61,7 +62,7 @@ export const actions = topic({
     if (isArenaUnlocked()) void upper.arenaHub.enterArena();
   },
 
-  // The garden's work
+  // What the player does between two runs
 
   async onBtCardView(): Promise<void> {
     report(ReportDef.ver2_9_8Port06);
@@ -117,7 +118,7 @@ export const actions = topic({
   },
   onBtMail(): void {
     if (MailMgr.Inst.canMail()) this._open(PanelConfigs.mail);
-    // The last one has just expired.
+    // The last letter has just expired.
     else this._checkAllBtnShow();
   },
   onBtnGetDiamond(): void {
@@ -150,7 +151,7 @@ export const actions = topic({
   onBtnRecommonPlant(): void {
     this._open(PanelConfigs.RecommonPlantActivity);
   },
-  /** When its time has run out, the player is told what comes next. */
+  /** Opens the ranking's panel, or tells the player what comes next if the ranking's time has run out. */
   async _openRanking<D>(panel: PanelRecord<D>): Promise<void> {
     const ranking = MeleeRankActivityMgr.INST;
     if (ranking.resetTime > vq_common.servertime.now) return this._open(panel);
@@ -185,9 +186,9 @@ export const actions = topic({
     this._open(PanelConfigs.vipCustomerService);
   },
 
-  // How the player is doing
+  // The player's picture, trophies, leaderboards and passes
 
-  /** The frames are all that it leads to. */
+  /** A tap on the player's picture opens the frames. */
   onBtnHead(): void {
     this._open(PanelConfigs.AvatarFrame);
   },
@@ -229,7 +230,7 @@ export const actions = topic({
     this._open(PanelConfigs.FeadBack);
   },
 
-  /** Testers find their tools from now on. */
+  /** Makes the debug tools available to testers, and shows their button. */
   filterOpenDebug(): void {
     const { config, mpsdk } = vq_common;
     if (platform.debug || config.getOpenTestID().includes(mpsdk.openid ?? '')) platform.isOpenServerSave = false;

@@ -9,8 +9,8 @@ import { greetings, offerAfterRun, tellOfRanking } from './offers';
 import { topic } from './topic';
 
 /**
- * What greets the player who arrives: at most one thing, in the order of their weight. Whatever is refused or can't be
- * had lets the next one through; at the end the idle hints begin.
+ * What greets the player who arrives: at most one thing, the most important first. One that isn't due or available lets
+ * the next one through; at the end the idle hints begin.
  */
 export const arrival = topic(['_currentCheckCharge'], {
   _mainShowEdCb(first: boolean, gameOverBack: boolean): void {
@@ -30,7 +30,7 @@ export const arrival = topic(['_currentCheckCharge'], {
     } else if (!TeamEditorMgr.Inst.openTeamEditReplaceTip()) this.checkMainState(() => this._checkAutoPop(first));
   },
 
-  /** The contest has told how it stands. */
+  /** Called when the server has told how the contest stands. */
   _rankingChanged(mayPop: boolean): void {
     this._checkAllBtnShow();
     if (mayPop) tellOfRanking();
@@ -40,9 +40,12 @@ export const arrival = topic(['_currentCheckCharge'], {
     if (!this.needGuidNew()) this._mainCheckOver();
   },
 
-  /** A new level is celebrated, and what was paid but never came is fetched. */
+  /**
+   * Celebrates a new level, or else fetches what was paid for but never delivered. `then` runs after the celebration,
+   * or if there is nothing to fetch.
+   */
   checkMainState(then: () => void): void {
-    // Who has gone on meanwhile isn't held up; his return to the lobby is the next occasion.
+    // A player who has gone on meanwhile isn't held up; the next return to the lobby is the next occasion.
     const goOn = (): void => {
       if (this.isValid && isAlone()) ViewMgr.Inst.authPopFormOver(then);
     };
@@ -56,7 +59,7 @@ export const arrival = topic(['_currentCheckCharge'], {
     }, goOn);
   },
 
-  /** Who has just come is taught before anything is offered. */
+  /** On the first arrival, lessons come before offers. */
   async _checkAutoPop(first: boolean): Promise<void> {
     if (first && this.needGuidNew()) return;
     const isDue = this._currentCheckCharge && this._isGameOverBack;

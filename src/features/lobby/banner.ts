@@ -16,7 +16,7 @@ export enum LobbyBannerId {
 
 interface Banner {
   caption: string;
-  /** Finished runs after which it comes. */
+  /** Runs that the player must have finished before this banner comes. */
   runs?: number;
 }
 
@@ -36,7 +36,7 @@ const due = (): LobbyBannerId[] =>
 
 /** Offers that look in from the left edge, one after the other. */
 export const banner = topic(['_bannerShowIndex', '_isBannerUp'], {
-  /** Also called while they are under way; begins as soon as there is one to show. */
+  /** Starts the banners if any is due. Does nothing while they are moving. */
   initBannerShow(): void {
     if (!this._isBannerUp && vq_common.config.getUms_PayOpen()) this._bannerStartMove();
   },
@@ -52,7 +52,7 @@ export const banner = topic(['_bannerShowIndex', '_isBannerUp'], {
       this._bannerStartMove();
     };
     const leave = (): void => {
-      // behind a window nobody waits for the next one
+      // Behind a window the banner stays, and tries again a second later.
       if (node.standsStill) tween(node).delay(1).call(leave).start();
       else tween(node).to(0.3, { x: -half }).call(next).start();
     };

@@ -17,7 +17,7 @@ export const bossCall = topic({
     if (this.isValid) this._checkWorldBossRedPoint();
   },
 
-  /** The tower's record is of the season and of the day. */
+  /** Asks for the tower's record, which changes with the season and with the day. */
   async _lookForTower(): Promise<void> {
     if (!canClimb()) return;
     await TowerGameMgr.INST.requestHomePage();
@@ -26,7 +26,7 @@ export const bossCall = topic({
     this._redPointsChanged();
   },
 
-  /** Also with every second of its clock. */
+  /** Draws the card of the challenges. Also called every second by the boss's countdown. */
   _checkWorldBossRedPoint(): void {
     const { isCalling } = WorldBossMgr.Inst;
     const card = this.at('Cgms');

@@ -13,25 +13,25 @@ const PAUSE_MS = 200;
 const OUTAGE_MS = 10_000;
 
 /**
- * What the player will need next, in this order; false when it was lost. Whoever goes on with his adventure at once finds it
- * ready.
+ * Loads what the player will need next, in this order, so that an adventure that begins at once finds it ready. A
+ * loader answers false when its download failed.
  */
 const next: readonly (() => Promise<unknown>)[] = [
-  // What tells him that he has to wait can't be waited for itself.
+  // The waiting sign has to be there before the player waits for anything.
   () => services.pictures.bring([SPINNER_PICTURE]),
-  // Whatever he does first, it may bring a reward.
+  // Whatever the player does first, it may bring a reward.
   () => gg.panelRouter.preload(PanelConfigs.commonGotTips),
   () => loadBundleConfig(prefabs.commonAni3, 'prefab'),
   () => gg.panelRouter.preload(PanelConfigs.adventure),
   () => gg.tzUtils.loadCommonAni(),
   () => upper.features.loadBattles().catch(() => false),
-  // The curtain of a run waits for them.
+  // The curtain before a run waits for this table.
   () => serverTables.loadRobots().catch(() => {}),
   // Some buttons block the screen while they ask the server.
   () => loadBundleConfig(prefabs.block, 'prefab'),
   // The first page of all shops.
   () => gg.panelRouter.preload(PanelConfigs.mall),
-  // Browsers take a moment for the first thin letters.
+  // Browsers take a moment for the first text that isn't bold.
   async () => services.measureText('植', { size: 20, bold: false }),
 ];
 
@@ -44,17 +44,17 @@ const pages = Object.keys({
 }) as ButtonName[];
 
 /**
- * Once everything is there that the lobby shows. Who needs something earlier, or finds it missing, asks himself.
- * `isOpen` tells whether the player is still there.
+ * Preloads the next pages once everything that the lobby shows is there. Code that needs one earlier, or finds it
+ * missing, loads it itself. `isOpen` tells whether the lobby is still open.
  */
 export async function bringTheRest(isOpen: () => boolean): Promise<void> {
-  // Safari remembers what was lost, so the others don't come before the network is back.
+  // Safari remembers failed downloads, so after one the next waits a while, in which the network may come back.
   const outlast = async (coming: Promise<unknown>): Promise<void> => {
     if ((await coming) === false) await wait(OUTAGE_MS);
   };
   const bringPages = async (wanted: readonly ButtonName[]): Promise<void> => {
     for (const { panel } of wanted.map((name) => buttons[name])) {
-      // What the player opens himself has the processor to itself.
+      // A panel that the player is opening has the processor to itself.
       while (ViewMgr.Inst.opening.length > 0) await wait(PAUSE_MS);
       if (isOpen()) await outlast(gg.panelRouter.preload(panel));
     }
@@ -63,6 +63,6 @@ export async function bringTheRest(isOpen: () => boolean): Promise<void> {
     for (const bring of next) await outlast(bring());
     await bringPages(pages.filter(isOffered));
   });
-  // Those in the drawer, and of activities that begin while the player is there.
+  // Then the pages behind the drawer's buttons, and those of activities that may begin while the player is there.
   await services.whenQuiet(() => bringPages(names), true);
 }

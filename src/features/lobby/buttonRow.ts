@@ -11,7 +11,7 @@ import { ALWAYS_FIRST, type ButtonName, buttons, groups, isOffered, names } from
 import { Sidebar } from './Sidebar';
 import { topic } from './topic';
 
-/** Places of the row while it isn't spread out. */
+/** How many buttons the row shows while it isn't spread out. */
 const PLACES = 6;
 const GAP = 25;
 const SLIDE_SECONDS = 0.2;
@@ -21,7 +21,7 @@ const activities = Object.keys(groups.activities) as Activity[];
 
 /** Which buttons are there, and how the activities stand in their row. */
 export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
-  /** The timer calls it too. */
+  /** Shows the buttons that are offered now. A timer calls this too, and passes a number: only `true` animates. */
   _checkAllBtnShow(isAnimated?: unknown): void {
     single(Sidebar).look(() => this.isValid && this._checkAllBtnShow());
     const there = new Set(names.filter(isOffered));
@@ -37,7 +37,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     if (there.has('btnGetDiamond')) this._checkBtnGetDiamond();
   },
 
-  /** What this round of the activity and this phase of the contest are about. */
+  /** Shows on their buttons what the current recharge activity and the contest's current phase are about. */
   _drawThemes(): void {
     const plant = this._thereBtns.has('btnLinHuActive') ? upper.recharge.getActivityOnePlant() : null;
     const picture = plant ? gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head) : undefined;
@@ -45,7 +45,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     setText(this.at('btnRisingStar'), phaseOf(MeleeRankActivityMgr.INST.loopPhase).short);
   },
 
-  /** News of an activity: its button may come or go. */
+  /** Called on news of an activity, as its button may come or go. */
   _checkActivities(): void {
     if (activities.some((name) => isOffered(name) !== this._thereBtns.has(name))) this._checkAllBtnShow();
   },
@@ -54,7 +54,10 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     return this.at(name).need('red').active;
   },
 
-  /** The urgent ones come first, those behind the sixth wait behind the arrow. */
+  /**
+   * Lines up the activities' buttons, the urgent ones first. Unless the row is spread out, those after the sixth are
+   * hidden behind the arrow.
+   */
   _resetBtnPos(isAnimated: boolean): void {
     const order = activities.filter((name) => this._thereBtns.has(name)).sort((a, b) => this._compare(a, b));
     const more = this.at('btnMore');
@@ -88,7 +91,7 @@ export const buttonRow = topic(['_moreShowBtns', '_thereBtns'], {
     return Number(this.isRed(b)) - Number(this.isRed(a)) || byWeight;
   },
 
-  /** The rest slides out from behind the arrow, or back there. */
+  /** Lets the remaining buttons slide out from behind the arrow, or back there. */
   _beginMoreAni(oldX: number, rest: readonly Activity[], before: ReadonlyMap<Activity, boolean>): void {
     const more = this.at('btnMore');
     const newX = more.x;

@@ -22,11 +22,11 @@ interface LobbyButton {
   caption: string;
   /** The method of the lobby that a tap calls. */
   tap: string;
-  /** Where it leads. */
+  /** The panel that the tap opens. */
   panel: PanelRecord;
-  /** Without a rule it is always there. */
+  /** Whether the button is offered now; without this rule it always is. */
   when?: () => boolean;
-  /** In the row of activities: the heavier ones come first. */
+  /** In the row of activities, buttons with a higher weight come first. */
   weight?: number;
 }
 
@@ -35,14 +35,14 @@ const pays = (): boolean => vq_common.config.getUms_PayOpen();
 /** Above this weight a button precedes even those with a red point. */
 export const ALWAYS_FIRST = 1000;
 
-/** The runtimes have pages of different kinds for it. */
+/** Returns the panel of the players' community, which depends on the runtime. */
 export function communityPanel(): PanelRecord {
   const runtime = vq_adapter.inst;
   if (runtime.onNative()) return PanelConfigs.gameGroupWindow;
   return runtime.onWx() ? PanelConfigs.GameClub : PanelConfigs.contactButtonWindow;
 }
 
-/** Big spenders are offered somebody of their own to talk to. */
+/** Whether the player is offered a personal contact at the customer service, as big spenders are. */
 function isInvitedByService(): boolean {
   const { vipUserState, highRechargeState } = gg.userMgr.getServerData();
   const state = vq_common.config.getOpenVipState();
@@ -135,7 +135,7 @@ const activities = {
   },
 } as const satisfies Record<string, LobbyButton>;
 
-/** Below that row: what is only there for a while. */
+/** Below the row of activities: events that are only there for a while. */
 const events = {
   btnRisingStar: {
     caption: '挑战赛',
@@ -170,7 +170,7 @@ const events = {
   mallCardAward: {
     caption: '月卡',
     tap: 'onBtCardAward',
-    /** Who has a card takes its reward, anybody else sees what it brings. */
+    /** A player who has a card takes its reward, others see what it brings. */
     get panel() {
       return gg.userMgr.isPayCard() ? PanelConfigs.mallCardAward : PanelConfigs.ShopEntrance;
     },
@@ -211,7 +211,7 @@ const garden = {
   },
 } as const satisfies Record<string, LobbyButton>;
 
-/** At the right edge: how the player is doing. */
+/** At the right edge: trophies, leaderboards and passes. */
 const honours = {
   btnTrophy: {
     caption: '奖杯',
@@ -229,7 +229,7 @@ const honours = {
     caption: '通行证',
     tap: 'onBtnBaodian',
     panel: PanelConfigs.ValuableBookEntrance,
-    // The passes go on when no contest runs.
+    // The passes are offered even while no contest runs.
     when: () => isOpen(ProStuck.Tower),
   },
 } as const satisfies Record<string, LobbyButton>;

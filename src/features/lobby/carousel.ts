@@ -9,14 +9,16 @@ import { setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** The front one, then those to its right and its left. */
+/** Buttons of the three modes: the one in front, then those to its right and its left. */
 const modes = ['btnMaoXian', 'btn2', 'Cgms'] as const;
 type Mode = (typeof modes)[number];
 
 const ORDER = 'mainUI_mddileNodeMap';
-/** After this way a touch no longer counts as a tap. */
+/** A touch that has moved this far no longer counts as a tap. */
 const SWIPE = 8;
-/** From this part of a turn on it completes itself. */
+/**
+ * Part of a turn, from 0 to 1: one that has come this far when the finger lifts completes itself, any other goes back.
+ */
 const ENOUGH = 0.3;
 const SETTLE_SECONDS = 0.2;
 const TURN_SECONDS = 0.5;
@@ -24,14 +26,14 @@ const POINTER_SECONDS = 3;
 
 const seasonName = (): string => `第${gg.userMgr.getCurrentSeaon()}赛季`;
 
-/** Where no other card covers the red point: the one at the left has only its outer edge free. */
+/** The x of a card's red point, where no other card covers it: the card at the left has only its outer edge free. */
 const redX = (slot: number): number => (slot === 2 ? -112 : 112);
 
 const next = (slot: number, by: number): number => (slot + by + 3) % 3;
 
 const own = ['mddileNodeMap', 'middleBtns', 'middleData', 'middleIsMoving', '_moveRate', '_moveStartPosX'] as const;
 
-/** The three ways into play turn like a wheel, under the finger or by a tap. */
+/** The cards of the three modes, which turn like a wheel, under the finger or by a tap. */
 export const carousel = topic(own, {
   initMiddleBtns(): void {
     this.middleBtns = modes.map((name) => this.at(name));
@@ -72,13 +74,16 @@ export const carousel = topic(own, {
     }
   },
 
-  /** The step that has been turned counts from now on. */
+  /** Takes over the position to which the wheel has been turned. */
   _step(by: number): void {
     for (const { name } of this.middleBtns) this.mddileNodeMap[name] = next(this.mddileNodeMap[name]!, by);
     this._turn(0);
   },
 
-  /** Every turn ends here, and nobody can be touched before. */
+  /**
+   * Turns the cards on by one place (`rate` 1 or -1), or back to where they stood (0). While they move, they can't be
+   * touched.
+   */
   _turnTo(rate: number, seconds: number, done?: () => void): void {
     this.middleIsMoving = true;
     const end = (): void => {
@@ -94,7 +99,7 @@ export const carousel = topic(own, {
       .start();
   },
 
-  // Under the finger
+  // Turning under the finger
 
   touchMoveStart(touch: Touch): void {
     if (this.middleIsMoving || gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) return;
@@ -136,7 +141,7 @@ export const carousel = topic(own, {
     for (const node of this.middleBtns) node.needComponent(Button).interactable = isClickable;
   },
 
-  // By a tap
+  // Turning by a tap
 
   onBtStart(): void {
     this.moveMiddleBtns('btnMaoXian');
@@ -162,11 +167,11 @@ export const carousel = topic(own, {
     this._turnTo(slot === 1 ? -1 : 1, TURN_SECONDS, enter);
   },
 
-  // What is written on them
+  // What the cards show
 
   middleBntsData(): void {
     this._drawModes();
-    // Several rewards of one frame ask the server once.
+    // Asks the server once, even if several rewards come in one frame.
     this.scheduleOnce(this._drawSeason);
   },
 
@@ -176,7 +181,7 @@ export const carousel = topic(own, {
     this.checkPvpOpen();
   },
 
-  /** Score and division of the better season, and whether one of them has something for the player. */
+  /** Shows score and division of the better season, and whether one of them has something for the player. */
   async _drawSeason(): Promise<void> {
     const season = await upper.arenaHub.lookAtSeason();
     if (!season || !this.isValid) return;
@@ -186,7 +191,7 @@ export const carousel = topic(own, {
     division.active = true;
     loadIconSprite(division, `resComm/textures/division/${season.division}`);
     card.need('red').active = season.isWaiting;
-    // The mall has the same shop.
+    // The season's shop is also in the mall, whose red point may have changed.
     this._redPointsChanged();
   },
 

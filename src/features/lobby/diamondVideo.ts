@@ -14,7 +14,7 @@ export function hasDiamondVideo(): boolean {
   return isNewDay || hasDiamonds || hasVideoGift();
 }
 
-/** Its button counts down to the next one. */
+/** The button counts down to the next video that brings diamonds. */
 export const diamondVideo = topic({
   _checkBtnGetDiamond(): void {
     this._cleargetDiamondTimer();

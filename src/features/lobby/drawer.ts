@@ -4,13 +4,13 @@ import { type ButtonName, groups } from './buttons';
 import { topic } from './topic';
 
 const SLIDE_SECONDS = 0.25;
-/** At the edge of the screen, beside the open drawer. */
+/** Width of the column of buttons between the open drawer and the edge of the screen. */
 const COLUMN = 130;
 const others = Object.keys(groups.others) as ButtonName[];
 
-/** What is seldom needed slides in from the right edge. */
+/** The drawer with the buttons that are seldom needed, which slides in from the right edge. */
 export const drawer = topic(['_rightMoreIsAction'], {
-  /** An empty drawer has no handle. */
+  /** Shows the drawer's handle, unless the drawer is empty. */
   _showRightMore(): void {
     const isFilled = others.some((name) => this.at(name).active);
     this.at('btn_gengduo').active = isFilled;
@@ -18,7 +18,7 @@ export const drawer = topic(['_rightMoreIsAction'], {
     this.updateRightBtnMore();
   },
 
-  /** While it is open, the back key presses its handle. */
+  /** Opens or closes the drawer without an animation. While it is open, the back key presses its handle. */
   _showDrawer(isOpen: boolean): void {
     this.at('layoutNode').active = isOpen;
     this.at('btn_gengduo').needComponent(WayOut).enabled = isOpen;
@@ -29,7 +29,7 @@ export const drawer = topic(['_rightMoreIsAction'], {
     this.at('btn_gengduo').need('red').active = isRed;
   },
 
-  /** A touch on anything else shuts it. */
+  /** Closes the drawer when anything else is touched. */
   _touchBeside({ target }: Touch): void {
     const [panel, handle] = [this.at('layoutNode'), this.at('btn_gengduo')];
     if (panel.active && target && !target.isInside(panel) && !target.isInside(handle)) this.rightMoreAction();
@@ -57,7 +57,7 @@ export const drawer = topic(['_rightMoreIsAction'], {
       panel.x = x;
     };
     const [from, to] = isOpening ? [outside, 0] : [0, outside];
-    // Not on the panel's own time, which stands still when it is switched off.
+    // Not a tween on the panel itself: that would stand still if the panel were switched off.
     tween(this).value(SLIDE_SECONDS, from, to, slide, 'sineInOut').call(end).start();
   },
 });

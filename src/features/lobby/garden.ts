@@ -12,7 +12,7 @@ export const garden = topic({
     for (let place = 0; place < SPIRITS; place++) settle(this.at(`spirit${place}`), team[place]);
   },
 
-  /** It is glad to be noticed. */
+  /** A spirit that is tapped cheers. */
   onSpirit({ target }: ClickEvent): void {
     const living = target.need('living').needComponent(Skeleton);
     if (living.animation === 'win') return;

@@ -7,7 +7,7 @@ import { topic } from './topic';
 
 const KNOWN_NAME = 'historyName';
 
-/** Who plays, and how far he is. */
+/** The player's name, picture and level. */
 export const header = topic({
   refreshUserInfo(): void {
     const { nickName, avatarUrl } = vq_common.mpsdk.userinfo ?? {};

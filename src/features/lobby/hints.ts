@@ -12,17 +12,17 @@ const [FIRST_RUN, LAST_RUN] = [2, 6];
 const TROPHY_RUNS = 4;
 
 const SUMMON_SECONDS = 8;
-/** As long as the summoning tree calls, it is silent afterwards. */
+/** The hint at the summoning tree shows for this long, and then hides for as long. */
 const CALL_SECONDS = 10;
 const CALL_DIAMONDS = 200;
 
-/** Nothing lies over the lobby, and nothing is on its way there. */
+/** Whether no panel lies over the lobby or is about to open. Notices don't count. */
 export const isAlone = (): boolean => {
   const above = [...gg.panelRouter.getShowPanel(), ...ViewMgr.Inst.opening].filter((path) => !isNotice(path));
   return above.join() === PanelConfigs.mainUiPanel.prefabPath;
 };
 
-/** While the player does nothing, he is shown what could be next. */
+/** While the player does nothing, hints show what could be next. */
 export const hints = topic({
   _mainCheckOver(): void {
     if (!this.isValid) return;
@@ -69,7 +69,7 @@ export const hints = topic({
     this.scheduleOnce(this._showZhaoHuanTip, CALL_SECONDS);
   },
 
-  /** Whatever opens, the hints go. */
+  /** Hides the hints when a panel opens. */
   clearFigerTimer(): void {
     for (const hint of [this._checkFiger, this._showZhaoHuanTip, this._hideZhaoHuanTip]) this.unschedule(hint);
     this.hideFinger();

@@ -95,7 +95,7 @@ const bottomBtns = group(
   all(groups.garden, 76),
 );
 
-/** They slide in from the left edge. */
+/** The banners, which slide in from the left edge. */
 const haibao = group('haibao', { size: [2, 84], at: [-640, -304], extra: [atEdge({ left: 0, bottom: 12 })] }, [
   ...Object.entries(banners).map(([id, { caption }]) =>
     calling(
@@ -142,7 +142,7 @@ const drawerLayout = use(Layout, {
   spacingY: 34,
   padding: { left: 22, right: 22, top: 20, bottom: 34 },
 });
-/** Comes from behind the column that it belongs to, as large as what is in it. */
+/** Slides out from behind the column of buttons at the right, and is as large as its contents. */
 const drawer = group('drawer', { size: [2, 2], at: [525, 269], extra: [atEdge({ right: 114, top: 90 })] }, [
   box(
     'layoutNode',
@@ -152,7 +152,7 @@ const drawer = group('drawer', { size: [2, 2], at: [525, 269], extra: [atEdge({ 
   ),
 ]);
 
-// The way into play
+// The cards of the three modes
 
 interface Mode {
   name: string;
@@ -210,7 +210,7 @@ const mode = ({ name, tap, picture, title, ground }: Mode, i: number): NodeSpec 
         ]),
         group('biaoti_x', {}, [
           text('name', title, { font: 42, outlined: true, at: [0, -70] }),
-          // Of the arena.
+          // Only the arena's card names a season.
           text('season', '', { font: 26, color: color.white, at: [0, -120] }),
         ]),
         box('DASUO', { fill: 0x3a3560, fillAlpha: 0.3, radius: 22 }, { size: [244, 304], active: false }, [
@@ -231,9 +231,9 @@ const carousel = group('carousel', { size: [800, 340], at: [0, 4] }, [
   group('middleBtns', {}, modes.map(mode)),
 ]);
 
-// Who lives here
+// Spirits and flowers
 
-/** The best one in front; those behind come first. */
+/** Places of the spirits: the best one stands in front. Those behind come first, so that they are drawn first. */
 const places: readonly (readonly [place: number, x: number, y: number, scale: number])[] = [
   [3, -566, 96, 0.74],
   [4, 404, 88, 0.76],
@@ -255,7 +255,7 @@ const spirits = group(
   ),
 );
 
-/** What grows and crawls around them. */
+/** The flowers around the spirits. */
 const flowers: readonly (readonly [kind: string, x: number, y: number, side: number])[] = [
   ['tulip', -524, 148, 30],
   ['tulip', -498, 140, 36],
@@ -291,7 +291,8 @@ const meadow = group(
       size: [34, 34],
       anchor: [0.5, 0],
       at: [180, -2],
-      // It comes back where nobody sees it, also on the widest phones.
+      // The snail leaves at the left and comes back at the right, far enough outside that the jump isn't seen on the
+      // widest phones either.
       extra: [endlessSlow(150, move('', 'x', [0, 600], [125, -900], [125, 900], [150, 600]))],
     }),
     icon('butterfly', `${pictures}/garden/butterfly`, {
@@ -325,7 +326,7 @@ const entry = new Clip('jmjc', 0.35, {
   ],
 });
 
-/** The tournament calls, from the only place up there that no button takes. */
+/** The countdown to a match of the tournament, in the only place at the top that no button takes. */
 const peakTime = calling(
   box(
     'peakBattleTime',

@@ -24,15 +24,15 @@ import { isAlone } from './hints';
 
 /** How the player has come to the lobby. */
 export interface Arrival {
-  /** For the first time since this lobby was built. */
+  /** The player arrives for the first time since this lobby was built. */
   first: boolean;
-  /** From a run, just now. */
+  /** The player has just come from a run. */
   gameOverBack: boolean;
-  /** The lobby stands since a run. */
+  /** This lobby was opened after a run. */
   isAfterRun: boolean;
 }
 
-/** Answers whether something opened. */
+/** Returns true if it opened a panel. */
 type Greeting = (arrival: Arrival) => boolean;
 
 function open<D>(panel: PanelRecord<D>, data?: NoInfer<D>, useOrder = true): boolean {
@@ -114,7 +114,7 @@ const announcement: Greeting = ({ first, gameOverBack }) => {
   return true;
 };
 
-/** Row of the global settings with the trophies that the recharge activity needs. */
+/** Id of the global setting that tells how many trophies the recharge activity needs. */
 const RECHARGE = 127;
 
 const recharge: Greeting = () =>
@@ -124,7 +124,9 @@ const recharge: Greeting = () =>
 
 const SEEN_WEEK = 'meleeOpenRankPop';
 
-/** The newcomers' contest, or the ranked weeks that follow it. */
+/**
+ * Tells the player what is new in the newcomers' contest, or that the ranked weeks have begun. True if a panel opens.
+ */
 export function tellOfRanking(): boolean {
   const ranking = MeleeRankActivityMgr.INST;
   if (ranking.checkRisingStarOpen(true).isPop) return true;
@@ -146,7 +148,7 @@ const chapterGifts: Greeting = ({ gameOverBack }) => {
 
 const DAILY_FROM = 500;
 
-/** Opens at most once a day, whatever becomes of the offer behind it. */
+/** True at most once a day for each offer, whether that then opens or not. */
 function isFirstToday(offer: string): boolean {
   const key = offer + (vq_common.mpsdk.openid ?? '');
   const { now } = vq_common.servertime;
@@ -183,7 +185,7 @@ export const greetings: readonly Greeting[] = [
 const openLimit = (type: EWelfareCenterActivity): boolean =>
   isAlone() && isLimitOpen(type) && open(PanelConfigs.welfareCenter, { type });
 
-/** Whoever owns this device sees another of them each time, unless he has bought it already. */
+/** Offers that take turns on this device. One that the player has bought already isn't shown. */
 const rotating: readonly (() => boolean | Promise<boolean>)[] = [
   () => {
     const plant = Object.keys(packs)

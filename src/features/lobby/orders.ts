@@ -5,16 +5,18 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { topic } from './topic';
 
-/** Nobody asks more often than this. */
+/** The server isn't asked more often than this. */
 const PAUSE_MS = 10_000;
 const LATER_SECONDS = 5;
 
-/** What was paid and not delivered comes when the player returns to the game, and new mail when he returns to the lobby. */
+/**
+ * Fetches what was paid and not delivered when the player returns to the game, and new mail on returning to the lobby.
+ */
 export const orders = topic(['_backMainTime'], {
-  /** The game comes back to the foreground. */
+  /** Called when the game comes back to the foreground. */
   platFromOnShow(): void {
     const { inst } = vq_adapter;
-    // Their payment covers the game, and delivers what it has sold itself.
+    // On Huawei and in the phone apps the payment covers the game, and delivers by itself what it has sold.
     if (!inst.onHuaWei() && !inst.onNative()) this.checkPayOrder();
   },
 

@@ -6,7 +6,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { setText } from '#src/ui/kit/fill';
 import { topic } from './topic';
 
-/** How the tournament calls from the lobby. */
+/** The tournament's button and countdown in the lobby. */
 export const peak = topic({
   upDatePeakBtn(): void {
     if (this.isInit) this._checkAllBtnShow();
@@ -19,7 +19,7 @@ export const peak = topic({
     this._updatePeakBattleTime();
   },
 
-  /** The strip that counts down to the player's next match. */
+  /** Draws the strip that counts down to the player's next match. */
   _updatePeakBattleTime(): void {
     const { isOpenMainTimeNotice, prepareBattleStartTime } = PeakBattleMgr.Inst;
     const left = prepareBattleStartTime - vq_common.servertime.now;
@@ -33,14 +33,14 @@ export const peak = topic({
     PeakBattleMgr.Inst.openPeakBattleActivity();
   },
 
-  /** From now on matches may call the player, and one that is on takes him along. */
+  /** Lets matches call the player from now on, and takes the player back into a match that is under way. */
   _goesOnInTournament(): boolean {
     const peak = PeakBattleMgr.Inst;
     peak.isOpenMain = true;
     return peak.comeBack();
   },
 
-  /** Is the tournament open here, and has the player a row in it? */
+  /** Asks whether the tournament is open here, and whether the player has a line-up in it. */
   async _askForPeak(): Promise<void> {
     await PeakBattleMgr.Inst.getPreliminaryLineup();
     gg.eventManager.emit('PeakBattleStateChange');

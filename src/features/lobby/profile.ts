@@ -10,9 +10,9 @@ export const profile = topic(['getInfoBtn'], {
     const { height, width, window } = services.screen;
     const scale = window.height / height;
     const head = this.at('head');
-    // From the middle of the screen.
+    // Measured from the middle of the screen.
     const { x, y } = convertPoint(head, this.node);
-    // Once it was tapped it is gone.
+    // The runtime's button is gone once it was tapped.
     const end = (): void => {
       this.getInfoBtn = null;
     };

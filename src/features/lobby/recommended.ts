@@ -8,13 +8,13 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isAlone } from './hints';
 import { topic } from './topic';
 
-/** Plants that the player has been told of. */
+/** Storage key of the plants whose packs have been offered to the player. */
 const SEEN = 'RecommonPlantActivityCardMap';
 const FLIGHT_SECONDS = 0.5;
 
-/** Packs for plants that lack copies: their button, and the offer after the player has looked at his plants. */
+/** Packs for plants that lack copies: their button, and the offer after the player has looked at the collection. */
 export const recommended = topic({
-  /** False when there are none to be had. */
+  /** Loads the packs from the server; false when none are offered. */
   async _lookForRecommended(): Promise<boolean> {
     const packs = RecommonPlantActivityMgr.getInstance();
     const isThere = vq_common.config.getUms_PayOpen() && (await packs.getRecommonPlantHomeData());
@@ -25,7 +25,7 @@ export const recommended = topic({
     const panel = PanelConfigs.RecommonPlantActivity;
     if (!(await this._lookForRecommended())) return;
     await gg.panelRouter.preload(panel);
-    // He is being taught, or has gone on.
+    // A lesson may have begun, or the player may have gone on.
     if (!this.isValid || !isAlone()) return;
     const seen = readMap<string>(SEEN);
     const packs = RecommonPlantActivityMgr.getInstance().recommonDataArray;
@@ -36,7 +36,7 @@ export const recommended = topic({
     ViewMgr.Inst.showResViewWindow(panel, null, { cardId: fresh.cardId, showAction: true }, false);
   },
 
-  /** It shows where it can be found. */
+  /** The panel shrinks into the button that opens it again. */
   _closeRecommonPlantPanel(): void {
     const panel = PanelConfigs.RecommonPlantActivity;
     const hide = (): void => gg.panelRouter.hide({ panel });

@@ -21,7 +21,10 @@ import { waiting } from './waiting';
 
 const SUMMARY_SECONDS = 60;
 
-/** What the record knows of passes since the login; a climb or a fight may have brought something. */
+/**
+ * Fields of the player's record that tell of unclaimed pass rewards. The server's summary renews them: since the login
+ * a tower climb or a fight may have brought some.
+ */
 const passes = [
   'meleeBookRewardsNotReceived',
   'pvpGamePassRewardsNotReceived',
@@ -30,7 +33,7 @@ const passes = [
   'towerPassTaskRewardsNotReceived',
 ] as const;
 
-/** They show where something waits for the player. */
+/** The lobby's red points, which show where something waits for the player. */
 export const redPoints = topic({
   initRedpots(): void {
     this._askSummary();
@@ -44,7 +47,7 @@ export const redPoints = topic({
 
   _askSummary(): void {
     void lookForLimits();
-    // A round may have begun, or nobody has answered at the start.
+    // A round of the recharge activity may have begun, or the server didn't answer at the start.
     upper.recharge.requestRechargeData();
     void this._lookForRecommended();
     // The contest may have opened, or one of its phases ended.
@@ -53,7 +56,7 @@ export const redPoints = topic({
     this._askRedPoints();
   },
 
-  /** Also when the player comes back from where he may have taken something. */
+  /** Also called when the player comes back from a panel in which rewards may have been taken. */
   _askRedPoints(): void {
     askServer('userInfo/getRedPointDataV1', {}, (reply) => this.updateRedpotsByTime(reply), true);
   },
@@ -63,7 +66,7 @@ export const redPoints = topic({
     this._news.server = data;
     const record = gg.userMgr.getServerData();
     for (const pass of passes) record[pass] = data[pass] ?? record[pass];
-    // The rooms' home may be open. That of the arena asks by itself.
+    // The home of the ranked rooms may be open and waits for this event; the arena's home asks by itself.
     gg.eventManager.emit('pvpGamePassRewardsNotReceived');
     TimeLimitActivityMgr.Inst.setRedPoints(data);
     SevenDayGiftMgr.Inst.hear(!!data.sevenDayActivityRedPointState);
@@ -81,7 +84,7 @@ export const redPoints = topic({
     this._redPointsChanged();
   },
 
-  /** Several events of one frame are settled together. */
+  /** Draws the red points anew, once for all events of a frame. */
   _redPointsChanged(): void {
     this.scheduleOnce(this._showRedPoints);
   },

@@ -13,7 +13,7 @@ const mark = group('touchMark', { zIndex: 1000, extra: [use(TouchEffect, { armat
   { name: 'mark', active: false, components: [use(Skeleton, { data })] },
 ]);
 
-/** From now on a small light answers every touch, above all screens. */
+/** Shows a small light at every touch from now on, above all screens. */
 export function markTouches(): void {
   const canvas = findCanvas();
   if (canvas && !canvas.child(mark.name)) canvas.addChild(instantiate(mark));

@@ -19,10 +19,10 @@ const FIRST_BATTLE = 5;
 
 const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
 
-/** The lesson ends with a reward of the second step. */
+/** The lesson ends with the reward of the trophy road's second step. */
 const hasRoadReward = (): boolean => gg.userMgr.getMaxCup() >= serverTables.allConfigData.pveScoreConfig[1]!.levelAward;
 
-/** With which the editor opens. */
+/** The team with which the editor opens. */
 const shownTeam = (): number => gg.userMgr.getCurrTeamIndex(GAMEMODE.main) ?? 1;
 
 /** What is taught in the lobby, and when it is time for it. */
@@ -50,7 +50,7 @@ const lessons: readonly (readonly [GUIDETYPE, () => boolean])[] = [
 ];
 
 export const tutorials = topic({
-  /** Is it time for a lesson? Begins it unless that is all that is asked. */
+  /** Whether it is time for a lesson. Begins it, unless `checkOnly` is set. */
   needGuidNew(checkOnly = false): boolean {
     const { userMgr } = gg;
     if (!userMgr.hasGuide(GUIDETYPE.NEWUSER)) {
@@ -62,7 +62,7 @@ export const tutorials = topic({
       return true;
     }
     const due = lessons.find(([type, isTime]) => !userMgr.hasGuide(type) && isTime());
-    // Nobody is taught these any more.
+    // These two lessons are no longer taught, so they are marked as done.
     for (const type of [GUIDETYPE.RANDOMSHOP, GUIDETYPE.SEVENACTIVE])
       if (!userMgr.hasGuide(type)) userMgr.addGuide(type);
     if (due && !checkOnly) ViewMgr.Inst.showGudieNew(due[0]);

@@ -4,7 +4,7 @@ import { text } from '#src/ui/kit/basic';
 type Tone = 'plain' | 'strong' | 'own';
 
 const tones: Record<Tone, Color> = { plain: 0xffffff, strong: 0xffd24a, own: 0xff8a70 };
-/** More can't be read anyway. */
+/** Most numbers at a time; more can't be read anyway. */
 const MOST = 30;
 
 const word = text('word', '', { font: 32, outlined: true, isLively: true });
@@ -15,8 +15,8 @@ export class FloatingWords {
   private _next = 0;
 
   /**
-   * Drawing letters for the first time holds up a frame, so it is done below the screen before anybody plays: one word of
-   * each tone has them all, the others have as many as they will need.
+   * Drawing characters for the first time holds up a frame, so it is done below the screen before the game begins: one
+   * word of each tone holds all digits, the others as many characters as they will need.
    */
   constructor(private readonly _layer: Node) {
     const all = Object.keys(tones) as Tone[];

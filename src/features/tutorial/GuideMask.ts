@@ -19,7 +19,7 @@ export interface Target {
   node: Node;
   /** The hole reaches from `node` to here. */
   upTo?: Node | null;
-  /** Room around it. */
+  /** Room between the target and the edge of the hole. */
   margin?: number;
   /** More room, for what stands above it. */
   above?: number;
@@ -27,7 +27,7 @@ export interface Target {
   isHeading?: boolean;
 }
 
-/** Lessons that are shown, not written. */
+/** Lessons that are told by a picture instead of text. */
 export type GuidePicture = 'daoju' | 'goumaijingling' | 'hecheng' | 'maichu' | 'pinjie' | 'shisheng' | 'ycttl';
 
 const SHRINK = 0.3;
@@ -39,10 +39,13 @@ const PADDING = 18;
 /** How far the hand reaches below its fingertip, and by how much it turns where the screen ends before that. */
 const HAND = 90;
 const HAND_ASIDE = 75;
-/** From the fingertip to the right. */
+/** How far the hand reaches to the right of its fingertip. */
 const HAND_WIDTH = 52;
 
-/** Where the hand hides nothing: at the end of a button, which may tell a price, and beside the middle of anything else. */
+/**
+ * Returns how far to the right of the target's middle, and how far below it, the finger points. There the hand hides
+ * nothing: at the end of a button, which may tell a price, and beside the middle of anything else.
+ */
 function besideMiddle({ width, height }: Rect): { x: number; y: number } {
   const x = width > 2.5 * height ? width / 2 - 16 : Math.min(40, width / 4);
   return { x, y: Math.min(20, x / 2) };
@@ -65,19 +68,19 @@ export class GuideMask extends Component {
   wayOut!: Node;
 
   private _target: Target | null = null;
-  /** Of the hole, which closes in on its target. */
+  /** Size of the hole as a multiple of its target, on which it closes in; 0 without a target. */
   private _width = 0;
   /** What the finger taps, if that isn't the whole target. */
   private _tapped: Node | null = null;
   private _moveTo: Node | null = null;
   private _glide = 0;
 
-  /** What it points at has gone from the screen. */
+  /** Whether the target has gone from the screen. */
   get isLost(): boolean {
     return this.node.active && this._target !== null && !isSeen(this._target.node);
   }
 
-  /** Without a target, everything is dark. `done` is told when the hole has closed in. */
+  /** Points at a target; without one, everything is dark. `done` runs when the hole has closed in. */
   point(target: Target | null, done: () => void): void {
     stopTweens(this);
     this._target = target;
@@ -109,7 +112,7 @@ export class GuideMask extends Component {
     this._placeTalk();
   }
 
-  /** False when the lesson can't be had, or when nobody waits for it any more. */
+  /** Shows a lesson's picture; false when it can't be loaded, or isn't wanted any more. */
   async show(picture: GuidePicture, isWanted: () => boolean): Promise<boolean> {
     this.say('');
     const prefab = await loadBundleConfig(lesson(picture), 'prefab').catch(() => null);
@@ -122,7 +125,7 @@ export class GuideMask extends Component {
     return true;
   }
 
-  /** Taps its target or what is named in it, or draws it to another place again and again. */
+  /** Shows a finger that taps the target or `tapped`, or draws it to `moveTo` again and again. */
   showMaskFinger(tapped: Node | null = null, moveTo: Node | null = null): void {
     this.finger.active = true;
     this._tapped = tapped;
@@ -143,7 +146,7 @@ export class GuideMask extends Component {
     stopTweens(this.finger);
   }
 
-  /** Panels slide in, and windows change their size. */
+  /** Follows the target in every frame: panels slide in, and windows change their size. */
   override update(): void {
     if (this._target) this._follow();
   }
@@ -174,7 +177,7 @@ export class GuideMask extends Component {
     this._placeTalk();
   }
 
-  /** In the space of the overlay, whose origin is the middle of the screen. */
+  /** Returns a node's box in the space of the overlay, whose origin is the middle of the screen. */
   private _boxOf(node: Node): Rect {
     const { x, y, width, height } = contentRect(node);
     const low = toLocal(this.node, toWorld(node, { x, y }));
@@ -187,7 +190,7 @@ export class GuideMask extends Component {
     };
   }
 
-  /** Beside the hole, on the side with more room, and always on the screen. */
+  /** Places the text beside the hole, on the side with more room, and always on the screen. */
   private _placeTalk(): void {
     const { talk } = this;
     const { screen } = services;

@@ -127,7 +127,7 @@ export default group(
         size: [112, 52],
         font: 23,
         at: [464, 232],
-        // The panel says where.
+        // `GuideNew` sets the edges.
         extra: [atEdge({})],
       }),
       GuideNew,

@@ -16,37 +16,43 @@ import type { GuideStory } from './GuideStory';
 import type { Line } from './speakers';
 
 const { NEWUSER, NONE } = GUIDETYPE;
-/** A step that points at nothing for so long is over. */
+/** Seconds after which the overlay closes if the step's target has gone from the screen. */
 const LOST = 1.5;
-/** A picture has told its story. */
+/** Seconds that the player gets to look at a picture before the prompt to go on. */
 const SEEN = 1.5;
-/** One that is still on its way by then is passed over. */
+/** A picture that hasn't loaded by then is skipped. */
 const PICTURE_MS = 8000;
 
-/** Where nothing is written: in a battle below names and sunshine, elsewhere between a page's title and what the player owns. */
+/**
+ * Where the button to skip covers no text: in a battle below names and sunshine, elsewhere between a page's title and
+ * what the player owns.
+ */
 const WAY_OUT = {
   battle: { left: null, right: 120, top: 102 },
   page: { left: 308, right: null, top: 12 },
 } as const;
 
-/** Who has to act before the next step. */
+/** What the player has to do before the next step. */
 export type Waiting =
   /** The player uses what the step points at. */
   | 'use'
-  /** A tap anywhere; */
+  /** A tap anywhere. */
   | 'tap'
-  /** the same, with "点击继续". */
+  /** A tap anywhere, with the prompt "点击继续". */
   | 'prompt';
 
 export interface MaskStep {
   text?: string;
   /** In place of the text. */
   picture?: GuidePicture;
-  /** Absent, the whole screen is dark; null, there is nothing to point at, and the flow waits for another time. */
+  /**
+   * What the step points at. If absent, the whole screen is dark; if null, the target isn't there, and the flow waits
+   * for another time.
+   */
   at?: Target | null;
   /** A finger taps the target, or a node in it. */
   finger?: boolean | Node;
-  /** It draws the target to another node instead. */
+  /** The finger draws the target to this node instead. */
   drawnTo?: Node | null;
   wait?: Waiting;
 }
@@ -70,7 +76,7 @@ export class GuideNew extends PanelComponent<GuideData> {
 
   maskGuideNode!: GuideMask;
   storyGuide!: GuideStory;
-  /** "点击继续". */
+  /** The prompt "点击继续". */
   continueNode!: Node;
   /** Takes taps on the whole screen. */
   senceBtnNode!: Node;
@@ -84,7 +90,7 @@ export class GuideNew extends PanelComponent<GuideData> {
   private _guideType = NONE;
   private _guideStep = -1;
   private _lostFor = 0;
-  /** Counts what has been shown, to know whether it is still the same. */
+  /** Counts the steps that were shown, to know whether a step is still the current one. */
   private _shown = 0;
 
   getGuideType(): GUIDETYPE {
@@ -93,7 +99,10 @@ export class GuideNew extends PanelComponent<GuideData> {
   getGuideStep(): number {
     return this._guideStep;
   }
-  /** A step may lead on to another one by itself; that one is stored. */
+  /**
+   * Changes the current step, for steps that lead on to another one by themselves. The new one is then stored as
+   * reached.
+   */
   setGuideStep(step: number): void {
     this._guideStep = step;
   }
@@ -122,12 +131,12 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._showGuideView();
   }
 
-  /** Shows the present step anew, such as one that the script has moved. */
+  /** Shows the current step again, such as one that was set with `setGuideStep`. */
   showAgain(): void {
     this._showGuideView();
   }
 
-  /** Only the way out stays. */
+  /** Hides everything but the button to skip. */
   hideALl(): void {
     this.maskGuideNode.node.active = false;
     this.storyGuide.node.active = false;
@@ -151,7 +160,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     if (step) step(this);
     else this.onBtnHide();
     ReportMgr.inst.reportGameEvent(10_000 * type + asked);
-    // A step may have moved on, or closed the overlay.
+    // The step may already have led on to another one, or closed the overlay.
     const reached = this._shown === shown ? this._guideStep : asked;
     if (type === NEWUSER && !isTemp && step) gg.userMgr.setGuideTypeStep(NEWUSER, reached);
   }
@@ -211,7 +220,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     if (wait !== 'use') this.later(SEEN, () => this._promptAt(this.maskGuideNode.talk));
   }
 
-  /** "点击继续" at the lower edge of what has been read. */
+  /** Shows "点击继续" at the lower edge of the text or picture that has been read. */
   private _promptAt(bubble: Node): void {
     bubble.addChild(this.continueNode);
     this.showContinue(true);
@@ -241,7 +250,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     else this.showNextGuide();
   }
 
-  /** Nobody has to be taught. */
+  /** Called when the player skips the lesson. */
   jumpGuide(): void {
     const [type, step] = [this._guideType, this._guideStep];
     if (type === NONE) return;
@@ -279,7 +288,7 @@ export class GuideNew extends PanelComponent<GuideData> {
     });
   }
 
-  /** What a step points at may go: then nothing keeps the screen dark. */
+  /** Closes the overlay if the step's target has gone from the screen, which would stay dark otherwise. */
   override update(seconds: number): void {
     if (ofLobby[this._guideType] && gg.gameMgr.getGamePlayCom()?.isValid) {
       this.onBtnHide();

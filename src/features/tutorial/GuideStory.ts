@@ -19,7 +19,7 @@ export class GuideStory extends Component {
 
   private _speaker: GUIDESPEAKER | null = null;
 
-  /** `done` is told when the whole line can be read. */
+  /** Lets a spirit say a line; `done` runs when the whole line can be read. */
   say({ speaker, text }: Line, done: () => void): void {
     this.node.active = true;
     this.nameLabel.text = speakers[speaker].name;

@@ -4,7 +4,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { Guide } from '#src/upper/Guide';
 import type { GuideNew } from './GuideNew';
 
-/** Newcomers are taught. Tells which step the overlay shows. */
+/** The tutorial for newcomers, as other parts of the game see it. Tells which step the overlay shows. */
 export class Tutorial extends Guide {
   override readonly isTeaching = true;
 

@@ -7,7 +7,7 @@ import { GameSettingModel, GameSettingModule } from '../storage/GameSetting';
 
 const address = (path: string): string => `${platform.cdnSound}${path}.mp3`;
 
-/** These runtimes have a sound layer of their own; the others play through the engine. */
+/** Whether the runtime has a sound layer of its own; the others play through the engine. */
 const isMiniGame = (): boolean => vq_adapter.inst.onWx() || vq_adapter.inst.onTt() || vq_adapter.inst.onQQ();
 
 /** Music and effects by short paths such as "main/mainBtn", as the player's settings allow. */
@@ -16,15 +16,15 @@ export class AudioMgr {
     return single(AudioMgr);
   }
 
-  /** The wanted music; remembered while music is off or stopped. */
+  /** Path of the music that was asked for last; kept while music is off or stopped. */
   cururl = '';
   private _sounding = '';
-  /** Effects that have been brought, or wait for their turn. */
+  /** Effects that `bringEffects` has loaded or is going to load. */
   private readonly _brought = new Set<string>();
 
   initBgm(): void {}
 
-  /** Without a path it starts the wanted music again. Asking by its path for the one that sounds changes nothing. */
+  /** Plays a path's music unless it is playing already. Without a path, restarts the music asked for last. */
   playBgm(path?: string, loop = true): void {
     if (path && path === this._sounding) return;
     if (path) this.cururl = path;
@@ -39,12 +39,12 @@ export class AudioMgr {
     vq_common.sound.stopBGM();
   }
 
-  /** `stoppable` and `loop` count on the mini-game runtimes only, `spare` nowhere. */
+  /** Plays an effect. `stoppable` and `loop` only count on the mini-game runtimes, `spare` nowhere. */
   async playEffect(path: string, stoppable = false, loop = false, spare = false): Promise<void> {
     if (this._settings.soundSwitch) vq_common.sound.playEffect(address(path), stoppable, loop, spare);
   }
 
-  /** So that they don't come too late the first time. Each waits until nothing else is wanted. */
+  /** Loads effects ahead, so that they don't come too late the first time. Each waits until nothing else is loading. */
   async bringEffects(paths: readonly string[]): Promise<void> {
     const bring = async (path: string): Promise<void> => {
       if (this._settings.soundSwitch) await vq_common.sound.bringEffect(address(path));
@@ -64,7 +64,7 @@ export class AudioMgr {
     else services.audio.stopEffects();
   }
 
-  /** Saving the settings is the caller's affair, here and below. */
+  /** The caller has to save the settings, also after `setEffVolume`. */
   setBGMVolume(volume: number): void {
     const settings = this._settings;
     if (volume === settings.musicVolume) return;

@@ -7,7 +7,7 @@ const _getMethodByGet = (data: Fields | null | undefined): string => queryText(d
 export const JSUtils = {
   _getMethodByGet,
 
-  /** One request: exactly one of the callbacks is called, once. The data isn't logged, as it may name the player. */
+  /** Sends a request; then calls exactly one of the callbacks. The data isn't logged, as it may name the player. */
   sendMsg(
     url: string,
     data: Fields | null,
@@ -32,7 +32,7 @@ export const JSUtils = {
     );
   },
 
-  /** A number counts as itself. */
+  /** Returns how many keys an object has; for a number, the number itself. */
   getObjectLength(value: object | number | string | null | undefined): number {
     if (value === null || value === undefined) return 0;
     return typeof value === 'object' ? Object.keys(value).length : Number(value);

@@ -2,7 +2,7 @@ import { distance, type RandomSource, services, type Vec2 } from '#engine';
 import { getRandomIndexByWeight, shuffle } from './random';
 
 const TEN_THOUSAND = 10000;
-/** By how often the number was divided by ten thousand. */
+/** Units of numbers, by how often the number was divided by ten thousand. */
 const company = ['', '万', '亿', '万亿', '亿亿'];
 
 function randomBetween(min: number, max?: number, random: RandomSource = services.random): number {
@@ -28,10 +28,10 @@ function getRDFromProbList<T extends object, V extends keyof T>(
 }
 
 export const MathUtils = {
-  /** From `min` up to, but not including, `max`; with one argument from 0 up to it. */
+  /** Returns a random number from `min` up to, but not including, `max`; with one argument, from 0 up to that. */
   randomBetween,
 
-  /** Never draws `max`. */
+  /** Returns a random whole number, never `max`. */
   randomBetween_Int(min: number, max?: number, random?: RandomSource): number {
     return Math.floor(randomBetween(min, max, random));
   },
@@ -40,7 +40,7 @@ export const MathUtils = {
 
   GetRandomIndexByWeight: getRandomIndexByWeight,
 
-  /** Distinct elements in random order; the list itself stays as it is. */
+  /** Returns `count` different elements in random order; the list itself stays as it is. */
   getRDListFromList<T>(list: readonly T[] | null | undefined, count: number, random?: RandomSource): T[] | null {
     return list ? shuffle([...list], random).slice(0, count) : null;
   },
@@ -54,7 +54,7 @@ export const MathUtils = {
 
   getRDFromProbList,
 
-  /** Picks from a text like "a:1,b:5". */
+  /** Picks one of the values in a text like "a:1,b:5", by their weights. */
   getRDFromStr_1(text: string, random?: RandomSource): string | null {
     const list = text.split(',').map((pair) => {
       const [value = '', prob = ''] = pair.split(':');
@@ -78,10 +78,10 @@ export const MathUtils = {
     return (a.y - b.y) * p.x + (b.x - a.x) * p.y + a.x * b.y - b.x * a.y;
   },
 
-  /** How often `getSize` has divided its last number. */
+  /** How often `getSize` has divided its last number by ten thousand. */
   comp: 0,
 
-  /** Below ten thousand; `comp` tells the unit. */
+  /** Divides a number by ten thousand until it is below that; `comp` then says how often. */
   getSize(value: number): number {
     let size = value;
     MathUtils.comp = 0;
@@ -92,7 +92,7 @@ export const MathUtils = {
     return size;
   },
 
-  /** 1.23亿; whole up to ten thousand. */
+  /** Returns a short text such as "1.23亿"; numbers up to ten thousand are written whole. */
   changeCompanyNumber(value: number | null | undefined): string {
     if (!value) return '0';
     if (value <= TEN_THOUSAND) return String(Math.floor(value));
@@ -100,7 +100,7 @@ export const MathUtils = {
     return size + company[MathUtils.comp];
   },
 
-  /** A random one, version 4. The browser's own function needs a secure page. */
+  /** Returns a random UUID, version 4. The browser's own function for that needs a secure page. */
   generateUUID(): string {
     const bytes = crypto.getRandomValues(new Uint8Array(16));
     bytes[6] = (bytes[6]! & 0x0f) | 0x40;

@@ -22,7 +22,7 @@ const joinDate = (parts: (number | string)[], separator: string) =>
 
 export const dayOf = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 const monthOf = (time: number) => new Date(dayOf(time)).setDate(1);
-/** A countdown that is over stays at zero. */
+/** Rounds a countdown up to whole seconds; one that is over stays at zero. */
 const upToSeconds = (duration: number) => Math.ceil(Math.max(0, duration) / SECOND) * SECOND;
 
 /** Times are milliseconds since 1970, dates those of the device's time zone, durations milliseconds. */
@@ -51,7 +51,7 @@ export const TimeUtils = {
     return date + middle + [hour, minute, second].map(two).join(timeSeparator);
   },
 
-  /** Keeps only the last `width` characters. */
+  /** Pads a number with zeros to `width` characters; of a longer one, only the last `width` are kept. */
   PrefixZero(value: number | string, width: number): string {
     return String(value).padStart(width, '0').slice(-width);
   },
@@ -102,7 +102,7 @@ export const TimeUtils = {
     return `${TimeUtils.getDHM(duration)}${Math.floor(Math.max(0, duration) / SECOND) % 60}秒`;
   },
 
-  /** Never true for a missing time. */
+  /** Whether two times lie on the same day; false if one of them is missing. */
   IsSameDay(a: number | null | undefined, b: number | null | undefined): boolean {
     return !!a && !!b && dayOf(a) === dayOf(b);
   },
@@ -117,7 +117,7 @@ export const TimeUtils = {
     return Math.floor((a - start) / DAY) === Math.floor((b - start) / DAY);
   },
 
-  /** Weeks begin on Monday. */
+  /** Returns the number of the week; weeks begin on Monday. */
   getWeekId(time: number): number {
     const { day, month, year } = dateParts(time);
     // Day 0 was a Thursday.
@@ -152,7 +152,7 @@ export const TimeUtils = {
     return Math.floor(Math.abs(a - b) / DAY);
   },
 
-  /** Midnights between an earlier and a later time. */
+  /** Returns the number of midnights between an earlier and a later time. */
   GetDayCntWith0FromTime(earlier: number, later: number): number {
     const days = Math.floor((later - earlier) / DAY);
     return TimeUtils.IsSameDay(earlier, later - days * DAY) ? days : days + 1;

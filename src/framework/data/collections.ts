@@ -1,12 +1,12 @@
 /** Numbers and their texts count as equal: the tables hold both. */
 export const isSame = (a: unknown, b: unknown) => a === b || String(a) === String(b);
 
-/** A deep copy of what JSON carries. */
+/** Returns a deep copy of a value that JSON can hold. */
 export function clone<T>(value: T): T {
   return value === undefined ? value : JSON.parse(JSON.stringify(value));
 }
 
-/** Lists of ids by key, as the server keeps them: each is the JSON text of its list. What can't be read is empty. */
+/** Reads lists of ids by key, which the server keeps as JSON texts. One that can't be read is empty. */
 export function readIdLists(map: unknown): Record<string, number[]> {
   const read = (list: unknown): number[] => {
     try {
@@ -19,7 +19,7 @@ export function readIdLists(map: unknown): Record<string, number[]> {
   return Object.fromEntries(Object.entries(map ?? {}).map(([key, list]) => [key, read(list)]));
 }
 
-/** Counts that only grow: an answer that comes late takes nothing back. */
+/** Merges counts that only grow, the higher one of each: a reply that arrives late takes nothing back. */
 export function higherCounts<T extends Readonly<Record<string, number | string>>>(known: T, told: T): T {
   const grown = Object.entries(told).filter(([key, count]) => Number(count) > Number(known[key] ?? 0));
   return { ...known, ...Object.fromEntries(grown) };

@@ -15,5 +15,5 @@ const guests: Readonly<Record<number, Guest>> = {
   [card3]: { plant: ENewPlayerExperienceCardId.card3, runs: 1 },
 };
 
-/** Undefined for a reward that the player keeps. */
+/** Returns the plant that a reward lends; undefined for a reward that the player keeps. */
 export const guestOf = ({ detailRewardType }: ServerReward): Guest | undefined => guests[detailRewardType];

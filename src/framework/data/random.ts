@@ -12,7 +12,7 @@ export function shuffle<T>(list: T[], random: RandomSource = services.random): T
   return list;
 }
 
-/** An index, as likely as its weight; 0 for an empty list. */
+/** Returns a random index, each as likely as its weight; 0 for an empty list. */
 export function getRandomIndexByWeight(weights: readonly number[], random: RandomSource = services.random): number {
   let left = random() * weights.reduce((sum, weight) => sum + weight, 0);
   for (const [index, weight] of weights.entries()) {

@@ -8,16 +8,16 @@ import type { GoodsReward } from '#src/tables/server/index';
  * currencies. Each of them has its own type, and this file is where one becomes the other.
  */
 
-/** What the server grants. */
+/** A reward as the server grants it. */
 export interface ServerReward {
   rewardType: ERewardTypes;
-  /** Item, plant, skin, … by the type. */
+  /** Id of the item, plant, skin …, depending on `rewardType`. */
   detailRewardType: number;
   rewardNum: number;
   isExtra?: boolean;
 }
 
-/** From goods, or from a list that holds both. */
+/** Converts a reward of goods. A server reward stays as it is, since some lists hold both. */
 export const toServerReward = (reward: GoodsReward | ServerReward): ServerReward =>
   'itemType' in reward
     ? { rewardType: reward.itemType, detailRewardType: reward.itemId, rewardNum: reward.itemNum }
@@ -50,7 +50,10 @@ export interface DrawReward {
   rewardNum: number;
 }
 
-/** A kind that isn't here can't be listed: the player still has to choose or draw. */
+/**
+ * The reward popup's type for each kind of reward that it can list, apart from items. Most other kinds still have to be
+ * chosen or drawn.
+ */
 const awardKinds: Partial<Record<ERewardTypes, EAwardType>> = {
   [ERewardTypes.card]: EAwardType.PLANT,
   [ERewardTypes.skin]: EAwardType.PLANTSKIN,
@@ -61,10 +64,10 @@ const awardKinds: Partial<Record<ERewardTypes, EAwardType>> = {
   [ERewardTypes.headBox]: EAwardType.HEADBOX,
 };
 
-/** The popup's items, without the rewards that it can't list. */
+/** Converts rewards to items of the reward popup, without those that it can't list. */
 export function changeRewardType(rewards: readonly ServerReward[]): AwardItem[] {
   return rewards.flatMap(({ rewardType, detailRewardType, rewardNum, isExtra = false }) => {
-    // An item's id is its kind.
+    // For items, the popup's type is the item's id.
     const type = rewardType === ERewardTypes.props ? (detailRewardType as EAwardType) : awardKinds[rewardType];
     return type === undefined ? [] : [{ type, cardid: detailRewardType, num: rewardNum, isExtra }];
   });
@@ -88,19 +91,19 @@ const cellKinds: Partial<Record<ERewardTypes, IRewadItemType>> = {
   [ERewardTypes.runeChoose]: IRewadItemType.runeChoose,
 };
 
-/** What a reward's cell is told. */
+/** The data that a reward's cell takes. */
 export const rewardCell = ({ rewardType, detailRewardType, rewardNum }: ServerReward) => ({
   type: rewardType,
   rewardID: detailRewardType,
   num: rewardNum,
 });
 
-/** `null` of the cell's kinds for what a cell can't draw. */
+/** Returns the cell's type for a kind of reward; `IRewadItemType.null` for a reward that a cell can't draw. */
 export function rewardTypeToCell(type: ERewardTypes): IRewadItemType {
   return cellKinds[type] ?? IRewadItemType.null;
 }
 
-/** For lists of what a pass would give. */
+/** Returns the data for a cell in a list of what a pass would give. */
 export const getRewardShow = (reward: ServerReward) => ({
   ...rewardCell(reward),
   type: rewardTypeToCell(reward.rewardType),
@@ -122,7 +125,7 @@ const currencies: Partial<Record<EAwardType, Ecurrency>> = {
   [EAwardType.DiamondTenDrawTicket]: Ecurrency.DiamondTenDrawTicket,
 };
 
-/** Undefined for an item that is no currency. */
+/** Returns the currency that an item of the reward popup stands for; undefined if it is none. */
 export function awardToCurrency(type: EAwardType): Ecurrency | undefined {
   return currencies[type];
 }

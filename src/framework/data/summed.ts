@@ -5,7 +5,7 @@ const sameAs =
   (b: ServerReward): boolean =>
     a.rewardType === b.rewardType && a.detailRewardType === b.detailRewardType;
 
-/** One entry for each kind. */
+/** Adds rewards up, so that each kind has one entry. */
 export function summed(rewards: readonly ServerReward[]): ServerReward[] {
   const sums: ServerReward[] = [];
   for (const reward of rewards) {

@@ -7,13 +7,13 @@ import { getSpriteFrame } from '../loading/pictures';
 
 export interface FlyingItem {
   type?: EAwardType;
-  /** 0 flies nothing. */
+  /** Amount of the item; for 0 no icon flies. */
   num: number;
   /** How many icons; 6 when absent. */
   flyNum?: number;
-  /** The target keeps its size. */
+  /** Whether the target keeps its size when icons arrive. */
   muteScale?: boolean;
-  /** In place of the picture of `type`. */
+  /** Path of a picture to use in place of that of `type`. */
   iconUrl?: string;
 }
 
@@ -51,7 +51,7 @@ interface Calls {
   onArrived?: ((arrivedBefore: number) => void) | null;
 }
 
-/** The next burst may start before the last icon of this one is there. */
+/** Flies one burst of icons. Resolves when the next one may start, shortly before the last icon of this one arrives. */
 function flyBurst(
   target: Node,
   parent: Node,

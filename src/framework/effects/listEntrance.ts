@@ -1,6 +1,6 @@
 import { director, type Node, stopTweens, tween, type Vec2, VirtualList } from '#engine';
 
-/** Slow at both ends. */
+/** An easing that is slow at both ends. */
 const fade = (t: number): number => t * t * t * (t * (t * 6 - 15) + 10);
 
 /** The rows of a list slide in one after the other; `start` says how far away one begins. */
@@ -28,6 +28,6 @@ export function slideIn(content: Node | null | undefined, start: (view: Node) =>
   });
 }
 
-/** From below. */
+/** Rows slide in from below. */
 export const playListToTopAni = (content: Node | null | undefined): void =>
   slideIn(content, (view) => ({ x: 0, y: -view.height }));

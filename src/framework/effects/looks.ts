@@ -1,6 +1,6 @@
 import { Box, type Node, Skeleton, Sprite } from '#engine';
 
-/** Pictures, boxes and spirits; texts keep their colour. */
+/** Turns pictures, boxes and spirits grey, or gives them their colours back; texts keep their colour. */
 function _gray(node: Node | null | undefined, grey: boolean): void {
   if (!node?.isValid) return;
   for (const each of node.walk())

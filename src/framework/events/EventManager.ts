@@ -21,24 +21,24 @@ export class EventManager<E extends { [K in keyof E]: unknown[] } = GameEvents> 
     this.add(name, { callback: callback as Callback, target, once: true, removed: false });
   }
 
-  /** A failing listener ends the call, so the older ones don't hear the event. */
+  /** Calls the listeners, the newest first. If one of them fails, the older ones don't get the event. */
   emit<K extends keyof E>(name: K, ...values: E[K]): void {
-    // A copy: what is added meanwhile waits for the next call, and `off(name)` lets this one finish.
+    // Goes through a copy: listeners added meanwhile wait for the next event, and `off(name)` lets this one finish.
     for (const listener of this._eventCacheMap.get(name)?.toReversed() ?? []) {
       if (listener.removed) continue;
-      // Before its call, so that it may register itself again from inside.
+      // Removed before its call, so that it may register itself again from inside.
       if (listener.once) this.removeWhere(name, (other) => other === listener);
       listener.callback.apply(listener.target, values);
     }
   }
 
-  /** Without both a callback and a target, every listener of the name goes. */
+  /** Removes all listeners of the name unless both a callback and a target are given. */
   off<K extends keyof E>(name: K, callback?: (...values: E[K]) => void, target?: object | null): void {
     if (callback && target) this.removeWhere(name, (other) => other.callback === callback && other.target === target);
     else this._eventCacheMap.delete(name);
   }
 
-  /** Takes the target itself, or the node whose components are targets. */
+  /** Removes all listeners of a target, or of all components on a node. */
   offTarget(target: object): void {
     for (const name of this._eventCacheMap.keys()) {
       this.removeWhere(

@@ -32,11 +32,11 @@ export interface GameEvents extends SpareEvents {
   // Start, panels and platform
   CONFIG_INIT_OVER: [];
   SocketConnect: [];
-  /** Whoever got no answer meanwhile asks anew. */
+  /** The server can be reached again: code that got no answer meanwhile asks once more. */
   ServerIsBack: [];
   BootAniOver: [];
   OrderWinHide: [];
-  /** It may cover others. */
+  /** A panel has come to the top, and may cover others. */
   PanelOnTop: [];
   backMain: [];
   MainUI: [];
@@ -84,7 +84,7 @@ export interface GameEvents extends SpareEvents {
   TeamItemTouch: [widget: object];
   Card_Upgrade: [plant: unknown];
   Card_GetUpudate: [];
-  /** With the plant whose "new" mark went; without one when a mark was set. */
+  /** The "new" marks of plants have changed or were seen. `plantId` is the plant whose mark was removed, if one was. */
   CultivateNewUpdate: [plantId?: number];
   CultivateSkinUpdate: [plantId: number];
   UpdatePlantProficiency: [plantId?: number];
@@ -101,7 +101,7 @@ export interface GameEvents extends SpareEvents {
   // Prepare phase and fight
   GAMEOPEN_ANI_OVER: [];
   GAMELOCAL_INIT_OVER: [state?: { backMainInit: boolean }];
-  /** Lives, sunshine or the round changed; with the change when it is sunshine. */
+  /** Lives, sunshine or the round have changed. `sunshineBy` says by how much, if it is sunshine. */
   BasicChange: [sunshineBy?: number];
   onResetClose: [];
   PlantToMain: [];
@@ -109,7 +109,7 @@ export interface GameEvents extends SpareEvents {
   FreeBuyFoodBuff: [];
   FREESTATECHANGE: [];
   WindowWatchRight: [paid: boolean];
-  /** With a copy of the scout icon, which then flies to the scout button. */
+  /** The offer to scout has closed. `icon` is a copy of its scout, which then flies to the scout button. */
   LookClose: [icon: Node];
   OnRightPlantTouch: [unit: object, touch: object];
   /** Both rows of the fight that newcomers watch can be seen. */
@@ -120,7 +120,6 @@ export interface GameEvents extends SpareEvents {
   TeachGamePlayTask: [progress: { lv: number; num: number }];
 
   // Ranked room
-  /** With true when the room is gone. */
   PVP_CloseGameView_pvp: [roomIsGone?: boolean];
   PVP_SKILLTIMEOVER: [skill: { time: number; data: unknown }];
   PVP_KilledEnemy: [];
@@ -129,13 +128,12 @@ export interface GameEvents extends SpareEvents {
 
   // Matches of two
 
-  /** Ask how the match stands. */
+  /** The match has moved on: listeners ask for its state. */
   DuelMoved: [];
-  /** One of the two is ready, or isn't any more. */
+  /** One of the two players is ready, or isn't any more. */
   DuelReady: [];
 
   // Arena, one against one
-  /** With true when the rival gave up. */
   Game1v1Battle_GiveUp: [byRival: boolean];
   Game1v1LineupChooseMatchTeamUpdate: [];
   Game1v1TalentDataUpdate: [];
@@ -154,7 +152,7 @@ export interface GameEvents extends SpareEvents {
 
   // Tower, world boss and boss challenge
   TowerNextFloor: [];
-  /** What a boss has brought is there, though the climb has gone on. */
+  /** The rewards of a tower boss have arrived, after the climb had gone on. */
   TowerResultLate: [];
   towerReset: [];
   towerHelpPlantChange: [];
@@ -164,7 +162,7 @@ export interface GameEvents extends SpareEvents {
   towerPassTaskFinsh: [];
   UpdateWorldBossHarm: [myHarm: number];
   UpdateWorldBossHp: [];
-  /** Once a second; `endTime` is server time in milliseconds. */
+  /** Emitted once a second; `endTime` is server time in milliseconds. */
   UpdateWorldBossCountDown: [boss: { endTime: number; isPlaying: boolean }];
   WorldBossClose: [];
   ChallengeBossGetReward: [];

@@ -1,5 +1,6 @@
 /*
- * Names that nothing raises or hears yet. Whoever needs one moves it to its table and declares its values in `GameEvents`.
+ * Names of events that nothing emits or hears yet. To use one, move it to its table and declare its values in
+ * `GameEvents`.
  */
 
 export const spareEventDef = {

@@ -3,8 +3,8 @@ import { gg } from '../gg';
 import { findCanvas } from './canvas';
 
 /**
- * For a question without whose answer nothing may go on. Whoever waits for the network may have blocked the screen, or
- * covered it with a curtain.
+ * Moves an open panel above everything, for a question that must be answered before anything goes on. Code that waits
+ * for the network may have blocked the screen, or covered it with a curtain.
  */
 export function bringToFront(panel: PanelRecord): void {
   gg.tzUtils.hideBlock();

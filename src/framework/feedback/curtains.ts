@@ -7,7 +7,7 @@ import { findCanvas, makeNode } from './canvas';
 
 type Curtain = 'commonAni' | 'commonAni2' | 'commonAni3' | 'commonAni5';
 
-/** The curtain's node, made at its first use; null when it can't be had. */
+/** The curtain's node, made at its first use; null when it can't be loaded. */
 async function need(name: Curtain): Promise<Node | null> {
   const found = findCanvas()?.child(name);
   if (found) return found;
@@ -21,14 +21,15 @@ async function need(name: Curtain): Promise<Node | null> {
   return canvas.addChild(node);
 }
 
-/** Makes the curtains ready that are used between screens. */
+/** Loads the curtains that are used between screens. */
 export async function loadCommonAni(): Promise<void> {
   await Promise.all((['commonAni', 'commonAni2', 'commonAni5'] as const).map(need));
 }
 
 /**
- * Plays a clip of a curtain. `done` runs once, also when the curtain is missing, or when another call takes the
- * curtain over: then at the time at which the clip would have ended. `atEnd` runs only when the clip was played through.
+ * Plays a clip of a curtain. `done` always runs, and only once: when the clip ends; at once if the curtain is missing;
+ * or, if another call takes the curtain over, when this clip would have ended. `atEnd` runs only if the clip plays to
+ * its end.
  */
 function play(node: Node | null | undefined, clip: string, done?: () => void, atEnd?: () => void): void {
   const player = node?.getComponent(ClipPlayer);
@@ -56,7 +57,10 @@ export function showCommonAni(reveal: boolean, done?: () => void): void {
   });
 }
 
-/** The curtain around fights; against another player it says so, and nothing at all on the way back from a fight. */
+/**
+ * The curtain around fights. Its sign differs for fights against another player, and is hidden on the way back from a
+ * fight.
+ */
 export function showCommonAni1(reveal: boolean, done?: () => void, versus = false, isWayBack = false): void {
   void loadCommonAni().then(() => {
     gg.audioMgr?.playEffect('common/loading2');
@@ -91,7 +95,7 @@ export function showCommonAni5(exit: boolean, done?: () => void): void {
   });
 }
 
-/** A plain fade: to covered, or back. */
+/** A plain fade that covers the screen, or uncovers it again. */
 export function showCommonAniFadein(cover: boolean, done?: () => void): void {
   void need('commonAni3').then((curtain) => {
     play(curtain?.child('gchd'), cover ? 'commonAni3' : 'commonAni3_1', done);

@@ -6,11 +6,14 @@ import { Noticec } from '../notice/Noticec';
 import { NoticeItem } from '../notice/NoticeItem';
 import { findCanvas, makeNode } from './canvas';
 
-/** Seconds in which another message would lie on top of the last one. They count in frames, by which messages float. */
+/**
+ * Seconds in which another message would lie on top of the last one. Counted by `director.realTime`, like the floating
+ * of messages.
+ */
 const TOAST_GAP = 0.7;
 const ITEM_GAP = 0.8;
 
-/** Makes toasts ready that may have to tell of a lost network. */
+/** Loads toasts ahead, as they may have to tell of a lost network. */
 export const preloadToasts = (): void => void loadBundleConfig(prefabs.notice, 'prefab');
 
 /** Short messages that float away. Those that come too close together wait for their turn. */
@@ -19,7 +22,7 @@ export function makeToasts() {
   /** The last message that had to wait; it isn't repeated right after itself. */
   let lastSt = '';
 
-  /** Answers false when the last message is too fresh. */
+  /** Whether a message may be shown now; false within `gap` seconds after the last one. */
   const takeTurn = (gap: number): boolean => {
     if (director.realTime - lastToastTime < gap) return false;
     lastToastTime = director.realTime;
@@ -35,10 +38,10 @@ export function makeToasts() {
     }
   };
 
-  /** The parts between pairs of "#" are highlighted. */
+  /** Shows a message, whose parts between pairs of "#" are highlighted. */
   const showToast = (text: string, highlight?: string): void => toast(text, highlight);
 
-  /** A currency gained or spent. */
+  /** Shows how much of a currency was gained or spent. */
   const showToastItem = (amount: number, currency: Ecurrency): void => {
     if (takeTurn(ITEM_GAP)) void float('noticeItem', NoticeItem, (tip) => tip.initData(currency, amount));
     else later(0.5, () => showToastItem(amount, currency));

@@ -12,7 +12,7 @@ interface Wish {
   spinner: boolean;
 }
 
-/** Keeps touches from the whole screen. Users aren't counted: the first one that lets go frees the screen for all. */
+/** Keeps touches from the whole screen. Callers aren't counted: the first `hideBlock` frees the screen for all. */
 export function makeTouchBlocker() {
   let hideTm: WallTimer | null = null;
   let cheche: Node | null = null;
@@ -44,7 +44,10 @@ export function makeTouchBlocker() {
     cheche.active = spinner;
   };
 
-  /** Resolves when it is up. With `seconds` it lifts itself after that time, unless it is shown anew meanwhile. */
+  /**
+   * Blocks touches; resolves when the blocker is up. With `seconds` it hides itself after that time, unless it is shown
+   * again meanwhile.
+   */
   const showBlock = async (tag = -1, position: Vec2 | null = null, seconds = 0, spinner = false): Promise<void> => {
     const mine: Wish = { tag, position, seconds, spinner };
     wish = mine;
@@ -67,7 +70,7 @@ export function makeTouchBlocker() {
     gg.logger.log('hideblock', tag);
   };
 
-  /** Whether there is a blocker at all, up or not. */
+  /** Whether the blocker has been loaded, shown or not. */
   const isHaveBlock = (): boolean => find() !== null;
 
   const updateBlockPos = (position: Vec2): void => {
@@ -75,7 +78,7 @@ export function makeTouchBlocker() {
     if (block?.active) block.position = position;
   };
 
-  /** Until this is through, a blocker shows no spinner. */
+  /** Loads the spinner; until it is there, the blocker shows none. */
   const preLoadCheChe = async (): Promise<void> => {
     if (cheche?.isValid) return;
     const node = await makeNode(prefabs.blockSpinner);
@@ -85,7 +88,7 @@ export function makeTouchBlocker() {
     if (label) label.text = '首次加载较慢，请耐心等待！。。。';
   };
 
-  /** Blocks touches while `work` runs and frees them however it ends; of several, the last one does. */
+  /** Blocks touches until `work` succeeds or fails. Of several works, the last one to end frees the screen. */
   const blockWhile = async <T>(work: () => T | Promise<T>): Promise<T> => {
     works++;
     void showBlock();

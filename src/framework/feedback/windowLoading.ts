@@ -1,7 +1,7 @@
 import { Label } from '#engine';
 import { findCanvas } from './canvas';
 
-/** The overlay of the main scene; other scenes have none. */
+/** Shows the loading overlay of the main scene; other scenes have none. */
 export function showWindowLoading(text = '系 统 加 载 中 . . .'): void {
   const overlay = findCanvas()?.child('Loading');
   if (!overlay) return;

@@ -11,7 +11,7 @@ const sources: Readonly<Record<BundleType, string>> = {
 };
 
 export class AssetLoader {
-  /** Rejects with the loader's error; trying again is the caller's affair. */
+  /** Loads a bundle. Rejects with the loader's error, without trying again. */
   static async loadBundle(name: string, type: BundleType = BundleType.none): Promise<Bundle> {
     const address = upper.packages.addressOf(name, type);
     // In the browser and the native apps, bundles of all types come with the game.

@@ -1,6 +1,6 @@
 import type { AssetKind, AssetKinds, Bundle, Prefab } from '#engine';
 
-/** What lies in a bundle that is loaded already; rejects when it can't be had. */
+/** Loads assets of a bundle that is already loaded; rejects when that fails. */
 export const BundleLoader = {
   load: <K extends AssetKind>(bundle: Bundle, path: string, kind: K): Promise<AssetKinds[K]> => bundle.load(path, kind),
 
@@ -8,6 +8,6 @@ export const BundleLoader = {
     return [...(await bundle.loadFolder(path, kind)).values()];
   },
 
-  /** A scene is the tree that it begins with. */
+  /** A scene is loaded as the prefab of its tree. */
   loadScene: (bundle: Bundle, name: string): Promise<Prefab> => bundle.load(name, 'prefab'),
 };

@@ -5,7 +5,7 @@ import { single } from '../single';
 import { loadBundleConfig } from './loadByPath';
 import { remotePicture } from './remotePictures';
 
-/** The icons are single files at an address; all other pictures lie in the bundles. */
+/** Folder of the icons, each of which is a file of its own on a server; all other pictures lie in the bundles. */
 const REMOTE_FOLDER = 'resIconPic';
 
 /** The pictures that have been asked for, by path or address. */
@@ -20,7 +20,7 @@ export class Preload {
     upper.platform.onLowMemory(() => this.clearCach(), this);
   }
 
-  /** Null when the picture can't be had; the next request tries again. */
+  /** Returns a picture by its path; null when it can't be loaded, and the next request tries again. */
   async getCachReslPic(path: string): Promise<Picture | null> {
     const known = this._m_sprite.get(path);
     if (known) return known;
@@ -39,7 +39,7 @@ export class Preload {
     return picture;
   }
 
-  /** What is on the screen stays, since whoever shows a picture holds it. */
+  /** Forgets all pictures and frees those that aren't on the screen. */
   clearCach(): void {
     this._m_sprite.clear();
     services.pictures.freeUnused();

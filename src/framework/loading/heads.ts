@@ -6,7 +6,7 @@ import { remotePicture } from './remotePictures';
 
 export const getDefaultHead = (): Promise<Picture | null> => getSpriteFrame('resComm/textures/loadSp/head2');
 
-/** Shows a player's avatar; the default head without an address or when it can't be had. */
+/** Shows a player's avatar; the default head without an address or when the avatar can't be loaded. */
 export function setHeadIcon(address: string | null | undefined, sprite: Sprite): Promise<void> {
   return showPicture(sprite, loadHead(address));
 }
@@ -16,7 +16,7 @@ async function loadHead(address: string | null | undefined): Promise<Picture | n
   return avatar ?? getDefaultHead();
 }
 
-/** 0 is the plain frame. */
+/** Shows the frame of a player's avatar; id 0 is the plain one. */
 export function setHeadFrame(id: number, sprite: Sprite): Promise<void> {
   return showPicture(sprite, getSpriteFrame(gg.gameMgr.getPlantPicPath2(id, EIconPic.headBox) ?? ''));
 }

@@ -3,7 +3,7 @@ import { services, type WallTimer } from '#engine';
 /** Browsers wait for minutes when a server has fallen silent, and some runtimes never answer. */
 const PATIENCE_MS = 20_000;
 
-/** Rejects when it doesn't come. Whoever asks for code again later gets what has come meanwhile. */
+/** Rejects when `loading` takes too long. Code that comes after that is there for the next request. */
 export async function inTime<T>(loading: Promise<T>, name: string): Promise<T> {
   let timer: WallTimer | null = null;
   const late = new Promise<never>((_, reject) => {

@@ -4,7 +4,7 @@ import { upper } from '#src/upper/index';
 import { AssetLoader } from './AssetLoader';
 import { getPanelBundleNameByPath, type SplitPath, splitAtBundle } from './resourcePath';
 
-/** The bundle, loaded when it isn't yet; rejects when it can't be had. */
+/** Returns a bundle, which is loaded first if it isn't yet; rejects when that fails. */
 export function needBundle(name: string): Promise<Bundle> {
   const loaded = assets.bundle(name);
   if (loaded) return Promise.resolve(loaded);
@@ -28,7 +28,9 @@ async function loadOrNull<K extends AssetKind>(
   }
 }
 
-/** Loads an asset by its resource path, a cache prefix allowed; null when it can't be had, and `lost` hears why. */
+/**
+ * Loads an asset by its resource path, which may have a cache prefix; null when that fails, and `lost` gets the reason.
+ */
 export function loadBundleConfig<K extends AssetKind>(
   path: string,
   kind: K,
@@ -37,7 +39,7 @@ export function loadBundleConfig<K extends AssetKind>(
   return loadOrNull(getPanelBundleNameByPath(path), kind, lost);
 }
 
-/** The same for paths without a cache prefix. */
+/** Like `loadBundleConfig`, for paths without a cache prefix. */
 export function preLoadBundleConfig<K extends AssetKind>(path: string, kind: K): Promise<AssetKinds[K] | null> {
   return loadOrNull(splitAtBundle(path), kind);
 }

@@ -19,13 +19,13 @@ export async function showPicture(sprite: Sprite, load: Promise<Picture | null>)
   if (sprite.isValid && sprite.picture === request.before) sprite.picture = picture;
 }
 
-/** Shows nothing, whatever is still on its way: how a cell that is used again starts. */
+/** Shows no picture, even if one is still loading: a cell that is reused starts like this. */
 export function clearPicture(sprite: Sprite): void {
   wanted.delete(sprite);
   sprite.picture = null;
 }
 
-/** Puts the picture of a path on a sprite, or on the sprite of a node; nothing when it can't be had. */
+/** Puts the picture of a path on a sprite, or on the sprite of a node; no picture when it can't be loaded. */
 export async function loadIconSprite(target: Sprite | Node | null | undefined, path: string): Promise<void> {
   const sprite = target instanceof Node ? target.getComponent(Sprite) : target;
   if (sprite) await showPicture(sprite, getSpriteFrame(path));

@@ -1,9 +1,9 @@
 import { BundleConfigs as B } from '../panels/BundleConfigs';
 
-/** The tutorial's small stories. */
+/** The path of one of the tutorial's small stories. */
 export const lesson = <N extends string>(name: N) => `${B.resFirstLoad}/prefabs/Guid/guidePic/pics/${name}` as const;
 
-/** Every prefab that is asked for by its path; panels have their records. */
+/** Paths of all prefabs that are loaded by their path; panels have records in `PanelConfigs` instead. */
 export const prefabs = {
   block: `${B.resFirstLoad}/prefabs/block/block`,
   blockSpinner: `${B.ResComm}/prefabs/block/loadq`,

@@ -1,9 +1,9 @@
 import { type Picture, services } from '#engine';
 
-/** Single pictures are drawn for dense screens. */
+/** Pixels of a single picture for each design unit; such pictures are drawn for dense screens. */
 const PIXELS_PER_UNIT = 2;
 
-/** A picture from an address; rejects when it can't be had. */
+/** A picture from an address; rejects when it can't be loaded. */
 export async function remotePicture(address: string): Promise<Picture> {
   try {
     const { width, height } = await services.pictures.load(address);
@@ -14,7 +14,7 @@ export async function remotePicture(address: string): Promise<Picture> {
   }
 }
 
-/** Exactly one of the callbacks comes, in a later turn; none for an empty address. */
+/** Loads a picture and calls exactly one of the callbacks, never before it returns; none for an empty address. */
 export function loadRemotePic(
   address: string,
   onPicture: (picture: Picture) => void,

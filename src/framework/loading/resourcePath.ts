@@ -15,7 +15,7 @@ export function getPanelBundleNameByPath(path: string): SplitPath {
 
 export const getPanelBundleName = (record: PanelRecord): SplitPath => getPanelBundleNameByPath(record.prefabPath);
 
-/** The same for paths that carry no cache prefix. */
+/** Like `getPanelBundleNameByPath`, for paths without a cache prefix. */
 export function splitAtBundle(path: string): SplitPath {
   const slash = path.indexOf('/');
   if (slash < 0) return { bundle: path, panel: '' };

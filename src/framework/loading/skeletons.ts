@@ -2,12 +2,12 @@ import { type Node, Skeleton, SkeletonData } from '#engine';
 import { loadBundleConfig } from './loadByPath';
 import { remotePicture } from './remotePictures';
 
-/** A skeleton's data brings its pictures with it. Null when there is none. */
+/** Loads a skeleton's data, which brings its pictures with it. The callback gets null when there is none. */
 export function loadDragonData(path: string, onLoaded: (data: SkeletonData | null) => void): void {
   loadBundleConfig(path, 'skeleton').then(onLoaded);
 }
 
-/** A single picture from an address that breathes; rejects when it can't be had. */
+/** Makes a skeleton that breathes from a single picture at an address; rejects when the picture can't be loaded. */
 export async function loadRemoteDragonData(base: string): Promise<SkeletonData> {
   const picture = await remotePicture(`${base}_tex.png`).catch((error) => {
     console.error('loadRemoteDragonData', error, base);
@@ -19,7 +19,7 @@ export async function loadRemoteDragonData(base: string): Promise<SkeletonData> 
   });
 }
 
-/** Listeners and what plays on the node's skeleton go on. */
+/** Gives a node's skeleton other data. Its listeners stay, and the animation that is playing goes on. */
 export function changeDragonBones(node: Node, data: SkeletonData | null, armature = ''): void {
   const skeleton = node.getComponent(Skeleton);
   if (!skeleton || !data) return;

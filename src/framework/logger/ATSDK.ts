@@ -9,7 +9,7 @@ declare global {
 export class ATSDK {
   private pending: (() => void) | null = null;
 
-  /** Outside a native app there is no ad, and `done` runs at once. */
+  /** Shows an ad and then calls `done`. Outside a native app there is no ad, and `done` runs at once. */
   showAudio(done: () => void): void {
     const { bridge, os } = host;
     if (!bridge) {
@@ -17,7 +17,7 @@ export class ATSDK {
       return;
     }
     this.pending = done;
-    // Before the call, as the host may answer inside it.
+    // Set before the host is called, as it may answer inside that call.
     globalThis.ADCALLBACK = () => {
       const callback = this.pending;
       this.pending = null;

@@ -6,9 +6,9 @@ import { reportIds } from './reportIds';
 const qualities = [1, 2, 3];
 
 class Reports {
-  /** When the lobby was last entered, or the loading began; 0 until the login sets it. */
+  /** Time in milliseconds at which the lobby was last entered, or the loading began; 0 until the login sets it. */
   P10006T = 0;
-  /** When the loading began. */
+  /** Time in milliseconds at which the loading began. */
   P_NewLogin = 0;
   homepageData: PassBookFacts | null = null;
 
@@ -108,12 +108,12 @@ class Reports {
     return rewards.map((reward) => `${reward.detailRewardType}_${reward.rewardNum};`).join('');
   }
 
-  /** Rounds, won, lost, drawn, lives. */
+  /** Returns the run's numbers of rounds, victories, defeats and draws, and its lives. */
   getChallengeRoundDataDes(): string {
     return [this.getChallengeRoundDataDes4(), this.roundsOf(1), upper.reportFacts.run.lives].join('_');
   }
 
-  /** Rounds, the last one, won, lost, lives. */
+  /** Returns the run's number of rounds, the last one's result, the numbers of victories and defeats, and the lives. */
   getChallengeRoundDataDes2(): string {
     const { rounds, lives } = upper.reportFacts.run;
     return [rounds.length, rounds.at(-1), this.roundsOf(2), this.roundsOf(0), lives].join('_');
@@ -135,7 +135,7 @@ class Reports {
     return String(upper.reportFacts.run.sunshine);
   }
 
-  /** Side 1 is the player's. */
+  /** Returns the ids of the units on a side; side 1 is the player's. */
   getChallengePlantStuckDes(side: number): string {
     return upper.reportFacts.run.row(side === 1).join('-');
   }
@@ -151,7 +151,7 @@ class Reports {
     return before ? String(this.P10006T - before) : '0';
   }
 
-  /** `then` runs once the melee book's state is known; when the server doesn't tell it, there is no report. */
+  /** Loads the state of the adventure's pass book, then runs `then`; without a reply there is no report. */
   async getLuanDouBookServerData(then?: () => void): Promise<void> {
     try {
       this.homepageData = await upper.reportFacts.passBook();

@@ -5,7 +5,7 @@ import { gg } from '../gg';
 import { ENoticeType } from './ENoticeType';
 import { marqueeText } from './noticeText';
 
-/** The row of the global settings that tells for how many minutes a system notice scrolls. */
+/** Id of the global setting that says for how many minutes a system notice scrolls. */
 const SYSTEM_MINUTES = 32;
 const HEIGHT = 235;
 
@@ -34,7 +34,10 @@ export class Broadcast extends Component {
     this.skeNode.active = false;
   }
 
-  /** False while another notice scrolls; else `done` runs once, at once when there is nothing to show. */
+  /**
+   * Scrolls a notice over the strip. False without a notice, and while another one scrolls. Otherwise `done` runs once,
+   * at the notice's end, or at once when there is no text to show.
+   */
   showNotice(notice: Notice | null, visible = true, done?: () => void): boolean {
     if (this._isShowing || !notice) return false;
     this._isShowing = true;
@@ -62,7 +65,7 @@ export class Broadcast extends Component {
     this._fadeTo(255);
   }
 
-  /** What scrolls goes on unseen. */
+  /** Hides the strip; a notice that is scrolling goes on unseen. */
   hide(): void {
     this._fadeTo(0);
   }

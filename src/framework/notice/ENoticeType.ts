@@ -1,6 +1,6 @@
 export enum ENoticeType {
   /** Another player's feat, from a template. */
   Marquee = 1,
-  /** From the operators. */
+  /** A text that the game's operators have written. */
   SystemNotice = 2,
 }

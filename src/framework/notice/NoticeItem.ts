@@ -7,7 +7,7 @@ export enum NoticeType {
   SPIN = 100,
 }
 
-/** The floating currency change. */
+/** A floating message that says how much of a currency was gained or spent. */
 export class NoticeItem extends Component {
   static override readonly className: string = 'NoticeItem';
   static override readonly settings: readonly string[] = [
@@ -39,7 +39,7 @@ export class NoticeItem extends Component {
     floatAway(this.node);
   }
 
-  /** The draw tickets have none. */
+  /** Returns the picture of a currency; draw tickets have none. */
   private _pictureOf(currency: Ecurrency): Picture | undefined {
     const pictures: Partial<Record<Ecurrency, Picture>> = {
       [Ecurrency.JB]: this.jb,

@@ -2,14 +2,14 @@ import { Component, RichText } from '#engine';
 import { richStrCfgToColor } from '../text/markers';
 import { floatAway, rise } from './floatAway';
 
-/** How much higher than its text the tip is, and wider. */
+/** Design units by which the message is wider and higher than its text. */
 const MARGIN = { width: 104, height: 26 };
 
-/** The floating text tip. */
+/** A text message that floats away. */
 export class Noticec extends Component {
   static override readonly className: string = 'Noticec';
 
-  /** The parts between pairs of "#" are highlighted. */
+  /** Shows a text, whose parts between pairs of "#" are highlighted. */
   initData(text: string, highlight = '#65EFFF', normal = '#FFFFFF'): void {
     const label = this.node.child('label')?.getComponent(RichText);
     if (label) {
@@ -22,7 +22,7 @@ export class Noticec extends Component {
     floatAway(this.node);
   }
 
-  /** For a newer tip, which comes when this one has risen by half of its height. */
+  /** Makes room for a newer tip of this height. This one has already risen by half of that. */
   private _makeRoom(height: number): void {
     rise(this.node, 0.15, height / 2);
   }

@@ -1,6 +1,6 @@
 import { type Node, tween } from '#engine';
 
-/** A tip springs up, rises for two seconds and has faded by then, however fast a fight runs. */
+/** Lets a message spring up, rise for two seconds and fade away meanwhile, however fast a fight runs. */
 export function floatAway(node: Node): void {
   node.opacity = 0;
   node.scale = 0.5;
@@ -9,7 +9,7 @@ export function floatAway(node: Node): void {
   rise(node, 2, 100, () => node.destroy());
 }
 
-/** Several of them add up. */
+/** Moves a node up by `height`. If it is rising already, both rises add up. */
 export function rise(node: Node, seconds: number, height: number, done?: () => void): void {
   let risen = 0;
   tween(node)

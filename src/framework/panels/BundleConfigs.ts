@@ -1,4 +1,4 @@
-/** Constant name to bundle name. */
+/** Names of the bundles, by the constants that the code uses for them. */
 export const BundleConfigs = {
   ResUnCash1: 'bundle1',
   ResUnCash2: 'bundle2',

@@ -29,7 +29,7 @@ export abstract class PanelComponent<Data = unknown> extends EnhancedComponent {
     upper.platform.onLowMemory(() => this.onMemoryWaining(), this);
   }
 
-  /** Panels that show many pictures let go of them and fetch them again in the next frame. */
+  /** Called when memory runs low. Panels with many pictures let go of them and fetch them again in the next frame. */
   onMemoryWaining(): void {
     console.error('memoryWaing');
   }

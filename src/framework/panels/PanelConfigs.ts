@@ -8,7 +8,7 @@ const { SceneLayer, UILayer, PopLayer } = PanelLayerEnum;
 
 type Flags = Pick<PanelRecord, 'isNeedOrder' | 'isCach' | 'isShowNotice'>;
 
-// `never`: what a panel takes is told below.
+// `never`: `PanelConfigs` below declares the data that each panel takes.
 const record = (prefabPath: string, layerZIndex: number = PopLayer, flags: Flags = {}): PanelRecord<never> => ({
   prefabPath,
   layerZIndex,

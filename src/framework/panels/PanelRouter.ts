@@ -27,7 +27,7 @@ export interface PanelHide {
   onHided?: (error?: Error) => void;
 }
 
-/** Hide data may ask the router not to raise "backMain". */
+/** Data with which a panel can be hidden without the router emitting "backMain". */
 export interface MuteBackMain {
   muteEmitBackMain?: boolean;
 }
@@ -37,14 +37,14 @@ interface Cached {
   node: Node | null;
   prefab: Prefab | null;
   state: State;
-  /** Answers that callers still wait for; with the node they would never come. */
+  /** Callbacks of `show` and `hide` that may still be due. If the node is destroyed first, `settle` calls them. */
   owed: (() => void)[];
 }
 
 /** Hiding one of these never counts as coming back to the lobby. */
 const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
 
-// As the log names what the router is asked for.
+// The names of the router's operations in the log.
 const LOAD = '尝试加载面板';
 const SHOW = '尝试展示面板';
 const HIDE = '尝试隐藏面板';
@@ -54,7 +54,7 @@ const DESTROY = '尝试销毁面板';
 export class PanelRouter {
   static readonly Tag = 'PanelRouter';
 
-  /** Settles when what lay above the last scene panel is gone. */
+  /** Resolves when the panels above the newest scene panel are closed. */
   sceneIsClear: Promise<void> = Promise.resolve();
 
   private _enabledLog = true;
@@ -63,10 +63,10 @@ export class PanelRouter {
   private readonly _stack = new PanelStack();
   private readonly _windowCloseCb = new Map<string, () => void>();
   private _showingPanelList: PanelRecord[] = [];
-  /** What couldn't be had ahead. */
+  /** Panels that `preload` couldn't load. */
   private readonly _missed = new Set<string>();
 
-  /** The scene's root of the panel layers. */
+  /** `rootNode` is the parent of all panel layers. */
   init(rootNode: Node, enableLog: boolean): void {
     this._layers = new PanelLayers(rootNode);
     this._enabledLog = enableLog;
@@ -78,8 +78,8 @@ export class PanelRouter {
   }
 
   /**
-   * Warms up a panel that will open soon. False when it has just been lost. From then on it is left to whoever opens it:
-   * Safari would only remember the loss.
+   * Loads a panel that will open soon. False when that has just failed. Later calls don't try again but leave it to
+   * `load`: Safari would only remember the failure.
    */
   async preload(record: PanelRecord): Promise<boolean> {
     const path = record.prefabPath;
@@ -93,7 +93,7 @@ export class PanelRouter {
     }
   }
 
-  /** A panel that failed to load is tried again by the next call; one that is on its way or there is not loaded twice. */
+  /** Loads a panel's prefab, again if that failed before; one that is loading or loaded isn't loaded twice. */
   load(record: PanelRecord, done: (error: Error | null) => void): void {
     const known = this._cache.get(record.prefabPath);
     if (known && known.state !== State.LoadFailure) {
@@ -113,7 +113,7 @@ export class PanelRouter {
     });
   }
 
-  /** `onClosed` runs once, after the panel's next completed hiding. */
+  /** Shows a panel that has been loaded. `onClosed` runs once, when it has been hidden again. */
   show<D>(request: PanelShow<D>, onClosed?: () => void): void {
     const { panel } = request;
     const path = panel.prefabPath;
@@ -140,7 +140,7 @@ export class PanelRouter {
     });
   }
 
-  /** False for a record without a prefab. */
+  /** Whether there is a prefab for the panel. */
   has(record: PanelRecord): boolean {
     const { bundle, panel } = getPanelBundleName(record);
     return assets.hasPrefab(`${bundle}/${panel}`);
@@ -150,22 +150,25 @@ export class PanelRouter {
     return isOpen(this._cache.get(panel.prefabPath));
   }
 
-  /** It is open, and no page covers it. */
+  /** Whether the panel is open and no page covers it. */
   isSeen({ panel }: { panel: PanelRecord }): boolean {
     return this.isShow({ panel }) && !!this.getPanel(panel)?.activeInTree;
   }
 
-  /** Closes a page or a popup over which a page lies: there it would swallow all later ones of its kind. */
+  /**
+   * Closes a page or a popup that another page covers: as it counts as open, it would swallow every later request to
+   * show it.
+   */
   clearCovered({ panel }: { panel: PanelRecord }): void {
     if (PanelStack.isScene(panel.layerZIndex) || !this.isShow({ panel }) || this.isSeen({ panel })) return;
     const onClosed = this._windowCloseCb.get(panel.prefabPath);
     this._windowCloseCb.delete(panel.prefabPath);
     this.destroy({ panel });
-    // What follows it comes after the one that needs its place.
+    // `onClosed` waits for the next frame, so that it comes after the panel that needs the place.
     if (onClosed) director.nextFrame(onClosed);
   }
 
-  /** Back on top with an open panel, which others may cover. */
+  /** Brings an open panel, which others may cover, back to the top. */
   lift({ panel }: { panel: PanelRecord }): void {
     this._stack.lift(panel);
     gg.eventManager.emit('PanelOnTop');
@@ -229,8 +232,8 @@ export class PanelRouter {
   }
 
   /**
-   * Closes what lies above a new scene panel, one panel a frame, newest first; the tutorial stays, and the loading
-   * picture, which covers that.
+   * Closes what lies above a new scene panel, one panel a frame, newest first. The tutorial stays, and so does the
+   * loading picture, which hides the closing.
    */
   enterSceneCloseAllPanel(keepPath: string): void {
     // What the new scene opens itself meanwhile stays.
@@ -293,7 +296,7 @@ export class PanelRouter {
       this._log(path, LOAD, '加载面板失败', error);
       if (isCurrent()) {
         cached.state = State.LoadFailure;
-        // Who asked for it meanwhile was refused.
+        // Requests to show the panel were refused meanwhile.
         this._unlist(path);
       }
       throw error;
@@ -440,12 +443,12 @@ export class PanelRouter {
 const isOpen = (cached: Cached | undefined): boolean =>
   cached?.state === State.Showing || cached?.state === State.Showed;
 
-/** The panel is gone without having answered: whoever waits for it goes on, once the closing is through. */
+/** Calls the callbacks that a closed panel may still owe, in the next frame, when the closing is through. */
 function settle(cached: Cached): void {
   for (const answer of cached.owed.splice(0)) director.nextFrame(answer);
 }
 
-/** A held prefab stays when the other assets of its bundle are freed. */
+/** Holds a panel's prefab or lets go of it. A held prefab stays when the other assets of its bundle are freed. */
 function hold(record: PanelRecord, keep: boolean): void {
   const { bundle, panel } = getPanelBundleName(record);
   if (keep) assets.bundle(bundle)?.hold(panel, 'prefab');

@@ -10,20 +10,20 @@ interface Entry {
   node: Node;
 }
 
-/** It comes and goes by itself, and nobody leaves for it what lies below. */
+/** The notice of finished tasks comes and goes by itself; the player doesn't leave the panel below for it. */
 export const isNotice = (prefabPath: string): boolean => prefabPath === PanelConfigs.taskComplete.prefabPath;
 
 const isGuide = ({ prefabPath }: PanelRecord): boolean => prefabPath === PanelConfigs.GuideNew.prefabPath;
 
-/** Nobody can touch what lies below it. */
+/** Whether the panel keeps touches from what lies below it. */
 const isWindow = ({ config, node }: Entry): boolean =>
   !isGuide(config) && [node, ...node.children].some((part) => part.getComponent(TouchBlocker));
 
-/** A fight goes on behind any window, and a notice would never leave. */
+/** Whether a panel may stand still behind a window. A fight has to go on there, and a notice would never leave. */
 const mayRest = ({ layerZIndex, prefabPath }: PanelRecord): boolean =>
   (layerZIndex !== SceneLayer || prefabPath === PanelConfigs.mainUiPanel.prefabPath) && !isNotice(prefabPath);
 
-/** No page covers these. */
+/** Whether a panel stays visible above pages, as the tutorial and notices do. */
 const floats = (config: PanelRecord): boolean => isGuide(config) || isNotice(config.prefabPath);
 
 /** The panels on the screen in the order in which they finished showing; full-screen ones switch off what they cover. */
@@ -44,7 +44,7 @@ export class PanelStack {
     this._calm();
   }
 
-  /** What is seen behind a window stands still: then a window that rests has nothing drawn. */
+  /** Panels behind a window stand still, so that nothing has to be drawn while the window doesn't move. */
   private _calm(): void {
     const top = this._entries.findLastIndex(isWindow);
     for (const [i, { config, node }] of this._entries.entries()) node.still = i < top && mayRest(config);

@@ -1,4 +1,4 @@
-/** What the router knows of a panel. */
+/** The state of a panel, as the router keeps it. */
 export enum PanelStateEnum {
   Loading = 'Loading',
   LoadFailure = 'LoadingFailure',

@@ -1,6 +1,6 @@
 import { PanelStateEnum as State } from './PanelState';
 
-/** What the router does when it is asked for something, and what its log says to that. */
+/** Whether the router refuses a request for a panel, and what it writes to the log. */
 export interface Verdict {
   readonly text: string;
   readonly level: 'log' | 'warn' | 'error';

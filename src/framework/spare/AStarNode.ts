@@ -2,10 +2,10 @@
 export class AStarNode {
   row = 0;
   col = 0;
-  /** From where the best way known leads here. */
+  /** The cell before this one on the best way found so far. */
   parentNode: AStarNode | null = null;
   CanPass = true;
-  /** The best way here is settled. */
+  /** Whether the search is done with this cell. */
   IsClose = false;
   /** Cost from the start. */
   G = 0;

@@ -60,7 +60,7 @@ export class AStarPathfindingUtils {
     );
   }
 
-  /** Never across a blocked corner. */
+  /** Returns the free cells around a cell, diagonal ones only if both cells beside the diagonal are free. */
   GetAroundAndCanPassNodes({ row, col }: Cell, grid: readonly (readonly AStarNode[])[]): AStarNode[] {
     const free = (r: number, c: number): AStarNode[] => {
       const node = grid[row + r]?.[col + c];
@@ -72,7 +72,7 @@ export class AStarPathfindingUtils {
     return [...straight, ...open.flatMap(([r, c]) => free(r, c))];
   }
 
-  /** Behind those of equal cost, so that the first one found is tried first. */
+  /** Inserts a node by its cost, behind those of equal cost, so that the first one found is tried first. */
   BinaryInsertToOpenList(open: AStarNode[], node: AStarNode): void {
     let [low, high] = [0, open.length];
     while (low < high) {
@@ -92,7 +92,7 @@ export class AStarPathfindingUtils {
         const isDiagonal = next.row !== current.row && next.col !== current.col;
         const g = current.G + (isDiagonal ? DIAGONAL : STRAIGHT);
         if (open.includes(next)) {
-          // It keeps its place in the list.
+          // The node keeps its place in the list, even if it becomes cheaper.
           if (g < next.G) next.UpdateParent(current, g);
           continue;
         }

@@ -1,7 +1,7 @@
 import { shuffle } from '#src/framework/data/random';
 
 export const ArrayUtils = {
-  /** In place. */
+  /** Shuffles the list in place. */
   Shuffle(list: unknown[]): void {
     shuffle(list);
   },

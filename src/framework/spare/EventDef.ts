@@ -2,8 +2,8 @@ import type { GameEvents, LoginEvents } from '../events/GameEvents';
 import { spareEventDef } from '../events/spareEvents';
 
 /**
- * The game events, for others than the game, which raises and hears them by the names in `GameEvents`. A member's value is
- * what travels on the bus.
+ * Names of the game's events for code outside the game; the game itself uses the names in `GameEvents`. A member's
+ * value is the name on the bus.
  */
 const EventDef = {
   ...spareEventDef,

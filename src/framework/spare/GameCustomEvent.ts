@@ -1,7 +1,7 @@
 import type { GameEvents } from '../events/GameEvents';
 import { spareCustomEvent } from '../events/spareEvents';
 
-/** The global events, start-up, panels and template ads: as `EventDef`, for others than the game. */
+/** Names of the global events (start-up, panels, template ads) for code outside the game, as in `EventDef`. */
 export const GameCustomEvent = {
   ...spareCustomEvent,
   SocketConnect: 'SocketConnect',

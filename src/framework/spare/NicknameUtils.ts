@@ -6,7 +6,7 @@ const pool = [
 ];
 
 export const NicknameUtils = {
-  /** Like "安***云". */
+  /** Returns a random name like "安***云". */
   getNickname(random: RandomSource = services.random): string {
     const char = () => pool[pickIndex(pool.length, random)]!;
     return char() + '*'.repeat(1 + pickIndex(5, random)) + char();

@@ -2,7 +2,7 @@
 export class Queue<T> {
   protected readonly items: T[] = [];
 
-  /** Refuses a missing item. */
+  /** Adds an item; false for null and undefined, which aren't added. */
   push(item: T | null | undefined): boolean {
     if (item === null || item === undefined) return false;
     this.items.push(item);

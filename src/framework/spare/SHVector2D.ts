@@ -81,7 +81,7 @@ export class SHVector2D {
     return this.x * other.y - this.y * other.x;
   }
 
-  /** Negative when the other one lies clockwise. */
+  /** Returns the angle from this vector to the other one, negative when that lies clockwise. */
   angleBetween(other: SHVector2D): number {
     return Math.atan2(this.vectorProduct(other), this.dotProduct(other));
   }

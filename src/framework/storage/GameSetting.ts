@@ -4,7 +4,7 @@ import { gg } from '../gg';
 
 export const GameSettingConst = { CacheKey: 'game.cache' } as const;
 
-/** What is stored; volumes from 0 to 1. */
+/** The settings as they are stored; volumes go from 0 to 1. */
 export interface GameSettings {
   musicVolume: number;
   soundVolume: number;
@@ -20,7 +20,7 @@ export class GameSettingModel implements GameSettings {
   musicSwitch = true;
   soundSwitch = true;
 
-  /** What the stored record lacks keeps its default. */
+  /** Takes over stored settings; those that the record lacks keep their defaults. */
   fromJSON(stored: Partial<Record<keyof GameSettings, unknown>>): this {
     const { musicVolume, soundVolume, enableVibrate, musicSwitch, soundSwitch } = stored;
     if (typeof musicVolume === 'number') this.musicVolume = musicVolume;

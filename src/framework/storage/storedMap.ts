@@ -1,6 +1,6 @@
 import { gg } from '#src/framework/gg';
 
-/** A map that the device keeps; empty when there is none that can be read. */
+/** Reads a map that the device has stored; empty when there is none, or it can't be read. */
 export function readMap<T>(key: string, store: Pick<Storage, 'getItem'> = gg.storage): Record<string, T> {
   try {
     const map: unknown = JSON.parse(store.getItem(key) ?? '{}');

@@ -2,7 +2,7 @@ import { type Label, type Node, type Tween, tween } from '#engine';
 
 const SECONDS_PER_LETTER = 0.05;
 
-/** The pulse of the last count on each label. */
+/** The tween that enlarges or shrinks each label for its last count. */
 const pulses = new WeakMap<Label, Tween<Node>>();
 
 /** Counts a label from one number to the other, `step` seconds for each; the last count of a label wins. */
@@ -22,7 +22,7 @@ export function textEffect(
   };
   label.text = String(from);
   if (from === to) {
-    // The count that it ends has made the label large.
+    // The count before, which ends here, has made the label large.
     if (before) scaleTo(1);
     done?.();
     return;

@@ -24,10 +24,10 @@ export function _getLevelItemWithFlag(text: string, index: number): LevelItem {
   return { all: begin + center + end, begin, center, end };
 }
 
-/** What a task or a lesson asks for, in the colours of windows. */
+/** Returns what a task or a lesson asks for, as rich text in the colours of windows. */
 export const markedOnPaper = (text: string): string => richStrCfgToColor(text, '#', '#D47608', '#5a3b1a');
 
-/** What a talent does, and whether its player has to call on it. */
+/** Returns what a talent does, and whether the player has to trigger it, as rich text in the colours of windows. */
 export const talentOnPaper = (isActive: unknown, text: string): string =>
   `<color=#D47608>${isActive ? '主动' : '被动'}：</c>${markedOnPaper(text)}`;
 

@@ -1,8 +1,8 @@
 import { Label, Node } from '#engine';
 
 /**
- * 10000 is "1.0W", a hundred million "1.0Y". With a target the number goes there, in whole ten-thousands above `limit`;
- * the node beside it that says so shows only then.
+ * Shortens a number: 10000 is "1.0W", a hundred million "1.0Y". With a target the number is written there instead, in
+ * whole ten-thousands above `limit`; only then the node beside it that names this unit shows.
  */
 export function checkNumLimit(
   value: number,
@@ -24,7 +24,7 @@ export function checkNumLimit(
   return String(value);
 }
 
-/** Up to six digits in full, then one "k" for each thousand that is left out. */
+/** Shortens a number: up to six digits in full, then one "k" for each thousand that is left out. */
 export function getUnit(value: number): string {
   let thousands = 0;
   let shown = Math.floor(value);

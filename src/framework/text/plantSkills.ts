@@ -6,7 +6,7 @@ export interface PlantRow {
   skillID: number;
 }
 
-/** Besides these: "Lv<level>Skill" and "Lv<level>SupSkill". */
+/** Each level also has fields of its own: "Lv<level>Skill" and "Lv<level>SupSkill". */
 export interface SkillRow {
   CardInformation: string;
   Information: string;
@@ -32,9 +32,9 @@ export interface PlantSkillSource {
 export interface SkillColors {
   nomalColor?: string;
   tagColor?: string;
-  /** Wraps the filled-in skill numbers. */
+  /** Colour of the filled-in skill numbers. */
   nColor?: string;
-  /** Wraps the filled-in super numbers. */
+  /** Colour of the filled-in super numbers. */
   mColor?: string;
 }
 
@@ -98,7 +98,7 @@ function fillNumbers(text: string, cardInfo: PlantRow, skillInfo: SkillRow, fill
     let value = skillNumber(cardInfo, filling, level, k);
     const clauseStart = filled.lastIndexOf('&');
     const clauseEnd = piece.indexOf('&');
-    // A clause between two "&" goes with its number.
+    // A clause between two "&" is left out when its number is 0.
     if (Number(value) === 0 && clauseStart >= 0 && clauseEnd >= 0) {
       filled = filled.slice(0, clauseStart) + piece.slice(clauseEnd + 1);
       return;
@@ -134,7 +134,7 @@ export function getPlantSkillShow(
   return fullText(plantId, { level, isSuper, colors, variant }, text);
 }
 
-/** For a tower boss, whose skill numbers grow by the bonuses; one skill a line, parted by "|". */
+/** Returns the skill text of a tower boss, whose skill numbers grow by `bonuses`. Its skills are parted by "|". */
 export function getTowerBossPlantSkillShow(
   bonuses: readonly number[],
   plantId: number,
@@ -155,7 +155,7 @@ function fullText(plantId: number, filling: Filling, text?: string): string {
   return name && cardInfo.cardName ? filled.replaceAll(cardInfo.cardName, () => name) : filled;
 }
 
-/** At the given level, else at that of the player's own plant. */
+/** Returns the full skill text at the given level, else at that of the player's own plant. */
 export function getPlantSkill(
   plantId: number,
   level: number | null | undefined,
@@ -167,7 +167,7 @@ export function getPlantSkill(
   return getPlantSkillShow(plantId, level || source?.getOwnLevel(plantId) || 1, isSuper, colors, text, variant);
 }
 
-/** The short text. */
+/** Returns the short skill text. */
 export function getEasySkillShow(plantId: number, level: number, isSuper: boolean, colors: SkillColors): string {
   return shortText(plantId, { level, isSuper, colors });
 }

@@ -7,10 +7,10 @@ export function talentText({ para_m, para_n, para_x, para_y, para_z, talentinfo 
   // Longer marks come first: the others are part of them.
   const marks = Object.entries({ xn, xm, zn, zm, n: para_n, m: para_m, y: para_y });
   const told = marks.reduce((text, [mark, value]) => fillIn(text, mark, String(value ?? '').split('|')), talentinfo);
-  // Of attack and health, only one may grow.
+  // Leaves out attack or health when it doesn't grow.
   return told.replace(/攻击\+#0#，|，生命\+#0#/g, '');
 }
 
-/** One number stands everywhere, several take turns. */
+/** Puts values in place of the marks in a text: a single value fills every mark, several take turns. */
 const fillIn = (text: string, mark: string, values: readonly string[]): string =>
   text.split(mark).reduce((done, part, i) => `${done}${values[(i - 1) % values.length]}${part}`);

@@ -10,7 +10,7 @@ const [SHORT_LETTER, LONG_LETTER, END, FIRST_NUMBER] = [0, 1, 2, 3];
 
 const ALPHABET = 'ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+-';
 
-/** Numbers begin with their lowest bit, which is the highest that is free in its character. */
+/** Numbers are written from their lowest bit on, and characters are filled from their highest bit on. */
 const charOf = new Uint8Array(64);
 const bitsOf = new Int8Array(128).fill(-1);
 for (let i = 0; i < 64; i++) {
@@ -19,13 +19,13 @@ for (let i = 0; i < 64; i++) {
   charOf[turned] = ALPHABET.charCodeAt(i);
   bitsOf[ALPHABET.charCodeAt(i)] = turned;
 }
-// What an address does to a plus.
+// In addresses a plus is decoded as a space, so a space is read as a plus.
 bitsOf[' '.charCodeAt(0)] = bitsOf['+'.charCodeAt(0)]!;
 
-/** The bits of a number when so many have been given out. */
+/** How many bits a number takes when `count` numbers have been given out. */
 const widthOf = (count: number): number => 32 - Math.clz32(count);
 
-/** What continues a phrase by one letter is a chain, the latest first. */
+/** The phrases that continue the same one by a letter form a chain: `latest` begins it, `earlier` leads on. */
 const roomFor = (letters: number) => ({
   letters,
   latest: new Int32Array(letters * 2 + FIRST_NUMBER),
@@ -33,10 +33,13 @@ const roomFor = (letters: number) => ({
   ending: new Uint16Array(letters * 2 + FIRST_NUMBER),
   phrases: new Int32Array(letters + 1),
 });
-/** Of the longest text so far: a server would clear megabytes for each answer. */
+/** Reused, and as large as the longest text so far: a server would otherwise clear megabytes for each answer. */
 let room = roomFor(1000);
 
-/** A text as the numbers of its phrases. A letter that comes for the first time stands there itself, below zero: `~letter`. */
+/**
+ * Returns the numbers of the text's phrases. The first occurrence of a letter is written as `~letter`, which is
+ * negative.
+ */
 export function phrasesOf(letters: Uint16Array): Int32Array {
   if (letters.length > room.letters) room = roomFor(letters.length);
   const { earlier, ending, latest, phrases } = room;
@@ -78,7 +81,7 @@ export function phrasesOf(letters: Uint16Array): Int32Array {
   return phrases.slice(0, length);
 }
 
-/** `letterFor` may put another letter in the place of each. */
+/** Writes the phrases as compressed text. `letterFor` may replace each letter. */
 export function write(phrases: Int32Array, letterFor = (letter: number): number => letter): string {
   const out = new Uint8Array(phrases.length * 8 + 8);
   let length = 0;
@@ -91,7 +94,7 @@ export function write(phrases: Int32Array, letterFor = (letter: number): number 
       bits >>= 6;
     }
   };
-  // Whoever reads it counts along, but learns of a letter only where it is written.
+  // Counts the numbers as a reader does, who learns of a letter only where it is written.
   let count = 2;
   for (const phrase of phrases) {
     if (phrase >= 0) {
@@ -111,15 +114,18 @@ export function write(phrases: Int32Array, letterFor = (letter: number): number 
 
 export const compress = (letters: Uint16Array): string => write(phrasesOf(letters));
 
-/** A long text takes a while; this many phrases at a time don't. */
+/** Phrases between two yields: a long text would take too long at once. */
 const PHRASES = 4096;
 
-/** Null for what isn't such a text, or has more than `most` letters: a few characters can stand for millions. */
+/**
+ * Decompresses a text in steps. Null when it isn't compressed, or holds more than `most` letters: a few characters can
+ * stand for millions.
+ */
 export function* decompressing(text: string, most = Number.POSITIVE_INFINITY): Steps<Uint16Array | null> {
   let at = 0;
   let bits = 0;
   let held = 0;
-  /** -1 behind the end, and where a character can't be. */
+  /** Reads a number of this many bits; -1 past the end, and at a character that isn't in the alphabet. */
   const read = (width: number): number => {
     for (; held < width; held += 6) {
       const value = bitsOf[text.charCodeAt(at++)] ?? -1;
@@ -134,7 +140,7 @@ export function* decompressing(text: string, most = Number.POSITIVE_INFINITY): S
 
   let letters = new Uint16Array(text.length * 8 + 64);
   let length = 0;
-  // Where each phrase was first read; the letter behind it belongs to it.
+  // Where each phrase stands among the letters: an earlier phrase and the letter that follows it.
   const starts = [0, 0, 0];
   const lengths = [0, 0, 0];
   let last = 0;
@@ -161,7 +167,7 @@ export function* decompressing(text: string, most = Number.POSITIVE_INFINITY): S
       letters = larger;
     }
     if (isLetter) letters[length] = letter;
-    // Letter by letter, since a phrase may begin with the one that it continues.
+    // Letter by letter: the phrase may reach into the letters that are being copied.
     else for (let i = length, from = starts[number]!; i < length + last; i++) letters[i] = letters[from++]!;
     length += last;
     if (starts.length % PHRASES === 0) yield;

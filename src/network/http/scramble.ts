@@ -16,7 +16,10 @@ export const scramble = (text: string, key: string): string => write(phrasesOf(l
 
 const isCapital = (letter: number): boolean => letter >= CAPITAL_A && letter <= CAPITAL_Z;
 
-/** Scrambles a text for one player after another. Under keys with capitals in the same places only its letters differ. */
+/**
+ * Scrambles one text for many players. Its phrases are found once for all keys with capitals in the same places: only
+ * their letters differ.
+ */
 export class Repeated {
   private _key = '';
   private _phrases: Int32Array = new Int32Array();
@@ -72,7 +75,7 @@ function lettersOf(text: string, key: string): Uint16Array {
 
 const sizeOf = (code: number): number => (code > 0xffff ? 2 : 1);
 
-/** Letters at a time. */
+/** How many letters are handled between two yields. */
 const PART = 0x10000;
 
 /** Null when the text was not scrambled under this key, or is longer than `most` characters. */
@@ -112,7 +115,7 @@ export function* unscrambling(text: string, key: string, most = Number.POSITIVE_
   return textOf(units.subarray(last, length)) + textOf(units.subarray(0, last));
 }
 
-/** So many arguments may a function have everywhere. */
+/** Every runtime lets a function have this many arguments. */
 const AT_ONCE = 8192;
 
 function textOf(units: Uint16Array): string {

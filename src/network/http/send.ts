@@ -8,13 +8,13 @@ export interface HttpRequest {
   contentType?: string;
   /** Milliseconds of silence after which the attempt has failed. */
   timeout?: number;
-  /** Outlives the page; browsers allow it for small bodies only. */
+  /** Lets the request outlive the page; browsers allow this for small bodies only. */
   keepalive?: boolean;
 }
 
 export type HttpFailureKind = 'timeout' | 'transport' | 'status' | 'empty';
 
-/** What a proxy says while the server behind it is away. */
+/** Statuses with which a proxy answers while the server behind it is away. */
 const AWAY: readonly string[] = ['502', '503', '504'];
 
 export class HttpFailure extends Error {
@@ -25,7 +25,7 @@ export class HttpFailure extends Error {
     super(_detail ? `${kind}: ${_detail}` : kind);
   }
 
-  /** The server itself hasn't spoken. */
+  /** The server itself hasn't answered. */
   get isUnheard(): boolean {
     return this.kind === 'timeout' || this.kind === 'transport' || AWAY.includes(this._detail);
   }
@@ -33,7 +33,7 @@ export class HttpFailure extends Error {
 
 export const JSON_TYPE = 'application/json;charset=UTF-8';
 
-/** The road to the network; a test puts a server of its own in its place. */
+/** All requests go through here; a test puts a server of its own in its place. */
 export const network = {
   /** `heard` runs whenever a part of the reply has come. */
   fetch: async (url: string, init: RequestInit, heard: () => void): Promise<Pick<Response, 'status' | 'text'>> =>
@@ -72,7 +72,7 @@ async function read(url: string, init: RequestInit, heard: () => void): Promise<
   return text;
 }
 
-/** The fields as an escaped query without the "?". */
+/** Returns the fields as an escaped query, without the "?". */
 export function queryText(fields: object): string {
   return Object.entries(fields)
     .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(String(value))}`)

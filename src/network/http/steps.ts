@@ -3,7 +3,7 @@ import { services, wait } from '#engine';
 /** Work that may be interrupted at each `yield`. */
 export type Steps<T> = Generator<void, T>;
 
-/** No touch waits longer than this for a step. */
+/** How long steps run before frames and touches have their turn. */
 const SLICE_MS = 25;
 
 export function allOf<T>(steps: Steps<T>): T {
@@ -13,7 +13,7 @@ export function allOf<T>(steps: Steps<T>): T {
   }
 }
 
-/** Lets frames and touches come in between. */
+/** Runs the steps a slice at a time, with frames and touches in between. */
 export async function inSlices<T>(steps: Steps<T>): Promise<T> {
   for (;;) {
     const begun = services.wall.now();

@@ -3,7 +3,7 @@ export enum ResCode {
   TOO_OFTEN = -3,
   /** The server was too busy to look at the request. */
   BUSY = -2,
-  /** Of the recharge activity. What was earned in it comes by mail. */
+  /** This round of the recharge activity is over. Rewards that weren't claimed come by mail. */
   ROUND_IS_OVER = 16,
   SUCCESS = 200,
   SERVER_ERROR = 500,
@@ -48,7 +48,7 @@ export const undecided: readonly number[] = [
   ResCode.IOS_PAY_SUCCESS_CALLBACK_ERROR,
 ];
 
-/** What the player reads; a code that is missing here is told by the reply's `msg`. */
+/** The text that the player reads for each code. For a code that is missing here, it is the reply's `msg`. */
 export const ResCodeMap: { readonly [code: number]: string | undefined } = {
   [ResCode.ROUND_IS_OVER]: '活动结束，未领取奖励会通过邮件发放！',
   [ResCode.SUCCESS]: '成功',

@@ -2,14 +2,17 @@ import type { MatchFight as PlainFight } from './matches';
 
 export { type MatchPlayer, PeakFinalsState } from './matches';
 
-/** What `ResMatchStatus` tells. */
+/** The player's state in the arena, as the socket message `ResMatchStatus` reports it. */
 export enum MatchStatus {
   none = 0,
   searching = 1,
   inMatch = 2,
 }
 
-/** Lineups travel as the JSON text of a `GivenRow`, talents as that of an `ArenaTalentSave`, fights as that of this. */
+/**
+ * A fight of an arena match. The socket carries fights, lineups (`GivenRow`) and talents (`ArenaTalentSave`) as JSON
+ * text.
+ */
 export interface MatchFight extends PlainFight {
   /** Empty without a talent. */
   leftTalentData: string;
@@ -21,7 +24,7 @@ export interface MatchFight extends PlainFight {
   totalResult: number;
 }
 
-/** With what a finished season has left the player. */
+/** Scores and divisions with which the player ended a past season. */
 export interface PastSeason {
   soloScore: number;
   soloSection: number;

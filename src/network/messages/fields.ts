@@ -3,7 +3,7 @@ type Kind = 'number' | 'string' | 'boolean' | 'list' | 'object';
 /** One field of a body or a reply. `type` is for the compiler only. */
 export interface Field<T> {
   readonly kind: Kind;
-  /** Others have a bound in what the game sends. */
+  /** May be of any length. In other fields the server refuses texts that are longer than any page sends. */
   readonly isLong?: true;
   readonly isEmptyWhenMissing?: true;
   readonly isNumeric?: true;
@@ -37,7 +37,7 @@ export const list = <T>() => field<readonly T[]>('list');
 export const object = <T extends object>() => field<T>('object');
 export const optional = <T>(field: Field<T>): Optional<T> => ({ ...field, isOptional: true });
 
-/** A reply that leaves it out means 0, or an empty text, list or object. */
+/** A field that a reply may leave out: it then counts as 0, or as an empty text, list or object. */
 export const orEmpty = <T>(field: Field<T>): Field<T> => ({ ...field, isEmptyWhenMissing: true });
 
 /** Some servers write its numbers as texts: the number itself, or all that a list or an object holds. */
@@ -45,9 +45,9 @@ export const numeric = <T>(field: Field<T>): Field<T> => ({ ...field, isNumeric:
 
 /** A number whose values have names. */
 export const oneOf = <T extends number>() => field<T>('number');
-/** By id. */
+/** An object with ids as its keys. */
 export const map = <T>() => object<Readonly<Record<string, T>>>();
-/** By id; the server writes some of the numbers as texts. */
+/** Numbers by id, some of which the server writes as texts. */
 export const stateMap = map<number | string>();
 
 /** A record with a type of its own, of which only some fields are checked. */

@@ -4,11 +4,14 @@
 export interface ServerReply {
   error: number;
   msg?: string;
-  /** When the server carried out a request that happens once, in milliseconds; a repeated answer keeps it. */
+  /**
+   * Time in milliseconds at which the server carried out a request marked `once`. When it repeats the answer, this time
+   * stays.
+   */
   bookedAt?: number;
 }
 
-/** Who asks; in the query of every game-server call. */
+/** The player who asks, in the query of every game-server call. */
 export interface IdentityQuery {
   gameId: string;
   openId: string;
@@ -24,8 +27,8 @@ export interface Stamp {
   timeStamp: number;
   serverId?: number;
   /**
-   * The same for both attempts of a call that is sent again by itself.
-   * A server that has carried the first one out answers the second with the first answer.
+   * The same for all attempts of a call that is repeated automatically. A server that has carried out the first one
+   * answers the others with its first answer.
    */
   requestId?: string;
 }
@@ -43,7 +46,7 @@ export interface PlayerRef {
   openId: string;
 }
 
-/** The cloud save: one whole record for each game path and player. */
+/** Paths of the cloud save, which holds one whole record for each player and `dataKey`. */
 export const savePaths = {
   version: '/data/getBigDataVersion',
   read: '/data/getBigData',

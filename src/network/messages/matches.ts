@@ -1,20 +1,19 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
 
-/** How a match of two stands, for its players. */
+/** The state of a match between two players. */
 export enum PeakFinalsState {
-  /** Nobody has told yet. */
+  /** Not known yet. */
   none = -1,
-  /** The next one hasn't begun. */
+  /** The match hasn't begun yet. */
   downTime = 0,
   prepare = 1,
   battle = 2,
   over = 3,
 }
 
-/** Somebody in a match. */
 export interface MatchPlayer {
   userId: string;
-  /** An address. */
+  /** URL of the player's picture. */
   avatar: string;
   name: string;
   headBox: number;
@@ -22,15 +21,15 @@ export interface MatchPlayer {
 
 /** A fight between two players, as JSON text where it travels over the socket. */
 export interface MatchFight extends FightRecord {
-  /** The viewer's open id at his own seat; everybody else's `userId`. */
+  /** The open id of a viewer who plays in the fight; for everybody else the `userId`. */
   leftPlayer: string;
   rightPlayer: string;
   leftPlayerInfo: MatchPlayer;
   rightPlayerInfo: MatchPlayer;
-  /** Before this fight. */
+  /** Lives before this fight. */
   leftHp: number;
   rightHp: number;
-  /** Of the dice, 1 to 6 and never the same; both 0 when nobody rolls. */
+  /** What each player has rolled with the dice, 1 to 6 and never the same; both 0 when nobody rolls. */
   leftPriority: number;
   rightPriority: number;
 }

@@ -3,35 +3,35 @@ import { list, object, optional } from './fields';
 
 /** A place of a leaderboard as the game server writes it. */
 export interface RankRecord {
-  /** From 0; missing in the own record of a player without a place. */
+  /** The place, from 0; missing in the player's own record when they have no place. */
   ranking?: number | string | null;
   score?: number;
-  /** In place of the score where levels are counted. */
+  /** Takes the place of `score` on leaderboards that count levels. */
   levelNum?: number;
   name?: string;
-  /** An address, or the number of a head of the game. */
+  /** URL of the player's picture, or the number of one of the game's own head pictures. */
   avatar?: string | number;
   headBox?: number | string;
-  /** Places won since the last list, lost below 0. */
+  /** Places won since the last list; negative for places lost. */
   change?: number;
-  /** JSON text of the row that won the place. */
+  /** JSON text of the row of plants with which the player won the place. */
   plantIds?: string;
   /** JSON text of the plant that the podium shows. */
   plant?: string;
-  /** JSON text of the tower's helper. */
+  /** JSON text of the helper plant with which the player climbed the tower. */
   helpPlant?: string;
-  /** Level that the boss challenge has reached. */
+  /** Level that the player has reached in the boss challenge. */
   id?: number;
 }
 
-/** A place as a season has left it. */
+/** A place on the leaderboard of a finished season. */
 export interface LastRankRecord extends RankRecord {
-  /** From 0, in place of `ranking`. */
+  /** The place, from 0; it stands here instead of in `ranking`. */
   rankId?: number;
   rewardInfoBeans?: readonly ServerReward[];
 }
 
-/** Scores, both included, that make up a part of a division. */
+/** A part of a division: the scores from `lowest` to `highest`, both included. */
 export interface DivisionBand {
   id: number;
   lowest: number;
@@ -45,7 +45,7 @@ export interface DivisionBand {
 export const bandOf = (score: number, bands: readonly DivisionBand[]): DivisionBand | undefined =>
   bands.find(({ highest, lowest }) => lowest <= score && score <= highest) ?? bands[0];
 
-/** From 1. */
+/** Returns the division of a score, from 1. */
 export const divisionOf = (score: number, bands: readonly DivisionBand[]): number =>
   bandOf(score, bands)?.sectionId ?? 1;
 

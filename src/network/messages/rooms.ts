@@ -11,13 +11,13 @@ export enum RoomCode {
   out = 11,
   /** Fights are still being computed. */
   notYet = 12,
-  /** The round that was asked for is over. Of talents: fewer than twelve stand in the formation. */
+  /** The round that was asked for is over. For requests about talents: the formation holds fewer than twelve. */
   missed = 13,
   /** The fight couldn't be computed and counts as a draw. */
   failed = 500,
 }
 
-/** A seat's part in its room. */
+/** What a seat is doing. */
 export enum SeatState {
   out = 0,
   preparing = 1,
@@ -32,9 +32,9 @@ export enum SeatResult {
 
 export interface RoomHandle {
   roomid: string;
-  /** Servers may have several machines for rooms. */
+  /** The machine that holds the room: a server may have several for rooms. */
   sreverid: string;
-  /** Stamina that nobody has paid for it yet. */
+  /** Stamina that the player still has to pay for the room. */
   unpaid?: number;
 }
 
@@ -43,8 +43,8 @@ export type SentRow = readonly (ServerUnit | null)[];
 export type GivenRow = readonly (GivenServerUnit | null)[];
 
 /**
- * Somebody in a room. Seats are named by keys: the viewer's is made of server, game and open id, everybody else's is the
- * one that the socket knows him by.
+ * Somebody in a room. Seats are named by keys: the viewer's is made of server, game and open id; everybody else's is
+ * the player's id on the socket.
  */
 export interface RoomSeat {
   /** Lives. */
@@ -52,15 +52,15 @@ export interface RoomSeat {
   currentState: SeatState;
   /** From 1. */
   currentRoundId: number;
-  /** Keys of whom he meets, and met in the round before; empty for nobody. */
+  /** Keys of the seat's opponents in this round and in the one before; empty for none. */
   nextRoundUserId: string;
   lastRoundUserId: string;
   lastBattleRoundList: GivenRow;
-  /** Of the dice, 1 to 6. Two who meet never have the same. */
+  /** The seat's roll of the dice, 1 to 6. Two opponents never roll the same. */
   firstPriority: number;
-  /** The talent that he has brought. */
+  /** The talent that the player has brought. */
   arenaTalentIds: readonly number[];
-  /** For this preparation. */
+  /** Sunshine for this preparation. */
   sunshine: number;
   robotState: boolean;
   sectionId: number;
@@ -75,19 +75,21 @@ export interface RoomSeat {
 
 export type { TalentSave };
 
-/** What the room remembers for the player beside his row. */
+/** What the room remembers for the player besides the row. */
 export interface SeatMemory {
-  /** His row has heard that this preparation begins, maybe on another device. Older servers don't say. */
+  /**
+   * The row's skills for the beginning of this preparation are done, maybe on another device. Older servers don't say.
+   */
   hasBegun?: boolean;
-  /** As it was sent last. */
+  /** State of the player's talent, as the client last sent it. */
   clientOtherData?: TalentSave;
-  /** Enemies that his units have defeated in the last fight. */
+  /** Enemies that the player's units have defeated in the last fight. */
   killNum: number;
   /** 1 while the high priest may sacrifice a unit. */
   plantHighPriestSwitch: number;
-  /** Places of his units that died in the last fight. */
+  /** Places of the player's units that died in the last fight. */
   lastDeadPlantId: readonly number[];
-  /** What three units have given to the ghosts of the shop. */
+  /** Attack or health that three units have given to all ghosts in the shop. */
   lucidumAddAttNum: number;
   bwcAddHPNum: number;
   mandelaAddAttNum: number;
@@ -95,7 +97,7 @@ export interface SeatMemory {
 
 /** A round's fight, as the room has computed it. */
 export interface RoomFight extends FightRecord {
-  /** The viewer's open id, or the key of the other one. */
+  /** The open id of a viewer who sits on the left, else the key of the opponent. */
   leftPlayer: string;
 }
 
@@ -103,18 +105,20 @@ export interface RoomFight extends FightRecord {
 export interface RoomRank {
   /** 1 to 6. */
   rankId: number;
-  /** Points won, or lost below 0. */
+  /** Points won; negative for points lost. */
   addScore: number;
   rewardInfoBeans: readonly ServerReward[];
   /** The player's season as it was before; older servers don't say. */
   before?: SeasonBefore;
 }
 
-/** With which a match has begun: who hears later how it has ended knows only the season after it. */
+/**
+ * The season as it stood before a match. A player who hears of the result later knows only how it stands afterwards.
+ */
 export interface SeasonBefore {
   score: number;
   series: SeriesState;
-  /** Of the running series: 1 for a victory, else 0. */
+  /** Results of the running series: 1 for a victory, else 0. */
   results: readonly number[];
 }
 
@@ -126,7 +130,10 @@ export interface RoomRecord {
   battleRoundList: GivenRow;
 }
 
-/** Rooms in a row that decide about a division. */
+/**
+ * Whether the player is in a series of matches that decides on promotion to a higher division, or relegation to a lower
+ * one.
+ */
 export enum SeriesState {
   none = 0,
   promotion = 1,

@@ -1,19 +1,21 @@
 /*
- * What comes over the socket without being asked for, each time once the change is on the disk:
- * - Everybody hears `NoticeOpen` after his login, and when stage or round change.
- * - Who has joined the hall gets `ResData`, and `ResResult` for each match. He joins again when he hears of a new stage or
- *   round; when a round begins that he knows already, `ResData` comes by itself.
- * - Finalists get the `SyncStatus` of their own match after each login and with each of its phases, from ten minutes before
- *   an evening on, and `NoticeStopRank` after each login until it is received. `isBack` marks the answer to `Running`.
- * - Who watches a match gets `PlaybackPrepareData` with each preparation, then one `SyncBattleLineup` with the rows that
- *   will fight, and in the end a `ResFightData` without a fight. Who comes during a fight gets that fight at once.
+ * Messages that the socket server sends without being asked, each as soon as the change is on the disk:
+ * - Every player gets `NoticeOpen` after a login, and when the stage or the round changes.
+ * - Players who have joined the hall get `ResData`, and a `ResResult` for each match. Their client joins again when it
+ *   hears of a new stage or round; when a round begins that it knows already, `ResData` comes by itself.
+ * - Finalists get the `SyncStatus` of their own match after each login and with each of its phases, from ten minutes
+ *   before an evening on, and `NoticeStopRank` after each login until the client confirms it. `isBack` marks the answer
+ *   to `Running`.
+ * - Players who watch a match get `PlaybackPrepareData` with each preparation, then one `SyncBattleLineup` with the
+ *   rows that will fight, and in the end a `ResFightData` without a fight. Players who come during a fight get that
+ *   fight at once.
  */
 
 /** Stage of the tournament's week. */
 export enum PeakBattleOpenType {
   /** The trial is open. */
   preconcentration = 1,
-  /** It has closed, and the preliminary hasn't been fought. */
+  /** The trial has closed, and the preliminary hasn't been fought yet. */
   preconcentrationBreak = 2,
   /** The last 64 are known. */
   round64 = 3,
@@ -40,7 +42,10 @@ export enum PeakFightDataType {
   replay = 3,
 }
 
-/** Of a match in the schedule. Its `result` is 0 until it is over, then 1 for the left player and 2 for the right one. */
+/**
+ * State of a match in the schedule. The match's `result` is 0 until it is over, then 1 for the left player and 2 for
+ * the right one.
+ */
 export enum MatchStatus {
   waiting = 0,
   fought = 1,

@@ -5,7 +5,7 @@ import * as ProtoChat from './ProtoChat';
 import { ProtoEventType } from './ProtoEventType';
 import * as ProtoSoloArena from './ProtoSoloArena';
 
-/** What reads a server message, by its id. */
+/** The reader of each server message, by the message's id. */
 export const ProtoMsgId = {
   [ProtoEventType.ProtoAccountLoginResultS2C]: ProtoAccount.LoginResultS2C,
   [ProtoEventType.ProtoChatResMsgS2C]: ProtoChat.ResMsgS2C,

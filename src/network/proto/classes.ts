@@ -6,19 +6,19 @@ interface Message<M> {
   decode(bytes: Uint8Array): M;
 }
 
-/** What the channel sends. */
+/** A message that the client sends over the socket. */
 export interface ClientMessage {
   readonly cmdCode: number;
   readonly route: number;
   encodeData(): Uint8Array;
 }
 
-/** What the channel reads the body of a server message with. */
+/** Reads the body of a message that the server has sent over the socket. */
 export interface ServerMessage<M = object> {
   decode(bytes: Uint8Array): M;
 }
 
-/** Names a kind of message, in both directions. */
+/** Returns the id of a kind of message; it is used in both directions. */
 export const messageId = (cmdCode: number, route: number): number => (cmdCode << 16) + route;
 
 /** The base of a `…C2S` class: fill its fields and hand it to `NetMgr`. */

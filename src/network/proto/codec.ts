@@ -17,10 +17,13 @@ interface Nested {
   decode(bytes: Uint8Array): object;
 }
 type Kind = keyof typeof numbers | 'string' | 'bytes' | Nested;
-/** The field's number, what it holds, and whether it holds many of it or tells nothing from 0. */
+/**
+ * The field's number, the kind of its value, and a rule: `repeated` for a list, `optional` where a missing value isn't
+ * the same as 0.
+ */
 type Row = readonly [number: number, kind: Kind, rule?: 'repeated' | 'optional'];
 
-/** How fields are written: as a number, or as so many bytes. */
+/** How fields are written: as a number, or as a length and that many bytes. */
 const [NUMBER, BYTES] = [0, 2];
 
 const numbers = {
@@ -94,7 +97,7 @@ function write(out: PbfWriter, number: number, kind: Kind, value: unknown): void
   else out.writeMessage(number, kind.write, value as Values);
 }
 
-/** None when the field isn't written as one of ours. */
+/** Yields the values of a field; none when it isn't written as its kind should be. */
 function* valuesIn(reader: PbfReader, kind: Kind): Iterable<unknown> {
   if (!isNumber(kind)) {
     if (reader.type !== BYTES) return;

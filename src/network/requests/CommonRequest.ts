@@ -27,7 +27,7 @@ interface Call<P extends RequestPath> {
   fail?: Fail;
   toast: boolean;
   isUnasked: boolean;
-  /** Of a request that goes on until it is answered. */
+  /** Only for a request that is repeated until it is answered. */
   requestId?: string;
 }
 
@@ -42,7 +42,7 @@ export class CommonRequest {
 
   private _isUnasked = false;
 
-  /** What `work` asks at once, no player has tapped for, if `isSo`: nobody is told when no answer comes. */
+  /** If `isSo`, the requests that `work` makes at once count as unasked: the player isn't told when no answer comes. */
   unasked<T>(work: () => T, isSo = true): T {
     const before = this._isUnasked;
     this._isUnasked ||= isSo;
@@ -54,9 +54,9 @@ export class CommonRequest {
   }
 
   /**
-   * With `toast` off, only missing replies and network failures are shown. What the catalogue marks with `once` is sent
-   * until there is an answer, always under the same id, so that a lost answer costs the player nothing; `fail` hears the
-   * server's own no.
+   * Sends a request. With `toast` off, only missing replies and network failures are shown. A request that the
+   * catalogue marks with `once` is repeated under the same id until there is an answer, so that a lost answer costs the
+   * player nothing; `fail` is then called only when the server has answered.
    */
   toRequest<P extends RequestPath>(
     path: P,
@@ -87,7 +87,7 @@ export class CommonRequest {
       this._unusable(call, isEmpty ? '数据异常' : '网络错误');
     };
     const body = requestId ? { ...fields, requestId } : fields;
-    // Only here may it be a path that happens once: it has its id.
+    // `post` takes no requests that happen once, since they need an id; here they have one.
     vq_common.serverdata.post(path as FreePath, body as Fields<FreePath>, answered, failed);
   }
 
@@ -99,7 +99,7 @@ export class CommonRequest {
     }
     const refusal = readRefusal(text);
     if (refusal === noReply) {
-      // The server has spoken, though not as it should: asking again would bring the same.
+      // The server has answered, though not as it should: asking again would bring the same.
       this._unusable(isAnswer(text) ? { ...call, requestId: undefined } : call, '数据异常');
     } else if (refusal.error === ResCode.BUSY && !isRetry) {
       const again = call.requestId ? { ...call, requestId: newRequestId() } : call;

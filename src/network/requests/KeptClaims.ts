@@ -7,18 +7,20 @@ import { claim } from './claim';
 
 interface Waiting<P extends OncePath> {
   fields: Fields<P>;
-  /** Afterwards nobody wants to hear of it; never without one. */
+  /** Server time in milliseconds after which the claim no longer counts; a claim without it never expires. */
   end?: number;
 }
 
-/** What the server has to hear of, even if the game is closed before it has spoken: until then it waits on this device. */
+/**
+ * Claims that the server has to get even if the game is closed before it answers: until then they wait on this device.
+ */
 export class KeptClaims<P extends OncePath> {
-  /** Settles when the server knows of all. */
+  /** Settles when the server knows of all claims. */
   told: Promise<unknown> = Promise.resolve();
 
   /**
-   * `late`: so many milliseconds after its end, a claim still counts. With `isLasting`, one that was granted stays known, for
-   * whoever couldn't store what it has brought.
+   * `late`: for this many milliseconds after its end, a claim is still sent. With `isLasting`, a granted claim is kept,
+   * too, since what it has brought may not have been stored.
    */
   constructor(
     private readonly _path: P,
@@ -27,14 +29,14 @@ export class KeptClaims<P extends OncePath> {
     private readonly _isLasting = false,
   ) {}
 
-  /** Resolves as `claim` does. */
+  /** Sends a claim, and keeps it on this device until the server answers. Resolves as `claim` does. */
   add(fields: Fields<P>, end?: number): Promise<RequestReply<P> | null> {
     const id = newRequestId();
     this._keep({ ...this._waiting, [id]: { fields, end } });
     return this._tell(id, fields);
   }
 
-  /** Once in a game: those that the last one has left. */
+  /** Sends all waiting claims again, such as those that were left when the game was closed. */
   tellLeft(): Promise<RequestReply<P> | null>[] {
     const { now } = vq_common.servertime;
     const left = Object.entries(this._waiting).filter(([, { end }]) => end === undefined || now < end + this._late);

@@ -4,10 +4,16 @@ import { CommonRequest, type Ok } from './CommonRequest';
 
 const PAUSE_MS = 500;
 
-/** Tells the server that the player did something so often; `answered` says that it has heard it, or wants none of it. */
+/**
+ * Tells the server that the player did something `amount` times; calls `answered` once the server has accepted or
+ * refused it.
+ */
 type Send<Kind> = (kind: Kind, amount: number, answered: () => void) => void;
 
-/** For `Send`: asks in silence, and has the reply heard before the next report goes out. */
+/**
+ * Sends a report, for use in a `Send`. Refusals aren't shown, and `heard` takes the reply before the next report goes
+ * out.
+ */
 export function tellServer<P extends RequestPath>(
   path: P,
   fields: Fields<P>,
@@ -22,13 +28,13 @@ export function tellServer<P extends RequestPath>(
 }
 
 /**
- * Counts what the player does for tasks whose progress the server keeps. Each kind is told by itself, half a second after its last time, and
- * what comes while the server is asked follows in one.
+ * Counts what the player does for tasks whose progress the server keeps. Each kind is reported separately, half a
+ * second after it was last counted. What is counted during a report goes into the next one.
  */
 export class TaskReports<Kind> {
   private readonly _waiting = new Map<Kind, number>();
   private readonly _timers = new Map<Kind, WallTimer>();
-  /** What the server is being told. */
+  /** What was reported, but isn't answered yet. */
   private readonly _told = new Map<Kind, number>();
 
   constructor(private readonly _send: Send<Kind>) {}
@@ -42,7 +48,7 @@ export class TaskReports<Kind> {
     );
   }
 
-  /** Counted here, and not yet there. */
+  /** What is counted here, but not yet by the server. */
   pending(kind: Kind): number {
     return (this._waiting.get(kind) ?? 0) + (this._told.get(kind) ?? 0);
   }

@@ -12,7 +12,7 @@ export type Answer<P extends FreePath> = { reply: RequestReply<P>; error: 0 } | 
 
 const AGAIN_MS = 1000;
 
-/** For modes in which players meet: no screen is kept waiting, and the answer comes in any case. */
+/** Asks the server in modes in which players meet: no screen is kept waiting, and the promise resolves in any case. */
 export async function askRoom<P extends FreePath>(path: P, fields: Fields<P>, attempts = 1): Promise<Answer<P>> {
   const answer = await ask(path, fields);
   if (answer.error !== UNHEARD || attempts <= 1) return answer;

@@ -4,8 +4,8 @@ import { vq_common } from '#src/platform/vq_common';
 import { readReply } from './replies';
 
 /**
- * Asks the game server about the player; `done` gets a good reply only. A failed request shows itself and is sent once
- * more, a quiet one is given up.
+ * Asks the game server about the player; `done` gets a good reply only. A failed request shows a toast and is sent once
+ * more; a quiet one is given up.
  */
 export function askServer<P extends FreePath>(
   path: P,
@@ -20,14 +20,17 @@ export function askServer<P extends FreePath>(
   vq_common.serverdata.post(path, fields, answered, quiet ? () => {} : null, { quiet });
 }
 
-/** Quietly; null when it refuses or nobody answers. Whoever still needs it then calls `askLater`. */
+/**
+ * Asks quietly; null when the server refuses or doesn't answer. A caller that still needs the reply then uses
+ * `askLater`.
+ */
 export const lookUp = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
   new Promise((resolve) => {
     const answered = (text: string): void => resolve(readReply(path, text));
     vq_common.serverdata.post(path, fields, answered, () => resolve(null), { quiet: true });
   });
 
-/** Has `ask` run once more when the server is back, however often it has failed before. Always false. */
+/** Runs `ask` once when the server is back, however often it has failed before. Always returns false. */
 export function askLater(ask: () => unknown, asker: object): false {
   gg.eventManager.onOnce('ServerIsBack', ask, asker);
   return false;

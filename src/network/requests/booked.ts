@@ -2,12 +2,15 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { ServerReply } from '#src/network/messages/http';
 import { vq_common } from '#src/platform/vq_common';
 
-/** When the server carried it out; its answer may come much later. */
+/** Returns when the server carried out the request, in milliseconds; the reply may come much later. */
 export const bookedAt = (reply: object): number => (reply as ServerReply).bookedAt ?? vq_common.servertime.now;
 
-/** The login has told of it already: the player's record holds what it has brought or cost. */
+/**
+ * True when the request was carried out before the login, so that the player's record already holds what it has brought
+ * or cost.
+ */
 export const isInRecord = ({ bookedAt }: Pick<ServerReply, 'bookedAt'>): boolean =>
   bookedAt !== undefined && bookedAt <= (vq_common.servertime.loginTime ?? 0);
 
-/** What counts for a day is noted only on that day: the next one has limits of its own. */
+/** True when the server carried out the request today. If not, the reply's daily counts are out of date. */
 export const isOfToday = (reply: object): boolean => TimeUtils.IsSameDay(bookedAt(reply), vq_common.servertime.now);

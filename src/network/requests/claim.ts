@@ -2,8 +2,8 @@ import type { Fields, OncePath, RequestReply } from '#src/network/messages/reque
 import { CommonRequest } from './CommonRequest';
 
 /**
- * `toRequest` to wait for. Null when the server refuses, which the player is told. Who keeps the id can ask for the same
- * once more when the game has been closed.
+ * `toRequest` as a promise. Null when the server refuses, which the player is told. A caller that keeps the id can send
+ * the same claim again after the game was closed.
  */
 export function claim<P extends OncePath>(path: P, fields: Fields<P>, id?: string): Promise<RequestReply<P> | null> {
   return new Promise((resolve) =>

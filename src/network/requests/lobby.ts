@@ -2,7 +2,7 @@ import { single } from '#src/framework/single';
 import type { Fields } from '#src/network/messages/requests/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 
-/** Red points. */
+/** Requests for the red points of the lobby. */
 export class HallRequest {
   static getInstance(): HallRequest {
     return single(HallRequest);
@@ -27,7 +27,7 @@ export class LevelePackageRequest {
   }
 }
 
-/** The trophy road. */
+/** Requests of the trophy road. */
 export class TrophyRewardRequest {
   static getInstance(): TrophyRewardRequest {
     return single(TrophyRewardRequest);

@@ -2,7 +2,7 @@ import { single } from '#src/framework/single';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 
-/** The pass book of the adventure mode. */
+/** Requests of the adventure's pass book. */
 export class LuanDouBookRequest {
   static getInstance(): LuanDouBookRequest {
     return single(LuanDouBookRequest);
@@ -34,7 +34,7 @@ export class LuanDouBookRequest {
     CommonRequest.getInstance().toRequest('meleeBook/buyLevelV1', { buyNum }, ok, fail);
   }
 
-  /** What was known of the limit is of yesterday. */
+  /** Called on a new day: yesterday's answer no longer holds. */
   forgetLimit(): void {
     this._isExpLimit = undefined;
   }

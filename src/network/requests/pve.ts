@@ -31,8 +31,8 @@ export class PVERequest {
   }
 
   /**
-   * The screen is blocked meanwhile: only who pays is kept waiting until the server has spoken. The diamonds may be gone
-   * already, and he could still end his run.
+   * Starts an endless run. The caller blocks the screen meanwhile, so only a player who pays for a multiplied reward is
+   * kept waiting until the server is back: the diamonds may be gone already, and the player could still end the run.
    */
   serverEnterForever(multipleReward: boolean | undefined, done: OnReply): void {
     const unheard = multipleReward ? () => this.serverEnterForever(true, done) : undefined;
@@ -43,7 +43,7 @@ export class PVERequest {
     this._send('pve/syncEndlessRoundV2', { roundNum }, done);
   }
 
-  /** `robotId` is the opponent, "" for none. */
+  /** Reports the result of a fight. `robotId` is the opponent, "" for none. */
   roundSettlementV1(
     robotId: string,
     endless: boolean,
@@ -54,12 +54,12 @@ export class PVERequest {
     this._send('cup/roundSettlementV1', { robotId, endless, battleResult: battleResults[result], plantIds }, done);
   }
 
-  /** Whoever ends his run isn't kept waiting until the server is back. */
+  /** Settles the run's trophies. Quiet: a player who ends a run isn't kept waiting until the server is back. */
   settlementV1(type: SettlementType, done: OnReply): void {
     this._send('cup/settlementV1', { type }, done, true);
   }
 
-  /** The run keeps its reward, so it may be asked for as often as needed. */
+  /** Asks for the run's reward. The server keeps it with the run, so this may be repeated as often as needed. */
   getPveRewardNew(isVideo: boolean, done: OnReply): void {
     this._send('pve/getPveRewardV1' as FreePath, { isVideo } as Fields<FreePath>, done, true);
   }

@@ -7,7 +7,7 @@ import { type PvpExchangeRow, serverTables } from '#src/tables/server/index';
 import { lookUp } from './askServer';
 import { CommonRequest, type Fail, type Ok } from './CommonRequest';
 
-/** The ranked room's pass and its score rewards. */
+/** Requests of the ranked rooms' pass and score rewards. */
 export class PVPRequest {
   static getInstance(): PVPRequest {
     return single(PVPRequest);
@@ -38,13 +38,13 @@ export class PVPRequest {
   }
 }
 
-/** The ranked shop. */
+/** Requests of the ranked shop. */
 export class PVPMallRequest {
   static getInstance(): PVPMallRequest {
     return single(PVPMallRequest);
   }
 
-  /** The last home page; null before the first. */
+  /** The last reply with the shop's state; null before the first. */
   pvpShopHomeData: Told<'pvp/pvpShopHomePageV1'> | null = null;
 
   private _randomCards: readonly PvpExchangeRow[] = [];
@@ -69,21 +69,21 @@ export class PVPMallRequest {
     CommonRequest.getInstance().toRequest('pvp/getPvpChooseGiftRewardV1', gift, ok, fail);
   }
 
-  /** The same for who hasn't been in the shop yet. Nobody waits for the answer. */
+  /** Like `pvpShopHasRed`, also for a player who hasn't opened the shop yet: then it quietly asks the server first. */
   async lookForRed(): Promise<boolean> {
     if (!gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;
     if (!this.pvpShopHomeData) await this.renew();
     return this.pvpShopHasRed();
   }
 
-  /** In silence. False when nobody answers: what was known stays. */
+  /** Loads the shop's state quietly. False when no answer comes: the last one is then kept. */
   async renew(): Promise<boolean> {
     const home = await lookUp('pvp/pvpShopHomePageV1', {});
     this.pvpShopHomeData = home ?? this.pvpShopHomeData;
     return home !== null;
   }
 
-  /** Can a random plant still be had today? */
+  /** Can the player still exchange coins for a random plant today? */
   pvpShopHasRed(): boolean {
     const home = this.pvpShopHomeData;
     if (!home || !gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return false;

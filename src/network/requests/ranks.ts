@@ -19,18 +19,18 @@ export interface Rank {
   score: number;
   /** Empty for somebody who hides it. */
   name: string;
-  /** An address; empty for the default head. */
+  /** URL of the player's picture; empty for the default one. */
   avatar: string;
   headBox: number;
-  /** Places won since midnight, lost below 0. */
+  /** Places won since midnight; negative for places lost. */
   change: number;
-  /** The row that won the place. */
+  /** The row of plants with which the player won the place. */
   row: readonly (RankPlant | null)[];
-  /** What the podium shows. */
+  /** The plant that the podium shows. */
   plant: RankPlant | null;
-  /** The tower's helper. */
+  /** The helper plant with which the player climbed the tower. */
   helper: { id: number; star: number } | null;
-  /** Level that the boss challenge has reached. */
+  /** Level that the player has reached in the boss challenge. */
   levelId: number;
   /** What the place has brought, once its season is over. */
   rewards?: readonly ServerReward[];
@@ -40,11 +40,11 @@ export interface Ranks {
   /** Best first. */
   rows: readonly Rank[];
   own: Rank | null;
-  /** Of the modes with divisions; empty on all other boards. */
+  /** Score bands of the mode's divisions; empty for modes without divisions. */
   bands: readonly DivisionBand[];
 }
 
-/** Old rows only hold ids, those of the ranked rooms say in another field how far a plant was raised. */
+/** Reads a plant of a row. Old rows hold only ids, and rows of the ranked rooms call the level `cultivateLV`. */
 function readPlant(plant: unknown): RankPlant | null {
   if (typeof plant === 'number') return { id: plant, plantSkin: 0, level: 1 };
   const { cultivateLV, id, level, plantSkin } = Object(plant) as Record<string, number | string | undefined>;
@@ -91,7 +91,7 @@ export function readRanks(
   return { rows: ranks.sort((a, b) => a.ranking - b.ranking), own: own ? readRank(own) : null, bands };
 }
 
-/** Null when it couldn't be had, which the player is told. */
+/** Asks the server; null when the request fails, which the player is told. */
 const ask = <P extends RequestPath, T>(
   path: P,
   fields: Fields<P>,
@@ -159,7 +159,7 @@ const readLast = (record: LastRankRecord): LastRank => ({
 const inOrder = (records: readonly LastRankRecord[] = []): LastRank[] =>
   records.map(readLast).sort((a, b) => (a.ranking ?? 0) - (b.ranking ?? 0));
 
-/** Null when it couldn't be had, which the player is told. */
+/** Asks the server; null when the request fails, which the player is told. */
 export const askRoomRanks = (): Promise<SeasonRanks | null> =>
   new Promise((resolve) =>
     CommonRequest.getInstance().toRequest(
@@ -175,7 +175,7 @@ export const askRoomRanks = (): Promise<SeasonRanks | null> =>
     ),
   );
 
-/** The same of the arena for two. */
+/** Returns the arena's ladder and its last season; null when a request fails, which the player is told. */
 export async function askSoloRanks(): Promise<SeasonRanks | null> {
   const [now, last] = await Promise.all([
     askRanks(RankType.SOLO),
@@ -187,13 +187,13 @@ export async function askSoloRanks(): Promise<SeasonRanks | null> {
   return now && last && { now, ...last };
 }
 
-/** A leaderboard; null when it couldn't be had, which the player is told. `towerType` names one of several towers. */
+/** A leaderboard; null when the request fails, which the player is told. `towerType` names one of several towers. */
 export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);
 
-/** How the last season of the arena for two has ended. Without rows there was none yet. */
+/** How the last season of the arena has ended; without rows during the first one. */
 export const askLastSeason = (): Promise<Ranks | null> =>
   ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo));
 
-/** The first three of that season. */
+/** The first three of the arena's last season. */
 export const askLastWinners = (): Promise<Ranks | null> =>
   ask('soloArena/getBeforeRankV1', {}, ({ rankList }) => readRanks(rankList));

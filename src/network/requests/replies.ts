@@ -20,7 +20,7 @@ export function readReply<P extends RequestPath>(path: P, text: string): Request
   return reply?.error === successOf(path) && fits(reply, promised) ? (reply as unknown as RequestReply<P>) : null;
 }
 
-/** Why there is no good reply. */
+/** Returns the refusal that the text holds, or `noReply` when it holds none. */
 export function readRefusal(text: string): ServerReply {
   const reply = readJson<Record<string, unknown>>(text);
   return typeof reply?.error === 'number' && reply.error !== 0 && reply.error !== ResCode.SUCCESS
@@ -28,12 +28,12 @@ export function readRefusal(text: string): ServerReply {
     : noReply;
 }
 
-/** Did it come from the game server, whole? */
+/** Is the text a complete answer of the game server? */
 export const isAnswer = (text: string): boolean => typeof readJson<Record<string, unknown>>(text)?.error === 'number';
 
 const secrets = new Set(['sessionKey', 'purchaseToken']);
 
-/** A body as text for the log. */
+/** Returns a body as text for the log, with its secrets hidden. */
 export function loggable(body: object): string {
   return JSON.stringify(body, (name, value) => (secrets.has(name) && value ? '***' : value));
 }

@@ -13,10 +13,10 @@ import { QQSock, TTSock, WeChatSock } from './transports/runtimes';
 import { WebSock } from './transports/WebSock';
 
 export type ReplyCallback = (answer: ServerAnswer) => void;
-/** Tells the reply to this request from those to others of its kind. */
+/** Recognises the reply to this request among those to others of its kind. */
 export type IsFor = (reply: object) => boolean;
 
-/** Waits to be sent, for its reply, or for both. */
+/** A message that waits to be sent, for its reply, or for both. */
 interface Pending {
   data: ClientMessage;
   cmd?: number;
@@ -30,7 +30,7 @@ export class Net {
   private _socket: BaseSock | null = null;
   private _connectOptions: ConnectOptions = {};
   private _isSocketInit = false;
-  /** Attempts that are left; below 0 without limit. */
+  /** Attempts to reconnect that are left; below 0 there is no limit. */
   private _autoReconnect = 10;
   private _state = NetState.Closed;
 
@@ -59,7 +59,7 @@ export class Net {
     } catch (error) {
       gg.logger.error('Net connect error ', error);
     }
-    // no event will tell of the end
+    // the socket has refused and won't raise a close event
     this._onClosed();
     return false;
   }
@@ -78,13 +78,13 @@ export class Net {
     }
   }
 
-  /** The callback gets the next reply with the message's id. */
+  /** Sends a message, now or after the next login. The callback gets the next reply with the message's id. */
   request(message: ClientMessage, callback: ReplyCallback, target: object | null = null, isFor?: IsFor): void {
     if (this._state === NetState.Working) this._socket!.send(message);
     this._requests.push({ data: message, cmd: idOf(message), callFunc: callback, target, isFor });
   }
 
-  /** False when the same request waits already. */
+  /** Like `request`, but does nothing and returns false when the same request already waits. */
   requestUnique(message: ClientMessage, callback: ReplyCallback, target: object | null = null): boolean {
     if (this._requests.some(({ cmd }) => cmd === idOf(message))) return false;
     this.request(message, callback, target);
@@ -196,7 +196,8 @@ export class Net {
       // What is sent from now on waits for the next login.
       this._state = NetState.Connecting;
       const isDue = (): boolean => this._reconnectTimer === timer;
-      // Who logs in at the socket takes it from the player's other devices: one that has slept mustn't, when he plays elsewhere.
+      // A login takes the socket from the player's other devices. A device that has slept must not do that while the
+      // player plays elsewhere, so it checks first.
       gg.gameMgr.checkIsLoginOut(
         () => isDue() && this._reconnect(),
         () => isDue() && this._onClosed(),
@@ -213,7 +214,7 @@ export class Net {
     this._autoReconnect--;
   }
 
-  /** The lost socket tells nothing more, so a wait for the next one ends here. */
+  /** A lost socket raises no more events, so a pending reconnection is ended here. */
   private _stop(): void {
     if (this._reconnectTimer !== null) this._state = NetState.Closed;
     this._clearTimers();

@@ -18,7 +18,7 @@ export class NetMgr {
     this._channels.set(id, net);
   }
 
-  /** Only forgets it; the connection stays. */
+  /** Forgets a connection without closing it. */
   removeNet(id = 0): void {
     this._channels.delete(id);
   }
@@ -27,12 +27,12 @@ export class NetMgr {
     return this._channels.get(id)?.connect() ?? false;
   }
 
-  /** False when the message was lost. */
+  /** Sends a message; false when it was lost. */
   send(message: ClientMessage, id = 0): boolean {
     return this._channels.get(id)?.send(message) ?? false;
   }
 
-  /** The login is through: what has waited goes out. */
+  /** Called after the login: sends the messages that have waited for it. */
   checkRequest(id = 0): void {
     this._channels.get(id)?.checkRequest();
   }

@@ -2,7 +2,10 @@ import type { ClientMessage } from '#src/network/proto/classes';
 import type { IsFor } from './Net';
 import { NetMgr } from './NetMgr';
 
-/** Waits for the answer, also across lost connections; null when the server refuses. `isFor` where several may wait. */
+/**
+ * Sends a message and waits for the answer, also across lost connections; null when the server refuses. `isFor` is
+ * needed where several requests of a kind may wait.
+ */
 export const askSocket = <Reply extends object>(
   message: ClientMessage,
   isFor?: (reply: Reply) => boolean,

@@ -38,7 +38,9 @@ export class vq_common_mpsdk {
     return this._loginInfo;
   }
 
-  /** Set by the adapters, once per login. What they give is brought to common names, and waiting reports go out. */
+  /**
+   * Set by the adapters, once per login. Converts their fields to common names, and sends the reports that have waited.
+   */
   set loginInfo(info: vq_common_user_logininfo) {
     info.userinfo = utils._convertUserInfo(info.userinfo);
     info.account = utils._convertAccount(info.account);
@@ -57,7 +59,7 @@ export class vq_common_mpsdk {
     return this._loginInfo?.userinfo ?? null;
   }
 
-  /** Without a login there is nothing to write it into. */
+  /** Ignored before the login: there is no login record yet to write it into. */
   set userinfo(user: vq_common_user_userinfo) {
     if (this._loginInfo) this._loginInfo.userinfo = user;
   }
@@ -111,7 +113,7 @@ export class vq_common_mpsdk {
     }
   }
 
-  /** Once per device and server. */
+  /** Reports an event only once per device and server. */
   reportEventOnce(id: number | string, param1?: string, param2?: string): void {
     const key = `${id}${param1 ?? null}${param2 ?? null}`;
     if (gg.storage.getItem(key)) return;

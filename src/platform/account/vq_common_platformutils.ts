@@ -20,7 +20,7 @@ const userNames: Readonly<Record<string, string>> = {
 const renamed = (given: Given | null | undefined, names: Readonly<Record<string, string>>) =>
   Object.fromEntries(Object.entries(given ?? {}).map(([key, value]) => [names[key] ?? key, value]));
 
-/** The runtimes name the same things differently. */
+/** Brings values that the runtimes name differently to common names. */
 export const vq_common_platformutils = {
   _convertAccount(given: Given | null | undefined): vq_common_user_accountinfo {
     return {
@@ -44,7 +44,7 @@ export const vq_common_platformutils = {
     return renamed(given, userNames);
   },
 
-  /** Screen pixels of a place given in fractions of the screen. */
+  /** Converts a place from fractions of the screen to screen pixels. */
   getWXStyleByMLR(
     rates: { leftRate: number; topRate: number; rightRate: number },
     screen: SystemInfo | null = host.wx?.getSystemInfoSync?.() ?? null,

@@ -1,7 +1,7 @@
 import { NeutralPlatform } from './NeutralPlatform';
 import type { vq_platform_interface } from './vq_platform_interface';
 
-/** What reaches the adapter as the caller gave it. */
+/** Operations that are passed on to the adapter unchanged. */
 const forwarded = [
   'safe',
   'isStrongFission',

@@ -16,12 +16,12 @@ import type { vq_common_platform } from './vq_common_platform';
 
 type Request = vq_common_ad_rewardinfo;
 
-/** A runtime that never answers mustn't lock the game. */
+/** How long touches are blocked at most while a video opens: a runtime that never answers mustn't lock the game. */
 const BLOCK_SECONDS = 10;
 
 const SHARE_FAILED = '分享失败,请重试!';
 
-/** A failed video at these points is never made up by a share. */
+/** At these points, no share is offered in place of a failed video. */
 const unshared = new Set([
   eVideoPoint.pveReward,
   eVideoPoint.settlementBoxReward,
@@ -50,7 +50,7 @@ export class RewardedVideoGate {
       request.reward?.();
     } else if (player.isPayLifeCard()) {
       gg.tzUtils.showToast('终生卡已帮你免去广告');
-      // the day's count rises once, when the game server has taken the video in
+      // this raises the day's count, too, once the game server has counted the video
       player.addVideoCount_ForGuanYingHaoLi();
       this._countWatched();
       request.reward?.();
@@ -123,7 +123,10 @@ export class RewardedVideoGate {
     upper.reports.reportGameEvent(ReportDef.ver2_9_90Port5, true, String(request.serial));
   }
 
-  /** Adds the counting, the reports and the touch block. The caller may use its own record again, so it stays as it is. */
+  /**
+   * Blocks touches, and returns a copy of the request whose callbacks also count, report and lift that block. It is a
+   * copy because the caller may use its own record again.
+   */
   private apendVideoBlock(request: Request): Request {
     if (gg.tzUtils.isHaveBlock()) void gg.tzUtils.showBlock(-1, null, BLOCK_SECONDS);
     const report = (id: number) => this._platform.reportEvent(id, String(request.serial), request.code);

@@ -1,18 +1,21 @@
 import { services } from '#engine';
 
 export interface Turn {
-  /** The other side is still at it. */
+  /** Something was heard of the request, so the time of silence starts again. */
   heard(): void;
-  /** May come late, when somebody else already has the turn. */
+  /** May be called late, when another request already has the turn. */
   end(): void;
 }
 
-/** For answers that don't say what they answer: one request at a time, until it ends or nothing is heard for a minute. */
+/**
+ * For requests whose answers don't say which one they belong to: lets one at a time run, until it ends or nothing is
+ * heard of it for a minute.
+ */
 export class Turns {
   static readonly SILENCE_MS = 60_000;
   private _current: Turn | null = null;
 
-  /** Null while it is somebody else's turn. */
+  /** Gives the turn to a request; null while another one has it. */
   begin(silent?: () => void): Turn | null {
     if (this._current) return null;
     let timer: number | null = null;

@@ -2,7 +2,7 @@ import { guarded } from '#engine';
 
 export type Tell = (word: string, value?: unknown) => void;
 
-/** Of each of these a request hears one. */
+/** Of each of these groups, only one callback of a request is called. */
 const outcomes = ['success', 'fail'];
 const loads = ['loadsuccess', 'loadfail'];
 const endings = ['reward', 'skip', 'error'];
@@ -20,7 +20,7 @@ export function teller(request: object): Tell {
   };
 }
 
-/** The same for a video, of which nothing more is heard after an error. */
+/** Like `teller`, for a video: after an error no callback is called any more. */
 export function videoTeller(request: object): Tell {
   const tell = teller(request);
   let ending = '';

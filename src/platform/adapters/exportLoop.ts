@@ -3,7 +3,7 @@ export type LoopKind = 'share' | 'video' | 'promotion';
 const kinds: Readonly<Record<string, LoopKind>> = { 1: 'share', 2: 'video', 3: 'promotion' };
 
 interface Element {
-  /** One digit. */
+  /** The first digit of an element, such as 1 for shares. */
   kind: string;
   left: number;
 }
@@ -18,8 +18,8 @@ const isSameLoop = (a: Element[], b: Element[]) =>
   a.length === b.length && a.every((one, i) => one.kind === b[i]!.kind);
 
 /**
- * Whose turn it is in a loop such as 102|201 (two shares, then one video), and the progress to store. The loop begins
- * anew when it is used up or was changed. Null when it holds nothing that could have a turn.
+ * What is due in a loop such as 102|201 (two shares, then one video), and the progress to store. The loop starts over
+ * when it is used up or was changed. Null when nothing in it can be due.
  */
 export function nextInLoop(loop: string, progress: string): { kind: LoopKind; progress: string } | null {
   const fresh = read(loop);

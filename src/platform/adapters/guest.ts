@@ -5,7 +5,7 @@ import { deployment } from '../records/deployment';
 
 const HEAD_PICTURES = 34;
 
-/** Makes the guest a new player whom nobody knows. */
+/** Turns the guest into a new, anonymous player. */
 export function makeGuestAnonymous(): void {
   const { random, wall } = services;
   const openid = deployment.guestPrefix + Math.floor(random() * 10000 + wall.now());

@@ -10,7 +10,7 @@ import type { vq_common_mpsdk_getsafeinfo } from './requests';
 import type { vq_platform_interface } from './vq_platform_interface';
 
 interface Way {
-  /** May act on the map before anybody else hears of it. */
+  /** Called with the map before anybody else gets it. */
   arrived?(map: OperationsMap): void;
   /** A map without this key isn't ready yet. */
   needs?: string;
@@ -46,7 +46,7 @@ export async function askOperations(adapter: vq_platform_interface, gameId: stri
   }
 }
 
-/** What the operators say of the store reviewers' region. */
+/** Answers `safe` by what the operations configuration says of the store reviewers' region. */
 export function answerSafe(info?: vq_common_mpsdk_getsafeinfo): boolean {
   const map = vq_common.config.___UMSConfig;
   const isSafe = !map?.status || String(map.level) === '2';

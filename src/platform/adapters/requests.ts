@@ -108,16 +108,16 @@ export interface vq_common_share_info {
 /** A reward for a share or a video. */
 export interface vq_common_share_shareorvideoinfo {
   serial?: number;
-  /** Shares and videos take turns under it. */
+  /** Key under which shares and videos take turns. */
   sharekey?: string;
   shareparam?: object;
-  /** The video's unit. */
+  /** The video's ad unit. */
   code?: string;
   success?(...values: unknown[]): void;
   successargs?: unknown[];
   fail?(...values: unknown[]): void;
   failargs?: unknown[];
-  /** On what `success` and `fail` run. */
+  /** The `this` of `success` and `fail`. */
   caller?: object;
 }
 
@@ -143,7 +143,7 @@ export interface vq_common_recordinfo {
   pauseCb?: Done;
   resumeCb?: Done;
   frameRate?: number;
-  /** Seconds at most. */
+  /** Longest duration of the recording, in seconds. */
   recordTime?: number;
   locTop?: number;
   locLeft?: number;
@@ -176,12 +176,12 @@ export interface vq_common_ad_rewardinfo extends AdRequest {
   /** Tags the reports of the mini-game runtimes; the native ones take `customgroup`. */
   idgroup?: string;
   customgroup?: string;
-  /** Who asks makes up for a failed video himself. */
+  /** The caller handles a failed video: don't offer a share in its place. */
   isMadeUp?: boolean;
   reward?: Done;
   end?: Done;
   skip?: Done;
-  /** Native runtimes; may repeat. */
+  /** Only called on native runtimes; may be called several times. */
   repeatload?(info: unknown): void;
 }
 
@@ -190,7 +190,7 @@ export interface vq_common_ad_bannerinfo extends AdRequest {
   adIntervals?: number;
   layout?: vq_common_ad_layoutinfo;
   extra?: unknown;
-  /** May repeat. */
+  /** May be called several times. */
   onresize?(size: { width: number; height: number }, banner: unknown): void;
 }
 
@@ -213,11 +213,11 @@ export interface vq_common_ad_expressinfo extends AdRequest {
 
 export interface vq_common_apk_downloadxbolinkinfo {
   serial?: number;
-  /** The promoted app's ad. */
+  /** Id of the promoted app's ad. */
   adid?: string;
   success?: Done;
   fail?(error: unknown): void;
-  /** Repeats. */
+  /** Called several times. */
   progress?(percent: number): void;
 }
 
@@ -228,7 +228,7 @@ export interface vq_common_apk_downloadapkbyurlinfo {
   pkgname?: string;
   success?: Done;
   fail?(error: unknown): void;
-  /** Repeats. */
+  /** Called several times. */
   progress?(percent: number): void;
 }
 
@@ -270,9 +270,9 @@ export interface SuggestListRequest {
 }
 
 export interface ChooseMediaRequest {
-  /** With the local path of the chosen picture. */
+  /** Called with the local path of the chosen picture. */
   sucess?(path: string): void;
-  /** At the end, also when none was chosen. */
+  /** Called at the end, also when no picture was chosen. */
   complete?(): void;
 }
 
@@ -283,7 +283,7 @@ export interface UploadFileRequest {
   name: string;
   data?: Readonly<Record<string, unknown>>;
   sucess?(photo: string): void;
-  /** At the end, also when it has failed. */
+  /** Called at the end, also when the upload has failed. */
   complete?(): void;
 }
 
@@ -291,7 +291,7 @@ export interface PreviewMediaRequest {
   sources: { url: string }[];
 }
 
-/** Only the game server can read it. */
+/** What the player has done in the game club, encrypted: only the game server can read it. */
 export interface ClubData {
   encryptedData: string;
   iv: string;

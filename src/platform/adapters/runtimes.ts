@@ -7,7 +7,7 @@ export type RuntimeName = 'tt' | 'qq' | 'huawei' | 'wx' | 'android' | 'ios' | 'w
 
 type Adapter = new () => vq_platform_interface;
 
-/** A browser never fetches the others. */
+/** The adapters' modules, loaded when they are needed: a browser never fetches the other adapters. */
 const files: Record<RuntimeName, () => Promise<Adapter>> = {
   tt: async () => (await import('./mini/tt/vq_platform_tt')).vq_platform_tt,
   qq: async () => (await import('./mini/qq/vq_platform_qq')).vq_platform_qq,
@@ -18,12 +18,12 @@ const files: Record<RuntimeName, () => Promise<Adapter>> = {
   web: async () => vq_platform_web,
 };
 
-/** Those that have been loaded. */
+/** The adapters that have been loaded. */
 export const adapters: Partial<Record<RuntimeName, Adapter>> = { web: vq_platform_web };
 
 export const runs = (runtime: MiniGameRuntime | undefined) => !!runtime?.getSystemInfo;
 
-/** More than one can hold, so the order counts. */
+/** Returns the runtime that the game runs in. Several checks can be true at once, so their order counts. */
 export function findRuntime(): RuntimeName {
   if (runs(host.tt)) return 'tt';
   if (runs(host.qq)) return 'qq';
@@ -34,7 +34,7 @@ export function findRuntime(): RuntimeName {
   return 'web';
 }
 
-/** The platform layer starts only where its adapter is there. */
+/** Loads a runtime's adapter. Call this before the platform layer starts, which needs the adapter. */
 export async function loadAdapter(name: RuntimeName = findRuntime()): Promise<void> {
   adapters[name] = await files[name]();
 }

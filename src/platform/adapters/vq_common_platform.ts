@@ -31,7 +31,7 @@ const consoleNames: Record<RuntimeName, string> = {
 
 const LONG_DISPLAY = 1.78;
 
-/** Nobody asks this on the other runtimes. */
+/** Never resolves: for operations of a single runtime, which nobody calls on the others. */
 const never = <T>() => new Promise<T>(() => {});
 
 /** The runtime as the game sees it: one adapter, and around it what is the same everywhere. */
@@ -50,7 +50,7 @@ export class vq_common_platform
   private _loginPlatformType: PlatformType | undefined;
   private readonly _gate = new RewardedVideoGate(this);
 
-  // Asked afresh at every read; more than one can hold.
+  // Checked at every read; several of these can be true at once.
 
   get iswxgame(): boolean {
     return runs(host.wx);
@@ -92,7 +92,7 @@ export class vq_common_platform
 
   // The server
 
-  /** A server that the player has picked, now or at an earlier start, wins over the given one. */
+  /** Sets the player's server. One that the player has picked, now or at an earlier start, wins over the given one. */
   setServerId(id: number): void {
     const { chooseServer } = platform;
     // the choice belongs to the device, not to a server
@@ -112,7 +112,7 @@ export class vq_common_platform
     return !(vq_adapter.inst.onWx() || platform.isWeb) || !!this.getServerId();
   }
 
-  /** The version of the loaded player record's data. */
+  /** Sets the version of the data in the loaded player record. */
   setServerDataVersion(version: string): void {
     this._serverDataPlatformVersion = version;
   }
@@ -121,7 +121,7 @@ export class vq_common_platform
     return this._serverDataPlatformVersion;
   }
 
-  /** These two have servers of their own, with less on offer. */
+  /** True on Huawei and QQ, which have servers of their own, with less on offer. */
   isHwOrQQServer(): boolean {
     return vq_adapter.inst.onHuaWei() || vq_adapter.inst.onQQ();
   }
@@ -191,7 +191,7 @@ export class vq_common_platform
     this._platform.showInterstitialAd(info);
   }
 
-  /** Not every request ends in a video: cards and debug builds reward at once. */
+  /** Asks for a rewarded video. Not every request ends in one: cards and debug builds reward at once. */
   showRewardedVideoAd(request: vq_common_ad_rewardinfo): void {
     this.refreshRound();
     this._gate.show(request);

@@ -37,7 +37,7 @@ export interface vq_platform_interface extends RuntimeExtras {
   delHistoryRes(done?: () => void): void;
   trackDevice(openid: string, type: ETrackType, value: number): void;
   getDeviceLevel(): vq_common_def_deviceLevel;
-  /** Name and picture of the player. */
+  /** Asks for the player's name and picture. */
   authPlatform(info: requests.vq_common_user_getauthinfo): void;
   isNetConnecting(): boolean;
   /** Room that long phones need at the top. */
@@ -78,20 +78,20 @@ export interface vq_platform_interface extends RuntimeExtras {
   showGameFeedbackButton(style?: object): void;
   hideGameFeedbackButton(): void;
   loadBannerAd(info: requests.vq_common_ad_bannerinfo): void;
-  /** Without a record: does any banner show? */
+  /** Does the request's banner show? Without a request: does any banner show? */
   isBannerAdShowing(info?: requests.vq_common_ad_bannerinfo): boolean;
   showBannerAd(info: requests.vq_common_ad_bannerinfo): void;
-  /** Without a record, every banner goes. */
+  /** Hides the request's banner; without a request, all banners. */
   hideBannerAd(info?: requests.vq_common_ad_bannerinfo): void;
   refreshBannerAd(code?: string): void;
   retopBannerAd(code: string, mode: number): void;
-  /** In design units from the centre. */
+  /** Moves a banner sideways: `offsetX` is its distance from the screen's centre, in design units. */
   reOffXBannerAd(code: string, offsetX: number): void;
   loadInterstitialAd(info: requests.vq_common_ad_interstitialinfo): void;
   showInterstitialAd(info: requests.vq_common_ad_interstitialinfo): void;
   getRewardVideoAdTag(info: object): void;
   loadRewardVideoAd(info: requests.vq_common_ad_rewardinfo): void;
-  /** `error` alone, or `start`, then `reward` or `skip`, and at last `close`. */
+  /** Calls `error` alone, or `start`, then `reward` or `skip`, and at last `close`. */
   showRewardedVideoAd(info: requests.vq_common_ad_rewardinfo): void;
   showOpenOrInstallAppDialog(): void;
   installAPKByPath(path: string): void;

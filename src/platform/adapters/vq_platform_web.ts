@@ -48,13 +48,13 @@ export class vq_platform_web extends PretendAds {
     vq_common.event.event('EVT_MPSDK_ACCOUNT_OK');
   }
 
-  /** A fresh page: what is in memory could later overwrite a newer save. */
+  /** Loads the page again: what is in memory could later overwrite a newer save. */
   override exit(): void {
     host.reload();
   }
 
   override setClipboardData(text: string, success?: () => void, fail?: () => void, complete?: () => void): void {
-    // Only pages with a secure address have one.
+    // Only pages with a secure address have a clipboard.
     const clipboard: Clipboard | undefined = globalThis.navigator?.clipboard;
     const copied = clipboard ? clipboard.writeText(text) : Promise.reject(new Error('no clipboard'));
     void copied

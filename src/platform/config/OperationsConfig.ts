@@ -39,7 +39,7 @@ export abstract class OperationsConfig {
     return this._getConfigWithServer(key) ?? otherwise;
   }
 
-  /** What is no number counts as missing. */
+  /** Returns a number of the map, or `otherwise` when the text is missing or no number. */
   protected number<T extends number | null>(key: string, otherwise: T): number | T {
     const value = Number.parseFloat(this.text(key));
     return Number.isNaN(value) ? otherwise : value;

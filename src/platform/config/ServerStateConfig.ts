@@ -3,9 +3,9 @@ import { vq_adapter } from '../vq_adapter';
 import { vq_common } from '../vq_common';
 import { ShareConfig } from './ShareConfig';
 
-/** Payment, the state of the servers, and single accounts. */
+/** Settings for payment, the state of the servers, and single accounts. */
 export abstract class ServerStateConfig extends ShareConfig {
-  /** Built at the first call that finds the key, and then kept. */
+  /** Ids of reports that are held back, built at the first call that finds them in the map, and then kept. */
   private _reportFilter: { ids: Set<string>; ranges: [number, number][] } | null = null;
 
   getUms_PayOpen(): boolean {
@@ -20,7 +20,7 @@ export abstract class ServerStateConfig extends ShareConfig {
     return !isListed || ['1', '2', '3'].includes(state);
   }
 
-  /** This version plays on the test server. */
+  /** True when this version of the game plays on the test server. */
   getUms_ISConnectTest(): boolean {
     const { state, isListed } = this._versionState();
     return isListed && (state === '0' || state === '2');
@@ -31,7 +31,7 @@ export abstract class ServerStateConfig extends ShareConfig {
     return isListed && state === '3';
   }
 
-  /** The servers are closed for maintenance. Testers get in, but without storage. */
+  /** True while the servers are closed for maintenance. Testers get in, but without storage. */
   getUms_StopServer(): boolean {
     const { state, isListed } = this._versionState();
     if (!isListed) return false;
@@ -87,7 +87,7 @@ export abstract class ServerStateConfig extends ShareConfig {
     return ids.has(id) || ranges.some(([from, to]) => from <= Number(id) && Number(id) <= to);
   }
 
-  /** One key says for which client versions the servers and the shops are in which state. */
+  /** Returns the state of the servers and shops, and whether the game's version is among those that it is meant for. */
   private _versionState(): { state: string; isListed: boolean } {
     const [state = '', versions = ''] = this.text('IOS_Pay', '0|0.0.3,0.0.2').split('|');
     return { state, isListed: versions.split(',').includes(platform.version) };

@@ -6,7 +6,9 @@ import { type AdUnit, OperationsConfig } from './OperationsConfig';
 const DAY = 24 * 60 * 60 * 1000;
 
 interface SharePoint {
-  /** Hundreds: 1 a share, 2 a video; the rest says how many rewards it lasts. */
+  /**
+   * What is offered in turn. The hundreds of a number say what (1 a share, 2 a video), the rest for how many rewards.
+   */
   point: number[];
   prob?: number;
 }
@@ -19,7 +21,7 @@ const builtInPoints: Readonly<Record<string, SharePoint[]>> = {
   default: [{ point: [101, 201] }],
 };
 
-/** Shares, videos and ads. */
+/** Settings for shares, videos and ads. */
 export abstract class ShareConfig extends OperationsConfig {
   private _rewardVideos: AdUnit[] = [];
 
@@ -102,7 +104,7 @@ export abstract class ShareConfig extends OperationsConfig {
     return this._drawnText('sharefail_secondui') ?? this.sharefail_modaltips;
   }
 
-  /** The player's city gets videos only. */
+  /** True when players in this player's city get videos only. */
   get onlyVideoByCity(): boolean {
     const map = this.___UMSConfig;
     return !!map && mpsdk.Hack.checkCityLimit(map, 'shareshutdowncity');
@@ -120,12 +122,12 @@ export abstract class ShareConfig extends OperationsConfig {
     return vq_common.mpsdk.isFirstLogin() ? fresh : old;
   }
 
-  /** How many failed videos a day may be made up by a share. */
+  /** How many failed videos a day may be replaced by a share. */
   get ums_NoVideoShareCount(): number {
     return this.number('share_amount', 10);
   }
 
-  /** A failed share can't be given up. */
+  /** True when a player whose share has failed can only share again, not give up. */
   get forceShare(): boolean {
     if (this.forceshare_tipstype !== 1 || this.shareLimitByCity) return false;
     const hour = new Date(vq_common.servertime.now).getHours();
@@ -149,7 +151,7 @@ export abstract class ShareConfig extends OperationsConfig {
     return points ?? [201];
   }
 
-  /** An old account whose player hasn't really shared for long. */
+  /** True for an old account whose player hasn't really shared for long. */
   private _isInactive(): boolean {
     const age = this.number('createTimeInterval', 5);
     const pause = this.number('lastShareTimeInterval', 300);

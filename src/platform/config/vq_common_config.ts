@@ -4,7 +4,7 @@ import { deployment } from '../records/deployment';
 import { vq_common } from '../vq_common';
 import { ServerStateConfig } from './ServerStateConfig';
 
-/** Who the game is for the platform, and the operations configuration. */
+/** The game's ids at the platform, and the operations configuration. */
 export class vq_common_config extends ServerStateConfig {
   private _gameid = '';
   /** The key of the cloud save. */
@@ -31,7 +31,7 @@ export class vq_common_config extends ServerStateConfig {
     this.gamePath = id;
   }
 
-  /** The device keeps under it which server the player has picked. */
+  /** Key under which the device stores the server that the player has picked. */
   get chosenServerKey(): string {
     return `lastChooseServer_${this._gameid}`;
   }
@@ -51,7 +51,7 @@ export class vq_common_config extends ServerStateConfig {
     return item ? Number(item.split(':')[1]) || 0 : 1;
   }
 
-  /** The gift codes' entry works when it is 1. */
+  /** 1 when players can redeem gift codes. */
   get giftCodeOpen(): number {
     return this.number('GiftCodeOpen', 0);
   }
@@ -113,7 +113,7 @@ export class vq_common_config extends ServerStateConfig {
     return this.text(`Gamecircle${page}`, deployment.gameCircleId);
   }
 
-  /** Counted from 1. */
+  /** Returns the link to what is written about a set of plants; `n` is the set's id, from 1. */
   getTeamTechGrupUrl(n: number): string {
     return this.list('teamTeach')[n - 1] ?? '';
   }
@@ -138,7 +138,7 @@ export class vq_common_config extends ServerStateConfig {
     return this.list('youxiquan_Jump')[2] ?? '';
   }
 
-  /** Some device models need the old way of loading. */
+  /** True on device models that need the old way of loading. */
   isUseOldResDriver(): boolean {
     const model = vq_common.platform.getSystemInfoSync()?.model?.toLowerCase();
     return !!model && this.text('Mode_switching').toLowerCase().split('|').includes(model);
@@ -150,7 +150,10 @@ export class vq_common_config extends ServerStateConfig {
     return { initTL: most, videoAdd: physicalStrengthAdRecoveryNum, autoMax: most, autoTLs: Math.abs(most / 1000) };
   }
 
-  /** Old servers have a player group of their own. */
+  /**
+   * Returns the address of a chat group's QR code; for QQ, the group's number comes before it. Old servers have groups
+   * of their own.
+   */
   private _groupCode(key: string): string {
     return platform.oldServer ? (this.___UMSConfig?.[key] ?? '') : this.text(key);
   }

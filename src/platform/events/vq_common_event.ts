@@ -57,10 +57,13 @@ export class vq_common_event {
   readonly VIDEO_LOAD_ERR = 'VIDEO_LOAD_ERR';
   readonly MEMORY_WAINING = 'MEMORY_WAINING';
 
-  /** Oldest first. */
+  /** Listeners by event, the oldest first. */
   private readonly _entries = new Map<string, Entry[]>();
 
-  /** The same caller and listener again replaces the earlier entry and becomes the newest. */
+  /**
+   * Adds a listener. If the same caller and listener were added before, the new entry replaces that one and becomes the
+   * newest.
+   */
   on<K extends SdkEvent, C extends object | null>(
     name: K,
     caller: C,
@@ -99,7 +102,7 @@ export class vq_common_event {
     return !!this._entries.get(name)?.length;
   }
 
-  /** Newest first; answers whether anybody listened. */
+  /** Calls the event's listeners, the newest first, and returns whether there were any. */
   event<K extends SdkEvent>(name: K, ...value: SdkEvents[K]): boolean {
     const entries = [...(this._entries.get(name) ?? [])].reverse();
     let heard = false;

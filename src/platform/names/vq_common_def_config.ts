@@ -8,7 +8,7 @@ interface Guest {
   userinfo: vq_common_user_userinfo;
 }
 
-/** A login may write into it. */
+/** The guest account. A login may change its fields. */
 let guest: Guest | null = null;
 
 const kept = () => {
@@ -16,7 +16,7 @@ const kept = () => {
   return guest;
 };
 
-/** A tester picks one by the first value of the page address. */
+/** The first value of the page address picks the guest. */
 function makeGuest(): Guest {
   const openid = deployment.debugOpenId + pageValue(0);
   const unionid = deployment.debugUnionId;
@@ -36,14 +36,14 @@ function makeGuest(): Guest {
   return { account: { openid, unionid, lastLoginTime: 0 }, userinfo };
 }
 
-/** Every start of the game has its own. */
+/** Called at each start of the game, which then makes a new guest. */
 export function forgetGuest(): void {
   guest = null;
 }
 
 /** Constants of the layer. Addresses and guest ids come from the deployment's settings. */
 export const vq_common_def_config = {
-  /** Off: the player record is no longer uploaded. */
+  /** When this is false, the player's record isn't uploaded. */
   OPEN_SERVERDATA: true,
   /** The default server. */
   SERVERID: 201,

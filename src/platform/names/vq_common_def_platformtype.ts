@@ -1,4 +1,4 @@
-/** As what a player logs in, and through which channel the game is shared. */
+/** The kinds of login, and the channels through which the game is shared. */
 export const vq_common_def_platformtype = {
   PF_XYX_TT: 'xyx_tt',
   PF_XYX_WX: 'xyx_wx',

@@ -13,7 +13,7 @@ import { vq_common } from '../vq_common';
 import { ECustomSceneId, type ExportData } from './ExportData';
 
 const OLDEST_RUNTIME = '2.11.1';
-/** In points of the screen. */
+/** Width of a template ad, in points of the runtime's screen. */
 const AD_WIDTH = 70;
 const MORE_GAMES = { top: 5, width: 550 };
 
@@ -28,7 +28,7 @@ const units: { [Scene in ECustomSceneId]?: keyof CustomAdUnits } = {
 /** Ads that WeChat draws above the game, and other games that the player may try. */
 export class CustomAdMgr {
   private readonly _custom_obj = new Map<ECustomSceneId, RuntimeCustomAd>();
-  /** Wanted on the screen. The runtime may be slower than the player. */
+  /** Places whose ad is wanted now. An ad that the runtime shows too late is hidden again. */
   private readonly _custom_is_show = new Set<ECustomSceneId>();
 
   constructor() {
@@ -78,7 +78,7 @@ export class CustomAdMgr {
     const wide = { ...place, top: MORE_GAMES.top, width: MORE_GAMES.width * scale };
     const style = scene === ECustomSceneId.MoreGame ? wide : place;
     const ad = wx.createCustomAd!({ adUnitId, adIntervals, style });
-    // it may load anew while it is hidden, and then shows itself
+    // an ad may load again while it is hidden, and then shows by itself
     const loaded = () => {
       if (!this._custom_is_show.has(scene)) ad.hide();
     };
@@ -110,13 +110,13 @@ export class CustomAdMgr {
 
   // Other games
 
-  /** In place of a video the player may try another game. */
+  /** Offers other games to try, when these are due in place of a video. */
   onVideoLoadFail(shareinfo: SdkEvents['VIDEO_LOAD_ERR'][0]): void {
     const shown = (error?: Error) => error && shareinfo.fail?.();
     upper.navigation.showResViewWindow(PanelConfigs.videoExport, shown, { shareinfo });
   }
 
-  /** Rejects when there are none to be had. */
+  /** Returns the other games that the player may try; rejects when the platform names none. */
   async getExcitationList(): Promise<readonly SdkProperties[]> {
     try {
       return await mpsdk.Ad.getExcitationList(true);
@@ -134,7 +134,7 @@ export class CustomAdMgr {
   }
 }
 
-/** In points of the runtime's screen. */
+/** Returns the place of a template ad's top left corner, in points of the runtime's screen. */
 function placeOf({ eventType, pos, isRightUI, isCenterAnchor }: ExportData, wx: MiniGameRuntime) {
   const { screenWidth = 0, screenHeight = 0 } = wx.getSystemInfoSync?.() ?? {};
   const scale = screenHeight / vq_adapter.inst.stageHeight() || 1;

@@ -1,6 +1,6 @@
 import type { PanelRecord } from '#src/framework/contracts';
 
-/** Each place on the screen has one template ad. */
+/** The places on the screen, each with one template ad. */
 export enum ECustomSceneId {
   Nomal = 0,
   Nomal_window_Success = 1,
@@ -23,12 +23,12 @@ export interface ExportData {
   pos: { x: number; y: number };
   /** Seconds. */
   refreshTime?: number;
-  /** From the right edge instead. */
+  /** `pos.x` is measured from the right edge instead. */
   isRightUI?: boolean;
-  /** From the screen's middle instead of the top. */
+  /** `pos.y` is measured upwards from the screen's middle, instead of down from the top. */
   isCenterAnchor?: boolean;
-  /** The ad goes with it. */
+  /** The panel of the ad: an ad that arrives after the panel has gone is hidden. */
   panelConfigs?: PanelRecord;
-  /** Each time that the ad appears. */
+  /** Called each time that the ad appears. */
   sucFunc?: () => void;
 }

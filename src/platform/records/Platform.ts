@@ -24,11 +24,11 @@ export class Platform {
   bannerId = '';
   videoId = '';
   interstitialAdId = '';
-  /** Videos reward at once, and the player's data can be reset. */
+  /** Debug build: videos reward at once, and the player's data can be reset. */
   debug = false;
   isWeb = false;
   isNative = false;
-  /** Off: game-server calls that aren't forced are answered on the spot, and the debug controls show. */
+  /** When this is false, game-server calls that aren't forced are answered on the spot, and the debug controls show. */
   isOpenServerSave = true;
   /** Showcase: every start is a new anonymous player, and videos reward at once. */
   isDaRen = false;
@@ -40,7 +40,7 @@ export class Platform {
   cpKey = '';
   socketUrl = '';
   serverURL = '';
-  /** The ranked rooms. */
+  /** Base address of the server for ranked rooms. */
   serverURL1 = '';
   localServerUrl = '';
   localServerUrl1 = '';
@@ -52,6 +52,6 @@ export class Platform {
   chooseServer: number | null = null;
   /** An extra folder in the path of the table sheets; native records only. */
   platformType: string | null = null;
-  /** Store review; set from the native host's parameters. */
+  /** True while the store reviews this version; only set on iOS, from the operations configuration. */
   isAudit = false;
 }

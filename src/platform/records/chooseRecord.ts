@@ -10,7 +10,7 @@ import { PlatformConfig_wx } from './PlatformConfig_wx';
 
 const tests: readonly [record: new () => Platform, runs: (host: Host) => boolean][] = [
   [PlatformConfig_huawei, ({ qg }) => !!qg?.getSystemInfo],
-  // QQ's runtime also passes for WeChat's.
+  // QQ's runtime could also be taken for WeChat's, so it is tested first.
   [PlatformConfig_qq, ({ qq }) => !!qq?.getSystemInfo],
   [PlatformConfig_wx, ({ runtime, qq }) => runtime === 'wxgame' && !qq],
   [PlatformConfig_tt, ({ runtime }) => runtime === 'ttgame'],
@@ -18,7 +18,7 @@ const tests: readonly [record: new () => Platform, runs: (host: Host) => boolean
   [PlatformConfig_jsb, ({ runtime }) => runtime === 'native'],
 ];
 
-/** The record of the running runtime; the first that fits decides. */
+/** Returns the platform record of the runtime that the game runs in; the first one that fits decides. */
 export function chooseRecord(): Platform {
   const Record = tests.find(([, runs]) => runs(host))?.[0] ?? PlatformConfig_web;
   if (host.runtime === 'native') {

@@ -11,7 +11,9 @@ export function makePlatform(settings: Deployment = deployment, base: Platform =
   return record;
 }
 
-/** Sockets need a full address, and not every browser takes it from the page. */
+/**
+ * Completes a socket's address by that of the page: sockets need a full one, and not every browser completes it itself.
+ */
 function socketAddress(address: string): string {
   if (!host.pageAddress || !address) return address;
   return new URL(address, host.pageAddress).href.replace(/^http/, 'ws');
@@ -19,7 +21,7 @@ function socketAddress(address: string): string {
 
 export let platform: Platform = makePlatform(deployment, chooseRecord());
 
-/** An account of another server may play with another record. */
+/** Replaces the platform record: an account of another server may play with another one. */
 export function setPlatform(record: Platform): void {
   platform = record;
 }

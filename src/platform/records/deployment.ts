@@ -1,9 +1,9 @@
 import type { Platform } from './Platform';
 
-/** Who runs the game, as the legal texts name them. */
+/** The operator of the game, as the legal texts name them. */
 export interface Operator {
   name: string;
-  /** On Huawei and in the apps. */
+  /** The operator's name on Huawei and in the apps. */
   appName: string;
   phone: string;
   email: string;
@@ -34,11 +34,11 @@ export interface MiniGames {
   midasOfferId: string;
   /** The rewarded videos of ByteDance's micro-client. */
   microClientVideoId: string;
-  /** Of the purchases in Huawei's store: base64, on one line. */
+  /** Public key for purchases in Huawei's store: base64, on one line. */
   huaweiPublicKey: string;
   /** Comes before the goods id in Huawei's catalogue. */
   huaweiProductPrefix: string;
-  /** Template of the message that an expedition has filled its bags. */
+  /** Template of the message that a mission can hold no more rewards. */
   missionMessageId: string;
   customAds: CustomAdUnits;
   /** Offered for trying on a desktop when the platform names no games: records with `title`, `icon` and `appid`. */
@@ -48,13 +48,16 @@ export interface MiniGames {
 export interface Deployment {
   /** Overrides any field of the platform record. */
   platform: Partial<Platform>;
-  /** The same for the newer servers of the two runtimes that have both kinds. */
+  /** Overrides fields in the records of the newer servers, for the two runtimes that have both kinds. */
   editions?: { wx?: Partial<Platform>; tt?: Partial<Platform> };
   /** Base address of the cloud save. */
   bigDataUrl: string;
   /** Where the browser gets the operations configuration. */
   operationsUrl: string;
-  /** Players' own pictures may lie there, and on hosts below them. Everybody who meets a player fetches his. */
+  /**
+   * Hosts that players' own pictures may come from, subdomains included. Everybody who meets a player fetches that
+   * player's picture.
+   */
   avatarHosts: readonly string[];
   /** Services that a deployment may lack; empty then. */
   messagePushUrl: string;

@@ -1,6 +1,9 @@
 import type { Platform } from './Platform';
 
-/** The bases of a game-server context; the hosts before them come from the deployment. */
+/**
+ * Sets the record's server addresses to paths of a game-server context, without a host. The deployment's settings may
+ * replace them.
+ */
 export function useGameServer(record: Platform, context: string): void {
   record.serverURL = record.localServerUrl = record.outTestServerUrl = `${context}/data/`;
   record.serverURL1 = record.localServerUrl1 = record.outTestServerUrl1 = `${context}/data2/`;

@@ -7,12 +7,12 @@ export interface AdRule<R> {
   show(request: R): void;
 }
 
-/** One that can be taken off the screen. */
+/** A rule for ads that can be taken off the screen. */
 export interface LastingAdRule<R> extends AdRule<R> {
   closeAll(): void;
 }
 
-/** Where the runtime chooses by itself: every call goes on as it is. */
+/** For runtimes that choose the unit themselves: passes every call on as it is. */
 export const passOn = <R>(load: (request: R) => void, show: (request: R) => void): AdRule<R> => ({
   addFilter() {},
   removeFilter() {},

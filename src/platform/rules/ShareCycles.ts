@@ -3,7 +3,7 @@ import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common_def_config } from '../names/vq_common_def_config';
 import { vq_common } from '../vq_common';
 
-/** What a share key has come to. */
+/** The progress of one share key. */
 interface Cycle {
   key: string;
   /** Outcomes at the current share point. */
@@ -13,7 +13,9 @@ interface Cycle {
   /** Milliseconds of the server's time. */
   starttime: number;
   sharepointindex: number;
-  /** Hundreds: 1 a share, 2 a video; the rest says how many outcomes it lasts. */
+  /**
+   * What is offered in turn. The hundreds of a number say what (1 a share, 2 a video), the rest for how many outcomes.
+   */
   sharepointlist?: number[];
 }
 
@@ -36,7 +38,7 @@ export class ShareCycles {
     });
   }
 
-  /** So many shares in one cycle aren't real. */
+  /** True after more shares in one cycle than can be real. */
   isFull(key?: string): boolean {
     const cycle = this._updateCyc(key);
     const age = vq_common.servertime.now - cycle.starttime;

@@ -4,7 +4,7 @@ import { vq_common } from '../vq_common';
 /** Tries the units of the operations configuration one after the other. */
 export abstract class UnitRule {
   private _filterList: string[] = [];
-  /** Asked for before there was a configuration. */
+  /** `preload` was called before there was a configuration. */
   private _isPreloadWanted = false;
 
   constructor() {
@@ -24,14 +24,14 @@ export abstract class UnitRule {
     if (!this._isPreloadWanted) this.load();
   }
 
-  /** Loads the first unit that can be had. */
+  /** Loads the first unit that doesn't fail. */
   protected abstract load(): void;
 
   protected isFiltered(channel?: string): boolean {
     return !!channel && this._filterList.includes(channel);
   }
 
-  /** `use` calls `next` when its unit fails. */
+  /** Tries the units one after the other: `use` calls `next` when its unit fails. */
   protected tryEach(units: readonly AdUnit[], use: (unit: AdUnit, next: () => void) => void, none?: () => void): void {
     const [unit, ...others] = units.filter(({ channel }) => !this.isFiltered(channel));
     if (unit) use(unit, () => this.tryEach(others, use, none));

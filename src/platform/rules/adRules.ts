@@ -8,7 +8,7 @@ import { vq_rule_rewardvideo_wx } from './vq_rule_rewardvideo_wx';
 
 type AdRules = Pick<VqCommon, 'rule_rewardad' | 'rule_fullad' | 'rule_interstitial' | 'rule_express' | 'rule_banner'>;
 
-/** Only WeChat gets its units from the operators. */
+/** Picks the rule for WeChat or that for other runtimes: only WeChat gets its ad units from the operators. */
 const onWx = <R>(own: () => R, otherwise: () => R): R => (vq_common.platform.iswxgame ? own() : otherwise());
 
 /** Each rule is chosen at its first use, and then stays. */

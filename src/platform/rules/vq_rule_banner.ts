@@ -2,7 +2,7 @@ import type { vq_common_ad_bannerinfo } from '../adapters/requests';
 import { vq_common } from '../vq_common';
 import type { AdRule } from './AdRule';
 
-/** Renews the banners each time that so many have been shown. */
+/** Renews the banners each time that `refreshCount` of them have been shown. */
 export class vq_rule_banner {
   private _showCnt = 0;
   private _refreshCnt = 0;
@@ -47,7 +47,7 @@ export class vq_rule_banner {
 
   closeAll(): void {
     vq_common.platform.hideBannerAd();
-    // no remainder when the count is 0
+    // x % 0 is NaN: with a refresh count of 0 banners are never renewed
     if (this._showCnt % this._refreshCnt === 0) vq_common.platform.refreshBannerAd();
   }
 }

@@ -7,7 +7,7 @@ import { UnitRule } from './UnitRule';
 
 /** Rewarded videos on WeChat, which has no full-screen ones and shows these in their place. */
 export class vq_rule_rewardvideo_wx extends UnitRule implements AdRule<vq_common_ad_rewardinfo> {
-  /** A unit is loaded ahead once. */
+  /** Units that were loaded already; each is loaded ahead only once. */
   private readonly _initloadmap = new Set<string>();
 
   protected override load(): void {
@@ -39,7 +39,7 @@ export class vq_rule_rewardvideo_wx extends UnitRule implements AdRule<vq_common
       channel,
       serial,
       idgroup,
-      // the next unit, or whatever the caller does then; a share besides would reward twice
+      // after a failure the next unit or the caller takes over: a share besides would reward twice
       isMadeUp: true,
       error,
       reward: () => request.reward?.(),

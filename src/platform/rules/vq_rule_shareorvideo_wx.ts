@@ -14,12 +14,12 @@ export class vq_rule_shareorvideo_wx {
     this._cycles.init();
   }
 
-  /** Milliseconds; 0 until the platform reports the player's last real share. */
+  /** Time of the player's last real share, in milliseconds; 0 until the platform reports it. */
   get lastTrueShareTime(): number {
     return this._cycles.lastTrueShareTime;
   }
 
-  /** Why the last share didn't count: chooses what the player reads. */
+  /** Why the last share didn't count, which decides what the player reads. */
   set shareFailType(type: number) {
     this._sharefailtype = type;
   }
@@ -39,7 +39,10 @@ export class vq_rule_shareorvideo_wx {
     else this.videoGet(request);
   }
 
-  /** Without `addToCycle` the outcome doesn't bring the next kind of reward nearer. */
+  /**
+   * Rewards the player for a share, or for a video on runtimes without `settlesShares`. Without `addToCycle`, the
+   * outcome doesn't bring the next kind of reward nearer.
+   */
   shareGet(request: Request, addToCycle = true): void {
     if (!vq_common.platform.settlesShares) {
       this.videoGet(request, addToCycle);

@@ -64,9 +64,9 @@ export interface Mpsdk {
     getAccountSafe(): Promise<SdkAccount>;
     /** Milliseconds. */
     getLastShareTime(): Promise<number>;
-    /** Owned plants. */
+    /** Reports how many plants the player owns. */
     setAccountParameter1(count: number): void;
-    /** Ranked-room matches played. */
+    /** Reports how many ranked-room matches the player has played. */
     setAccountParameter2(count: number): void;
     isFromAD(): boolean;
   };
@@ -109,7 +109,7 @@ export interface Mpsdk {
     };
   };
   readonly Share: {
-    /** `about` is the channel, or what hears that the share was sent. Both callbacks may come late, or never. */
+    /** `about` is the channel, or a callback for when the share was sent. Both callbacks may come late, or never. */
     commonShare(
       options: ShareOptions,
       about?: PlatformType | (() => void),

@@ -23,7 +23,7 @@ const KEEPALIVE_LIMIT = 60_000;
 /** Firefox before 133 drops all requests of a page that closes, apart from beacons. */
 const knowsKeepalive = (): boolean => typeof Request === 'undefined' || 'keepalive' in Request.prototype;
 
-/** False where the player has switched them off, or too much is on its way. */
+/** False where beacons are switched off, or too much data is on its way. */
 const sendBeacon = (url: string, body: string): boolean =>
   navigator.sendBeacon?.(url, new Blob([body], { type: JSON_TYPE })) ?? false;
 
@@ -35,7 +35,10 @@ export abstract class CloudSave extends GameServerCall {
   private _finished = false;
   private _tellsVersion = true;
   private _versionKey = '';
-  /** Of the last upload. The server refuses older ones, so it mustn't depend on a store that may be emptied. */
+  /**
+   * Version of the last upload. The server refuses older versions, so the number is kept here, too: the device's store
+   * may be emptied.
+   */
   private _version = 0;
 
   readonly isUseNewConnector = false;
@@ -44,18 +47,18 @@ export abstract class CloudSave extends GameServerCall {
     vq_common.event.once('EVT_MPSDK_ACCOUNT_OK', this, this._load);
   }
 
-  /** The next account loads its record again. */
+  /** Forgets that a record was loaded, so that the next account loads its own. */
   resetState(): void {
     this._finished = false;
     this._init();
   }
 
-  /** Counts this device's uploads. */
+  /** Returns the version of the record that this device has last loaded or uploaded; 0 for none. */
   getLocalVer(): number {
     return Number.parseInt(gg.storage.getItem(this._versionKey) ?? '', 10) || 0;
   }
 
-  /** From here on the player plays as the primary account, if the runtime's account has one. */
+  /** Asks for the primary account of the runtime's account. If there is one, the player plays as that from here on. */
   async getOpenId(
     channelOpenId: string,
     unionId: string,
@@ -75,7 +78,10 @@ export abstract class CloudSave extends GameServerCall {
     return reply;
   }
 
-  /** `leaving` lets a small enough upload finish although the page closes. True once the record is there. */
+  /**
+   * Uploads the player's record; true once it is sent. `leaving` lets a small enough upload finish although the page
+   * closes.
+   */
   async sendDataToServer(record: object | null, leaving = false): Promise<boolean> {
     if (!vq_common_def_config.OPEN_SERVERDATA) {
       console.warn('vq_common_serverdata::sendDataToServer->OPEN_SERVERDATA关闭,不使用远程存档');
@@ -116,7 +122,7 @@ export abstract class CloudSave extends GameServerCall {
     }
   }
 
-  /** Another player's record, for display; null when it can't be had. */
+  /** Another player's record, for display; null when the request fails. */
   async getServerDataForUserID(openId: string, callback: (record: PlayerSave | null) => void): Promise<void> {
     let record: PlayerSave | null = null;
     try {
@@ -170,7 +176,7 @@ export abstract class CloudSave extends GameServerCall {
     this._finish(record);
   }
 
-  /** 0: nothing is stored for this player. */
+  /** Returns the version of the stored record; 0 when nothing is stored for this player. */
   private async _askVersion(): Promise<number> {
     for (;;) {
       mpsdk.Report.reportEvent(1032);
@@ -201,7 +207,7 @@ export abstract class CloudSave extends GameServerCall {
     }
   }
 
-  /** Null for whatever isn't a good reply. */
+  /** Asks the cloud save; null when there is no readable reply. */
   private async _ask<T>(service: 'URL_GET_VERSIONEND' | 'URL_Get_GetEnd', errorReport: number): Promise<T | null> {
     const started = services.wall.now();
     try {

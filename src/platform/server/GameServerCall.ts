@@ -23,9 +23,12 @@ export interface Way {
   /** Not sent while server storage is off. */
   unforced?: boolean;
   method?: Method;
-  /** Hears of the second failure of a request without `fail`. */
+  /** Called when a request without `fail` has failed a second time. */
   onRetryFail?: () => void;
-  /** Given up while the server can't be reached; all others wait until it is back. `ServerIsBack` tells of that. */
+  /**
+   * The request is given up while the server can't be reached; all others wait until it is back. `ServerIsBack` tells
+   * of that.
+   */
   quiet?: boolean;
 }
 
@@ -39,21 +42,24 @@ interface Call {
   force: boolean;
   onRetryFail: (() => void) | null;
   quiet: boolean;
-  /** Only calls that are sent again by themselves have one. */
+  /** Only for calls that are repeated automatically. */
   requestId?: string;
 }
 
 const RETRY_MS = 3000;
 
-/** These run in the background of every other call, so they can't wait for the check that those wait for. */
+/**
+ * Other calls first wait for a check of the login. Of these two, one is that check itself, and the other only a
+ * heartbeat.
+ */
 const isUngated = (url: string) =>
   url === requestUrl('userInfo/getSessionKey') || url === requestUrl('room/updateHeartbeatTimeV1');
 
 /** The one way to the game server. */
 export abstract class GameServerCall {
   /**
-   * A request of the catalogue. `ok` gets the reply's text, whatever its `error`. One without `fail` shows a toast when
-   * it fails and is sent once more, so what may happen only once goes through `CommonRequest`.
+   * Sends a request of the catalogue. `ok` gets the reply's text, whatever its `error`. A request without `fail` shows
+   * a toast when it fails and is sent once more, so what may happen only once goes through `CommonRequest`.
    */
   post<P extends FreePath>(
     path: P,
@@ -70,9 +76,9 @@ export abstract class GameServerCall {
   }
 
   /**
-   * Without `fail`, a failed call shows a toast and is sent once more; `onRetryFail` hears of a second failure.
-   * `encode` scrambles body and reply under the session key. `force` sends even while server storage is off.
-   * The time stamp and the server id are written into `data` itself.
+   * Sends a request. Without `fail`, a failed call shows a toast and is sent once more; `onRetryFail` is called when
+   * that fails, too. `encode` scrambles body and reply under the session key. `force` sends even while server storage
+   * is off. The time stamp and the server id are written into `data` itself.
    */
   sendServerData(
     url: string,
@@ -185,7 +191,7 @@ function makeRequest(call: Call, key: string): HttpRequest {
   return { ...base, url: `${call.url}?${queryText(query)}`, body: call.encode ? JSON.stringify(scrambled) : json };
 }
 
-/** Requests with the same one are carried out once. */
+/** Returns a new id for a request. The server carries out requests with the same id only once. */
 export function newRequestId(): string {
   const part = () => Math.floor(services.random() * 2 ** 32).toString(36);
   return `${services.wall.now().toString(36)}-${part()}${part()}`;

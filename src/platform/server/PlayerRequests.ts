@@ -10,9 +10,9 @@ import { vq_common } from '../vq_common';
 import { CloudSave } from './CloudSave';
 import type { Method, OnFailure, OnReply } from './GameServerCall';
 
-/** The requests that have a name of their own. */
+/** The requests that have a method of their own. */
 export abstract class PlayerRequests extends CloudSave {
-  /** The server doesn't know how much sunshine the run holds. */
+  /** A change of sunshine was lost, so the server doesn't know how much the run holds. */
   private _isSunLost = false;
 
   // Login and account
@@ -77,8 +77,8 @@ export abstract class PlayerRequests extends CloudSave {
   }
 
   /**
-   * Every change of sunshine; with `isReset` the server takes over what the run holds now, and so it does after a change
-   * that never reached it.
+   * Tells the server of a change of sunshine. With `isReset`, or after a change that never reached it, the server gets
+   * the run's whole amount instead.
    */
   syncSunNum(isReset: boolean, num: number, reason?: number, plantId?: number, ok?: OnReply): void {
     const hub = gg.gameMgr;
@@ -96,7 +96,7 @@ export abstract class PlayerRequests extends CloudSave {
     if (mode === GAMEMODE.battle1v1) upper.arena.reqSoloArenaSaveSunshineC2S();
   }
 
-  /** While the server is away, `fail` hears so at once: the fight doesn't wait for it. */
+  /** Asks for an opponent. While the server is away, `fail` is called at once, so that the fight doesn't wait. */
   getRightDataV2(numberOfGames: number, rounds: number, ok?: OnReply, fail?: OnFailure, method?: Method): void {
     this.post('match/getMatchingUserV2', { rounds, numberOfGames }, ok, fail, { method, quiet: true });
   }

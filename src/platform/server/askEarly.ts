@@ -5,7 +5,10 @@ import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { platform } from '../records/current';
 import { requestUrl } from './requestUrl';
 
-/** Asks while there is no session: in plain text, without the player, and once. Rejects when no reply comes. */
+/**
+ * Asks the game server while there is no session: unscrambled, only once, and with no fields but the given ones.
+ * Rejects when no reply comes.
+ */
 export async function askEarly<P extends RequestPath>(
   path: P,
   fields: Fields<P>,

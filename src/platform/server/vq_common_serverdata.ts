@@ -8,7 +8,7 @@ const bossDifficulties = new Map([
   [RankType.BOSS_DIFF, 3],
 ]);
 
-/** Everything that the game asks of its servers. This topic: the leaderboards. */
+/** All requests to the game's servers. The leaderboards are here, the others in the base classes. */
 export class vq_common_serverdata extends PlayerRequests {
   getServerRankList(rankType: RankType, ok?: OnReply, fail?: OnFailure, method?: Method, towerType?: number): void {
     const difficulty = bossDifficulties.get(rankType);

@@ -1,12 +1,12 @@
 import { services } from '#engine';
 import { GameSettingConst } from '#src/framework/storage/GameSetting';
 
-/** Through what the game sounds. Addresses name a file; volumes go from 0 to 1. */
+/** Plays the game's sounds on one kind of runtime. Addresses name a file; volumes go from 0 to 1. */
 export interface vq_sound_interface {
   Init(): void;
   /** An exclusive effect ends the exclusive one before it. */
   playEffect(address: string, exclusive: boolean, loop: boolean, webAudio: boolean): void;
-  /** Loads an effect before its moment comes, where that is possible. */
+  /** Loads an effect before it is needed, where that is possible. */
   bringEffect?(address: string): Promise<void>;
   stopEff(): void;
   playBGM(address: string, loop: boolean): void;

@@ -1,7 +1,7 @@
 import { host, type MiniGameRuntime } from '../host';
 import { vq_sound_tt } from './vq_sound_tt';
 
-/** The QQ runtime's contexts; its music always begins anew. */
+/** The QQ runtime's contexts. Music that is asked for again starts from its beginning. */
 export class vq_sound_qq extends vq_sound_tt {
   protected override get runtime(): MiniGameRuntime | undefined {
     return host.qq;

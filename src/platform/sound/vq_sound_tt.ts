@@ -2,7 +2,7 @@ import { host, type MiniGameRuntime } from '../host';
 import type { InnerAudioContext } from './InnerAudio';
 import { storedVolumes, type vq_sound_interface } from './SoundBackend';
 
-/** More plain effects at once would cost too much on a phone. */
+/** How many plain effects sound at once at most: more would cost too much on a phone. */
 const MOST_EFFECTS = 5;
 
 function end(context: InnerAudioContext | null | undefined): void {
@@ -42,7 +42,7 @@ export class vq_sound_tt implements vq_sound_interface {
     if (this._effects.length > MOST_EFFECTS) end(this._effects.shift());
   }
 
-  /** Only the exclusive one; the others are short. */
+  /** Stops only the exclusive effect; the others are short. */
   stopEff(): void {
     end(this._exclusive);
     this._exclusive = null;

@@ -1,7 +1,9 @@
 import { services } from '#engine';
 import { storedVolumes, type vq_sound_interface } from './SoundBackend';
 
-/** What is played under several names is loaded once, from the moment on when the list is there. */
+/**
+ * The file of each sound that shares one with others, so that it is loaded only once. Empty until the list has loaded.
+ */
 let files: Readonly<Record<string, string>> = {};
 
 async function loadNames(): Promise<void> {

@@ -8,7 +8,7 @@ import { topic } from '../topic';
 
 const EASY = CHALLENGEMODE.easy + 1;
 
-/** A side level stands between two others and counts for nothing here. */
+/** A side level stands between two main ones and doesn't count here. */
 const isMainLevel = ({ checkpoint }: LevelRobotRow) => !Number.isNaN(Number(checkpoint));
 
 /** Levels of the boss challenge and their rewards. In the tables, difficulties count from 1. */
@@ -30,13 +30,13 @@ export const bossChallenge = topic({
     return Number(this.getServerData().bossChallengeRewardRecordMap[levelId] ?? 0) >= 1;
   },
 
-  /** 0 not passed, 1 the reward waits, 2 taken. */
+  /** Returns 0 for a level that isn't passed, 1 while its reward waits, and 2 once the reward was taken. */
   getChallengeRewardStatus(levelId: number): 0 | 1 | 2 {
     if (!this.getChallengeBossLevelStatus(levelId)) return 0;
     return this.getChallengeBossLevelRewardStatus(levelId) ? 2 : 1;
   },
 
-  /** The highest level passed on the first map; -1 stands for the chosen difficulty. */
+  /** Returns the highest main level passed on the first map. A difficulty of -1 stands for the chosen one. */
   getChanllengeLv(difficulty = -1): number {
     const mode = difficulty === -1 ? gg.gameMgr.getChallengeMode() : difficulty;
     const passed = levels(1, mode + EASY).filter((row) => isMainLevel(row) && this.getChallengeBossLevelStatus(row.ID));
@@ -59,7 +59,7 @@ export const bossChallenge = topic({
     return levels(mapNum, challenge).some((row) => this.getChallengeRewardStatus(row.ID) === 1);
   },
 
-  /** The reward of a level waits. */
+  /** True while the reward of any passed level waits. */
   challengeRedHasRed(): boolean {
     const { bossChallengeLevelRecordMap } = this.getServerData();
     return Object.keys(bossChallengeLevelRecordMap).some((id) => this.getChallengeRewardStatus(Number(id)) === 1);

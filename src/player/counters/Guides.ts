@@ -4,7 +4,7 @@ import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
-/** Where the first tutorial can be taken up again, for the steps that need a screen or a choice which is gone by then. */
+/** For steps of the first tutorial whose screen or choice is gone after a restart: the step at which it goes on. */
 const resumeAt: Readonly<Record<number, number>> = {
   6: 5,
   8: 7,
@@ -22,7 +22,7 @@ const resumeAt: Readonly<Record<number, number>> = {
 /** The step of the first tutorial that waits for the first fight. */
 const FIRST_FIGHT = 14;
 
-/** Tutorials, teaching levels, and since when somebody plays. */
+/** Tutorials, teaching levels, and the version with which the player began. */
 export const guides = topic({
   addGuide(id: GUIDETYPE): void {
     if (this.data.guide.includes(id)) return;
@@ -31,14 +31,20 @@ export const guides = topic({
     this.saveData();
   },
 
-  /** Who has finished runs without the first tutorial's first fight neither starts over nor goes on with it. */
+  /**
+   * A player who has finished runs, but not the tutorial's first fight, counts as taught: the tutorial neither starts
+   * over nor goes on.
+   */
   passKnownLessons(): void {
     const { guide, guideStepN, roundAllNum } = this.data;
     const isBehind = guideStepN >= 0 && guideStepN <= FIRST_FIGHT;
     if (roundAllNum > 0 && isBehind && !guide.includes(GUIDETYPE.NEWUSER)) guide.push(GUIDETYPE.NEWUSER);
   },
 
-  /** Nobody is taught while the shops are under review, nor those who have played since before the tutorials. */
+  /**
+   * Has the player done this tutorial? Also true for players who aren't taught: while the shops are under review, or if
+   * they began before there were tutorials.
+   */
   hasGuide(id: GUIDETYPE): boolean {
     const isTaught = !upper.guide.isTeaching || !vq_common.config.getUms_IOS_PayOpen() || this.is011PrePlayer();
     return isTaught || this.data.guide.includes(id);

@@ -1,7 +1,7 @@
 import { gg } from '#src/framework/gg';
 import { topic } from '../topic';
 
-/** The welfare page of the ten-win rewards, whose draw tickets these are. */
+/** The welfare page of the ten-win rewards, which give the draw tickets. */
 const TEN_WIN_PAGE = 1;
 
 /** What the server counts for the player: trophies, tickets, coins. */
@@ -18,12 +18,12 @@ export const holdings = topic({
     return this.getServerData().userCupNum;
   },
 
-  /** The most ever held. */
+  /** Returns the most trophies that the player ever had. */
   getMaxCup(): number {
     return this.getServerData().userMaxCupNum;
   },
 
-  /** Trophy boxes bought today. */
+  /** Sets how many trophy boxes the player has bought today. */
   setCupDailyBox(bought: number): void {
     this.getServerData().cupDailyBoxDailyBuyNum = bought;
   },
@@ -80,7 +80,7 @@ export const holdings = topic({
     return this.getServerData().arenaCoin;
   },
 
-  /** The server keeps these counts as texts. */
+  /** Counts draws from a pool. The server keeps these counts as texts. */
   addDrawCardTime(poolId: number, draws: number): void {
     const drawn = this.getServerData().userDrawCardMap;
     drawn[poolId] = String(Number(drawn[poolId] ?? 0) + draws);

@@ -61,7 +61,7 @@ export const lobbyCounters = topic(['_lastReport'], {
     return { offTime: endTime - now, offDay: TimeUtils.GetDayCntWith0FromTime(begin, now) + 1, endTime, oneDay: DAY };
   },
 
-  /** The last funnel step goes with the report that asks where the player left. */
+  /** Reports a step of the newcomer funnel. The report about where the player left also gets the last step. */
   newUserReport(eventId: number, first?: string, second?: string): void {
     let text = second;
     if (eventId === ReportDef.newUserReport601) {
@@ -70,7 +70,7 @@ export const lobbyCounters = topic(['_lastReport'], {
     vq_common.mpsdk.reportEvent(eventId, first, text);
   },
 
-  /** Best progress of two activities of the welfare centre. */
+  /** Stores in which run the player completed a track of the ten-win rewards. */
   setMaxWinProgRound(kind: number, wins: number): void {
     if (kind === 1) this.data.maxWinProgRound1 = wins;
     else if (kind === 2) this.data.maxWinProgRound2 = wins;
@@ -148,7 +148,7 @@ export const lobbyCounters = topic(['_lastReport'], {
     gg.storage.setItem('getPopInviteNum', String(count));
   },
 
-  /** When the player last left for a promoted game. */
+  /** Stores when the player last left for a promoted game. */
   setSDKGamePlayOver(appId: string, time?: number): void {
     const times = { ...readMap<number>('SDKGamePlayOver'), [appId]: time || vq_common.servertime.now };
     gg.storage.setItem('SDKGamePlayOver', JSON.stringify(times));

@@ -2,7 +2,7 @@ import { gg } from '#src/framework/gg';
 import { mpsdk } from '#src/platform/sdk/current';
 import { topic } from '../topic';
 
-/** By the kind that the tasks ask for, from 1. */
+/** The counters of the ranked rooms, in the order of the kinds that tasks ask for; these begin with 1. */
 const pvpCounters = [
   'pvpDailyCompletionNum',
   'pvpWeeklyCompletionNum',
@@ -38,7 +38,7 @@ export const modeCounters = topic({
     if (counter) this.getServerData()[counter] = value;
   },
 
-  /** Level awards of the arena that were taken. */
+  /** Levels on the arena's road of scores whose rewards wait to be claimed. */
   get soloLevelAwardList(): unknown[] {
     return this.getServerData().pvpSoloScoreGetList;
   },
@@ -119,7 +119,7 @@ export const modeCounters = topic({
     this.saveData();
   },
 
-  /** 1 once the tip was shown. */
+  /** 1 once the world boss's tip was shown. */
   get worldBossTis(): number {
     return this.data.worldBoss_tips;
   },

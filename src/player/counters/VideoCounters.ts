@@ -32,7 +32,7 @@ export const videoCounters = topic({
     this.getServerData().userDailyVideoNum++;
   },
 
-  /** A video was watched, or skipped with the card that does away with them. */
+  /** Counts a video that was watched, or skipped thanks to the lifetime card. */
   addVideoCount_ForGuanYingHaoLi(): void {
     this.addVideoCount(EVideoScene.WatchMovie, (reply) => {
       if (isOfToday(reply)) this.addVideoCountPerDay();

@@ -25,7 +25,7 @@ export const looks = topic(['playerAvatarFrame'], {
     this.saveData();
   },
 
-  /** 0 is the plain look. */
+  /** Returns the skin that a plant wears; 0 is the plain look. */
   getCurrPlantSkin(plantId: number): number {
     return this.data.currPlantSkin[plantId] ?? 0;
   },
@@ -42,7 +42,7 @@ export const looks = topic(['playerAvatarFrame'], {
     this.getServerData().userMapSkin.push(mapId);
   },
 
-  /** The popup of the rewards doesn't list them. */
+  /** Adds the battle maps among the rewards, which the rewards' popup doesn't list. */
   addGrounds(rewards: readonly ServerReward[]): void {
     for (const { detailRewardType, rewardType } of rewards) {
       const isNew = rewardType === ERewardTypes.mapSkin && !this.getPlayerMap().includes(detailRewardType);
@@ -66,7 +66,7 @@ export const looks = topic(['playerAvatarFrame'], {
     this.data.currPvpUsedMap = mapId;
   },
 
-  /** Null when nobody answers. */
+  /** Asks for the player's avatar frames; null when no answer comes. */
   async getAvatarFrameData(): Promise<Told<'headBox/homePageV1'> | null> {
     const reply = await lookUp('headBox/homePageV1', {});
     if (reply) this.playerAvatarFrame = reply.userHeadBoxSet;

@@ -13,7 +13,10 @@ import { plantRow, plantRows } from './plantRows';
 
 /** The plants that the player owns, or may use in the current mode. */
 export const ownedPlants = topic({
-  /** Null when the player can't use the plant. Trial and rented plants stand in for weaker ones; they are never stored. */
+  /**
+   * Returns the plant as the player can use it in this mode; null when they can't. Trial and rented plants stand in for
+   * weaker ones; they are never stored.
+   */
   getMyPlant(plantId: number): PlantRecord | null {
     const own = this.getOwnPlant(plantId);
     const mode = gg.gameMgr.getGameMode();
@@ -33,7 +36,7 @@ export const ownedPlants = topic({
     return Object.fromEntries(ids.map((id) => [id, this.getMyPlant(Number(id))]));
   },
 
-  /** What is stored, in whatever mode. */
+  /** The plant as it is stored, whatever the mode. */
   getOwnPlant(plantId: number): PlantRecord | null {
     const text = this.getServerData().userCardMap[plantId];
     return text ? JSON.parse(text) : null;
@@ -43,7 +46,7 @@ export const ownedPlants = topic({
     return Object.values(this.getServerData().userCardMap).map((text) => JSON.parse(text));
   },
 
-  /** Without a record the plant starts at level 1, also when it is owned already. */
+  /** Stores a plant's record. Without a record the plant starts at level 1, also when it is owned already. */
   _addMyPlant(plantId: number, record: PlantRecord | null): void {
     const plants = this.getServerData().userCardMap;
     const isOwned = plants[plantId] !== undefined;
@@ -101,7 +104,7 @@ export const ownedPlants = topic({
     return this._ownPlants.filter(({ id }) => (plantRow(id)?.quality ?? -1) >= least);
   },
 
-  /** Plants no longer come in pieces. */
+  /** Always 0, since plants no longer come in pieces. */
   getPlantChip(_plantId: number): number {
     return 0;
   },

@@ -76,7 +76,10 @@ export const plantOffers = topic({
     return this._isBoosted(this.data.buyTeamRefreshOff, plantId, 1);
   },
 
-  /** A boost that is over is forgotten, so that it can be granted again. */
+  /**
+   * Says whether a plant still comes into the shop more often. Drops a boost that is over, so that it can be granted
+   * again.
+   */
   _isBoosted(boosts: RunWindows, plantId: number, ahead: number): boolean {
     const boost = boosts[plantId];
     if (!boost) return false;

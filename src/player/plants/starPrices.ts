@@ -3,7 +3,7 @@ import { Card_Level_Config } from '#src/tables/configs';
 import { type CardLevel, MaxStar } from '#src/tables/rows/levels';
 import { serverTables } from '#src/tables/server/index';
 
-/** What the way from a level to the next one costs; -1 where there is none, 0 without a row. */
+/** What it costs to raise a plant from this level to the next; -1 at the last level, 0 without a row. */
 export function getPlantUpStarConfig(cardId: number, level: number): { card: number; coin: number } {
   const way = Card_Level_Config.getDataByCardId(cardId)?.ascendLv;
   const row = serverTables.table('upStarConfig')?.find(({ id }) => id === way);

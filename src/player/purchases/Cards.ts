@@ -43,7 +43,7 @@ export const cards = topic({
     return false;
   },
 
-  /** Bits count from 1. */
+  /** Says whether a bit of the value is set; bits count from 1. */
   valueAtBit(value: number, bit: number): boolean {
     return ((value >> (bit - 1)) & 1) === 1;
   },
@@ -64,7 +64,7 @@ export const cards = topic({
     this.getServerData().demonTowerPassCoupon = coupons;
   },
 
-  /** 1 once the tier's reward was taken; tiers count from 1. */
+  /** Returns 1 once the tier's reward for invited friends was taken, else 0; tiers count from 1. */
   getInviteReward(tier: number): number {
     return Number(this.getServerData().friendsRewardMap[tier] ?? 0);
   },
@@ -73,7 +73,7 @@ export const cards = topic({
     this.getServerData().friendsRewardMap[tier] = 1;
   },
 
-  /** Friends needed for a tier; here tiers count from 0. */
+  /** Returns how many invited friends a tier needs; here tiers count from 0. */
   getPlayerCount(index: number): number {
     return inviteRwdPlantIds.slice(0, index + 1).reduce((sum, [friends]) => sum + friends, 0);
   },

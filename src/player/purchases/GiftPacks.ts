@@ -9,7 +9,7 @@ import { type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { topic } from '../topic';
 
 const FIRST_PURCHASE_GROUPS = [1, 2, 3];
-/** Daily rewards of a first-charge pack. */
+/** On how many days a first-charge pack brings a reward. */
 const CHARGE_DAYS = 3;
 const PEACH_PACK = 1055;
 const SEEN_PACKS = 'GIFTPACKDATA';
@@ -45,7 +45,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     return claimed < CHARGE_DAYS * packs.length || this._firstPurchasesLeft().length > 0;
   },
 
-  /** Does a reward of today wait? */
+  /** Does a first-charge pack have a reward for today that isn't taken yet? */
   isCanFirstCharge(): boolean {
     const lastClaims = this.getServerData().monthlyCardState.firstChargeGiftPackDailyRewardTimeMap ?? {};
     const { now } = vq_common.servertime;
@@ -62,7 +62,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     return (isFirstCharge && this._boughtAt(packId) > 0) || this._isFirstPurchaseBought(packId);
   },
 
-  /** The reward plants that can still be had, in the order of their offers. */
+  /** The reward plants of packs that can still be bought, in the order of their offers. */
   fitstChargeGetNotBuy(): number[] {
     const rewards = this._firstPurchasesLeft().flatMap((pack) => pack.reward1[0]?.itemId ?? []);
     return this._boughtAt(PEACH_PACK) ? rewards : [ActionPlant.taozi, ...rewards];
@@ -97,7 +97,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     (this.getServerData().monthlyCardState.chapterGiftPackStateMap ??= {})[packId] = String(count);
   },
 
-  /** Revealed by trophies and not bought yet. */
+  /** Returns the packs that the player's trophies have revealed and that aren't bought yet. */
   getChapterGifts(): GiftPackRow[] {
     return packsOf(PackKind.chapter).filter(
       ({ id, groupId }) => groupId <= this.getMaxCup() && this.getChapterGiftsBuyCs(id) === 0,
@@ -135,7 +135,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     gg.eventManager.emit('OnUpdateRedPot', { genrePack });
   },
 
-  /** The first pack of each group that isn't bought. */
+  /** Returns, for each group, the first pack that isn't bought yet. */
   _firstPurchasesLeft(): GiftPackRow[] {
     const packs = packsOf(PackKind.firstPurchase).filter(({ id }) => !this._isFirstPurchaseBought(id));
     return FIRST_PURCHASE_GROUPS.flatMap((group) => packs.find(({ groupId }) => groupId === group) ?? []);

@@ -36,7 +36,7 @@ export const passBook = topic({
     }
   },
 
-  /** Levels that the crystals are enough for, and what is left of them. */
+  /** Returns how many levels the player's crystals are enough for, and how many crystals are left then. */
   isLuanDouBookUpgrade(): { upgradeNum: number; leftMagicCrystal: number } {
     const { meleeBookLevel, meleeBookMagicCrystal } = this.getServerData();
     const steps = serverTables.allConfigData?.meleeBookConfig.rewardsConfig ?? [];

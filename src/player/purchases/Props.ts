@@ -9,7 +9,7 @@ export const props = topic({
     return isProp(type) ? this.getServerData()[propCounters[type]] : 0;
   },
 
-  /** What is used up is told to the server. */
+  /** Adds items. A negative amount is also reported to the server, as used up. */
   addPropNum(type: number, amount: number): void {
     if (!amount || Number.isNaN(Number(amount))) return;
     if (isProp(type)) this.getServerData()[propCounters[type]] += amount;

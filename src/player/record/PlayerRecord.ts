@@ -37,14 +37,14 @@ export const playerRecord = topic(['_data', 'isLoaded', 'isLoggedIn', '_isStoppe
     this.isLoggedIn = true;
   },
 
-  /** Level 0 leaves the change to the next timed upload; 1 and 2 upload at once. */
+  /** Saves the client's record. Level 0 leaves that to the next timed upload; 1 and 2 upload at once. */
   saveData(level: 0 | 1 | 2 = 0): void {
     this._fillFace();
     if (level === 0 || this._isStopped) return;
     gg.gameMgr.checkIsLoginOut(() => this._upload());
   },
 
-  /** Before the device forgets the player. False when the record couldn't be sent. */
+  /** Uploads the client's record before the device forgets the player's account. False when it couldn't be sent. */
   async uploadNow(): Promise<boolean> {
     this._fillFace();
     return this.isLoaded && !this._isStopped && vq_common.serverdata.sendDataToServer(this._data);
@@ -56,7 +56,7 @@ export const playerRecord = topic(['_data', 'isLoaded', 'isLoggedIn', '_isStoppe
 
   addLoops(): void {
     services.wall.setInterval(() => gg.gameMgr.checkIsLoginOut(), CHECK_MS);
-    // There he may open the game once more, and goes on with what is in the cloud.
+    // The player may open the game again in another window, which goes on with the cloud's record.
     services.screen.on('left', () => this.saveData(1));
     this.addSave2ServerLoop();
   },
@@ -65,21 +65,24 @@ export const playerRecord = topic(['_data', 'isLoaded', 'isLoggedIn', '_isStoppe
     services.wall.setInterval(() => this.saveData(1), UPLOAD_MS);
   },
 
-  /** A page that closes gets no more replies, so the last check has to do. */
+  /**
+   * Uploads the client's record when the game is hidden. A page that closes gets no more replies, so the result of the
+   * last login check has to do.
+   */
   checkOnHide(): void {
     gg.gameMgr.finishPreparation();
     this._fillFace();
     if (!gg.gameMgr.isLoginRefused) this._upload(true);
   },
 
-  /** For the debug tools: the next start makes a new player. */
+  /** Throws the stored record away, for the debug tools: the next start makes a new player. */
   saveDataClear(): void {
     this._isStopped = true;
     vq_common.serverdata.clearSelfData();
     vq_common.serverdata.sendDataToServer({ reset: 1 });
   },
 
-  /** Has the player been there since before this version? */
+  /** Did the player begin before this version? */
   isOlderThan(version: string): boolean {
     return mpsdk.utils.compareVersionTx(this.data.dVer, version) === -1;
   },

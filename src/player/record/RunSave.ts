@@ -18,16 +18,16 @@ export type Row = (UnitSave | null)[];
 export interface RunSave {
   plantLeftData: Row;
   plantRightData: Row | null;
-  /** What ghosts in the shop are stronger by, in all and by unit id. */
+  /** Extra health and attack of ghosts in the shop: in all, and by the unit that gave it. */
   addShopGhostData?: Bonus | null;
   addShopGhostDataMap?: Record<string, Bonus> | null;
   roundData: RoundResult[];
-  /** The results when the last round was handed in. */
+  /** The results of the rounds that were handed in: a restored run goes on after these. */
   tempRoundData?: RoundResult[];
   lifeNum: number;
 }
 
-/** What a fight changes. */
+/** The fields that a fight changes, as the preparation has left them. */
 export type SettledRow = Pick<RunSave, 'plantLeftData' | 'addShopGhostData' | 'addShopGhostDataMap'>;
 
 /** Shop bonuses of three units at the end of a round. */

@@ -44,7 +44,6 @@ export interface TeamEditorData {
   currTryUseType?: number | null;
 }
 
-/** Of one task. */
 export interface TaskProgress {
   /** Stages whose reward was taken. */
   rewardNum: number;
@@ -62,11 +61,11 @@ export interface TaskDataType {
   weekTime?: number;
   weekData?: Record<string, TaskProgress>;
   achievementData?: Record<string, TaskProgress>;
-  /** The last stage of each that was announced. */
+  /** The last stage that was announced, by achievement. */
   achievementShowTip?: Record<string, number>;
 }
 
-/** Of a task of an activity. */
+/** Progress in one task of an activity. */
 export interface ActivityProgress {
   completeNum: number;
   requirement: number;
@@ -78,7 +77,7 @@ export interface ActivityProgress {
  * never.
  */
 export interface SaveRecord {
-  /** The game version that made the record; it tells since when somebody plays and never changes. */
+  /** The game version that made the record. It never changes, and so tells with which version the player began. */
   dVer: string;
   userinfo: { headIcon: string; name: string } | null;
   /** The boss challenge starts afresh when it is next opened. */

@@ -42,9 +42,9 @@ export interface PhysicalStrength {
 export interface UserExpInfo {
   /** The player's level. */
   userRating: number;
-  /** Within the level. */
+  /** Experience gained within this level. */
   userExp: number;
-  /** For the next level. */
+  /** Experience that the next level takes. */
   needExp: number;
 }
 
@@ -82,7 +82,7 @@ export interface I_UserServerData {
   registerTime: number;
   /** The login before this one; the register time on the first day. */
   lastLoginTime: number;
-  /** -1 while nobody has asked for the age. */
+  /** -1 while the server doesn't know the age. */
   userAge: number;
   seasonId: number;
   battleState: serverBattleState;
@@ -178,7 +178,7 @@ export interface I_UserServerData {
   rewardDiamondsByActivityNum: number;
   activityOpen: boolean;
 
-  /** At the login, by item. Older servers don't tell. */
+  /** Unopened boxes at the login, by item. Older servers don't tell. */
   unopenedBoxes?: Counts;
 
   // Absent means that the activity doesn't concern this player.

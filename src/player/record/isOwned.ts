@@ -1,7 +1,10 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 
-/** Where records keep what is had once, for good: another one would bring nothing. Grounds come beside other rewards. */
+/**
+ * Lists of the rewards that a player owns once and for good: a second one would bring nothing. Battle maps are missing
+ * here, since they come beside other rewards.
+ */
 const lists = {
   [ERewardTypes.talent]: 'pvpTalentIds',
   [ERewardTypes.emote]: 'emojiSet',

@@ -76,7 +76,7 @@ export function readServerRecord(reply: object): I_UserServerData {
   return record;
 }
 
-/** A plant whose text is damaged is still the player's. */
+/** Returns a plant's text with all its fields. A plant whose text is damaged is still the player's, at level 1. */
 function readPlant(id: string, text: unknown): string {
   const plant = typeof text === 'string' ? parsed(text) : text;
   const lost = newPlant(Number(id));

@@ -21,8 +21,8 @@ export class robot_Config {
   }
 
   /**
-   * Sorts the rows by round, in slices, since a battle panel is opening meanwhile. Nothing to wait for when that is
-   * done or under way.
+   * Sorts the rows by round, in slices, since a battle panel is opening meanwhile. Undefined when that is done or under
+   * way.
    */
   static initMap(): Promise<0> | undefined {
     if (this.cfgMap) return undefined;
@@ -49,7 +49,7 @@ export class robot_Config {
     return select(this.cfgMap?.get(itemType) ?? [], field, value, excludeSchool);
   }
 
-  /** The same over the whole table. */
+  /** Like `getDatasByKeyForRound`, over the rows of all rounds. */
   static getDatasByKey(value: Key, field: keyof RobotRow = 'id', excludeSchool = -2): RobotRow[] {
     return select(this.GetDataList(), field, value, excludeSchool);
   }

@@ -14,7 +14,7 @@ import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { askUntilGood, RuneTables } from './RuneTables';
 
-/** Where an orange rune sits on its plant. */
+/** The slot of a plant into which orange runes go. */
 const ORANGE_SLOT = 3;
 const NOBODY = -1;
 
@@ -24,17 +24,20 @@ export enum RuneOperateSelectType {
   consume = 1,
 }
 
-/** The player's runes. The plants that wear them are told in the player's record. */
+/** The player's runes. Which plants wear them is also kept in the player's record. */
 export class RuneMgr extends RuneTables {
   static get INST(): RuneMgr {
     return single(RuneMgr);
   }
 
-  /** By `incrementId`; null before the login. */
+  /** The player's runes by `incrementId`; null before the login. */
   private _owned: Map<number, OwnedRune> | null = null;
   private _coming: Promise<unknown> | null = null;
 
-  /** The lobby opens after this, so it goes on asking until both answers are in. The login begins with it. */
+  /**
+   * Loads the runes and their tables. The login starts it, and the boot panel opens the lobby only when both are in, so
+   * requests are repeated until they succeed.
+   */
   initServerData(done?: () => void): void {
     this._coming ??= Promise.all([
       new Promise((loaded) => this.requestUserRunes(loaded)),
@@ -55,12 +58,12 @@ export class RuneMgr extends RuneTables {
     });
   }
 
-  /** All of the player's. */
+  /** All runes of the player. */
   get owned(): OwnedRune[] {
     return [...(this._owned?.values() ?? [])];
   }
 
-  /** Takes over what the server tells of runes, new ones or known ones. */
+  /** Stores the runes that the server has sent; fields of known ones are updated. */
   private _keep(records: readonly OwnedRune[]): void {
     const owned = (this._owned ??= new Map());
     for (const record of records) {
@@ -78,7 +81,7 @@ export class RuneMgr extends RuneTables {
     return this._owned?.get(Number(incrementId)) ?? null;
   }
 
-  // Changes. The server decides; whoever asked hears one of the two callbacks, and the player why not.
+  // Changes. The server decides: one of the two callbacks is called, and the player is told why it refuses.
 
   /** Breaks runes down. */
   requestDecompose(
@@ -169,7 +172,7 @@ export class RuneMgr extends RuneTables {
     gg.eventManager.emit('runeRedPoint');
   }
 
-  /** Runes that the server has granted elsewhere; one that is told twice counts once. */
+  /** Adds runes that the server has granted with other requests; a rune that comes twice counts once. */
   addUserRune(records?: readonly OwnedRune[] | null): void {
     const added = records?.filter(({ incrementId }) => !this.getRuneByIncrementId(incrementId)) ?? [];
     if (added.length === 0) return;
@@ -178,7 +181,7 @@ export class RuneMgr extends RuneTables {
     gg.eventManager.emit('runeRedPoint');
   }
 
-  /** For the debug tools; the next start shows what it brought. */
+  /** Gives the player a few random runes, for the debug tools; they show after the next start. */
   gm_addRune(): void {
     vq_common.serverdata.post('rune/addRunes', {});
   }
@@ -193,7 +196,7 @@ export class RuneMgr extends RuneTables {
     return level >= this.getRuneAllSkill(id).length;
   }
 
-  /** Is there work for the player among the runes? */
+  /** Can the player put on an orange rune, or level up a worn one? */
   checkRedPoint(): boolean {
     if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return false;
     const waits = ({ quality, wornPlantId, exclusive }: OwnedRune): boolean =>

@@ -4,17 +4,17 @@ import { CommonRequest, type Ok } from '#src/network/requests/CommonRequest';
 import type { RuneLevelRow, RuneRow } from '#src/tables/rows/runes';
 
 const RETRY_MS = 2000;
-/** The same each time, as others take new tables for a change. */
+/** Always the same list: a new one would look like a changed table. */
 const NONE: readonly RuneRow[] = [];
 
 /** What the game server's tables say of the runes. */
 export abstract class RuneTables {
   private _rows: readonly RuneRow[] | null = null;
   private _levelRows: readonly RuneLevelRow[] = [];
-  /** By rune id, in rising order. */
+  /** The level rows of each rune by its id, lowest level first. */
   private readonly _levels = new Map<number, RuneLevelRow[]>();
 
-  /** As they came; empty before the login. */
+  /** The tables as the server has sent them; empty before the login. */
   get rows(): { runes: readonly RuneRow[]; runeLevels: readonly RuneLevelRow[] } {
     return { runes: this._rows ?? NONE, runeLevels: this._levelRows };
   }
@@ -42,7 +42,7 @@ export abstract class RuneTables {
     this.getAllRuneConfig(() => done(this._rows ?? []));
   }
 
-  /** By rune id, each in rising order. */
+  /** Passes on the level rows of each rune by its id, lowest level first. */
   getRuneSkillConfigs(done: (levels: ReadonlyMap<number, readonly RuneLevelRow[]>) => void): void {
     this.getAllRuneConfig(() => done(this._levels));
   }
@@ -65,7 +65,7 @@ export abstract class RuneTables {
   }
 }
 
-/** The start of the game can't do without these. */
+/** Asks until a good reply comes, for data that the start of the game needs. */
 export function askUntilGood<P extends RequestPath>(path: P, fields: Fields<P>, ok: Ok<P>): void {
   const again = (): void => void services.wall.setTimeout(() => askUntilGood(path, fields, ok), RETRY_MS);
   CommonRequest.getInstance().toRequest(path, fields, ok, again);

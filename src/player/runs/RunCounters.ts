@@ -11,7 +11,7 @@ const REFRESHES = 'refreshNum';
 
 /** What is counted while runs are played. */
 export const runCounters = topic({
-  /** A battle has loaded. The stored text is the time of the last one and the count of its day. */
+  /** Counts a battle that has loaded. The stored text is the time of the last one and the count of its day. */
   addDailyEnterGameNum(): void {
     const { now } = vq_common.servertime;
     const last = Number(gg.storage.getItem(ENTERED)?.split('_')[0]);
@@ -37,7 +37,7 @@ export const runCounters = topic({
     gg.storage.removeItem(FOODS);
   },
 
-  /** Answers the uses of all foods and of this one. */
+  /** Counts the use of a food. Returns how often the player has used any food, and this one. */
   addUseFoodTemp(foodId: number): [all: number, ofThis: number] {
     const used = readMap<number>(FOODS);
     const ofThis = (used[foodId] ?? 0) + 1;
@@ -71,7 +71,7 @@ export const runCounters = topic({
     this.saveData();
   },
 
-  /** On offer until the player has chosen. */
+  /** Ids of the blessing cards that are on offer until the player has chosen one. */
   get buffCardArr(): readonly number[] {
     return this.data.buffCardArr;
   },

@@ -59,7 +59,10 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     return this._historyForeverNum;
   },
 
-  /** Only for the run hub: others call its `keepRun`. `keepLeft` takes the row as it stands now, not as the preparation left it. */
+  /**
+   * Stores the run in progress. Only for the run hub: others call its `keepRun`. `keepLeft` takes the row as it stands
+   * now, not as the preparation left it.
+   */
   saveGameData(clearRight: boolean, keepLeft: boolean, roundEnd = false, gameEnd = false, mode?: GAMEMODE): void {
     const current = mode || gg.gameMgr.getGameMode();
     if (unsaved.includes(current as Unsaved)) return;
@@ -134,7 +137,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     this.saveData(2);
   },
 
-  /** Takes the empty places out of the given row itself. */
+  /** Removes the empty places from the given array itself, and returns it. */
   _checkTeam(row: Row): UnitSave[] {
     const units = row.filter((unit) => !!unit);
     row.splice(0, row.length, ...units);
@@ -156,7 +159,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     return clone(this.data.roundData.at(-1) ?? this.data.gameData?.plantLeftData);
   },
 
-  /** Rounds, wins, draws, losses and lives of the current run. */
+  /** Returns the rounds, wins, draws, losses and lives of the current run, joined by "_". */
   getReportRound(): string {
     const { roundData, lifeNum = 0 } = this.getGameData() ?? {};
     if (!roundData) return '0_0_0_0_10';
@@ -169,7 +172,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     return String(this.getGameData()?.roundData?.length ?? 0);
   },
 
-  /** For the analytics, once the player has answered all that the round's end has asked him. */
+  /** Reports the round to the analytics, once the player has answered all questions at its end. */
   reportRound(): void {
     reportRound(this.getAllRoundNum() + 1);
   },
@@ -184,7 +187,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     const run = gg.gameMgr;
     const { roundData, otherData } = this.data;
     run.pushRightPlayerDataArr(run.getRightPlayerData());
-    // The snapshot was taken before he was among them.
+    // The snapshot was taken before this opponent joined the list.
     Object.assign(snapshot, { rightPreGetInfoArr: [...run.getRightPlayerDataArr()] });
     run.RoundGetYgNum = 0;
 
@@ -214,7 +217,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
   _endlessWin(wins: number): void {
     if (wins <= this._historyForeverNum) return;
     this._keepTeam('forever_teamArr', gg.gameMgr.getGameSaveData().plantLeftData);
-    // the best rises with the server's: otherwise a lost upload would never be made good
+    // raised only when the server has stored it: otherwise a lost upload would never be repeated
     vq_common.serverdata.updateForeverRank(wins, (text) => {
       if (readReply('endlessMode/updateWinNumV1', text)) {
         this._historyForeverNum = Math.max(this._historyForeverNum, wins);

@@ -8,9 +8,9 @@ export type Report = Record<string, unknown>;
 /** A unit of the player's board, as far as reports describe it. */
 export interface BoardUnit {
   getActionPlant(): number;
-  /** Summoned during a fight. */
+  /** True for a unit that was summoned during a fight. */
   isClone(): boolean;
-  /** Parasitic grasses that have joined it. */
+  /** How many parasitic grasses have joined the unit. */
   readonly parasiticTimes: number;
   getCfgInfo(): { cardName: string; rank: number; quality: number; cardType: number };
   getPlatData(): { plantSkin: number; basicData: Bonus };
@@ -24,7 +24,7 @@ export interface BoardUnit {
 const preserveTypes = ['', '阳光存储罐', '看广告'];
 const scoutings = ['没有侦查', '提示但放弃', '提示并看广告侦查', '主动免费侦查', '主动看广告侦查', '提示并免费侦查'];
 
-/** Taken from the round's own record as they stand there. */
+/** Fields that are copied unchanged from the round's own record. */
 const copied = [
   'opponent_formation_in',
   'is_perfect_opening_claimed',
@@ -71,7 +71,7 @@ const freshRound = (): Report => ({
   hp_info: null,
 });
 
-/** Places count from the front of the row. */
+/** Describes a row's units for reports. Places count from the front of the row. */
 export function describeUnits(units: readonly (BoardUnit | null)[]): Report[] {
   return units.flatMap((unit, i) => {
     if (!unit) return [];

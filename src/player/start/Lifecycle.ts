@@ -12,7 +12,7 @@ import { topic } from '../topic';
 
 const SECOND = 1000;
 
-/** How the records come in, and what happens to them with time. */
+/** Takes over the player's records when the game starts, and begins what runs regularly from then on. */
 export const lifecycle = topic(['_anchorId', 'isNew'], {
   /** Takes the record of the cloud save: an object, its JSON text, or nothing for a new player. */
   setDataFormServer(record: object | string | null): void {
@@ -53,7 +53,7 @@ export const lifecycle = topic(['_anchorId', 'isNew'], {
   checkDataNeedTbs(): void {},
   checkDataNeedTbsNData(): void {},
 
-  /** The player's part of the login reply. */
+  /** Takes over the player's part of the login reply. */
   initServerData(reply: object): void {
     this.serverData = readServerRecord(reply);
   },
@@ -68,7 +68,7 @@ export const lifecycle = topic(['_anchorId', 'isNew'], {
     gg.gameMgr.doubtLogin();
   },
 
-  /** A player who follows an invitation brings its sender a reward. */
+  /** Reports that the player has followed an invitation, which brings its sender a reward. */
   initLaunch(): void {
     const options = vq_common.platform.getLaunchOptionsSync();
     const type = options?.query?.inviteType;

@@ -8,16 +8,22 @@ import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { topic } from '../topic';
 
-/** The day belongs to the server: weeks and seasons begin with one, too. */
+/** A new day begins when the server says so; weeks and seasons begin with one, too. */
 export const newDay = topic(['_day', '_isAskingDay'], {
-  /** Sets the daily values back when the time isn't of today: at the start, and where the server doesn't tell its day. */
+  /**
+   * Resets the daily values when `time` isn't of today. Used at the start, and with servers that don't say when their
+   * day began.
+   */
   checkDailyData(time: number | null | undefined): void {
     if (TimeUtils.IsSameDay(time, vq_common.servertime.now)) return;
     if (this.isLoggedIn) this.getServerData().userDailyVideoNum = 0;
     this._resetDailyData();
   },
 
-  /** The server tells every few seconds when its day began. What it has set back is known before anybody hears of a new one. */
+  /**
+   * The server tells every few seconds when its day began. On a new one, the game first asks what the server has reset,
+   * and only then announces the day.
+   */
   async hearDay(day: number | undefined): Promise<void> {
     const { loginTime } = vq_common.servertime;
     if (!this.isLoggedIn || loginTime === null || this._isAskingDay) return;
@@ -30,7 +36,7 @@ export const newDay = topic(['_day', '_isAskingDay'], {
     this._isAskingDay = true;
     const reply = await lookUp('userInfo/getDayFactsV1', {});
     this._isAskingDay = false;
-    // without an answer, the next time that it tells its day
+    // without an answer, this is tried again when the server next tells its day
     if (!reply) return;
     this._day = day;
     this._takeFacts(reply.data);

@@ -9,14 +9,14 @@ import { topic } from '../topic';
 import { ranks, slotsOf } from './defaultTeams';
 import { EditorTeamNum, MaxTeam } from './EditorTeamNum';
 
-/** A team by rank. */
+/** The plants of a team, by rank. */
 export type TeamByRank = Record<number, number[]>;
 
 const KEPT_TEAMS = Array.from({ length: MaxTeam }, (_, i) => i + 1);
 
 /** Keeps the teams in step with the plants that the player gains, and with tables that change. */
 export const teamUpkeep = topic({
-  /** Plants that the tables no longer know are left out. */
+  /** Returns a team's plants by rank. Plants that the tables no longer know are left out. */
   formatTeamDataToObj(teamNumber: number): TeamByRank {
     const byRank: TeamByRank = {};
     for (const id of this.getTeamData(teamNumber)) {
@@ -88,17 +88,17 @@ export const teamUpkeep = topic({
   updateMyPlantData(plantId: number, record: PlantRecord | null = null, skipReport = false): void {
     if (!plantId) return;
     const own = this.getOwnPlant(plantId);
-    // a late or repeated reply may bring nothing for a plant that has grown since
+    // a late or repeated reply may come without a record for a plant that has grown since
     this._addMyPlant(plantId, record ?? own);
     this.onUnlockPlant(plantId);
     if (!skipReport) this.reportUnlockPlant();
     upper.cultivate.addNewPlant(plantId);
     if (!record && !own) upper.teamEditor.addNewPlantReplaceTip(plantId);
-    // More copies may follow, whoever fails to hear of this one.
+    // A listener that fails must not keep further copies from being added.
     guarded('plant gained', () => gg.eventManager.emit('Card_GetUpudate'));
   },
 
-  /** Copies of a plant: the first one is the plant itself, the others help toward its next star. */
+  /** Adds copies of a plant: the first one is the plant itself, the others help toward its next star. */
   addPlantCards(plantId: number, copies: number): void {
     const own = this.getOwnPlant(plantId);
     if (own) {
@@ -123,7 +123,7 @@ export const teamUpkeep = topic({
     return inRanks.some((rank) => this._ownedOfRank(rank) >= slotsOf(rank));
   },
 
-  /** One answer for each rank; here ranks count from 0. */
+  /** Says for each rank whether the player owns enough plants to fill its places in a team; here ranks count from 0. */
   teamHasOverForRanks(positions: readonly number[]): boolean[] {
     return ranks.filter((rank) => positions.includes(rank - 1)).map((rank) => this._ownedOfRank(rank) >= slotsOf(rank));
   },

@@ -17,11 +17,11 @@ type TeamIndexField =
   | 'currTeamindexGame1v1'
   | 'currTeamindexChanllengeBoss';
 
-/** These play with the adventure's team, but can't choose it. */
+/** Modes that play with the adventure's team, but can't choose it. */
 const followers = [GAMEMODE.main, GAMEMODE.test, GAMEMODE.teach] as const;
 type Follower = (typeof followers)[number];
 
-/** Which team a mode plays with. */
+/** The field that holds the number of the team with which a mode plays. */
 const indexFields: Readonly<Partial<Record<GAMEMODE, TeamIndexField>>> = {
   [GAMEMODE.nomal]: 'currTeamIndex',
   [GAMEMODE.forever]: 'currTeamIndex',
@@ -157,7 +157,7 @@ export const teams = topic({
     this.teamEditor.team6Data = team;
   },
 
-  /** Only looks: whoever reads the team has one. */
+  /** Checks without creating the trial team, as reading `teamTryUseData` would. */
   get hasTrialTeam(): boolean {
     return !!this.teamEditor.teamTryUseData?.length;
   },
@@ -203,7 +203,7 @@ export const teams = topic({
     if (isEntered) this.saveData();
   },
 
-  /** The team itself: changes to the list change the team. */
+  /** Returns the team's own list of plants: changes to it change the team. */
   getTeamData(teamNumber: number): number[] {
     const field = fieldOf(teamNumber);
     return field ? this._team(field) : [];
@@ -214,7 +214,7 @@ export const teams = topic({
     if (field) this.teamEditor[field] = team;
   },
 
-  /** -1 for a mode that plays without one. */
+  /** Returns the number of the team with which a mode plays; -1 for a mode without a team. */
   getCurrTeamIndex(mode: GAMEMODE): number | undefined {
     if (mode === GAMEMODE.dispatch) return -1;
     const field = followers.includes(mode as Follower) ? 'currTeamIndex' : indexFields[mode];
@@ -260,7 +260,7 @@ export const teams = topic({
     return defaultTeam((id) => !!this.getMyPlant(id));
   },
 
-  /** Plants on trial come first. */
+  /** Returns a default team in which plants on trial come first. */
   getTryUseDefaultTeamData(): number[] {
     return defaultTeam(
       (id) => upper.pvp.editor_isTryPlant(id, null),
@@ -268,7 +268,7 @@ export const teams = topic({
     );
   },
 
-  /** A team of one school; rented plants come first. */
+  /** Returns a default team of one school in which rented plants come first. */
   getPxDefaultTeamData(school: PlantCategories = PlantCategories.Guo): number[] {
     return schoolTeam(
       school,
@@ -277,7 +277,7 @@ export const teams = topic({
     );
   },
 
-  /** An empty team is filled when it is read. */
+  /** Returns a team's list of plants. An empty team is filled first. */
   _team(field: TeamField): number[] {
     const stored = this.teamEditor[field];
     if (stored?.length) return stored;

@@ -6,19 +6,22 @@ import { MaxRank } from './EditorTeamNum';
 
 export const ranks: readonly number[] = Array.from({ length: MaxRank }, (_, i) => i + 1);
 
-/** Plants of a rank that a team takes. */
+/** How many plants of a rank a team takes. */
 export const slotsOf = (rank: number): number => vq_common.config.editTeams[rank - 1] ?? 0;
 
 type Choice = (plantId: number) => boolean;
 
 const cards = (): readonly CardLevelRow[] => Card_Level_Config.GetDataList() ?? [];
 
-/** Fills every rank with the plants of the first choice, then with those of the next. */
+/** Returns a team in which every rank is filled with plants of the first choice, then with those of the next. */
 export function defaultTeam(...choices: Choice[]): number[] {
   return pick(cards(), choices);
 }
 
-/** Only plants of the school and those that fit every school, the school's own ones first. */
+/**
+ * Returns a team of plants of the school and of those that fit every school. For each choice, the school's own ones
+ * come first.
+ */
 export function schoolTeam(school: PlantCategories, ...choices: Choice[]): number[] {
   const rows = cards().filter(({ cardType }) => cardType === school || cardType === PlantCategories.Almighty);
   return pick(

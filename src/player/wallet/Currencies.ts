@@ -13,9 +13,9 @@ export const currencies = topic({
   },
 
   /**
-   * The server has granted or charged the amount already, except for gold and stamina that are spent: those it is told
-   * of, unless `syncSpend` is off, and `onSpent` gets its reply. What they buy may be kept only here, so note that first:
-   * it is stored together with the payment.
+   * Adds an amount, which may be negative, to a currency. The server has already granted or charged it, except for gold
+   * and stamina that are spent: those are reported to it, unless `syncSpend` is off, and `onSpent` gets its reply. What
+   * they buy may be kept only in the client's record, so write that first: it is stored together with the payment.
    */
   changeCurrency(
     amount: number | null | undefined,
@@ -112,13 +112,13 @@ export const currencies = topic({
     return holdings[currency];
   },
 
-  /** Gold, diamonds and arena coins; 0 for the others. */
+  /** Returns how much gold, diamonds or arena coins the player has; 0 for the other currencies. */
   getCurrencyNum(currency: Ecurrency): number {
     const isAnswered = [Ecurrency.JB, Ecurrency.Jewel, Ecurrency.PVPGold].includes(currency);
     return isAnswered ? this.holding(currency) : 0;
   },
 
-  /** What is missing, for gold and stamina; 0 or below is enough. */
+  /** Returns how much gold or stamina is missing; 0 or less when there is enough. */
   enoughCurrency(amount: number, currency = Ecurrency.JB): number {
     return currency === Ecurrency.JB || currency === Ecurrency.TL ? amount - this.holding(currency) : 0;
   },

@@ -5,7 +5,7 @@ import { raised } from '../record/experience';
 import type { UserExpInfo } from '../record/ServerRecord';
 import { topic } from '../topic';
 
-/** What the native host app is told about. */
+/** Events that are reported to the native host app. */
 export enum HostReport {
   roleCreated = 2,
   gameEntered = 3,
@@ -14,12 +14,12 @@ export enum HostReport {
 
 /** Level and experience. */
 export const playerLevel = topic({
-  /** A copy. */
+  /** Returns a copy of the player's level and experience. */
   getPlayerData(): UserExpInfo {
     return { ...this.getServerData().userExpInfo };
   },
 
-  /** What is missing stays as it is. */
+  /** Updates the player's level and experience; values that are missing stay as they are. */
   updatePlayData(level?: number | null, exp?: number | null, needExp?: number | null): void {
     const current = this.getPlayerData();
     if (level == null) gg.eventManager.emit('UnlockBuffCardRedPoint');

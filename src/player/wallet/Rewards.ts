@@ -13,12 +13,12 @@ export const rewards = topic({
   batchUpdateCurrency(rewards: readonly AwardItem[] | null | undefined, reason = ''): void {
     const changes = (rewards ?? [])
       .filter(({ muteSave }) => !muteSave)
-      // What a listener does wrong costs none of the other rewards.
+      // A listener that fails must not cost the player the other rewards.
       .map((reward) => describeReward(reward, guarded('reward', () => this._credit(reward)) ?? 0, reason));
     if (reason) reportChanges(changes);
   },
 
-  /** Answers what the player holds of it afterwards; 0 for what isn't held here. */
+  /** Credits a reward and returns how many of it the player has afterwards; 0 where that isn't counted. */
   _credit({ type, num, cardid }: AwardItem): number {
     const record = this.getServerData();
     const currency = awardToCurrency(type);
@@ -101,6 +101,6 @@ export const rewards = topic({
   },
 });
 
-/** Rewards name a skin by its goods. */
+/** Returns a skin's id. Rewards name a skin by the id of its goods. */
 const skinOfGoods = (goodsId: number): number =>
   serverTables.allConfigData?.skinConfig.find((skin) => skin.goodsId === goodsId)?.id ?? goodsId;

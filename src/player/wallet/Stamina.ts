@@ -24,14 +24,14 @@ export const stamina = topic({
 
   setTL(value: number): void {
     const stamina = this.getTLServerData();
-    // Nothing recovers at the cap, so a period begins when it is left, too.
+    // Nothing recovers at the cap, so the next point begins to recover when stamina falls below it.
     const isAtCap = Math.max(value, stamina.userPhysicalStrength) >= stamina.maxPhysicalStrength;
     stamina.userPhysicalStrength = value;
     if (isAtCap) this.setTLT(vq_common.servertime.now);
     gg.eventManager.emit('OnUserTLChange');
   },
 
-  /** When the current point began to recover. */
+  /** Sets when the current point began to recover. */
   setTLT(time: number): void {
     this.getTLServerData().physicalStrengthLastRecoveryTime = time;
   },
@@ -54,7 +54,7 @@ export const stamina = topic({
       const points = Math.floor(elapsed / need);
       const isFull = points >= missing;
       this.changeCurrency(isFull ? missing : points, Ecurrency.TL);
-      // What has passed of the next one counts, though the page may have slept.
+      // The time that has passed toward the next point counts, also when the page has slept.
       this.setTLT(isFull ? -1 : now - (elapsed % need));
       left = isFull ? 0 : need - (elapsed % need);
     }

@@ -8,7 +8,7 @@ import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 
-/** Milliseconds after a refused login. */
+/** Milliseconds from a refused login to the next try. */
 const AGAIN = 2000;
 
 /** Logs the player in at the socket server whenever the socket opens. */
@@ -41,7 +41,7 @@ export class AccMgr {
   private _loginResultS2C({ errorCode, obj }: ServerAnswer<LoginResult>): void {
     if (errorCode === ProtoErrorCode.强制玩家下线) return;
     if (errorCode !== 0) {
-      // what waits for the login would be refused as well, so it stays
+      // Requests that wait for the login would be refused as well, so they keep waiting.
       this._again = services.wall.setTimeout(() => this.loginC2S(), AGAIN);
       return;
     }

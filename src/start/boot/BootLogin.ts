@@ -11,9 +11,9 @@ import { ViewMgr } from '../navigation/ViewMgr';
 import { fetchServerList } from '../servers/serverList';
 import { fillServers, writeServer } from '../servers/serverWindow';
 
-/** Seconds between two logins by hand. */
+/** Seconds after a tap on the login button in which further taps don't count. */
 const CLICK_GUARD = 5;
-/** Seconds until it is asked again who plays. */
+/** Seconds between two checks whether the login has told who plays. */
 const LOGIN_CHECK = 0.5;
 const USER_AGREEMENT = 0;
 const PRIVACY = 1;
@@ -67,7 +67,10 @@ export abstract class BootLogin extends BaseClass {
     void this.getUserServerIdNative();
   }
 
-  /** The operations configuration is here, or has just come. */
+  /**
+   * Once the operations configuration is there, shows the login button in native apps. Elsewhere, tells the player if
+   * the servers are closed.
+   */
   private _onUmsData(): void {
     if (!vq_common.config.___UMSConfig) return;
     if (vq_adapter.inst.onNative()) {
@@ -77,7 +80,7 @@ export abstract class BootLogin extends BaseClass {
         button.active = button === this._curLoginBtn;
       }
     } else if (this._showTimes === 0) {
-      // Testers get in, and only the login tells who plays.
+      // Testers get in even while the servers are closed, and only the login tells who plays.
       if (!vq_common.mpsdk.openid) {
         this.scheduleOnce(() => this._onUmsData(), LOGIN_CHECK);
         return;
@@ -135,7 +138,7 @@ export abstract class BootLogin extends BaseClass {
     return this.$('_checkToggle', Toggle)!;
   }
 
-  /** The store's reviewers want to see the agreement before the app asks for anything. */
+  /** Whether permissions wait for the player's consent: the store's reviewers want to see the agreement first. */
   private get _mustAskPermissions(): boolean {
     return platform.isAudit && !services.store.getItem(StrogeDef.isOpenPermissions);
   }
@@ -190,7 +193,7 @@ export abstract class BootLogin extends BaseClass {
     this.showEnterChooseNode();
   }
 
-  /** 0 or less: none. */
+  /** Id of the chosen server; 0 or less if none is chosen. */
   _getChooseServer(): number {
     const stored = services.store.getItem(vq_common.config.chosenServerKey);
     if (stored) platform.chooseServer = Number(stored);
@@ -217,5 +220,5 @@ export abstract class BootLogin extends BaseClass {
   }
 }
 
-// It belongs to the device, whatever server it plays on.
+// Consent is stored for the device, whatever server it plays on.
 const hasAgreed = (): boolean => !!services.store.getItem(StrogeDef.isAgrreProtocol);

@@ -34,10 +34,10 @@ import { showFristGame } from './showFristGame';
 
 const FIRST_ENTRY = `GUIDETYPEFRISTENTER${GUIDETYPE.FRISTENTER}`;
 
-/** Its sheet holds whatever the lobby shows besides those of the first picture. */
+/** A picture of the lobby. Fetching it brings its whole sheet, with pictures that the first screens don't need. */
 const LOBBY_PICTURE = 'resMainUI/textures/button/btnDispatch';
 
-/** Small ones, that would hold up the lobby's pictures at the end. */
+/** Small bundles, loaded early: at the end they would hold up the lobby's pictures. */
 const { plantSkin, ResPlantBigSp, resIconBigPlant, ResUnCash17 } = BundleConfigs;
 const neededLater = [plantSkin, ResPlantBigSp, resIconBigPlant, ResUnCash17];
 
@@ -119,7 +119,7 @@ export class BootPanelPrefab extends BootLogin {
   async onNext(): Promise<void> {
     this.luncherData = gg.storage.getItem(FIRST_ENTRY) ? lobby : firstFight;
     this._progress.to(0.2);
-    // Nearly everybody comes to the lobby, and the login leaves the network idle.
+    // The lobby is fetched now: nearly every player goes there, and the login leaves the network idle.
     gg.panelRouter.preload(PanelConfigs.mainUiPanel);
     void services.pictures.bring([LOBBY_PICTURE]);
     for (const name of neededLater) SubPkgMgr.Inst.preLoadSub(name);
@@ -128,7 +128,7 @@ export class BootPanelPrefab extends BootLogin {
     this._progress.to(0.4);
     this._report(ReportDef.LoadStep1);
     await this._loadBundle(BundleConfigs.resFirstLoad, BundleType.wxsub);
-    // Once the network is lost, whoever should tell of it can't be fetched any more.
+    // The messages about a lost network are loaded now, since they couldn't be fetched without the network.
     preloadToasts();
     gg.panelRouter.preload(PanelConfigs.nomalTipWIndow);
     this._progress.to(0.5);
@@ -141,7 +141,7 @@ export class BootPanelPrefab extends BootLogin {
   }
 
   private _sayThatItTakesLong(): void {
-    // A popup knows more, and a login screen waits for the player.
+    // No message while a popup is open, which tells more, or on a login screen, which waits for the player.
     const isWaiting = gg.panelRouter.getShowPanel().length === 1 && this.loadingPro.active;
     if (isWaiting) this._write('网络不太通畅，正在努力连接服务器…');
   }
@@ -161,7 +161,7 @@ export class BootPanelPrefab extends BootLogin {
   afterDataOver(): void {
     this.unschedule(this._sayThatItTakesLong);
     this._write('花园就在眼前…');
-    // Who has a record comes to the lobby, also on a new device.
+    // Players with a record go to the lobby, also on a new device.
     gg.panelRouter.preload(gg.userMgr.isNew ? this.luncherData.panel : lobby.panel);
     this._report(ReportDef.LoadStep3);
     this._report(ReportDef.LoadStep4);
@@ -218,7 +218,7 @@ export class BootPanelPrefab extends BootLogin {
 
   // Gates
 
-  /** These two stores ask for consent before the game. */
+  /** Waits for the player's consent to the agreements, which QQ and Huawei want before the game. */
   private async _checkProtocol(): Promise<void> {
     const isAsked = vq_adapter.inst.onQQ() || vq_adapter.inst.onHuaWei();
     if (!isAsked || gg.storage.getItem('SHOW_PROTOCOL')) return;
@@ -229,7 +229,7 @@ export class BootPanelPrefab extends BootLogin {
     gg.storage.setItem('SHOW_PROTOCOL', 'true');
   }
 
-  /** Who has logged out is asked before being taken in again. */
+  /** After a logout the player is asked whether to enter the game again. */
   private async _checkResumeGame(): Promise<void> {
     if (!gg.storage.getItem('LOGOUT')) return;
     this._progress.to(0.99);
@@ -238,7 +238,7 @@ export class BootPanelPrefab extends BootLogin {
     const text = { content: '是否进入游戏？', leftStr: '重新登录', rightStr: '退出游戏' };
     await new Promise<void>((resume) => {
       const data = { text, rightShow: true, fn: resume, fnNo: leave, fnClose: leave };
-      // Without the question nobody could answer it.
+      // If the question can't be shown, the game goes on without an answer.
       const shown = (error?: Error): void => (error ? resume() : undefined);
       ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, shown, data);
     });

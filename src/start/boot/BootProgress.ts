@@ -1,7 +1,7 @@
 import { type Label, type ProgressBar, type Tween, tween } from '#engine';
 
 const QUICK = 0.1;
-/** A stage rarely takes longer; if it does, the bar waits at its target. */
+/** Seconds in which the bar creeps to a stage's target, where it waits if the stage takes longer. */
 const CREEP = 10;
 
 /** The bar of the boot panel: completes the last stage at once and creeps through the running one. */
@@ -17,7 +17,7 @@ export class BootProgress {
     barNode.node.on('progressChanged', this._write, this);
   }
 
-  /** `full` runs when the bar has reached 1. */
+  /** Lets the bar creep to the next stage's target. `full` runs when the bar has reached 1. */
   to(target: number, full?: () => void): void {
     this._tween?.stop();
     const moves = tween(this.barNode);

@@ -4,11 +4,11 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 
-/** After so many seconds it is told that the player still waits. */
+/** Seconds after which a report says that the player still waits. */
 const moments = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 14, 16, 18, 20];
 const LAST = 21;
 
-/** Ends with the panel. */
+/** Reports how long the player waits, until the panel closes. */
 export function reportLoginTime(panel: Component): void {
   let _loginTime = 0;
   const tick = (): void => {

@@ -8,10 +8,10 @@ import { upper } from '#src/upper/index';
 import { keepTrying } from '../keepTrying';
 import { tellLoadFailure } from '../loadForSure';
 
-/** Until then the boot panel hides that the rows are still on their way. */
+/** The longest time that the boot panel stays to hide that the fight is still loading. */
 const PATIENCE_MS = 20_000;
 
-/** A new player's first guided fight; false when it can't be had, or when nobody could tell its story. */
+/** Opens a new player's first guided fight. False when it can't be loaded, or when there is no tutorial for it. */
 export async function showFristGame(since: number): Promise<boolean> {
   if (!upper.guide.isTeaching) return false;
   const prefab = await loadBundleConfig(PanelConfigs.pitayaAndGtgGet.prefabPath, 'prefab');

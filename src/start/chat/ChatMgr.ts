@@ -27,7 +27,7 @@ export class ChatMgr {
   /** The player's own switch for marquees; on again at every start. */
   isNoticeOpen = true;
   private _broadcast: Broadcast | null = null;
-  /** A notice stays at the head of its queue until the bar has finished with it. */
+  /** The waiting notices, by type. The one on the bar stays first in its queue until the bar has finished with it. */
   private _noticeMap = new Map<number, Notice[]>();
   private readonly _showOrder = [ENoticeType.SystemNotice, ENoticeType.Marquee];
   private _showNoticeType: ENoticeType | null = null;
@@ -39,7 +39,10 @@ export class ChatMgr {
     gg.eventManager.on('ProtoChatNoticeS2C', this._noticeS2C, this);
   }
 
-  /** To one player, by the id that the socket knows him by: that of his seat in a room. */
+  /**
+   * Sends a message to one other player. `userId` is the id of their seat in a room, by which the socket server knows
+   * them.
+   */
   sendMsg(userId: string, msgType: number, chatType: number, content: string): void {
     const message = new ReqMsgC2S();
     const gameId = Number(vq_common.config.channelGameId);
@@ -47,7 +50,7 @@ export class ChatMgr {
     NetMgr.instance.send(Object.assign(message, { msgType, chatType, content }));
   }
 
-  /** To the tournament's chat room, or over the watched fight `otherId`. */
+  /** Sends a message to the tournament's chat room, or one that appears over the watched fight `otherId`. */
   sendPeakBattleMsg(msgType: number, chatType: number, content: string, otherId?: number): void {
     const message = new ReqMsgC2S();
     message.player = new Player({ serverId: serverId() });
@@ -79,7 +82,7 @@ export class ChatMgr {
     if (!isTaken) this._showNoticeType = onBar;
   }
 
-  /** The open panels or the player's switch changed. */
+  /** Shows or hides a marquee after the open panels or `isNoticeOpen` have changed. */
   checkShowNotice(): void {
     if (!this._broadcast || this._showNoticeType !== ENoticeType.Marquee) return;
     if (mayBeSeen() && this.isNoticeOpen) this._broadcast.show();
@@ -116,7 +119,7 @@ export class ChatMgr {
     const prefab = await loadBundleConfig(prefabs.broadcast, 'prefab');
     const layer = director.scene?.find('Canvas/NoticeLayer');
     if (!prefab || !layer) {
-      // the next notice tries again
+      // The next notice tries to load the bar again.
       this._isLoadingBroadcast = false;
       return;
     }
@@ -129,5 +132,5 @@ export class ChatMgr {
 
 const serverId = (): number => vq_common.platform.getServerId() ?? 0;
 
-/** Every open panel must allow the bar. */
+/** Whether every open panel allows the notice bar. */
 const mayBeSeen = (): boolean => gg.panelRouter.showingPanelList.every(({ isShowNotice }) => isShowNotice);

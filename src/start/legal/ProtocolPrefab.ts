@@ -15,7 +15,7 @@ import { userAgreement } from './userAgreement';
 export interface ProtocolData {
   /** 0 is the user agreement, everything else the privacy policy. */
   showIndex?: number;
-  /** Without consent there is no game. */
+  /** True before the first game: a refusal closes the game. */
   isFirst?: boolean;
 }
 
@@ -52,7 +52,7 @@ export class ProtocolPrefab extends BaseClass<ProtocolData> {
     this.$('_scrollView', ScrollView)!.scrollToTop(0.01);
   }
 
-  /** Line by line: no texture could hold the whole text. */
+  /** Shows the text line by line, in a list: no texture could hold the whole text. */
   private _write(text: string): void {
     const list = this.$('_scrollView', VirtualList)!;
     const { lines } = layoutText([{ text, size: FONT, bold: false }], { maxWidth: list.node.width });

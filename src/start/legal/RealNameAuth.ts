@@ -25,7 +25,7 @@ export class RealNameAuth extends BaseClass {
     else if (this.isValid) this._answered(reply);
   }
 
-  /** Null when the player has to write again: the box then says what belongs into it, and is empty. */
+  /** Returns the text of an input field. Null if it isn't valid: the player is told so, and the field is emptied. */
   private _read(box: string, isGood: (text: string) => boolean, caption: string, what: string): string | null {
     const edit = this.$(box, EditBox)!;
     const { text } = edit;

@@ -1,4 +1,4 @@
-// Only the end counts: what stands before it may be a family name in other letters.
+// Only the end of the name is checked: what stands before it may be a family name in other letters.
 const NAME = /[\u4e00-\u9fa5\uf900-\ufa2d·s]{2,10}$/;
 
 const MONTH = '(0[1-9]|1[0-2])';
@@ -8,5 +8,8 @@ const SHORT_NUMBER = new RegExp(`^[1-9]\\d{5}\\d{2}${MONTH}${DAY}\\d{2}[\\dXx]$`
 
 export const isRealName = (name: string): boolean => NAME.test(name);
 
-/** The form of an identity card's number, new or old; the server knows whether it exists. */
+/**
+ * Whether a text has the form of an identity card's number, new or old. Only the server knows whether the number
+ * exists.
+ */
 export const isIdentityNumber = (number: string): boolean => LONG_NUMBER.test(number) || SHORT_NUMBER.test(number);

@@ -15,12 +15,12 @@ import { callHost } from '../update/callHost';
 import { UpdateKind } from '../update/UpdateTips';
 import { UpdateResult } from '../update/updateEvents';
 
-/** What the player picked last, on this device. */
+/** Where this device stores the server that the player chose last. */
 const CHOICE_KEY = 'lastChooseServer';
 const NEWER_SERVER = 201;
 const RESTART_MS = 500;
 
-/** The first scene: settles the server, loads the game's code and updates native apps. */
+/** The first scene: finds out on which server the player plays, loads the game's code and updates native apps. */
 export class LoadingScene extends Component {
   static override readonly className: string = 'LoadingScene';
   static override readonly settings: readonly string[] = [
@@ -31,7 +31,7 @@ export class LoadingScene extends Component {
     'openMainScene',
   ];
 
-  /** Names the server and waits for the player. */
+  /** Shows the chosen server and the button that enters the game. */
   enterNode!: Node;
   /** The list of servers. */
   chooseNode!: Node;
@@ -45,7 +45,7 @@ export class LoadingScene extends Component {
   _isUpdateOk = false;
   _serverConfig: readonly ServerEntry[] = [];
   _tempOpenId = '';
-  /** The record of each runtime's newer servers. */
+  /** Settings of the newer servers, by runtime and server id. */
   _serverPackNames: Readonly<Record<string, Readonly<Record<number, Platform>>>> = {};
 
   override onLoad(): void {
@@ -58,7 +58,7 @@ export class LoadingScene extends Component {
 
   // The server
 
-  /** The record of the newer servers, where the runtime has both kinds. */
+  /** The settings of the newer servers; undefined on a runtime that has none. */
   private get _edition(): Platform | undefined {
     const runtime = vq_adapter.inst.onWx() ? 'wx' : vq_adapter.inst.onTt() ? 'tt' : '';
     return this._serverPackNames[runtime]?.[NEWER_SERVER];
@@ -200,7 +200,7 @@ export class LoadingScene extends Component {
     });
   }
 
-  /** The whole app has to be downloaded again; the host does that. */
+  /** Tells the player that the whole app has to be downloaded again, which the host does. */
   private async _showFullUpdate(): Promise<void> {
     const prefab = await loadUpdatePrefab(prefabs.updateTips);
     if (!prefab) {

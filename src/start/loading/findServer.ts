@@ -7,7 +7,7 @@ import { askEarly } from '#src/platform/server/askEarly';
 import { keepTrying } from '../keepTrying';
 import { fetchServerList } from '../servers/serverList';
 
-/** The server on which the account plays already, if any, and all that there are. `edition` knows their address. */
+/** Asks `edition`'s address for the server on which the account already plays, if any, and for all servers. */
 export async function findServer(
   { openid, unionid }: SdkAccount,
   edition: Platform,

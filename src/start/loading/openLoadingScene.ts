@@ -36,7 +36,7 @@ export const loadingScene = (openMainScene: () => void): NodeSpec => ({
   ],
 });
 
-/** Replaces whatever scene there was. */
+/** Opens the loading scene in place of the present scene, if there is one. */
 export function openLoadingScene(openMainScene: () => void): void {
   makeScene();
   director.scene!.addChild(instantiate(loadingScene(openMainScene)));

@@ -11,7 +11,7 @@ export const titleScreen = (): NodeSpec[] => [
   ]),
 ];
 
-/** Until the boot panel writes in the same place what the player waits for. */
+/** What the player reads until the boot panel writes its own text in the same place. */
 export const waitingText = (name: string): NodeSpec =>
   group(name, { at: [0, -146], extra: [atEdge({ bottom: 214 })] }, [
     text('caption', '正在打开花园的大门…', { outlined: true }),

@@ -42,7 +42,7 @@ export class LoginProcessMgr {
   dataloaded = false;
   /** The game server's record and tables are in. */
   loginServerOver = false;
-  /** Set by the try-out of another game; gets what the player comes back with. */
+  /** Set while the player tries out another game; called with the runtime's options when the player comes back. */
   TryPlayCallBack: ((options: unknown) => void) | null = null;
   private _serverGetData: LoginData | null = null;
   private _umsDataOk = false;
@@ -89,7 +89,9 @@ export class LoginProcessMgr {
     else this.Login();
   }
 
-  /** On native apps the boot panel's button calls it, on Huawei also the tap after a failure. */
+  /**
+   * Logs in at the platform. On native apps the boot panel's button calls this, on Huawei also the tap after a failure.
+   */
   Login(): void {
     mpsdk.Report.reportEvent(1029);
     vq_common.platform.login({
@@ -134,14 +136,14 @@ export class LoginProcessMgr {
     mpsdk.Report.reportEvent(1035);
     this._gateConsole();
     if (vq_common.config.getUms_StopServer()) {
-      // The boot panel says why.
+      // The boot panel tells the player that the servers are closed.
       mpsdk.Report.reportEvent(1039);
       return;
     }
     this._loginServer();
   }
 
-  /** From now on only the browser and testers see what the game writes. */
+  /** Lets the game write to the console only in browsers and for testers. */
   private _gateConsole(): void {
     const { platform: runtime, config, mpsdk: account } = vq_common;
     const isOpen = runtime.isweb || config.getOpenTestID().includes(account.openid ?? '');
@@ -175,7 +177,7 @@ export class LoginProcessMgr {
     };
     const answered = (text: string): void => {
       const reply = readReply('userInfo/login', text);
-      // Who may not play now needs no record.
+      // A reply that forbids playing now comes without a record.
       if (reply && (reply.canPlayGame === false || reply.data?.sk)) void this._loggedIn(reply);
       else failed(reply ? 'noData' : readRefusal(text).error);
     };
@@ -214,7 +216,7 @@ export class LoginProcessMgr {
     vq_common.platform.loadRewardVideoAd(video);
   }
 
-  /** The server's tables; they need the table sheets. */
+  /** Asks for the server's tables, once the table sheets are loaded. */
   checkTableConfigFormServer(): void {
     if (!gg.userMgr.cfgInited) {
       gg.logger.warn('checkTableConfigFormServer! wait Cfg');
@@ -237,9 +239,9 @@ export class LoginProcessMgr {
       this._finish();
     };
     vq_common.serverdata.getAllConfig(answered, failed);
-    // A new player's first way leads into a fight.
+    // New players go into a fight first, not to the lobby.
     if (gg.userMgr.isNew) return;
-    // Beside the tables: later they would have to wait until the lobby has asked the server for everything.
+    // The spirits of the lobby load beside the tables: later they would have to wait for all of the lobby's requests.
     const { userCardMap } = readServerRecord(this._serverGetData!);
     upper.features.bringSpirits(userCardMap).catch(() => {});
   }
@@ -250,7 +252,7 @@ export class LoginProcessMgr {
     EventMgr.Inst.event('NET_DATAOK');
   }
 
-  /** Both records have to be there. */
+  /** Hands the game server's record to `userMgr`, which needs the cloud record, too. */
   checkUserDataForServer(): void {
     const data = this._serverGetData;
     if (!data) return;
@@ -275,7 +277,7 @@ export class LoginProcessMgr {
   }
 }
 
-/** The console shows what the game writes only while `platform.isShowLog` is on. */
+/** Makes the console show what the game writes only while `platform.isShowLog` is on. */
 function filterConsole(): void {
   for (const channel of ['log', 'info', 'warn', 'error'] as const) {
     const write = console[channel];
@@ -285,7 +287,9 @@ function filterConsole(): void {
   }
 }
 
-/** The login's reply is told to them, so it waits until they are there. */
+/**
+ * Loads the features' managers. The reply to the login waits until they are there, since they are told what it says.
+ */
 async function loadManagers(): Promise<void> {
   await keepTrying(
     () => upper.features.load(),

@@ -20,7 +20,7 @@ export class MainSceneCtrl extends Component {
   static override readonly className: string = 'MainSceneCtrl';
   static override readonly settings: readonly string[] = ['rootLayerNode'];
 
-  /** The layers of the panels grow in it. */
+  /** The node to which the layers of the panels are added. */
   rootLayerNode!: Node;
 
   override onLoad(): void {
@@ -42,7 +42,7 @@ export class MainSceneCtrl extends Component {
     config.setDefaultInterstitialIdList(unit(platform.interstitialAdId));
   }
 
-  /** Native builds get some fields of their record from the app around them. */
+  /** Begins the login. Native builds first ask the app around them for some settings of `platform`. */
   private _initHostParam(): void {
     if (!vq_adapter.inst.onNative() || platform.isWhiteApk) {
       if (platform.debug) console.log('从本地 _initHostParam');
@@ -62,7 +62,7 @@ export class MainSceneCtrl extends Component {
     LoginProcessMgr.Inst.Start();
     vq_common.mpsdk.reportEvent(1000);
     this._showVersion(true);
-    // In the game it would lie on the buttons of the corner.
+    // In the game the version would cover the buttons in the corner.
     gg.eventManager.onOnce('BootAniOver', () => this._showVersion(false), this);
   }
 

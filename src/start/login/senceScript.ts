@@ -2,7 +2,7 @@ import { Component } from '#engine';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 
-/** Tells the server the player's name and picture, and starts the clock of the player's record. */
+/** Tells the server the player's name and picture, and starts the clock of the player's stamina. */
 export class senceScript extends Component {
   static override readonly className: string = 'senceScript';
 

@@ -14,14 +14,14 @@ interface GuidePanel extends PanelComponent {
   showNextGuide(data?: GuideParameter): void;
 }
 
-/** What some steps point at or talk about. */
+/** What some steps of the tutorial need to know: what they point at or talk about. */
 export interface GuideParameter {
   content?: Node | null;
-  /** A plant. */
+  /** Id of a plant. */
   id?: number;
-  /** A place of the row, from 0. */
+  /** A place of the lineup, counted from 0. */
   levelIndex?: number;
-  /** The tutorial's own: the schools' bonds have been explained. */
+  /** Set by the tutorial itself when it has explained the schools' bonds. */
   hasSeenBonds?: boolean;
 }
 
@@ -29,20 +29,23 @@ export interface GuideData {
   g_Type: GUIDETYPE;
   g_step: number;
   parmData?: GuideParameter | null;
-  /** Shown once at this step; the stored progress stays. */
+  /** Whether the tutorial starts at a fixed step: the stored progress then stays as it is. */
   isTemp: boolean;
 }
 
 const { GuideNew } = PanelConfigs;
 const NO_STEP = -1;
-/** Nothing is taught while a recorded fight runs. */
+/** The modes that play a recorded fight: no tutorial opens there. */
 const replays: readonly GAMEMODE[] = [GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay];
-/** They help a new player in the first round. */
+/** Plants that help a new player in the first round. */
 const trialPlants = [ActionPlant.pitaya, ActionPlant.bale];
 
-/** The tutorial overlay: begin, go on, hide. */
+/** Opens, continues and hides the tutorial overlay. */
 export abstract class GuideNavigation extends LobbyNavigation {
-  /** Answers whether the overlay opens; when not, nobody is told that it has closed. A fixed `step` shows just that one. */
+  /**
+   * Opens the tutorial. Returns whether it opens; if not, `onClosed` isn't called. With `step` it starts there, and the
+   * stored progress stays as it is.
+   */
   showGudieNew(
     type: GUIDETYPE,
     onShown?: (() => void) | null,
@@ -69,7 +72,7 @@ export abstract class GuideNavigation extends LobbyNavigation {
     return true;
   }
 
-  /** At the start of a run, once its board stands: plants on trial introduce themselves before the tutorial. */
+  /** Opens the tutorial of a run whose board has just been built. Plants on trial introduce themselves first. */
   showFrishtEnterGude(type: GUIDETYPE): void {
     if (!gg.gameMgr.getLocalInitOver() || !gg.gameMgr.getOpenAniOver()) return;
     const newcomer = gg.gameMgr.getRound() === 0 && trialPlants.find(waitsForIntroduction);

@@ -11,7 +11,7 @@ import { PanelOpener } from './PanelOpener';
 export interface LobbyCode extends Component {
   /** Stops the idle hints. */
   clearFigerTimer?(): void;
-  /** Opens the newcomers' tasks with a show. */
+  /** Opens the newcomers' tasks after sparks have flown from their button. */
   newPlayerFirstOpen?(): void;
 }
 
@@ -22,12 +22,12 @@ export interface BackMainOptions extends MuteBackMain {
 const { GameFight_Forever, mainUiPanel } = PanelConfigs;
 const RETRY_MS = 1000;
 
-/** To the lobby and back to it. */
+/** Opens the lobby, and leads back to it from battles. */
 export abstract class LobbyNavigation extends PanelOpener {
   MainUINode: Node | null = null;
   MainUICode: LobbyCode | null = null;
 
-  /** Without a lobby there is no game, so it is loaded until it comes. */
+  /** Shows or hides the lobby. A failed load is repeated until it succeeds, since there is no game without a lobby. */
   showMainUI(data?: (typeof mainUiPanel)['takes'], show = true): void {
     if (!show) {
       gg.panelRouter.hide({ panel: mainUiPanel, data });
@@ -61,7 +61,7 @@ export abstract class LobbyNavigation extends PanelOpener {
   /** Takes the battle of the current mode down. */
   hideGameView(muteEmitBackMain?: boolean): void {
     const data: MuteBackMain = { muteEmitBackMain };
-    // It lies over the run that it goes on with.
+    // The endless mode's panel lies over the run that it continues.
     if (gg.panelRouter.isShow({ panel: GameFight_Forever })) gg.panelRouter.hide({ panel: GameFight_Forever, data });
     const panel = gg.gameMgr.getModeGameView();
     if (!gg.panelRouter.isShow({ panel })) return;

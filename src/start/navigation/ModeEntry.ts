@@ -19,9 +19,9 @@ import { PopupNavigation } from './PopupNavigation';
 
 type Then = (() => void) | null;
 
-/** How a battle's opening ends. */
+/** What covers the screen while a battle opens. */
 interface Curtain {
-  /** The new screen shows. */
+  /** Uncovers the new screen. */
   lift(): void;
 }
 
@@ -29,10 +29,10 @@ const CLICK_MS = 1000;
 
 const NOT_TO_BE_HAD = 99_999;
 
-/** What both roads into a battle need before its panel is loaded. */
+/** Bundles that have to be there before a battle's panel is loaded. */
 const loadedFirst = [BundleConfigs.resIconBigPlant, BundleConfigs.ResPreLoad, BundleConfigs.ResComm];
 
-/** From a mode's entry panel into its battle. */
+/** Leads from a mode's entry panel into its battle. */
 export abstract class ModeEntry extends PopupNavigation {
   private _canClick = true;
 
@@ -53,7 +53,7 @@ export abstract class ModeEntry extends PopupNavigation {
     loading.then(() => this._goGame(onCovered), failed);
   }
 
-  /** Whoever has paid, or is in a match already, can't tap again when something is lost on his way. */
+  /** True for players who have paid or are in a match already: when loading fails, they have no button to try again. */
   private get _isAwaited(): boolean {
     return !!gg.gameMgr.rules().isPaidBefore;
   }
@@ -80,12 +80,12 @@ export abstract class ModeEntry extends PopupNavigation {
     this._checkTlCost(costOf(rules), mode, onCovered);
   }
 
-  /** Into a run that is paid for. */
+  /** Enters a run that is paid for already. */
   startGame(onCovered?: Then): void {
     this._begin(onCovered);
   }
 
-  /** Only asks; whoever calls does the charging. */
+  /** Calls `onEnough` if the player has enough stamina, else offers more. The caller has to charge it. */
   commonCheckTlCost(cost: number, _mode?: unknown, _onCovered?: unknown, onEnough?: Then): void {
     if (hasStamina(cost)) onEnough?.();
     else this._offerStamina(cost);
@@ -96,7 +96,10 @@ export abstract class ModeEntry extends PopupNavigation {
     gg.userMgr.clearGameData(mode);
   }
 
-  /** The stamina is taken when the battle is loaded: neither a refusal nor a failed load may cost any. */
+  /**
+   * Enters the battle if the player has enough stamina. It is charged only when the battle is loaded: neither a refusal
+   * nor a failed load may cost any.
+   */
   private _checkTlCost(cost: number, mode: GAMEMODE, onCovered?: Then): void {
     if (!hasStamina(cost)) {
       this._offerStamina(cost);
@@ -136,7 +139,7 @@ export abstract class ModeEntry extends PopupNavigation {
     const mode = hub.getGameMode();
     const covered = (): void => {
       onCovered?.();
-      // With the last page above the lobby, the mode has gone.
+      // Closing the last page above the lobby has reset the mode.
       hub.setGameMode(mode);
     };
     this._enterGame(covered, charge);
@@ -184,10 +187,10 @@ export abstract class ModeEntry extends PopupNavigation {
       await gg.panelRouter.loadAsync(panel);
       await serverTables.loadRobots();
       await robot_Config.initMap();
-      // Who closes the page while the battle is being set up has seen his opponents.
+      // Charged before the battle shows: a player who closes the game meanwhile has already seen the opponents.
       charge?.();
       await gg.panelRouter.showAsync({ panel });
-      // Nobody may see or tap the pages that go only now.
+      // The curtain stays until the old pages are gone: nobody may see or tap them.
       await gg.panelRouter.sceneIsClear;
     } catch (error) {
       tellLoadFailure(panel.prefabPath, error);

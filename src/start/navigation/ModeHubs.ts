@@ -23,7 +23,7 @@ const REVIVE_CARD = 9;
 const BOSS_CLICK_MS = 2500;
 const NO_OFFER_MS = 1000;
 
-/** The pages from which modes are entered, and the windows of a run. */
+/** Opens the pages from which modes are entered, and the windows of a run. */
 export abstract class ModeHubs extends ModeEntry {
   private _canAdventureClick = true;
   private _bossCanClick = true;
@@ -82,7 +82,7 @@ export abstract class ModeHubs extends ModeEntry {
     vq_common.mpsdk.reportEvent(ReportDef.P7001, ReportDef.getUserLevelPlantDes(), String(!isOpen));
   }
 
-  /** The result of a run, behind the curtain that covered its end. */
+  /** Shows the result of a run, and then opens the curtain that covered the run's end. */
   showGameOver(
     onShown?: ((error?: Error) => void) | null,
     data?: (typeof PanelConfigs.gameOver)['takes'],
@@ -96,7 +96,7 @@ export abstract class ModeHubs extends ModeEntry {
     this.showResViewWindow(PanelConfigs.gameOver, shown, data);
   }
 
-  /** Offers lives for an item, or gives them to newcomers. `done` hears whether they were taken, and how many. */
+  /** Offers lives for an item, or gives them to newcomers. `done` is told whether they were taken, and how many. */
   showResurgenceWindow(kind: Revival, done: (accepted: boolean, lives: number) => void): void {
     const hub = gg.gameMgr;
     if (gg.userMgr.checkNewUserNeed().isNew) {
@@ -133,7 +133,7 @@ export abstract class ModeHubs extends ModeEntry {
     _unused?: unknown,
     fnClose?: () => void,
   ): void {
-    // A window that can't be had counts as closed, for the run waits for an answer.
+    // A window that can't be loaded counts as closed, because the run waits for an answer.
     this.showResViewWindow(panel, (error) => error && fnClose?.(), { fn, fnNo, fnClose, propID, usedData });
   }
 

@@ -13,7 +13,7 @@ import { SubPkgMgr } from '../packages/SubPkgMgr';
 import { type Order, PopupQueue } from './PopupQueue';
 import { SlowOpenings } from './SlowOpenings';
 
-/** With an error the panel isn't there, or it had been opened by somebody else. */
+/** Called when a panel shows. Gets an error if the panel couldn't be opened, or if it was already open. */
 export type OnShown = ((error?: Error) => void) | null;
 
 const upStates: readonly unknown[] = [PanelStateEnum.Loading, PanelStateEnum.Showing, PanelStateEnum.Showed];
@@ -33,7 +33,10 @@ export abstract class PanelOpener {
     gg.eventManager.on('PanelOnTop', () => this._bringRewards(), this);
   }
 
-  /** `onShown` runs once, also when the panel can't be had. Popups that ask for order wait unless `useOrder` is off. */
+  /**
+   * Opens a panel. `onShown` runs once, even if loading fails. Popups with `isNeedOrder` wait their turn unless
+   * `useOrder` is off.
+   */
   showResViewWindow<D>(
     panel: PanelRecord<D>,
     onShown?: OnShown,
@@ -41,7 +44,7 @@ export abstract class PanelOpener {
     useOrder = true,
     onClosed?: (() => void) | null,
   ): void {
-    // Earlier rewards come back instead: who waits for their end hears of it only from the player.
+    // Covered rewards aren't closed, but come back on top: only the player may close them and so run their `onClosed`.
     if (!isRewards(panel)) gg.panelRouter.clearCovered({ panel });
     const order: Order = { panel, onShowEd: onShown, data, onCloseCb: onClosed };
     if (this._mustWait(panel, useOrder)) this.pushToOrderList(order);
@@ -70,7 +73,7 @@ export abstract class PanelOpener {
     gg.panelRouter.checkBundleRealse(prefabPath);
   }
 
-  /** Whatever opens, the lobby's idle hints go. */
+  /** Called for every panel that is asked for: the lobby's idle hints go then. */
   protected abstract onPanelAsked(): void;
 
   private _mustWait(panel: PanelRecord, useOrder: boolean): boolean {
@@ -86,8 +89,8 @@ export abstract class PanelOpener {
   }
 
   /**
-   * Rewards are only credited when their own popup shows, so they don't wait for one over which a page lies: earlier rewards
-   * come back on top, and any other popup is passed.
+   * Shows waiting rewards if the popup for which they wait is covered by a page, since they are only credited when
+   * their own popup shows: earlier rewards come back on top, and any other covered popup is overtaken.
    */
   private _bringRewards(): void {
     const panel = PanelConfigs.commonGotTips;
@@ -101,7 +104,7 @@ export abstract class PanelOpener {
     return this._openings.has(panel.prefabPath) || upStates.includes(gg.panelRouter.getPanelState(panel));
   }
 
-  /** If the panel doesn't open after all, or breaks as it does, nobody waits for it. */
+  /** If the panel can't be loaded, or fails as it opens, its callbacks run all the same and the queue goes on. */
   private _showPanel({ panel, data, onShowEd, onCloseCb }: Order): void {
     const path = panel.prefabPath;
     const begin = services.wall.now();
@@ -135,7 +138,7 @@ export abstract class PanelOpener {
       try {
         gg.panelRouter.show({ panel, data, onShowed: end }, onCloseCb ?? undefined);
       } catch (error) {
-        // Half a panel would only be in the way.
+        // A panel that has failed while opening would only be in the way.
         gg.panelRouter.destroy({ panel });
         fail(error);
         this._queue.goOn();

@@ -19,12 +19,12 @@ const starterPacks = [
 ];
 
 const BUBBLE_HEIGHT = 20;
-/** Devices end a film faster. */
+/** The longest wait for the end of a screen recording; devices need less. */
 const FILM_MS = 3000;
 
-/** The popups that many features share. */
+/** Opens the popups that many features share. */
 export abstract class PopupNavigation extends GuideNavigation {
-  /** The popup credits the rewards when it shows. */
+  /** Opens the popup that shows new rewards, and credits them when it does. */
   getRewardWin(rewards: readonly ServerReward[], source: string, onShown?: OnShown, onClosed?: () => void): void {
     const data = { data: rewards, source, isNewData: true as const };
     this.showResViewWindow(PanelConfigs.commonGotTips, onShown, data, true, onClosed);
@@ -87,10 +87,13 @@ export abstract class PopupNavigation extends GuideNavigation {
     gg.storage.setItem(packKey(pack.plant), String(vq_common.servertime.now));
   }
 
-  /** Ends the screen recording and offers to share it; resolves with its length when that is settled. */
+  /**
+   * Ends the screen recording and offers to share it; resolves with its length when the player has shared or dropped
+   * it.
+   */
   async showShareRecord(): Promise<number> {
     const device = vq_common.platform;
-    // Until then its length isn't known.
+    // The recording's length is known only once it has ended.
     if (device.isRecording)
       await Promise.race([new Promise<void>((ended) => device.stopRecordVideo(ended)), wait(FILM_MS)]);
     const duration = device.recordVideoDuration;
@@ -116,7 +119,7 @@ export abstract class PopupNavigation extends GuideNavigation {
     });
   }
 
-  /** While the servers stand still, the player reads why and then leaves. Answers whether they do. */
+  /** While the servers are closed, shows why and ends the game after that. Answers whether they are closed. */
   showStopServerTipWin(): boolean {
     const { config } = vq_common;
     if (!config.___UMSConfig || !config.getUms_StopServer()) return false;
@@ -144,7 +147,7 @@ function isDue(plant: number, runs: number): boolean {
   );
 }
 
-/** Above the touched node. */
+/** Shows the bubble with the items above the touched node. */
 function showBubble(bubble: Node, touched: Node, items: readonly Node[]): void {
   const list = bubble.need('showBg');
   for (const old of [...list.children]) old.destroy();

@@ -10,17 +10,17 @@ export interface Order {
 
 /** Popups that are shown one after the other. */
 export class PopupQueue {
-  /** Oldest first. */
+  /** The waiting popups, oldest first. */
   private readonly _winwoOrderPopList: Order[] = [];
   private _current: PanelRecord | null = null;
 
-  /** `isBusy` tells of a panel that is on its way, open or closing. */
+  /** `isBusy` tells whether a panel is loading, open or closing. */
   constructor(
     private readonly _open: (order: Order) => void,
     private readonly _isBusy: (panel: PanelRecord) => boolean,
   ) {}
 
-  /** The last one that was let out. */
+  /** The popup that was opened last. */
   get current(): PanelRecord | null {
     return this._current;
   }
@@ -34,12 +34,12 @@ export class PopupQueue {
     this.goOn();
   }
 
-  /** Lets the next popup out unless one is. */
+  /** Opens the next popup unless one is still open. */
   goOn(): void {
     if (!this._isPopOrder) this.checkOrderPop();
   }
 
-  /** Lets the next popup out. One that is open already waits until it has closed, and others may pass it. */
+  /** Opens the next popup. One whose panel is still open waits until that has closed, and others may overtake it. */
   checkOrderPop(): void {
     const next = this._winwoOrderPopList.findIndex((order) => !this._isBusy(order.panel));
     const order = next < 0 ? null : this._winwoOrderPopList.splice(next, 1)[0];
@@ -48,7 +48,10 @@ export class PopupQueue {
     this._open(order);
   }
 
-  /** Asked of the panel itself, so that one that went unnoticed holds nobody up. */
+  /**
+   * Whether the last popup is still there. The panel's own state decides, so that a popup that closed unnoticed doesn't
+   * hold up the queue.
+   */
   private get _isPopOrder(): boolean {
     return this._current !== null && this._isBusy(this._current);
   }

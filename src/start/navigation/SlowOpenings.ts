@@ -11,7 +11,10 @@ const HELP_MS = 15_000;
 export class SlowOpenings {
   private _raised = 0;
 
-  /** `help` gets a callback that asks for patience once more, and hears when nobody needs it any more. The answer ends the watch. */
+  /**
+   * Watches a panel that is being opened. `help` is called when the panel doesn't come: it gets a callback that waits
+   * once more, and a promise that resolves when help isn't needed any more. Returns a function that ends the watch.
+   */
   watch(panel: PanelRecord, help: ((goOn: () => void, over: Promise<void>) => void) | null): () => void {
     let end = (): void => {};
     const over = new Promise<void>((resolve) => {
@@ -37,7 +40,7 @@ export class SlowOpenings {
       services.wall.clear(overlayTimer);
       services.wall.clear(helpTimer);
       if (isRaised) this._raised--;
-      // Another panel may still need it.
+      // Another panel may still need the overlay.
       if (this._raised === 0) gg.tzUtils.hideWindowLoading();
     };
   }

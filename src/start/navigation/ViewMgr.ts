@@ -2,8 +2,8 @@ import { single } from '#src/framework/single';
 import { ModeHubs } from './ModeHubs';
 
 /**
- * The one way to every panel and every mode. By topic: `PanelOpener`, `LobbyNavigation`, `GuideNavigation`,
- * `PopupNavigation`, `ModeEntry`, `ModeHubs`.
+ * Opens every panel and every mode. Its methods stand, by topic, in `PanelOpener`, `LobbyNavigation`,
+ * `GuideNavigation`, `PopupNavigation`, `ModeEntry` and `ModeHubs`.
  */
 export class ViewMgr extends ModeHubs {
   static get Inst(): ViewMgr {

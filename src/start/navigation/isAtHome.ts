@@ -4,13 +4,13 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isNotice } from '#src/framework/panels/PanelStack';
 import { ViewMgr } from './ViewMgr';
 
-/** From here one can only leave the game. */
+/** Panels from which the player can only leave the game. */
 const HOME = [PanelConfigs.mainUiPanel, PanelConfigs.bootPanel];
 const homePaths = HOME.map(({ prefabPath }) => prefabPath);
 
 const lesson = PanelConfigs.GuideNew;
 
-/** No curtain covers it, and nothing blocks the screen. */
+/** Whether touches reach the panel: no curtain covers it, and nothing blocks the screen. */
 function canBeTouched(home: Node): boolean {
   const { x, y, width, height } = boundingRect(home);
   const above = gg.panelRouter.getPanel(lesson);
@@ -18,7 +18,7 @@ function canBeTouched(home: Node): boolean {
   return !!takers.find((taker) => !above || !taker.isInside(above))?.isInside(home);
 }
 
-/** Nothing lies over the lobby or is on its way there, lessons and notices apart. */
+/** Whether the lobby or the boot panel is shown, with nothing over it or about to open, lessons and notices apart. */
 export function isAtHome(): boolean {
   const { panelRouter } = gg;
   const paths = [...panelRouter.getShowPanel(), ...ViewMgr.Inst.opening];

@@ -8,10 +8,10 @@ const told = ({ tip, unLock }: { tip: string; unLock: boolean }): boolean => {
 
 export const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
-/** The same, but the player is told what is missing. */
+/** Whether a feature is unlocked. If it isn't, the player is told what is missing. */
 export const isUnlocked = (feature: ProStuck): boolean => told(gg.gameMgr.checkProUnlock(feature));
 
-/** Those who may enter the arena by one of its two modes see the nearer goal. */
+/** What unlocks the arena: either of its two modes does, and this is the nearer goal. */
 export const arenaUnlock = () => {
   const [ranked, solo] = [ProStuck.PVP, ProStuck.BattleSolo].map((mode) => gg.gameMgr.checkProUnlock(mode));
   return solo!.unLockNum < ranked!.unLockNum ? solo! : ranked!;

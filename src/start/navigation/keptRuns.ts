@@ -1,13 +1,13 @@
 import { mpsdk } from '#src/platform/sdk/current';
 import type { RunSave } from '#src/player/record/RunSave';
 
-/** What the entry into a mode looks at. Runs of old versions lack some of it. */
+/** What decides whether a stored run can go on. Runs of old versions lack some of it. */
 type KeptRun = Partial<RunSave> & {
   jbNum?: number;
   version?: string;
 };
 
-/** Runs of older versions can't be built again. */
+/** The oldest version whose stored runs can go on. */
 const OLDEST = '1.0.19';
 
 export function canGoOn({ roundData, jbNum, lifeNum, version }: KeptRun): boolean {

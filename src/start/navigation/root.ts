@@ -6,7 +6,7 @@ import { reportFacts } from '../reports/reportFacts';
 import { VideoLoopMgr } from '../reports/VideoLoopMgr';
 import { ViewMgr } from './ViewMgr';
 
-/** Gives the layers below what they ask of navigation, sub-packages, chat and reports. After the root object is built. */
+/** Plugs navigation, sub-packages, chat and reports into the layers below. Called after the root object is built. */
 export function buildNavigation(): void {
   plug({
     chat: ChatMgr.inst,

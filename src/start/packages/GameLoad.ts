@@ -7,7 +7,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { SubPkgMgr } from './SubPkgMgr';
 
 interface GameLoadData {
-  /** Everything is there; the overlay stays until it is closed. */
+  /** Called when everything is there; the overlay stays until `close` is called. */
   loadOverCb?: (close: () => void) => void;
 }
 
@@ -20,7 +20,7 @@ declare module '#src/framework/panels/PanelData' {
 const { ResComm, ResLaterLoad, ResPreLoad, resGameView, resIconBigPlant } = BundleConfigs;
 const needed = [resIconBigPlant, ResComm, ResPreLoad, resGameView, ResLaterLoad];
 
-/** Covers the way into the first battle while its bundles come in. */
+/** The page that is shown before the first battle, while its bundles are loading. */
 export class GameLoad extends BaseClass<GameLoadData> {
   static override readonly className: string = 'GameLoad';
 
@@ -29,7 +29,7 @@ export class GameLoad extends BaseClass<GameLoadData> {
     if (!this.isValid) return;
     const bar = this.$('_bar', ProgressBar)!;
     bar.progress = 0;
-    // Nobody knows how long it takes, so it never gets further than half of the way by itself.
+    // Nobody knows how long loading takes, so the bar never gets further than half of the way by itself.
     tween(bar).to(20, { progress: 0.5 }, 'quadOut').start();
     const next = (at: number): void => {
       if (!this.isValid) return;
@@ -38,7 +38,7 @@ export class GameLoad extends BaseClass<GameLoadData> {
         return;
       }
       stopTweens(bar);
-      // The battle may have taken its place already.
+      // The battle may have replaced the overlay already.
       const close = (): void => {
         if (this.isValid) this.onClosePanel();
       };

@@ -22,23 +22,25 @@ export class SubPkgMgr {
   }
 
   readonly addressOf = bundleAddress;
-  /** In the order in which they came in. */
+  /** The loaded bundles, in the order in which they came in. */
   private readonly _subList: string[] = [];
-  /** Who waits for the bundles that are on their way, first come first served. */
+  /** Callbacks that wait for bundles on their way, first come first served. */
   private readonly _loadingOkfun = new Map<string, Ready[]>();
 
-  /** `onReady` runs once, when the bundle is in: at once if it is already. */
+  /** Loads a bundle. `onReady` runs once, when the bundle is loaded: at once if it is already. */
   checkSub(name: string, onReady?: Ready | null, showLoading = false): void {
     if (this._joins(name, onReady)) return;
     this.loadSubAsync(name, onReady, showLoading).catch(() => {});
   }
 
-  /** The same for bundles that will be needed soon; the overlay is the runtime's own. */
+  /**
+   * Loads a bundle that will be needed soon. With `showLoading`, hides the runtime's own loading overlay after that.
+   */
   preLoadSub(name: string, onReady?: Ready | null, showLoading = false): void {
     if (!this._joins(name, onReady)) this.loadSub(name, onReady, showLoading);
   }
 
-  /** The promise tells how the first attempt went; `onReady` runs when the bundle is in, however many it takes. */
+  /** Loads a bundle. The promise tells how the first attempt went; `onReady` runs after the attempt that succeeds. */
   loadSubAsync(name: string, onReady?: Ready | null, showLoading = false): Promise<void> {
     this._debug('loadSubRes:', name, onReady ? 'hasOkFunc' : '');
     if (!showLoading || !onReady) return this._load(name, onReady);
@@ -49,7 +51,7 @@ export class SubPkgMgr {
     });
   }
 
-  /** The promise doesn't wait for the bundle; only `onReady` tells. */
+  /** Loads a bundle. The promise doesn't wait for it: only `onReady` tells when it is loaded. */
   loadSub(name: string, onReady?: Ready | null, showLoading = false): Promise<void> {
     this._load(name, () => {
       if (showLoading && onReady) vq_common.platform.hideLoading();
@@ -71,17 +73,17 @@ export class SubPkgMgr {
     return assets.bundle(name) !== null;
   }
 
-  /** Null for a name that isn't registered. */
+  /** How the bundle is delivered; null for an unknown name. */
   getBundleType(name: string): BundleType | null {
     return bundleTypes.get(name) ?? null;
   }
 
-  /** For bundles that the boot panel loads itself. */
+  /** Marks a bundle as loaded. The boot panel calls this for the bundles that it loads itself. */
   addLoaded(name: string): void {
     if (!this.pkgLoaded(name)) this._subList.push(name);
   }
 
-  /** The bundle was released: the next request loads it again. */
+  /** Forgets a bundle that was released, so that the next request loads it again. Returns whether it was loaded. */
   unAddSub(name: string): boolean {
     const at = this._subList.indexOf(name);
     if (at >= 0) this._subList.splice(at, 1);
@@ -94,7 +96,7 @@ export class SubPkgMgr {
     for (const ready of waiting) guarded(`after loading ${name}`, ready);
   }
 
-  /** What the player will need first, in the background. */
+  /** Loads in the background what the player will need first. */
   preFristView(): void {
     this.loadSub(BundleConfigs.ResComm, () => {
       this.loadSub(BundleConfigs.ResPreLoad, () => {
@@ -111,7 +113,7 @@ export class SubPkgMgr {
     return Promise.resolve();
   }
 
-  /** Nothing to start: the bundle is there or on its way. */
+  /** True if there is nothing to load, because the bundle is there or on its way. */
   private _joins(name: string, onReady?: Ready | null): boolean {
     if (this.pkgLoaded(name)) {
       this._debug('子包已经加载完成：', name);
@@ -134,7 +136,7 @@ export class SubPkgMgr {
   private async _attempt(name: string): Promise<void> {
     const type = this.getBundleType(name);
     if (type === null) {
-      // No attempt would ever help, so nobody is kept waiting.
+      // No attempt could load an unknown bundle, so nobody is kept waiting.
       console.warn('loadSubRes:', name);
       this.runOKCallBack(name);
       return;

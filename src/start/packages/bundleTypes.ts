@@ -1,6 +1,6 @@
 import { BundleConfigs, BundleType } from '#src/framework/panels/BundleConfigs';
 
-/** Come with the game itself; all others are fetched when they are first needed. */
+/** The bundles that come with the game itself; all others are fetched when they are first needed. */
 const packed: readonly string[] = [BundleConfigs.mainbundleHalvex, BundleConfigs.resFirstLoad, BundleConfigs.SubScript];
 
 /** How each bundle is delivered. The mini-games load their own. */

@@ -3,13 +3,13 @@ import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 
-/** From now on what is downloaded belongs to this version's content. */
+/** Stores that downloads belong to this version's content from now on. */
 export function rememberContent(): void {
   gg.storage.setItem('resPath', platform.cdnURL);
   gg.storage.setItem('gameVersion', platform.version);
 }
 
-/** What was downloaded for other content would be mixed with the new one. */
+/** Deletes what was downloaded for other content, which would be mixed with the new one. */
 export function clearOldDownloads(done: () => void): void {
   const known = gg.storage.getItem('resPath');
   const isOld = vq_adapter.inst.onHuaWei()

@@ -23,7 +23,7 @@ type Drawn = PictureManifest['pictures'];
 /** Size of the stand-in for a picture that nobody has drawn yet. */
 const UNDRAWN = { width: 100, height: 100 };
 
-/** Where the game's bundles come from. One that has no assets yet opens as an empty one. */
+/** Opens the game's bundles. One that has no assets yet opens as an empty one. */
 export function gameBundles(
   modules: PrefabModules,
   pictures: PictureIndex,
@@ -70,7 +70,7 @@ export function gameBundles(
   return Object.assign(open, { hasPrefab: (path: string) => prefabs.has(path), add });
 }
 
-/** The game writes some paths with two slashes behind the bundle. */
+/** Removes the slashes at the beginning: the game writes some paths with two slashes behind the bundle. */
 const plain = (path: string): string => path.replace(/^\/+/, '');
 
 async function fetchManifest(bundle: string, { base, bundles }: PictureIndex): Promise<Drawn> {

@@ -2,7 +2,7 @@ import { getPanelBundleName } from '#src/framework/loading/resourcePath';
 import { PanelConfigs, type PanelName } from '#src/framework/panels/PanelConfigs';
 import type { PrefabModules } from './gameBundles';
 
-/** Panels' prefabs lie beside their code, named after their record. Here are the paths that the game asks for. */
+/** Panels' prefabs lie beside their code, named after their record. Maps them to the paths that the game asks for. */
 export function panelPrefabs(modules: PrefabModules): PrefabModules {
   const placed: Record<string, () => Promise<unknown>> = {};
   for (const [file, load] of Object.entries(modules)) {

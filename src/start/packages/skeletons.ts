@@ -1,7 +1,7 @@
 import { type Picture, SkeletonData, type SkeletonSlot, warnOnce } from '#engine';
 import { effectAnimations, spiritAnimations } from '#src/battle/units/skeletonAnimations';
 
-/** From back to front. */
+/** The parts of a spirit, from back to front. */
 const PARTS = ['shadow', 'feet', 'body', 'face', 'blink', 'angry', 'sad'] as const;
 
 /** How far the middle of a spirit's picture is above its feet, as a part of its height. */
@@ -9,14 +9,16 @@ const ABOVE_GROUND = 34 / 36 - 0.5;
 
 const SPIRITS = /^resPlant(BigSp|Skin|AllSkin)\/|\/skeletons\//;
 
-/** What shows in place of spirits and effects that nobody has drawn; the layers of a spirit have the same size. */
+/**
+ * The pictures shown in place of spirits and effects that nobody has drawn; the layers of a spirit have the same size.
+ */
 const SEEDLING = 'resPlantSkin/skin1/unit_84_ske';
 const SPARKLE: Picture = { path: 'resComm/textures/loadSp/sparkle', width: 112, height: 112 };
 
-/** The picture of a path inside the bundle; null when it isn't drawn. */
+/** Finds the picture at a path inside the bundle; null when it isn't drawn. */
 export type FindPicture = (path: string) => Picture | null;
 
-/** `path` is the one inside the bundle. `isSame` tells whether two pictures are one drawing. */
+/** Makes the skeleton at a path inside the bundle. `isSame` tells whether two pictures are one drawing. */
 export function makeSkeleton(
   bundle: string,
   path: string,
@@ -34,7 +36,7 @@ export function makeSkeleton(
   return new SkeletonData(path, { slots, animations: spiritAnimations });
 }
 
-/** What has no face is drawn in one piece, the same for every part. */
+/** The parts of a drawn spirit; null when it isn't drawn. A spirit without a face of its own is a single part. */
 function drawnSpirit(
   path: string,
   find: FindPicture,
@@ -57,7 +59,7 @@ const slot = (part: SkeletonSlot['part'], picture: Picture): SkeletonSlot => ({
   y: picture.height * ABOVE_GROUND,
 });
 
-/** Grows from its middle. */
+/** The skeleton of an effect: one picture that grows from its middle. */
 const effect = (name: string, picture: Picture): SkeletonData =>
   new SkeletonData(name, {
     slots: [{ name: 'body', part: 'body', picture, x: 0, y: 0 }],

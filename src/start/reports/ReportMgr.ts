@@ -22,7 +22,7 @@ export class ReportMgr {
     return single(ReportMgr);
   }
 
-  /** One that may not repeat is sent once for each state of progress. */
+  /** Reports an event with the player's progress. One that may not repeat is sent once for each state of progress. */
   reportGameEvent(id: number, mayRepeat = true, ...extra: Value[]): void {
     const text = [gg.userMgr.getAllRoundNum(), gg.gameMgr.getRound(), ...extra].join('_');
     console.log('reportGameEvent', id, text);

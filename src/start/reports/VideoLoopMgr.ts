@@ -15,7 +15,7 @@ export class VideoLoopMgr {
     gg.userMgr.setExportData(text);
   }
 
-  /** Goes out with the record's next save. */
+  /** Resets the rotation. The change is sent with the record's next save. */
   resetExportData(): void {
     gg.userMgr.resetExportData();
   }

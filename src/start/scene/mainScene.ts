@@ -20,9 +20,9 @@ const loading = box(
 
 /** What the game's one scene holds before the first panel. */
 export const mainScene: NodeSpec = group('Canvas', { size: [1280, 720], extra: [fill] }, [
-  // The canvas is as dark by itself.
+  // An empty layer: the canvas is dark by itself.
   layer('blackBg'),
-  // Until the boot panel stands.
+  // Shown until the boot panel is there.
   group('title', { size: [1280, 720], extra: [fill] }, [...titleScreen(), waitingText('waiting')]),
   layer('RootLayer'),
   layer('NoticeLayer'),

@@ -8,9 +8,9 @@ import { UpdateKind, type UpdateOffer } from './UpdateTips';
 import { HotUpdateEvent, UpdateFailure, UpdateResult } from './updateEvents';
 import { compareVersions, megabytes } from './versions';
 
-/** The launcher applies these before any script of the next start. */
+/** Key of the stored search paths, which the launcher applies before any script of the next start. */
 const SEARCH_PATHS_KEY = 'HotUpdateSearchPaths';
-/** The bar stays below the end until the player is asked. */
+/** The progress at which the bar stops until the player is asked. */
 const CHECK_END = 0.98;
 const COMPARING = 0.8;
 
@@ -35,7 +35,7 @@ export class HotUpdateNode extends Component {
   _storagePath = '';
   _updating = false;
   private _isWatching = false;
-  /** The bar moves by itself: nobody knows how long the check takes. */
+  /** Whether the bar moves by itself, since nobody knows how long the check takes. */
   private _isCreeping = false;
 
   override onLoad(): void {
@@ -81,7 +81,7 @@ export class HotUpdateNode extends Component {
     } else this._endsWith(event);
   }
 
-  /** The outcomes that check and download share. */
+  /** Handles the outcomes that a check and a download have in common. */
   private _endsWith({ code }: UpdateEvent): void {
     if (code === 'noLocalManifest') this._over(Fail, UpdateFailure.noManifest);
     else if (code === 'manifestDownloadFailed' || code === 'manifestParseFailed')
@@ -89,7 +89,7 @@ export class HotUpdateNode extends Component {
     else if (code === 'upToDate') this._over(UnNeed);
   }
 
-  /** Until both versions are known, nobody can say whether there is anything to show. */
+  /** Shows the progress of the check once both versions are known and the remote one is newer. */
   override update(): void {
     if (this._isWatching) this._watch();
     else if (this._isCreeping) this._creep();
@@ -123,7 +123,7 @@ export class HotUpdateNode extends Component {
     const prefab = await preLoadBundleConfig(prefabs.updateTips, 'prefab');
     if (!this.isValid) return;
     if (!prefab) {
-      // The old files still work.
+      // The game goes on with the old files, which still work.
       this._over(Fail, UpdateFailure.download);
       return;
     }

@@ -14,7 +14,7 @@ export type UpdateEventCode =
 
 export interface UpdateEvent {
   code: UpdateEventCode;
-  /** The asset that it is about; `VERSION_FILE` is the remote version's own. */
+  /** Id of the asset that the event is about; `VERSION_FILE` stands for the file with the remote version. */
   assetId?: string;
   downloadedBytes?: number;
   totalBytes?: number;
@@ -59,7 +59,7 @@ export interface NativeFiles {
 
 let files: NativeFiles | null = null;
 
-/** The native build's boot code, or a test, puts its own in. */
+/** Called by the boot code of native builds, or by a test, to provide the files. */
 export function setNativeFiles(native: NativeFiles | null): void {
   files = native;
 }

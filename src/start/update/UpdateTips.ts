@@ -3,12 +3,12 @@ import { callHost } from './callHost';
 import { megabytes } from './versions';
 
 export enum UpdateKind {
-  /** The whole app anew, through its host. */
+  /** The whole app is downloaded again, by its host. */
   full = 1,
   hot = 2,
 }
 
-/** What the creator leaves on the node before adding it. */
+/** The `data` that the node must have before it is added to the scene. */
 export interface UpdateOffer {
   type: UpdateKind;
   totalBytes?: number;

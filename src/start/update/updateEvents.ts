@@ -5,7 +5,6 @@ export enum UpdateResult {
   Success = 1,
 }
 
-/** Why an update failed. */
 export enum UpdateFailure {
   noManifestFile = 0,
   noManifest = 1,
@@ -22,7 +21,7 @@ export const HotUpdateEvent = {
 declare module '#src/engine/core/Node' {
   interface NodeEvents {
     EVT_HOTUPDATE_START: [localVersion: string, remoteVersion: string];
-    /** 0 to 1. */
+    /** `share` is the downloaded part, 0 to 1. */
     EVT_HOTUPDATE_PROGRESS: [share: number];
     EVT_HOTUPDATE_OVER: [result: UpdateResult, code: UpdateFailure | 0];
     /** The player agreed to the download. */

@@ -1,6 +1,6 @@
 import type { CardSkillRow } from './plants';
 
-/** 1 is the base; 2 to 7 count against a team of one school, 8 against a free choice. */
+/** Columns with a boss's values: 1 is the base, 2 to 7 count against a team of one school, 8 against a free choice. */
 type BossColumn = 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8;
 
 /** Strength and skills of a challenge boss or world boss. */

@@ -1,8 +1,8 @@
 import { PlantRareType } from './rarities';
 
-/** Out of this pool come the plants that the arena's shop draws. */
+/** The pool from which the arena's shop draws its plants. */
 export const ARENA_POOL = 10;
 
-/** Of the plants among which the player features one of a pool. */
+/** The rarity of the plants from which the player chooses the featured one of a pool. */
 export const featuredRarity = (pool: number): PlantRareType =>
   pool === ARENA_POOL ? PlantRareType.ordinary : PlantRareType.superRare;

@@ -5,7 +5,7 @@ import { PlantRareType } from './rarities';
 
 const SEASON = 10;
 
-/** Only to be had in a season of the ranked rooms or an event; it can't be drawn or chosen. */
+/** True for a plant that only a season of the ranked rooms or an event brings; it can't be drawn or chosen. */
 export const isLimited = ({ wayArray }: CardConfigRow): boolean => wayArray.includes(SEASON);
 
 export interface PlantChoice {
@@ -13,12 +13,15 @@ export interface PlantChoice {
   school?: number;
   /** Only plants that the player has. */
   isOwnOnly?: boolean;
-  /** In place of all lasting plants of the rarity. */
+  /** The plants to choose from, in place of all lasting plants of the rarity. */
   plants?: readonly number[];
 }
 
-/** Rewards that leave the plant to the player. The reward's id is the rarity, or the school where the kind tells that. */
 type Read = (id: number, lists: readonly OptionalRow[]) => PlantChoice | undefined;
+/**
+ * Rewards that leave the plant to the player. The reward's id is the rarity, or the school where the kind of reward
+ * says the rarity.
+ */
 const choices: Readonly<Partial<Record<ERewardTypes, Read>>> = {
   [ERewardTypes.optionalCard]: (rarity) => ({ rarity }),
   [ERewardTypes.optionalHaveCard]: (rarity) => ({ rarity, isOwnOnly: true }),
@@ -31,7 +34,7 @@ const choices: Readonly<Partial<Record<ERewardTypes, Read>>> = {
   },
 };
 
-/** Undefined for a reward that leaves nothing open. Only some goods may name one of the `lists`; the others go without. */
+/** Undefined for a reward that leaves no choice. Only some goods may name one of the `lists`; the others go without. */
 export const readChoice = (
   itemType: ERewardTypes,
   itemId: number,

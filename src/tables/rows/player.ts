@@ -29,7 +29,7 @@ export interface EmojiClientRow {
   EmojiSound: string;
   /** Ways to get it, joined by "|". */
   EmojiSource: string;
-  /** The same in words. */
+  /** The ways to get it, in words. */
   Source: string;
 }
 

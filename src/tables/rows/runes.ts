@@ -10,7 +10,7 @@ export interface RuneRow {
   /** The only plant that can wear it; 0 for any. */
   exclusive: number;
   way: number;
-  /** Of a purple rune; 0 for the others. */
+  /** The kind of a purple rune; 0 for runes of other colours. */
   type: PurpleRune_Type | 0;
 }
 
@@ -34,10 +34,10 @@ export interface RuneLevelRow {
   /** Attack and life of the wearer, joined by "|". */
   attHp: string;
   skillMessage: string;
-  /** Joined by "|". */
+  /** The numbers in the skill's text, joined by "|". */
   skillNum: string;
   skillChange: number;
-  /** Comes back when the rune is broken down, and so does `shard`. */
+  /** Experience that comes back when the rune is broken down, as `shard` does. */
   exp: ServerReward | null;
   /** Copies, experience and gold that the way to this level takes. */
   lvUp: number;
@@ -50,7 +50,7 @@ export interface RuneLevelRow {
   random: number;
 }
 
-/** Its light: that of its quality, and for orange ones 3 to 5 by its level. */
+/** Number of the rune's light: its quality, and for orange runes 3 to 5 by their level. */
 export const runeLight = (quality: RuneQuality, showLv = 1): number =>
   quality === RuneQuality.Orange ? quality + showLv - 1 : quality;
 

@@ -5,7 +5,7 @@ export interface RoundRow extends RankWeights {
   /** From 1; past the last row the last one counts. */
   round: number;
   sunNum: number;
-  /** Plants and items in the shop. */
+  /** How many plants, and how many items, the shop offers. */
   shopNum: number;
   foodNum: number;
   /** The highest tier in the shop. */

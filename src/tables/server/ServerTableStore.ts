@@ -26,7 +26,7 @@ export class ServerTableStore {
     this._globalRows = null;
   }
 
-  /** One of them, for whoever looks into it often; undefined before the login. */
+  /** One table, for code that reads it often; undefined before the login. */
   table<K extends keyof ServerTables>(name: K): ServerTables[K] | undefined {
     return this._tables?.[name];
   }
@@ -40,7 +40,10 @@ export class ServerTableStore {
     this._robots = robots;
   }
 
-  /** Only runs need them, so the start doesn't wait. Rejects when nobody answers; the next call asks again. */
+  /**
+   * Loads the robot lineups. Only runs need them, so the start doesn't wait. Rejects when nobody answers; the next call
+   * asks again.
+   */
   loadRobots(): Promise<void> {
     if (this._robots.length > 0) return Promise.resolve();
     this._comingRobots ??= this._askForRobots().finally(() => {
@@ -68,7 +71,10 @@ export class ServerTableStore {
     return this._globalRows?.get(id) ?? null;
   }
 
-  /** When it can't be had, the old one stays, and whoever finds none asks again. */
+  /**
+   * Loads the tables for the stars of a chosen plant and for the road of growth. When that fails, the old ones stay; a
+   * caller that finds none asks again.
+   */
   getDuanWuAllConfig(done?: (() => void) | null): void {
     const read = (text: string): void => {
       this.dwActivityConfig = readReply('activityOfUpStar/getConfigV1', text) ?? this.dwActivityConfig;

@@ -31,7 +31,7 @@ export interface CardConfigRow extends PerLevel<'attackHp'> {
 /** The numbers of a skill, as the sheets have them too. */
 export type ServerSkillRow = { skillId: number } & PerLevel<'lvSkill'> & PerLevel<'lvSuperSkill'>;
 
-/** What a plant's way up costs from each level to the next; -1 where it ends. */
+/** What it costs to raise a plant from each level to the next; -1 at the last level. */
 export interface UpStarRow extends PerLevel<'lvUpCoin', number>, PerLevel<'lvUpCard', number> {
   id: number;
 }
@@ -67,12 +67,12 @@ export interface ShopConfigRow {
   goodsInfo: string;
   payNum: number;
   discount: number;
-  /** Purchases a day; 0 for any number. */
+  /** How often the goods can be bought in a day; 0 for any number. */
   limit: number;
-  /** Purchases in a round of the recharge activity, of a small pack and of a large one. */
+  /** How often a small pack, and a large one, can be bought in a round of the recharge activity. */
   limit1?: number;
   limit2?: number;
-  /** Of an event's goods: purchases as long as it runs. */
+  /** For an event's goods: how often they can be bought in the whole event. */
   limit0?: number;
   reward: readonly GoodsReward[];
   dailyReward: readonly GoodsReward[];
@@ -133,13 +133,13 @@ export interface GlobalRow {
   id: number;
   globalNum?: number;
   globalLock?: string;
-  /** What opens a feature; -1 while it is not to be had. */
+  /** The value at which a feature opens; -1 while it isn't available. */
   unlock?: number;
   /** 1 trophies, 2 player level, 3 runs played. */
   unlockType?: number;
-  /** Told when the player reaches it. */
+  /** Text that tells the player that the feature is open. */
   unLockTip?: string;
-  /** Stamina. */
+  /** A price in stamina. */
   wayPoint?: number;
 }
 
@@ -162,7 +162,7 @@ export interface PassStep {
   level: number;
   freeRewardInfo: ServerReward | null;
   payRewardInfo: ServerReward | null;
-  /** Grounds of the two rewards: 1 is plain, and so is what says nothing. */
+  /** Backgrounds of the two rewards; 1 is plain, and so is a missing one. */
   freeBgType?: number;
   payBgType?: number;
 }
@@ -223,7 +223,7 @@ export interface CardCollectionRow {
 
 export interface StarRewardRow {
   id: number;
-  /** What the plants of the set have together, the first level not counted. */
+  /** Stars that the plants of the set must have together, the first level of each not counted. */
   star: number;
   rewardInfoBeanList: readonly ServerReward[];
 }
@@ -253,7 +253,7 @@ export interface VideoDayRow {
   /** 1 to 7. */
   id: number;
   requireVideoNums: number;
-  /** Which box it is. */
+  /** The kind of box, from 1; it decides the picture. */
   quality: number;
   /** What may be in it: item, least and most, joined by ",", entries by ";". */
   showTips: string;
@@ -268,7 +268,7 @@ export interface VideoTotalRow {
 
 export interface NoticeRow {
   id: number;
-  /** Each "n" is a gap, "#" parts the colours. */
+  /** Each "n" is filled in, "#" separates the colours. */
   noticeInfo: string;
   colour: string;
   /** 1 with fireworks. */
@@ -281,7 +281,7 @@ export interface SignInRow {
   name: string;
   type: number;
   rewardInfoBeanList: readonly ServerReward[];
-  /** Ends in the number of a picture; without one the first reward is shown. */
+  /** Ends in the number of a picture; when `icon` is missing, the first reward is shown. */
   icon?: string;
   name1?: string;
   type1?: number;
@@ -304,17 +304,17 @@ export interface PveScoreRow {
   way1?: RoadWay;
   showAdReward?: string;
   way2?: RoadWay;
-  /** With the advanced guide. */
+  /** The reward that only players with the advanced guide get. */
   watchReward?: string;
   /** What buys the reward of way 3. */
   buyShopId?: number;
-  /** Goods number of a ground that comes with the tier. */
+  /** Goods id of a battle map that comes with the tier. */
   mapId?: number;
   /** 1: trophies go back to this tier at a season's end. */
   isReset?: number;
 }
 
-/** What an adventure brings that has won so often. */
+/** Rewards of an adventure with this many victories. */
 export interface PveRewardRow {
   id: number;
   victory: number;
@@ -354,7 +354,7 @@ export interface DfRewardRow {
   reward: readonly ServerReward[];
 }
 
-/** Average level of the player's board, counted from 0. */
+/** The average level of the plants in the player's row, counted from 0. */
 export type AverageLevel = Exclude<CardLevel | 0, 16>;
 type RobotLevels = { [A in AverageLevel as `stars${A}`]: string };
 type RobotStrength = { [A in AverageLevel as `power${A}`]?: string };
@@ -384,7 +384,6 @@ export interface RobotRow extends RobotLevels, RobotStrength {
   team: string;
 }
 
-/** A task of a newcomer's first week. */
 /** A reward for victories. The second track opens once the first one is through, and is paid for. */
 export interface RaffleRow {
   id: number;
@@ -398,7 +397,7 @@ export interface NewcomerTaskRow {
   /** From 1, in the order of the chain. */
   id: number;
   taskType: NewPlayerTaskType;
-  /** A count, and behind "|" of what exactly; or all plants to own. */
+  /** A count, and after "|" what exactly is counted; or all plants that the player has to own. */
   requirement: string;
   /** Its first "n" stands for the count. */
   taskInfo: string;
@@ -410,11 +409,12 @@ export interface NewcomerStageRow {
   id: number;
   /** Unit ids, joined by "|". */
   strategy: string;
-  /** Those that a video brings. */
+  /** Plants that the player gets by watching videos. */
   videoRewardList: readonly ServerReward[];
   finallyRewardList: readonly ServerReward[];
 }
 
+/** A task of a newcomer's first week. */
 export interface SevenDayTaskRow {
   id: number;
   /** 1 to 7. */
@@ -426,9 +426,9 @@ export interface SevenDayTaskRow {
   /** Points that it brings. */
   exp: number;
   rewards: readonly ServerReward[];
-  /** Higher ones stand above. */
+  /** Among tasks of the same state, those with a higher value stand above the others. */
   top: number;
-  /** Of the reward's cell. */
+  /** The rarity that the reward's cell shows. */
   quality?: number;
 }
 

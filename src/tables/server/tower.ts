@@ -22,18 +22,24 @@ export interface TowerFloorRow {
   icon?: number;
   /** Foods that the units have eaten: one group a unit, joined by "|", 0 for none. */
   fightItem?: string;
-  /** 1: whoever wins here begins anew on the next floor. */
+  /** 1: after a victory here the next floor begins a new climb. */
   remake: number;
-  /** 1: the player's row begins. */
+  /** 1: the player's row acts first in the fight. */
   firstHit: number;
-  /** Percent less that pineapples throw back. */
+  /** Percentage by which the damage that pineapples throw back is reduced. */
   hit?: number;
-  /** What the floor adds to the numbers of the boss, one for each, joined by "|"; the bosses by ";". */
+  /**
+   * What the floor adds to the numbers of the boss's skills: one entry for each number, joined by "|"; the bosses by
+   * ";".
+   */
   bossSkill?: string;
   bossSkill1?: string;
-  /** To those whom it calls: the numbers of one joined by ",". */
+  /**
+   * What the floor adds to the skills of units that the boss calls: the numbers of one unit joined by ",", the units by
+   * "|".
+   */
   bossSkill2?: string;
-  /** And to their attack and health, joined by "|", the units by ",". */
+  /** What it adds to their attack and health, which are joined by "|", the units by ",". */
   bossSkill3?: string;
 }
 
@@ -53,27 +59,27 @@ export interface TowerBossSkillRow {
   skill0: string;
   /** "n" marks a number, "#" the words to colour. */
   skill1: string;
-  /** Units that come, joined by "|". */
+  /** Ids of the units into which the boss splits, joined by "|". */
   skill2: string;
-  /** A count of its own; not 0 for who splits. */
+  /** Not 0 for a boss that splits. */
   skill3: string;
   /** The numbers of all its skills. */
   skillLv1: string;
   /** The moments at which it acts, joined by ",". */
   skillTime: string;
-  /** Attack and health. */
+  /** Attack and health of the boss, joined by "|". */
   attackHp1: string;
 }
 
 export interface TowerRewardRow {
   id: number;
-  /** So many floors are won. */
+  /** Floors won that bring the reward. */
   num: number;
   /** 1: a small popup, and the climb goes on. */
   windows: number;
   firstReward: readonly ServerReward[];
   reward: readonly ServerReward[];
-  /** For a video: the first time, and later. */
+  /** Rewards for a video: the first time, and later. */
   reward1: readonly ServerReward[];
   reward2: readonly ServerReward[];
 }
@@ -97,17 +103,17 @@ export interface TowerPassRow {
   level: number;
   /** Badges that this level needs. */
   energy: number;
-  /** Free, and for the pass. */
+  /** The free reward, and that of the bought pass. */
   nAward: ServerReward | null;
   hAward: ServerReward | null;
-  /** Grounds of their cells, 1 to 3. */
+  /** Backgrounds of their cells, 1 to 3. */
   nAwardBgType: number;
   hAwardBgType: number;
 }
 
 export interface TowerTaskRow {
   taskId: number;
-  /** What it counts. */
+  /** What the task counts. */
   onlyType: number;
   taskCondition: number;
   /** "n" stands for the goal. */

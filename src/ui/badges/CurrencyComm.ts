@@ -12,7 +12,7 @@ export class CurrencyComm extends Component {
 
   selShowType = CurrencyBadge.Gold;
   valLabel!: Label;
-  /** Stamina only: the time to its next point, while some is missing. */
+  /** Stamina only: shows the time until the next point, while stamina isn't full. */
   tlTime: Label | null = null;
   btnBuy: Node | null = null;
   private _stopListening: (() => void) | null = null;

@@ -20,7 +20,7 @@ export class HeadIcon extends Component {
     await Promise.all([shown, this.setHeadBoxData(headBoxId, this.node.child('frame'))]);
   }
 
-  /** Players without a head box get the plain frame. */
+  /** Shows the frame around the head: the player's head box, or the plain frame without one. */
   setHeadBoxData(headBoxId: number | null | undefined, frameNode: Node | null): Promise<void> {
     const frame = frameNode?.getComponent(Sprite);
     const shown = frame ? setHeadFrame(headBoxId ?? 0, frame) : Promise.resolve();
@@ -47,7 +47,7 @@ export class HeadIcon extends Component {
   private async _play(effect: string, node: Node): Promise<void> {
     const frameId = this._frameId;
     const skeleton = node.needComponent(Skeleton);
-    // Not the one of the head box before.
+    // The previous head box's animation mustn't show while the new one loads.
     skeleton.data = null;
     const base = `${platform.cdnResUrl}resIconPic/headBox/effects/${effect}`;
     const data = await loadRemoteDragonData(base).catch(() => null);

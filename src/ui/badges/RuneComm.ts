@@ -14,7 +14,7 @@ export class RuneComm extends Component {
     this.updateUIByRuneIDs(gg.userMgr.getUserCardRune(cardId) ?? [], layoutOn);
   }
 
-  /** The numbers of the player's own runes; those that he doesn't have are left out. */
+  /** `runeIds` are the numbers of the player's own runes; runes that the player doesn't have are left out. */
   updateUIByRuneIDs(runeIds: readonly (number | string)[], layoutOn = false): void {
     const layout = this.getComponent(Layout);
     if (layout) layout.enabled = layoutOn;

@@ -7,16 +7,16 @@ import { keepLegible } from '../kit/legible';
 import { textSize } from '../kit/look';
 
 export enum StarCom_Style {
-  /** The level on the star. */
+  /** Writes the level on the star. */
   style1 = 0,
-  /** The level beside the star. */
+  /** Writes the level beside the star. */
   style2 = 1,
-  /** The same on a plate in the colour of the plant's rarity; needs `cardId`. */
+  /** As `style2`, on a plate in the colour of the plant's rarity; needs `cardId`. */
   style3 = 2,
 }
 
 const NAME = 'starCom';
-/** Room for a level on it. */
+/** The width that a level may take on the star. */
 const STAR = 26;
 
 /** The star level of a plant. */
@@ -25,7 +25,7 @@ export class StarComm extends Component {
   static override readonly settings: readonly string[] = ['selShowType', 'showGourp'];
 
   selShowType = StarCom_Style.style1;
-  /** Holds the star. */
+  /** The node to which the star is added. */
   showGourp!: Node;
   cardId: number | null = null;
   private _level = 0;
@@ -40,7 +40,7 @@ export class StarComm extends Component {
     this._show();
   }
 
-  /** A prefab may hold a star to look at while it is made. */
+  /** Removes the sample star that a prefab may hold. */
   override onLoad(): void {
     for (const child of [...this.showGourp.children]) if (child.name !== NAME) child.destroy();
   }

@@ -4,16 +4,16 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { setText } from '../kit/fill';
 
-/** A style of play, to be chosen or only to be seen. */
+/** Shows a style of play. With `needChooseEvent` a tap chooses it. */
 export class TeamType extends Component {
   static override readonly className: string = 'TeamType';
   static override readonly settings: readonly string[] = ['icon', 'label', 'chooseNode', 'needChooseEvent'];
 
   icon!: Node;
   label!: Node;
-  /** Lies around the one that is chosen. */
+  /** Marks the style while it is chosen. */
   chooseNode!: Node;
-  /** A tap chooses it. */
+  /** Whether a tap chooses the style. */
   needChooseEvent = true;
   defalutType = TEAMTYPE.ALL;
   defalutChoose = false;
@@ -42,7 +42,7 @@ export class TeamType extends Component {
     gg.eventManager.emit('TeamItemTouch', this);
   }
 
-  /** Another one was chosen. */
+  /** Takes the choice back, when another style is chosen. */
   muteChoose(): void {
     this.defalutChoose = false;
     this.chooseNode.active = false;

@@ -10,9 +10,9 @@ import { EShopMenuIndex } from '../popups/ways/menus';
 
 interface Currency {
   amount(): number;
-  /** Raised when the amount changes. */
+  /** The event that is raised when the amount changes. */
   event: keyof GameEvents;
-  /** Leads to where more of it is to be had. */
+  /** Opens the page where players get more of it. */
   getMore?: () => void;
 }
 

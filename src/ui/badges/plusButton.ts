@@ -3,8 +3,8 @@ import { gg } from '#src/framework/gg';
 import { CLICK_SOUND } from '../base/BaseClass';
 
 /**
- * Acts when the finger goes down on the badge: the sign alone is too small for it. The answer is to be called when the
- * badge is switched off.
+ * Calls `act` when the badge is touched anywhere, because the plus sign alone is too small to hit. Returns a function
+ * to call when the badge is switched off.
  */
 export function listenToPlus(badge: Node, plus: Node, act: () => void): () => void {
   const rest = plus.scale;

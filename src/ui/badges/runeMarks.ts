@@ -25,7 +25,7 @@ export const runeMarks = (name: string, place: Place = {}): NodeSpec =>
     ),
   );
 
-/** None for a plant that isn't the player's. */
+/** A plant that the player doesn't own shows no marks. */
 export function showRuneMagatama(marks: Node | null, cardId: number | null): void {
   const worn = (cardId !== null && gg.userMgr.getUserCardRune(cardId)) || [];
   const runes = worn.flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? []);

@@ -7,7 +7,7 @@ import { offerAgain } from '#src/ui/base/offerAgain';
 export abstract class AskingPage extends BaseClass {
   static override readonly className: string = 'AskingPage';
 
-  /** What the last visit asked for counts; earlier replies come too late. */
+  /** Counts the requests: a reply to any but the last one is dropped. */
   private _visit = 0;
 
   override show({ onShowed }: ShowRequest): void {
@@ -17,12 +17,12 @@ export abstract class AskingPage extends BaseClass {
     void this._onBtAgain();
   }
 
-  /** A page behind another one is shown anew with its next visit. */
+  /** Asks again when a new day begins. A hidden page waits: it asks at its next visit. */
   private _renew(): void {
     if (this.node.activeInTree) void this._onBtAgain();
   }
 
-  /** Null when it can't be had; else draws it. */
+  /** Asks the server. Returns a function that draws the reply, or null when no answer came. */
   protected abstract ask(): Promise<(() => void) | null>;
 
   async _onBtAgain(): Promise<void> {
@@ -35,6 +35,6 @@ export abstract class AskingPage extends BaseClass {
     else this.missed();
   }
 
-  /** Nobody has answered. */
+  /** Called when no answer came. */
   protected missed(): void {}
 }

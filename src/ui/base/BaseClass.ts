@@ -18,7 +18,7 @@ const DOUBLE_CLICK_GUARD = 200;
 
 export const CLICK_SOUND = SoundConfig.btn;
 
-/** What a button calls by its name: "_btChoose#1$" calls `_onBtChoose` with "1". */
+/** The method that a button's name stands for, and its argument: "_btChoose#1$" calls `_onBtChoose` with "1". */
 export function handlerOf(buttonName: string): { handler: string; data?: string } | null {
   if (!buttonName.startsWith('_bt')) return null;
   const [action, data] = buttonName.slice('_bt'.length).replace(/\$$/, '').split('#');
@@ -34,21 +34,21 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
 
   m_nodePool = new Map<string, Node>();
   m_isInit = false;
-  /** Warns of buttons without a handler. */
+  /** Whether to log a warning for each button without a handler. */
   m_isOpenTips = false;
 
   override __preload(): void {
     if (!this.m_isInit) this.bind();
   }
 
-  /** Panels on this base register for the low-memory warning themselves. */
+  /** Leaves out what `PanelComponent` does here: panels on this base don't listen for low-memory warnings. */
   override onLoad(): void {}
 
   show(request: ShowRequest<Data>): void {
     request.onShowed();
   }
 
-  /** The node of a name that begins with "_", or its component of a kind. */
+  /** Returns the node with this name, which has to begin with "_", or the node's component of the given kind. */
   $(name: string): Node | null;
   $<T extends Component>(name: string, kind: ComponentClass<T>): T | null;
   $<T extends Component>(name: string, kind?: ComponentClass<T>): Node | T | null {
@@ -62,7 +62,9 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     this.m_nodePool = this.bindThor(this.node, this);
   }
 
-  /** Wires the buttons below `root` to the methods of `target` and answers the named nodes. */
+  /**
+   * Binds the buttons below `root` to the methods of `target`. Returns the nodes whose names begin with "_", by name.
+   */
   bindThor(root: Node, target: Component): Map<string, Node> {
     const buttons = root.getComponentsInChildren(Button);
     for (const button of buttons) {
@@ -95,7 +97,7 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     return true;
   }
 
-  /** Any value on a node, shared by all its components; null clears it. */
+  /** Stores any value on the node of `holder`, shared by all the node's components; null clears it. */
   saveData(data: unknown, holder: Component = this): void {
     holder.node.data = data ?? undefined;
   }
@@ -104,7 +106,7 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     return holder.node.data as T | undefined;
   }
 
-  /** The cell's component `levels` steps above a clicked node. */
+  /** Returns the `BaseClass` of the node `levels` steps above `node`, such as the cell around a clicked button. */
   getJs<T extends BaseClass = BaseClass>(node: Node, levels = 1): T | null {
     let above: Node | null = node;
     for (let i = 0; i < levels; i++) above = above?.parent ?? null;
@@ -115,12 +117,12 @@ export class BaseClass<Data = unknown> extends PanelComponent<Data> {
     gg.audioMgr?.playEffect(CLICK_SOUND);
   }
 
-  /** For handlers that a prefab names itself. */
+  /** Plays the click sound, for prefabs that name a button's handler themselves. */
   onBtSound(): void {
     this._onBtSound();
   }
 
-  /** Tabs may be clicked in quick succession, buttons may not. */
+  /** Disables a clicked button for a moment, so that a double click doesn't act twice. Tabs stay enabled. */
   _onBtDoubleClick({ target }: ClickEvent): void {
     const button = target.getComponent(Button);
     if (!button || target.getComponent(Toggle)) return;

@@ -11,39 +11,39 @@ import { fadeAway } from './fadeAway';
 import { PopupPanel } from './PopupPanel';
 import { showTab } from './showTab';
 
-/** Seconds in which a page may come without a word. */
+/** Seconds that a page may load before the player is told to wait. */
 const PATIENCE = 0.6;
 
-/** A tab and its page. Nobody sees the tab of a page that isn't built yet. */
+/** A page of the hub, with its tab. */
 export interface HubPage<Id> {
   id: Id;
-  /** The page's prefab. Its root has a panel component, which the hub shows in its own place. */
+  /** The panel whose prefab is the page. The hub shows it inside itself. */
   panel: PanelRecord;
   caption: string;
-  /** Without a tab, only who opens the hub with this page sees it. */
+  /** False: there is no tab, and the page is only reached by its id. */
   hasTab?: false;
   /** A picture on the tab. */
   icon?: string;
-  /** Among pages that stay, it is marked as one that is only there for some days. */
+  /** Marks the tab of a page that is there for some days only, among pages that stay. */
   isLimited?: boolean;
   /** Whether there is a tab; asked when the tabs are built. */
   when?: () => boolean;
   /** Why the page is still locked, or nothing. Its tab is there all the same. */
   refuse?: () => string | undefined;
   red?: () => boolean;
-  /** What the page is shown with. */
+  /** Returns the data that the page's panel is shown with. */
   data?: () => unknown;
 }
 
 /**
- * A panel whose tabs are a table. The prefab has `hubTabs` and `hubPages` from the kit; with a node "content" it is a
- * window, otherwise a full-screen page. `fill` calls `openTabs`. Pages are loaded at their first visit and live until the
- * panel closes.
+ * A panel with tabs, which `pages` lists. The prefab has `hubTabs` and `hubPages` from the kit; with a node "content"
+ * it is a window, otherwise a full-screen page. `fill` calls `openTabs`. Pages are loaded at their first visit and live
+ * until the panel closes.
  */
 export abstract class PageHub<Id extends string | number, Data = unknown> extends PopupPanel<Data> {
   static override readonly className: string = 'PageHub';
 
-  /** In the order of their tabs. */
+  /** All pages of the hub, in the order of their tabs. */
   protected abstract readonly pages: readonly HubPage<Id>[];
   /** Whether a page that is visited again is shown anew, or just as it was left. */
   protected readonly refreshes: boolean = true;
@@ -64,18 +64,18 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     super.show(request);
   }
 
-  /** Builds the tabs anew and goes to a page: the given one, or the first when that isn't to be had. */
+  /** Builds the tabs anew and goes to the page `first`, or to the first tab when there is no such page. */
   protected async openTabs(first?: Id | null): Promise<void> {
     this._tabs = this.pages.filter(({ when }) => when?.() ?? true);
     for (const id of [...this._nodes.keys()]) if (!this._tabs.some((tab) => tab.id === id)) this.drop(id);
     const wanted = this._tabs.find(({ id }) => id === first) ?? this._tabs.find(hasTab);
     this._chosen = null;
-    // Who opens the hub has looked whether the page is locked.
+    // The caller has already checked that the page isn't locked.
     if (wanted) await this._goTo(wanted);
     else this.drawTabs();
   }
 
-  /** A new page has come to the front: for titles, countdowns and lessons that go with it. */
+  /** Called when a page has come to the front, to update titles, countdowns and lessons that go with it. */
   protected turned(_id: Id): void {}
 
   async _onBtTab({ target }: ClickEvent): Promise<void> {
@@ -86,7 +86,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     else await this._goTo(page);
   }
 
-  /** Settles when the page is shown, or isn't to be had. Who leads here has looked whether it is locked. */
+  /** Resolves when the page is shown or couldn't be loaded. The caller has already checked that it isn't locked. */
   protected async choose(id: Id): Promise<void> {
     const page = this._tabs.find((one) => one.id === id);
     if (page && id !== this._chosen) await this._goTo(page);
@@ -107,7 +107,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     if (prefab && !this._nodes.has(id)) this._nodes.set(id, pageOf(page.panel, prefab));
     if (this._nodes.has(id)) this._turn(page);
     else {
-      // The next tap tries again.
+      // The tab no longer counts as chosen, so that the next tap on it tries again.
       this._chosen = this._current;
       const last = this._current !== null && this._nodes.get(this._current);
       if (last) last.active = true;
@@ -123,7 +123,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     return this.loadPage(prefabPath, lost);
   }
 
-  /** The hub can be closed meanwhile, and other tabs chosen. */
+  /** Says that the page is still loading. Meanwhile the hub can be closed, and other tabs chosen. */
   private _tellWait(): void {
     for (const page of this._nodes.values()) page.active = false;
     this.$('_waiting')!.active = true;
@@ -134,7 +134,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     this.$('_waiting')!.active = false;
   }
 
-  /** Null when it can't be had, and `lost` hears why. */
+  /** Loads a page's prefab. Null when that fails; `lost` gets the error. */
   protected loadPage(prefabPath: string, lost: (error: unknown) => void): Promise<Prefab | null> {
     return loadBundleConfig(prefabPath, 'prefab', lost);
   }
@@ -150,7 +150,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
     this.turned(id);
   }
 
-  /** Which one is chosen, and what waits behind the others. */
+  /** Shows which tab is chosen, and a red point on those behind which something waits. */
   protected drawTabs(): void {
     this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, isLimited, red }) =>
       showTab(cell!, { caption, icon, isLimited, isChosen: id === this._chosen, isRed: red?.() }),
@@ -196,7 +196,7 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
   }
 }
 
-/** It bears the name of its prefab. */
+/** The page's node, named after its prefab. */
 function pageOf({ prefabPath }: PanelRecord, prefab: Prefab): Node {
   const node = instantiate(prefab);
   node.name = prefabPath.split('/').at(-1)!;

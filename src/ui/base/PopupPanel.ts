@@ -9,7 +9,7 @@ import { BaseClass } from './BaseClass';
 export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
   static override readonly className: string = 'PopupPanel';
 
-  /** What the panel is opened and closed by. */
+  /** The panel's record, by which it is opened and closed. */
   protected abstract readonly panel: PanelRecord<Data>;
   private _isClosing = false;
 
@@ -17,19 +17,19 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
     return this.node.need('content');
   }
 
-  /** From the first tap on a way out; further taps must not act twice. */
+  /** True from the first tap that closes the panel, so that further taps don't act again. */
   get isClosing(): boolean {
     return this._isClosing;
   }
 
-  /** Nobody has read it yet: who taps now means what has opened it. */
+  /** Whether the window is still growing: a tap is then meant for the button that opened it. */
   protected get isGrowing(): boolean {
     return this.content.scaleX < 1 && !director.paused;
   }
 
   override show({ data, onShowed }: ShowRequest<Data>): void {
     onShowed();
-    // The opener may have closed it again at once.
+    // The opener may have closed the panel again at once.
     if (!this.isValid) return;
     this._isClosing = false;
     this.appear();
@@ -40,7 +40,7 @@ export abstract class PopupPanel<Data = unknown> extends BaseClass<Data> {
     playAnimalWindowOpen(this.content);
   }
 
-  /** Shows what the panel was opened with. */
+  /** Fills the window with the data that the panel was opened with. */
   protected abstract fill(data: Data | undefined): void;
 
   _onBtClose(): void {

@@ -7,7 +7,7 @@ export interface ToggleManagerList {
   node: Node | null;
 }
 
-/** A page may be told each time when it is shown; its first component is asked. */
+/** If a page's first component has this method, it is called each time the page is shown. */
 interface Page {
   onShowView?(): void;
 }
@@ -18,7 +18,7 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
   static override readonly settings: readonly string[] = ['list'];
 
   list: ToggleManagerList[] = [];
-  /** A click asked for another tab; the toggles take their new state after the click's handlers. */
+  /** Set by a click on another tab. `update` shows its page, since toggles change only after the click's handlers. */
   isClick = false;
   private _canClick = true;
 
@@ -54,7 +54,7 @@ export class ToggleManager<Data = unknown> extends BaseClass<Data> {
     this.showIndex(this.index);
   }
 
-  /** A tab outside the list hides every page. */
+  /** Shows the page of the tab with this index. An index outside the list hides every page. */
   showIndex(tab: number): void {
     for (const { node } of this.list) if (node) node.active = false;
     const entry = this.list[tab];

@@ -1,7 +1,7 @@
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 
-/** Leaves a page behind a short fade; `covered` runs before the page goes. */
+/** Closes a page while a short fade covers the screen; `covered` runs just before that. */
 export const fadeAway = (panel: PanelRecord, covered?: () => void): Promise<void> =>
   new Promise((resolve) => {
     gg.tzUtils.showCommonAniFadein(true, () => {

@@ -3,7 +3,7 @@ import type { BaseClass } from './BaseClass';
 
 type Asking = Pick<BaseClass, '$'> & { _onBtAgain(): unknown };
 
-/** Shows the button that asks anew where nobody has answered. Once the server is back, the page asks by itself. */
+/** Shows or hides the button that repeats an unanswered request. Once the server is back, the page asks by itself. */
 export function offerAgain(page: Asking, isMissed: boolean): void {
   page.$('_btAgain')!.active = isMissed;
   if (isMissed) gg.eventManager.onOnce('ServerIsBack', page._onBtAgain, page);

@@ -8,7 +8,7 @@ export interface ShownTab {
   icon?: string;
   isChosen: boolean;
   isRed?: boolean;
-  /** What it leads to is only there for some days. */
+  /** Whether the tab's page is only there for some days; the tab is marked then. */
   isLimited?: boolean;
 }
 

@@ -4,8 +4,8 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 const PAUSE_MS = 5000;
 
 /**
- * Asks for what a page can't be shown without until somebody answers; of further tries the player isn't told. False when
- * the page is gone before.
+ * Repeats a request that a page can't be shown without, until it succeeds; only the first failure is told to the
+ * player. False when the page is gone before.
  */
 export async function untilKnown(page: Component, ask: () => Promise<boolean>): Promise<boolean> {
   const again = (): Promise<boolean> => CommonRequest.getInstance().unasked(ask);

@@ -6,11 +6,11 @@ export class BoxSwitch extends Component {
   static override readonly settings: readonly string[] = ['styles', 'texts', 'index'];
 
   styles: readonly BoxStyle[] = [];
-  /** How its own texts are written in each style; without it they stay as they are. */
+  /** Colour and shadow of the box's labels in each style; styles without an entry leave the labels as they are. */
   texts: readonly Partial<Pick<Label, 'color' | 'shadow'>>[] = [];
   private _index = 0;
 
-  /** Without a style for it, the box keeps the one it has. */
+  /** Index of the style. An index without a style leaves the box as it is. */
   get index(): number {
     return this._index;
   }

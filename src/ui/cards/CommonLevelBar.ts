@@ -11,7 +11,7 @@ export class CommonLevelBar extends BaseClass {
   private _spare = 0;
   private _needed = 0;
 
-  /** `spare` may leave out copies that are still to be shown. */
+  /** Shows the spare cards of a plant, or `spare` of them while the others are still to be revealed. */
   initData(cardId: number, spare?: number): void {
     const plant = gg.userMgr.getMyPlant(cardId);
     this._needed = plant && plant.level < MaxStar ? getPlantUpStarConfig(cardId, plant.level).card : 0;
@@ -23,7 +23,7 @@ export class CommonLevelBar extends BaseClass {
     this._show(spare ?? plant.excessCardsNum);
   }
 
-  /** More copies have come. */
+  /** Lets the bar grow to a new number of spare cards. */
   fillTo(spare: number): void {
     tween(this)
       .value(0.5, this._spare, spare, (count) => this._show(count), 'quadOut')

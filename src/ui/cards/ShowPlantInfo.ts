@@ -19,7 +19,7 @@ const schoolNames: Readonly<Partial<Record<PlantCategories, string>>> = {
   [PlantCategories.Ghost]: '亡灵系',
 };
 
-/** Of the skill text, by rarity: its own and that of the marked words. */
+/** Colours of the skill text, by rarity: that of the plain text, and that of the marked words. */
 const skillColors: Readonly<Record<number, readonly [normal: string, marked: string]>> = {
   1: ['#6ac5ff', '#e8651d'],
   2: ['#d2c9ff', '#e8651d'],
@@ -51,7 +51,7 @@ export class ShowPlantInfo extends Component {
   ];
 
   labName!: Label;
-  /** Shown for plants only. */
+  /** Shown for plants, hidden for bosses. */
   nodeBoss: Node | null = null;
   icon!: Node;
   rank!: CustomSprite;
@@ -63,15 +63,15 @@ export class ShowPlantInfo extends Component {
   layoutLevel: Layout | null = null;
   typeIcon: CustomSprite | null = null;
   labDetail!: RichText;
-  /** The ground of the text, which isn't shown without one. */
+  /** The ground behind the skill text; hidden when there is no text. */
   skill: Node | null = null;
 
-  /** Dark text on a light ground, and the picture of the card. */
+  /** True where the ground is light: the text is dark then, and the picture is that of the card. */
   isMallEnter = false;
   iconScaleX = 1;
   iconScaleY = 1;
 
-  /** `level` decides the stars only: strength and skill are those of the player's own plant. */
+  /** Fills the card. `level` decides the stars only: strength and skill are those of the player's own plant. */
   initData(cardId: number, level?: number, skin = 0): void {
     const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);
     if (!row) return;
@@ -100,7 +100,7 @@ export class ShowPlantInfo extends Component {
     this.initData(cardId, level, skin);
   }
 
-  /** Of several pictures for a node the last one asked for wins. */
+  /** Shows a picture on a node. If several are requested for one node, the last request wins. */
   loadSprite(node: Node, path: string): void {
     loadIconSprite(node, path);
   }

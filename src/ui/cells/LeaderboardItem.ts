@@ -18,27 +18,27 @@ import { slideIn } from './slideIn';
 const NAME_WIDTH = 12;
 const [RISEN, FALLEN] = [0x00ad3b, 0xcd2c1e];
 
-/** What boards differ in. */
+/** What differs from one leaderboard to another. */
 export interface Board {
-  /** The picture before the score; trophies without one. */
+  /** Path of the picture before the score; the trophies' when absent. */
   mark?(rank: Rank): string;
-  /** What counts, when it isn't the plain number. */
+  /** The score as text, when it isn't the plain number. */
   score?(rank: Rank): string;
-  /** Beside the score, where no row of plants is shown. */
+  /** Text beside the score, on boards that show no plants. */
   more?(rank: Rank): string;
-  /** Over the row of plants: "获胜阵容" unless it says otherwise. */
+  /** Title of the row of plants; "获胜阵容" when absent. */
   rowTitle?: string;
-  /** For a name that its player hides. */
+  /** Text in place of the name of a player who hides it. */
   nobody?: string;
-  /** For the own row without a place; nothing when it is missing. */
+  /** Text in place of the rank when the player isn't ranked; empty when absent. */
   unranked?: string;
-  /** A tapped plant is about to open. */
+  /** Called before the window of a tapped plant opens. */
   onPlant?(plant: RankPlant): void;
 }
 
 export const nameOf = ({ name }: Rank, { nobody = '匿名玩家' }: Board): string => clipText(name, NAME_WIDTH) || nobody;
 
-/** Score and picture of a place, in a row as on the podium. */
+/** Shows the score of a place and the picture before it, both in the list and on the podium. */
 export function showScore(label: Node | null, mark: Node | null, rank: Rank, board: Board): void {
   if (label) setText(label, board.score?.(rank) ?? rank.score);
   if (mark) loadIconSprite(mark, board.mark?.(rank) ?? 'resComm/textures/currency/cup');
@@ -50,14 +50,14 @@ enum Ground {
   own = 2,
 }
 
-/** A place of a leaderboard. `rankRow` and `ownRankRow` of the kit are what it looks like. */
+/** One player's line of a leaderboard. `rankRow` and `ownRankRow` of the kit build its nodes. */
 export class LeaderboardItem extends BaseClass {
   static override readonly className: string = 'LeaderboardItem';
 
   private _board: Board = {};
   private _row: Rank['row'] = [];
 
-  /** The cell may have shown somebody else before. `slide` is its turn when the rows of a new board slide in. */
+  /** Shows a player. `slide` is the line's turn when those of a new board slide in; below 0 it doesn't slide. */
   init(rank: Rank, board: Board = {}, { isOwn = false, slide = -1 } = {}): void {
     this._board = board;
     this._showPlace(rank, isOwn);
@@ -67,7 +67,7 @@ export class LeaderboardItem extends BaseClass {
     this._showChange(rank.change);
     const more = this.node.descendant('_more');
     if (more) setText(more, board.more?.(rank) ?? '');
-    // Only where the row of plants is shown, too.
+    // Only cells with a row of plants have a title for it.
     const rowTitle = this.node.descendant('_rowTitle');
     if (rowTitle) setText(rowTitle, board.rowTitle ?? '获胜阵容');
     this.updateTeamArrUI(rank.row);
@@ -97,7 +97,7 @@ export class LeaderboardItem extends BaseClass {
     label.color = change > 0 ? RISEN : FALLEN;
   }
 
-  /** In the tower somebody stands by the row. */
+  /** Shows the lineup's helper, which only the tower has. */
   private _showHelper(helper: Rank['helper']): void {
     const head = this.$('_helper')!;
     const plant = helper && FightCard_Config.GetDataList().find(({ FightCard1 }) => FightCard1 === helper.id)?.SkillID;
@@ -107,7 +107,7 @@ export class LeaderboardItem extends BaseClass {
     head.need('star').needComponent(StarComm).level = helper!.star;
   }
 
-  /** Draws the row of plants; slots without one stay empty. */
+  /** Draws the lineup; slots without a plant stay empty. */
   updateTeamArrUI(row: Rank['row']): void {
     this._row = row;
     const slots = this.node.descendant('CardList')?.children ?? [];

@@ -15,17 +15,20 @@ import { colorName } from '../kit/cards';
 import { fitCount, fitName } from '../kit/legible';
 import { withRune } from './runes';
 
-/** One reward, in the kinds that panels show. */
+/** One reward, with its kind as `IRewadItemType` names it. */
 export interface MallAwardData {
   type: IRewadItemType;
-  /** Item, plant, …; the rarity of a plant to choose; the path of a picture for what has no kind. */
+  /**
+   * Id of the item, plant, …; the rarity of a plant that the player chooses; for rewards without a kind, a picture's
+   * path.
+   */
   rewardID: number | string;
   num: number;
-  /** Of a rune. */
+  /** Quality of a rune that the player can choose. */
   quality?: number;
-  /** Keeps the colour of the name. */
+  /** `fixedNameColor`: a plant's name isn't written in the colour of its rarity. */
   other?: 'fixedNameColor';
-  /** For the window of a plant. */
+  /** For the window that a tap on a plant opens: the screen behind it, and what runs before it leads elsewhere. */
   from?: number;
   jumpCB?: () => void;
 }
@@ -37,9 +40,9 @@ export class MallAwardItem extends BaseClass {
   static override readonly className: string = 'MallAwardItem';
 
   data: MallAwardData | null = null;
-  /** The picture that was asked for last. */
+  /** Path of the picture that was requested last. */
   url = '';
-  /** Also called when a plant is to be chosen. */
+  /** Called when the player taps a reward that leaves the plant to their choice. */
   clickChoose: ((data: MallAwardData) => void) | null = null;
   selCallback: ((plantId: number) => void) | null = null;
   private _nameColor: number | null = null;
@@ -62,7 +65,7 @@ export class MallAwardItem extends BaseClass {
     const name = this.$('_labName', Label);
     if (!name) return;
     name.text = '';
-    // An earlier reward may have coloured it.
+    // An earlier reward may have coloured the name.
     this._nameColor ??= name.color;
     colorName(name, 0, this._nameColor);
   }
@@ -96,7 +99,7 @@ export class MallAwardItem extends BaseClass {
     });
   }
 
-  // For the kinds below
+  // Helpers that `fills` uses to draw the kinds of rewards
 
   reveal(name: string, isShown: boolean): void {
     const node = this.$(name);

@@ -6,11 +6,11 @@ import { setText } from '../kit/fill';
 import { type Board, nameOf, showScore } from './LeaderboardItem';
 import { clearLiving, showLiving } from './livingPlants';
 
-/** The first three places of a board. `podium` of the kit is what it looks like. */
+/** The first three places of a leaderboard. `podium` of the kit builds its nodes. */
 export class RankPodium extends BaseClass {
   static override readonly className: string = 'RankPodium';
 
-  /** Steps without a winner stay empty. */
+  /** Shows the first three of `ranks`; steps without a winner stay empty. */
   init(ranks: readonly Rank[], board: Board = {}): void {
     for (const place of [1, 2, 3]) this._showWinner(place, ranks[place - 1] ?? null, board);
   }

@@ -1,10 +1,10 @@
 import { Component, type Node, type Touch, touches } from '#engine';
 
-/** What a chest holds, told above it. A touch beside it closes it; on its rewards it tells more of them. */
+/** Shows above a chest what is in it. A touch beside the bubble closes it; one on a reward tells more about that. */
 export class RewardBubble extends Component {
   static override readonly className: string = 'RewardBubble';
 
-  /** What it tells of: a tap on that closes it, too. */
+  /** The chest. A touch on it is left to `showItemInfo`, which closes the bubble, too. */
   holder: Node | null = null;
 
   override onEnable(): void {

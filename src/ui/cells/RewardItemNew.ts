@@ -15,16 +15,18 @@ import type { CustomSprite } from '../widgets/CustomSprite';
 import { drawReward, type RewardLook } from './rewardLooks';
 import { withRune } from './runes';
 
-/** One reward, in the kinds of the server. */
+/** One reward, with its kind as the server names it. */
 export interface RewardItemData {
   type: ERewardTypes;
-  /** Item, plant, skin, … by the type; the rarity where the player still chooses; the lowest of a random count. */
+  /**
+   * Depends on `type`: id of the item, plant, skin, …; the rarity if the player still chooses; the lowest random count.
+   */
   rewardID: number;
-  /** The highest of a random count. */
+  /** The count; the highest one if it is random. */
   num: number;
   /** Show the count on a plant too. */
   isPlantShowNum?: boolean;
-  /** Colours the cell in place of the reward's own rarity. */
+  /** The rarity by which the cell is coloured, in place of the reward's own. */
   rarity?: number;
   /** The path of a picture that the cell shows in place of the reward's own. */
   picture?: string;
@@ -32,16 +34,16 @@ export interface RewardItemData {
   frameIndex?: number | null;
   /** False for a cell that doesn't react to touches. */
   isClick?: boolean;
-  /** Where the cell goes when it is drawn. */
+  /** The node to which the cell is added once it is drawn. */
   parent?: Node | null;
-  /** 1 when absent. */
+  /** Scale of the cell; 1 when absent. */
   scale?: number;
   /** For the windows that a tap opens: the screen behind them, and what runs before they lead elsewhere. */
   from?: From;
   jumpCB?: () => void;
-  /** Told the plant or rune that the player chose on this cell. */
+  /** Called with the plant or rune that the player chose on this cell. */
   chooseCardCallback?: (id: number) => void;
-  /** What he has chosen on it earlier. */
+  /** The plant or rune that the player has chosen earlier. */
   chosen?: number;
 }
 
@@ -55,7 +57,7 @@ const randomCounts: readonly ERewardTypes[] = [
   ERewardTypes.randomCardNumSuperRare,
 ];
 
-/** There is only one of each. */
+/** Rewards without a count, because there is only one of each. */
 const uncounted: readonly ERewardTypes[] = [
   ERewardTypes.headBox,
   ERewardTypes.mapSkin,
@@ -86,18 +88,18 @@ export class RewardItemNew extends Component {
   plantIcon!: Sprite;
   skinIcon!: Sprite;
   runeImg!: Sprite;
-  /** A rune that is still to be chosen. */
+  /** Picture of a rune that the player still has to choose. */
   runeIcon!: CustomSprite;
   headBox!: Sprite;
   randomCardNumNode!: Sprite;
-  /** A plant that is still to be chosen or drawn. */
+  /** Pictures of a plant that is still to be chosen, or drawn at random. */
   chooseNode!: Node;
   itemFrame!: BoxSwitch;
   shineNode!: Node;
   labNum!: Label;
 
   data: RewardItemData | null = null;
-  /** A mark by which its maker knows the cell again. */
+  /** An id by which the caller of `initRewadItem` recognises the cell. */
   _nodeId_?: number;
   private _tap: (() => void) | null = null;
   private _press: Tween<Node> | null = null;
@@ -146,7 +148,7 @@ export class RewardItemNew extends Component {
     return this.chooseNode.need(name).needComponent(Sprite);
   }
 
-  /** The callback, but only while the cell shows the same reward. */
+  /** Returns a callback that only runs while the cell still shows the current reward. */
   ifSame<V extends unknown[]>(callback: (...values: V) => void): (...values: V) => void {
     const turn = this._turn;
     return (...values) => {
@@ -164,7 +166,7 @@ export class RewardItemNew extends Component {
     this.background.index = index;
   }
 
-  /** A plant of a rarity that isn't known yet: the player chooses it, or draws it at random. */
+  /** Shows a plant of which only the rarity is known: the player will choose it, or draw it at random. */
   setCardBoxItem(rarity: PlantRareType, kind?: ERewardTypes): void {
     this.chooseNode.active = true;
     this.showBackground(rarity + 2);
@@ -229,7 +231,7 @@ export class RewardItemNew extends Component {
     this.showPicture(this.randomCardNumNode, `resComm/textures/commonItemImg/radomCardNum${rarity}`);
   }
 
-  /** The golden backgrounds. */
+  /** Whether the background with this index is golden, and shines. */
   _rewardIsShine(index: number): boolean {
     return index % 3 === 2;
   }
@@ -263,7 +265,7 @@ export class RewardItemNew extends Component {
     this.labNum.lineHeight = this.labNum.size + 2;
   }
 
-  /** What opens a window keeps its taps from the button that it may stand on. */
+  /** Stops a touch if a tap on the cell opens a window, so that a button below the cell doesn't get it, too. */
   private _keep(touch: Touch): void {
     if (this._tap) touch.stop();
   }
@@ -271,7 +273,7 @@ export class RewardItemNew extends Component {
   private _onStart(touch: Touch): void {
     this._keep(touch);
     if (!this.data) return;
-    // Tapped twice in a hurry, the cell is still on its way back to its size.
+    // During the animation of an earlier tap the node doesn't have its usual scale.
     if (!this._press?.isRunning) this.data.scale = this.node.scale;
     this._scaleTo((this.data.scale ?? 1) * 0.9);
   }

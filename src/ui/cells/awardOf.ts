@@ -10,7 +10,7 @@ const pictureOf = ({ detailRewardType: id, rewardType }: ServerReward): string |
   return rewardType === ERewardTypes.randomDrawCard ? 'resComm/textures/loadSp/optional1' : null;
 };
 
-/** A reward as `MallAwardItem` takes it. What has no kind there is a picture only. */
+/** Converts a reward for `MallAwardItem`. Kinds that it doesn't know are shown as a picture only. */
 export function awardOf(reward: ServerReward): MallAwardData {
   const { detailRewardType: id, rewardNum: num, rewardType } = reward;
   const picture = pictureOf(reward);

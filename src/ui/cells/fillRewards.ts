@@ -4,17 +4,17 @@ import { gg } from '#src/framework/gg';
 import type { CustomList } from '../widgets/CustomList';
 import { initRewadItem } from './rewardCells';
 
-/** For the reward that the player chooses himself. */
+/** The player's choice for a reward that leaves one open. */
 export interface OpenChoice {
-  /** What he has taken so far. */
+  /** What the player has chosen so far. */
   chosen: number | undefined;
-  /** Hears what he takes on the cell. */
+  /** Called with what the player chooses on the cell. */
   keep(id: number): void;
 }
 
 /**
  * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`.
- * `jumpCB` hears that the player leaves for where one of them is to be had.
+ * `jumpCB` is called when the player leaves for a place that offers one of them.
  */
 export const fillRewards = (
   list: CustomList | VirtualList | null,

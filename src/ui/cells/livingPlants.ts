@@ -5,14 +5,14 @@ import { getPlantSkinPath } from './picturePaths';
 
 export interface PlantLook {
   cardId: number;
-  /** Without one, the plant's own look. */
+  /** The skin that the plant wears; its own look when absent. */
   skinId?: number | null;
 }
 
-/** Null when there is no skeleton to be had. */
+/** Called with null when the skeleton couldn't be loaded. */
 export type OnLiving = (skeleton: Skeleton | null) => void;
 
-/** What a node is to show: what comes late for an earlier plant is dropped. */
+/** The last request for each node: a plant that arrives for an earlier request is dropped. */
 const wanted = new WeakMap<Node, object>();
 
 export const livingPath = ({ cardId, skinId }: PlantLook): string =>
@@ -32,7 +32,7 @@ export function setLiving(node: Node, data: SkeletonData): Skeleton {
   return skeleton;
 }
 
-/** A plant in full size. */
+/** Shows an animated plant in full size on the node. */
 export function showLiving(look: PlantLook, node: Node, onLiving?: OnLiving): void {
   loadLiving(look, node, (data) => {
     if (!data) console.error('图鉴龙骨加载失败：', look.cardId, livingPath(look));
@@ -40,7 +40,7 @@ export function showLiving(look: PlantLook, node: Node, onLiving?: OnLiving): vo
   });
 }
 
-/** Leaves the node empty, whatever is still on its way. */
+/** Removes the plant from the node; one that is still loading won't appear. */
 export function clearLiving(node: Node): void {
   wanted.delete(node);
   const skeleton = node.getComponent(Skeleton);

@@ -8,18 +8,18 @@ const { resIconPic, ResPreLoad, resIconBigPlant, ResComm, ResGame1v1, ResPlantAl
 
 const skinned = (skin: number): string => (skin > 0 ? `_${skin}` : '');
 
-/** Tower units share heads by name, and have no skins. */
+/** End of the path of a unit's head: id and skin, or for tower units, which have no skins, their name. */
 function headOf(id: number, skin: number): string {
   const name = plantNameOf(id);
   const isTowerUnit = name?.startsWith('tower') && !name.startsWith('tower_help');
   return isTowerUnit ? name! : `${id}${skinned(skin)}`;
 }
 
-/** The harder forms of a boss share its pictures. */
+/** The unit whose pictures are shown for a unit: the harder forms of a boss share those of the normal one. */
 export const unitOfPicture = (id: number): number =>
   plantIdOf((plantNameOf(id) ?? '').replace(/_(hard|lunatic)$/, '')) ?? id;
 
-/** Two boxes look the same. */
+/** The item whose picture is shown for an item: two kinds of boxes look the same. */
 const awardOf = (id: number): number => (id === EAwardType.BOX4 ? EAwardType.BOX2 : id);
 
 const talentPicture = (id: number): number | string => cardTalent_Config.getDataByKey(id, 'talentID')?.talentIcon ?? id;
@@ -45,14 +45,14 @@ const places: Record<EIconPic, (id: number, skin: number) => string> = {
   [EIconPic.battleTalen]: (id) => `${ResGame1v1}/textrue/talentIcon/icon_${id}`,
 };
 
-/** Where the picture of an id lies; undefined for a kind that doesn't exist. */
+/** Path of the picture of a plant, an item, …, as `kind` says; undefined for an unknown kind. */
 export function getPlantPicPath2(id: number, kind: EIconPic, skin = 0): string | undefined {
   const place = places[kind];
   if (!place) console.error('函数【GameMgr.getPlantPicPath2】参数错误:', kind);
   return place?.(id, skin);
 }
 
-/** The first flag that is set decides. */
+/** Path of a plant's picture. The first flag that is set decides which one: skin, chip, boss, big. */
 export function getPlantPicPath(
   id: number,
   skin = false,
@@ -68,7 +68,7 @@ export function getPlantPicPath(
   return getPlantIconPath(id);
 }
 
-/** The skeleton's data; its pictures lie at the same path with "_tex" for "_ske". */
+/** Path of a skin's skeleton data; its pictures lie at the same path, with "_tex" for "_ske". */
 export const getPlantSkinPath = (skinId: number): string => `${ResPlantAllSkin}/pifu_${skinId}_ske`;
 
 export const getFoodPicPath = (id: number): string => `${ResPreLoad}/icon_tj_new/tj2_${id}`;

@@ -6,7 +6,7 @@ import type { RewardItemData, RewardItemNew } from './RewardItemNew';
 
 const NAME = 'rewardItemNew';
 
-/** Shows a reward on a cell that is there already, or on a new one. Null when there are no cells to be had. */
+/** Shows a reward on the cell `old`, or on a new one. Null when the cell's prefab can't be loaded. */
 export async function initRewadItem(data: RewardItemData, old?: Node | null, nodeId?: number): Promise<Node | null> {
   const node = old?.isValid && old.name === NAME ? old : await makeCell();
   const cell = node?.getComponent<RewardItemNew>('RewardItemNew');

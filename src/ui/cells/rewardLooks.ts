@@ -8,15 +8,15 @@ import { getPropsQuality, PlantRareType } from '#src/tables/rows/rarities';
 import type { RewardItemData, RewardItemNew } from './RewardItemNew';
 import { withRune } from './runes';
 
-/** What the kind of a reward says about its cell. */
+/** What `drawReward` returns to the cell. */
 export interface RewardLook {
-  /** The rest of the cell waits for this picture. */
+  /** Resolves when the reward's picture is there; the rest of the cell, such as the count, waits for it. */
   picture?: Promise<void>;
-  /** Opens the kind's window. */
+  /** Called after a tap on the cell: opens the reward's window. */
   tap?: () => void;
 }
 
-/** Null when the reward can't be shown. */
+/** Draws a reward on its cell. Null when the reward can't be shown. */
 type Draw = (cell: RewardItemNew, data: RewardItemData) => RewardLook | null;
 
 const tables = () => gg.gameMgr.allConfigData;
@@ -27,13 +27,13 @@ const showItem =
   (): void =>
     ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type, id }, from, jumpCB });
 
-/** A plant that is drawn at random. */
+/** Shows the box of a plant that the player gets at random. */
 function randomBox(cell: RewardItemNew, itemId: number, data: RewardItemData): RewardLook {
   cell.setCardBoxItem(getPropsQuality(itemId), ERewardTypes.randomDrawCard);
   return { tap: showItem(EShowType.prop, itemId, data) };
 }
 
-/** A plant that the player chooses. */
+/** Shows a plant that the player chooses; a tap opens the choice. */
 const choice =
   (rarityOf: (data: RewardItemData) => PlantRareType): Draw =>
   (cell, data) => {

@@ -45,7 +45,7 @@ export function getRewardQuality({ rewardType, detailRewardType }: ServerReward)
   return quality?.(detailRewardType) ?? PlantRareType.None;
 }
 
-/** Which of the pictures of schools. */
+/** Index of a school's picture. */
 export function getSeriesIndex(school: PlantCategories): number {
   if (school === PlantCategories.Almighty) return 6;
   return school > PlantCategories.Ghost ? school + 1 : school;

@@ -2,7 +2,7 @@ import { type Node, stopTweens, tween } from '#engine';
 
 const BELOW = -545;
 
-/** Rows of a new list come from below, one after the other. Below 0, a row simply stands in its place. */
+/** Rows of a new list slide in from below, one after the other. With a negative `turn` a row stands still. */
 export function slideIn(face: Node, turn: number): void {
   stopTweens(face);
   face.y = turn < 0 ? 0 : BELOW;

@@ -5,10 +5,10 @@ export class ImageCropping extends Component {
   static override readonly className: string = 'ImageCropping';
   static override readonly settings: readonly string[] = ['maskWidth', 'maskHeight', 'isUV'];
 
-  /** The window, in the units of the node's parent. */
+  /** Width and height of the part that is shown, in the units of the node's parent. */
   maskWidth = 0;
   maskHeight = 0;
-  /** Off, the whole picture shows. */
+  /** False shows the whole picture. */
   isUV = true;
 
   override onLoad(): void {

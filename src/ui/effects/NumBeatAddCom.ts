@@ -1,11 +1,11 @@
 import { Component, type Label, stopTweens, tween } from '#engine';
 
 interface Pace {
-  /** The highest number that is counted like this. */
+  /** The highest target that is counted at this pace. */
   score: number;
-  /** Seconds of the whole way from 0. */
+  /** Seconds that it takes to count from 0 to the target. */
   time: number;
-  /** Added at each step. */
+  /** How much each step adds. */
   interval: number;
 }
 
@@ -31,7 +31,7 @@ export class NumBeatAddCom extends Component {
   /** Seconds between two steps, and what each adds. */
   private _addStepData = { time: 0, interval: 0 };
 
-  /** A count that runs begins anew. 0 leaves the label as it is. */
+  /** Restarts a running count. A `target` of 0 leaves the label as it is. */
   setNum(target: number, start = 0): void {
     if (!target || !this.textLabel) return;
     this._startNum = start;

@@ -5,7 +5,7 @@ export class TouchEffect extends Component {
   static override readonly className: string = 'TouchEffect';
   static override readonly settings: readonly string[] = ['armature'];
 
-  /** On a node of its own, hidden until a touch. */
+  /** The animation, on a node of its own that is hidden until a touch. */
   armature: Skeleton | null = null;
 
   override onLoad(): void {

@@ -2,7 +2,7 @@ import { Component, type Drawable, Label, RichText, Skeleton, Sprite } from '#en
 
 const KINDS = [Sprite, Skeleton, Label, RichText] as const;
 
-/** The slanted band starts and ends outside of the picture. */
+/** How far outside the picture the slanted band starts and ends, as a part of the picture's size. */
 const MARGIN = 0.35;
 
 /** A band of light that runs across a picture, a spirit or a text, again and again. */

@@ -32,7 +32,7 @@ export const awardItem = (name: string, place: Place = {}): NodeSpec =>
 const BUBBLE = { height: 164, scale: 0.62 };
 const asWideAsItsRewards = use(Layout, { spacingX: 14, padding: { left: 26, right: 26 }, fit: true });
 
-/** Shows several rewards above whatever holds them: `ViewMgr.Inst.showItemInfo(event, rewards, this.$(name)!)`. */
+/** A bubble above a chest, with its rewards. `ViewMgr.Inst.showItemInfo(event, rewards, this.$(name)!)` opens it. */
 export const rewardBubble = (name: string): NodeSpec =>
   group(name, { zIndex: 1, active: false, extra: [use(RewardBubble), use(TouchBlocker)] }, [
     box('showBg', boxes.toast, {

@@ -22,7 +22,7 @@ const currencyPictures: Readonly<Record<CurrencyBadge, string>> = {
   [CurrencyBadge.pvpGold]: 'resComm/textures/currency/PVPGold',
 };
 
-/** There is a way to more. */
+/** A plus sign, which shows that a tap on the badge leads to more of what it counts. */
 export const plusSign = (place: Place): NodeSpec =>
   box('plus', { ...buttonStyles.green, radius: 14, lip: undefined, edge: undefined }, { ...place, size: [28, 28] }, [
     icon('icon', 'resComm/textures/symbol/plus', { size: [18, 18] }),
@@ -75,7 +75,7 @@ export const starLevel = (name: string, style: StarCom_Style, place: Place = {})
     extra: [use(StarComm, { selShowType: style, showGourp: ref('') }), ...(place.extra ?? [])],
   });
 
-/** The way to a plant's next star: `getComponent(CommonLevelBar).initData(cardId)`. */
+/** A bar with a plant's spare cards for its next star; `getComponent(CommonLevelBar).initData(cardId)` fills it. */
 export function levelBar(name: string, place: Place = {}): NodeSpec {
   const size = place.size ?? [200, 26];
   const [width, height] = size;

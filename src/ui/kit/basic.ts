@@ -18,7 +18,7 @@ import {
 } from '#engine';
 import { color, textEdge, textOutline, textSize } from './look';
 
-/** What every piece of a screen may say about its node. */
+/** Options for the node of any piece of a screen. */
 export type Place = Partial<Omit<NodeSpec, 'name' | 'components' | 'children'>> & {
   /** Components beside those that the piece brings. */
   extra?: readonly ComponentSpec[];
@@ -31,7 +31,7 @@ export function group(name: string, place: Place = {}, children: readonly NodeSp
   return { name, ...placed(place), components: place.extra, children };
 }
 
-/** With more on it: what stands on a button sinks with it. */
+/** Adds pieces on top of another one. Those on a button sink with it when it is pressed. */
 export const withMore = (spec: NodeSpec, ...more: readonly NodeSpec[]): NodeSpec => ({
   ...spec,
   children: [...(spec.children ?? []), ...more],
@@ -60,14 +60,14 @@ export interface TextOptions extends Place {
   /** A dark lower edge, for white text on buttons and plates. */
   edge?: Color;
   lineHeight?: number;
-  /** For a number that changes all the time. */
+  /** True for a number that changes all the time: `Digits` draws it. */
   isLively?: boolean;
 }
 
-/** The side on which a text begins stays where it is. */
+/** The anchor that keeps a text in place at the side to which it is aligned, however long it is. */
 const anchorFor = (align: TextAlign) => [{ left: 0, center: 0.5, right: 1 }[align], 0.5] as const;
 
-/** Text as it is. Brown on light ground unless it says otherwise. */
+/** Plain text, without markup: in `color` if given, else white with `outlined` or `edge`, else brown. */
 export function text(name: string, content: string, options: TextOptions = {}): NodeSpec {
   const { font = textSize.normal, color: ink, align = 'center', box: fit, outlined, edge, ...more } = options;
   const { bold = true, lineHeight = 0, anchor = anchorFor(align), isLively = false, extra = [], ...place } = more;
@@ -121,7 +121,7 @@ export function icon(
   return { name, ...placed(rest), components: [sprite, ...(place.extra ?? [])] };
 }
 
-/** Keeps a piece at the edges of the screen, whatever its shape is. */
+/** Keeps a piece at the edges of its parent, whatever size that has. */
 export const atEdge = (
   sides: Partial<Record<'left' | 'right' | 'top' | 'bottom' | 'centerX' | 'centerY', Distance>>,
 ): ComponentSpec => use(EdgeAlign, sides);

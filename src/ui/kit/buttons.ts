@@ -47,19 +47,19 @@ function button(tone: ButtonTone, name: string, caption: string, options: Button
   ]);
 }
 
-/** About; what matters is settled when the text is measured. */
+/** Estimates the width of a caption, which only its label can measure exactly. */
 export const captionWidth = (caption: string, font: number): number =>
   [...caption].reduce((sum, c) => sum + (c < '\u0250' ? font * 0.6 : font), 0);
 
 type Make = (name: string, caption: string, options?: ButtonOptions) => NodeSpec;
 
-/** Yes, take, go. */
+/** For buttons that say yes, take something or lead somewhere. */
 export const greenButton: Make = (name, caption, options) => button('green', name, caption, options);
-/** A video or an offer. */
+/** For buttons that start a video or show an offer. */
 export const yellowButton: Make = (name, caption, options) => button('yellow', name, caption, options);
-/** Neutral. */
+/** For buttons with a neutral meaning. */
 export const blueButton: Make = (name, caption, options) => button('blue', name, caption, options);
-/** Close, sell, give up. */
+/** For buttons that close, sell or give up something. */
 export const redButton: Make = (name, caption, options) => button('red', name, caption, options);
 export const plainButton: Make = (name, caption, options) => button('plain', name, caption, options);
 
@@ -78,7 +78,7 @@ export function symbolButton(
   ]);
 }
 
-/** A phone's back key presses it too. */
+/** Options of a button that a phone's back key presses, too. */
 const leaving = (place: Place, isWindow: boolean): Place => ({
   ...place,
   extra: [use(WayOut, { isWindow }), ...(place.extra ?? [])],
@@ -92,7 +92,9 @@ export const closeButton = (place: Place, name = '_btClose$'): NodeSpec =>
 export const backButton = (place: Place, name = '_btClose$'): NodeSpec =>
   symbolButton(name, 'resComm/textures/symbol/back', 'red', { size: [64, 56], ...leaving(place, false) });
 
-/** A picture with its name below it, as the lobby has them; `red` adds its red point, hidden at first. */
+/**
+ * A button with a picture and its name below, as the lobby has them. Its child "red" is a red point, hidden at first.
+ */
 export function pictureButton(
   name: string,
   picture: string,
@@ -130,11 +132,11 @@ export interface TabsOptions extends Place {
   chosen?: number;
   /** Each tab has a red point, hidden at first. */
   red?: boolean;
-  /** Before the captions. */
+  /** Paths of the pictures before the captions, by the keys of the tabs. */
   icons?: Readonly<Record<string, string>>;
 }
 
-/** A row of tabs of which one is chosen; each is named by its caption's entry. `tabPages` binds them to their pages. */
+/** A row of tabs of which one is chosen, named by the keys of `captions`. `tabPages` binds them to their pages. */
 export function tabs(name: string, captions: Readonly<Record<string, string>>, options: TabsOptions = {}): NodeSpec {
   const {
     size = [150, 54],

@@ -3,7 +3,7 @@ import { BoxSwitch } from '../cards/BoxSwitch';
 import { box, icon, type Place, text } from './basic';
 import { boxes, buttonShade, cardStyle, color, type Rarity, textEdge, textSize } from './look';
 
-/** The lower end of a cell's ground. */
+/** Colours at the lower end of a cell's ground, by rarity. */
 const tints: Record<Rarity, number> = { 1: 0xd6e2df, 2: 0xe8d2dc, 3: 0xfbe4ae };
 const ITEM_TINT = 0xdde9b8;
 
@@ -13,7 +13,7 @@ export const cellStyle = (rarity: number): BoxStyle => ({
   fill: [color.white, tints[rarity as Rarity] ?? ITEM_TINT],
 });
 
-/** Of a reward's name on light ground, by the same numbers; undefined keeps the colour it has. */
+/** Colour of a reward's name on light ground: 1 blue, 2 purple, 3 gold; undefined for all others, which keep theirs. */
 export const rewardNameColor = (rarity: number): Color | undefined =>
   ({ 1: 0x5c64d7, 2: 0xa018e6, 3: 0x9a6500 })[rarity];
 
@@ -23,10 +23,10 @@ export function colorName(label: Label, rarity: number, otherwise = label.color)
 
 export const rarities: readonly Rarity[] = [1, 2, 3];
 
-/** Of the cells that show anything: 0 to 2 for items, 3 to 5 for plants and their boxes. */
+/** Plates of cells that show rewards of any kind: 0 to 2 for items, 3 to 5 for plants and their boxes. */
 export const cellPlates: readonly BoxStyle[] = [...rarities, ...rarities].map(cellStyle);
 
-/** As `tabs` look. */
+/** The styles of a `tabPlate`, plain and chosen: it looks like the tabs that `tabs` builds. */
 const tabLooks = {
   styles: [boxes.tab, boxes.tabOn],
   texts: [
@@ -35,7 +35,7 @@ const tabLooks = {
   ],
 };
 
-/** Changes the plate by `index`, counted from 0. */
+/** A box whose style is chosen by the `index` of its `BoxSwitch`, counted from 0. */
 export const plate = (
   name: string,
   styles: readonly BoxStyle[],
@@ -44,7 +44,7 @@ export const plate = (
 ): NodeSpec =>
   box(name, styles[0]!, { ...place, extra: [use(BoxSwitch, { styles }), ...(place.extra ?? [])] }, children);
 
-/** A tab of which the panel says by `index` 1 that it is chosen. */
+/** A tab that looks chosen when the panel sets the `index` of its `BoxSwitch` to 1. */
 export const tabPlate = (
   name: string,
   place: Place & { size: readonly [number, number] },
@@ -62,11 +62,11 @@ export const cornerCount = (name: string, content: string, [width, height]: read
 
 interface PillOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** For a number that changes all the time. It turns dark with `index` 1 of its `BoxSwitch`. */
+  /** True for a number that changes all the time. `index` 1 of the pill's `BoxSwitch` then makes the pill dark. */
   isLively?: boolean;
 }
 
-/** Its symbol sits on the outer corner. */
+/** A pill with a number, and a symbol on its left (`side` -1) or right (1) upper corner. */
 const pill =
   (style: BoxStyle, symbol: string, side: -1 | 1) =>
   (name: string, value: number | string, { size = [44, 36], isLively, ...place }: PillOptions = {}): NodeSpec => {
@@ -87,7 +87,7 @@ const pill =
     ]);
   };
 
-/** Attack stands at the left, health at the right. */
+/** On a card, attack stands at the left and health at the right. */
 export const attackPill = pill(boxes.attack, 'sword', -1);
 export const healthPill = pill(boxes.health, 'heart', 1);
 
@@ -95,7 +95,7 @@ export interface CardOptions extends Place {
   picture: string;
   title: string;
   rarity?: number;
-  /** Plants have both. */
+  /** Plants have both attack and health, items neither. */
   attack?: number | string;
   health?: number | string;
   size?: readonly [width: number, height: number];
@@ -126,7 +126,7 @@ export function card(name: string, options: CardOptions): NodeSpec {
   ]);
 }
 
-/** What a card costs, below it. */
+/** The price below a card. */
 export function priceTag(
   name: string,
   price: number | string,
@@ -157,7 +157,7 @@ const badge =
 export const schoolBadge = badge(schoolPicture);
 export const tierBadge = badge(tierPicture);
 
-/** Lies over the card of a mode that isn't open yet, and tells what opens it on `plate/why`. */
+/** Covers the card of a locked mode; the text `plate/why` says what unlocks it. */
 export const closedCard = ([width, height]: readonly [number, number], plateY: number, radius: number): NodeSpec =>
   box('closed', { fill: 0x3a3560, fillAlpha: 0.42, radius }, { size: [width - 12, height - 12] }, [
     box('plate', { ...boxes.pill, fillAlpha: 0.8, radius: 24 }, { size: [214, 52], at: [0, plateY] }, [

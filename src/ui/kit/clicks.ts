@@ -1,6 +1,6 @@
 import { Button, type ComponentClass, type NodeSpec, ref } from '#engine';
 
-/** Has a method of the prefab's panel called when the button is clicked, where the button's name doesn't say which. */
+/** Binds a button to a method of the prefab's panel, where the button's name doesn't do it. */
 export function calling(button: NodeSpec, panel: ComponentClass, handler: string): NodeSpec {
   const call = { target: ref('/'), component: panel.className, handler };
   const components = button.components?.map((spec) =>

@@ -16,7 +16,9 @@ const goesOn = (seconds: number, options: ClipOptions): ComponentSpec =>
 /** A motion that goes on as long as the node is seen. */
 export const endless = (seconds: number, ...tracks: readonly ClipTrack[]): ComponentSpec => goesOn(seconds, { tracks });
 
-/** The same for a slow one. A page on which nothing else moves is drawn less often, which spares a phone's battery. */
+/**
+ * `endless` for a slow motion: a page on which nothing else moves is drawn less often, which spares a phone's battery.
+ */
 export const endlessSlow = (seconds: number, ...tracks: readonly ClipTrack[]): ComponentSpec =>
   goesOn(seconds, { tracks, interval: 0.05 });
 

@@ -24,7 +24,7 @@ export const field = (
 export interface EditOptions extends Place {
   size?: readonly [width: number, height: number];
   placeholder?: string;
-  /** Letters; 0 sets no limit. */
+  /** Greatest number of letters; 0 sets no limit. */
   limit?: number;
   multiline?: boolean;
   font?: number;
@@ -65,11 +65,11 @@ export function editField(name: string, options: EditOptions = {}): NodeSpec {
 
 export interface SliderOptions extends Place {
   width?: number;
-  /** 0 to 1. */
+  /** The first value, 0 to 1. */
   value?: number;
 }
 
-/** `this.$(name, Slider)!.progress` */
+/** A slider; `this.$(name, Slider)!.progress` is its value, 0 to 1. */
 export function slider(name: string, options: SliderOptions = {}): NodeSpec {
   const { width = 300, value = 0, ...place } = options;
   const slide = use(Slider, { handle: ref('handle'), bar: ref('bar', ProgressBar), progress: value });
@@ -79,7 +79,7 @@ export function slider(name: string, options: SliderOptions = {}): NodeSpec {
   ]);
 }
 
-/** On or off: `this.$(name, Toggle)!.checked`. */
+/** A switch; `this.$(name, Toggle)!.checked` tells whether it is on. */
 export function switchField(name: string, options: Place & { on?: boolean } = {}): NodeSpec {
   const { on = false, ...place } = options;
   const toggle = use(Toggle, { mark: ref('on'), plain: ref('off'), checked: on });

@@ -22,7 +22,7 @@ export function paintButton(button: Node, tone: ButtonTone): void {
   button.need('label').needComponent(Label).shadow = textEdge(buttonShade[tone]);
 }
 
-/** Shows or hides the picture before a button's caption. Both stand in the middle. */
+/** Shows or hides the picture before a button's caption; what is shown is centred. */
 export function showMark(button: Node, isShown: boolean): void {
   const mark = button.need('icon');
   mark.active = isShown;
@@ -36,7 +36,7 @@ export function setProgress(bar: Node | null, done: number, of: number): void {
   if (bar.child('label')) setText(bar, `${done}/${of}`);
 }
 
-/** Lights so many of them; those that `more` would bring are pale. */
+/** Lights the first `count` marks of a `markRow`; the next `more` of them are pale. */
 export function lightMarks(row: Node, count: number, more = 0): void {
   for (const [i, mark] of row.children.entries()) {
     const on = mark.need('on');
@@ -48,7 +48,7 @@ export function lightMarks(row: Node, count: number, more = 0): void {
 /** Shrinks a text that came out higher than the room there is; its lines keep their width. */
 export const fitText = (text: RichText, height: number): void => fitTexts([text], height);
 
-/** The same for several that share the room. */
+/** Shrinks several texts by the same factor until together they fit into the height. */
 export function fitTexts(texts: readonly RichText[], height: number): void {
   const widths = texts.map((text) => text.maxWidth * text.node.scale);
   for (let scale = 1; ; scale -= 0.05) {

@@ -6,17 +6,17 @@ import { boxes, buttonShade, textSize } from './look';
 import { badge } from './meters';
 
 export interface HubTabsOptions extends Place {
-  /** Of all tabs together, which begin at its start. */
+  /** The room for all tabs together; the first one stands at its start. */
   size: readonly [width: number, height: number];
   tab?: readonly [width: number, height: number];
-  /** Side by side, along the window's upper edge. */
+  /** Whether the tabs stand side by side along the window's upper edge, not one below the other. */
   across?: boolean;
   /** Each tab has a picture above its caption. */
   icons?: boolean;
   gap?: number;
 }
 
-/** Said where something is going to be, so that the way out stays free. */
+/** Written where something is still loading; the player can leave meanwhile. */
 export const WAITING = '加载中…';
 
 /** How far the chosen tab stands out. */

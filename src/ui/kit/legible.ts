@@ -1,7 +1,7 @@
 import { type Label, type Node, TouchBlocker } from '#engine';
 import { textSize } from './look';
 
-/** Windows, which may still be growing, keep touches from what lies below. */
+/** Whether a node is a window, which has a `TouchBlocker`. Its own scale doesn't count: it may still be growing. */
 const isWindow = (node: Node): boolean => node.getComponent(TouchBlocker) !== null;
 
 /** How large a piece is drawn once its window is open. */
@@ -12,8 +12,8 @@ function scaleOf(piece: Node): number {
 }
 
 /**
- * Gives a number on a small piece the size of its font, less where it is wider than the room, but never so little that it
- * can't be read on a phone.
+ * Gives a number on a small piece the size `font`, or a smaller one if it is wider than `room`, but never so small that
+ * it can't be read on a phone.
  */
 export function keepLegible(label: Label, font: number, room: number): void {
   const smallest = Math.ceil(textSize.tiny / scaleOf(label.node));
@@ -23,7 +23,9 @@ export function keepLegible(label: Label, font: number, room: number): void {
   if (label.outline) label.outline = { ...label.outline, width: label.size / 4 };
 }
 
-/** The same for the count in the corner of a cell. What is too long for the cell reaches out on both sides. */
+/**
+ * `keepLegible` for the count in the corner of a cell. A count that is too long for the cell reaches out on both sides.
+ */
 export function fitCount(label: Label, font: number = textSize.small): void {
   const { node } = label;
   const cell = node.parent!.width;
@@ -31,7 +33,7 @@ export function fitCount(label: Label, font: number = textSize.small): void {
   node.x = Math.max(cell / 2 - 11, (node.width * node.scale) / 2);
 }
 
-/** The same for the name below a cell: what is too long for one line of the node's width goes on in a second one. */
+/** `keepLegible` for the name below a cell: a name that is too wide even at the smallest size takes two lines. */
 export function fitName(label: Label, room: number, font: number = textSize.small): void {
   const { node } = label;
   const smallest = Math.ceil(textSize.tiny / scaleOf(node));
@@ -39,7 +41,7 @@ export function fitName(label: Label, room: number, font: number = textSize.smal
   const { width } = node;
   const fitting = Math.floor((label.size * room) / width);
   const needsTwo = fitting < smallest;
-  // The first line stays where a single one stands.
+  // The first of two lines stands where a single line would.
   node.anchorY = needsTwo ? 0.75 : 0.5;
   if (!needsTwo) {
     label.size = Math.min(label.size, fitting);

@@ -1,13 +1,13 @@
 import { type Color, type NodeSpec, type ParticleStyle, Particles, use } from '#engine';
 import { group, icon, type Place, pictureAt } from './basic';
 
-/** What shines in the evening and at night. */
+/** Pieces that shine, for scenes in the evening and at night. */
 
 type Lit = Place & { size: readonly [width: number, height: number] };
 
 const TREE = 'resComm/textures/tree';
 
-/** The colour of light in which something shines: nearer to white. */
+/** Mixes a colour with white, for the light that something of this colour gives. `part` is the share of white. */
 export const paleColor = (tint: Color, part = 0.5): Color =>
   [16, 8, 0].reduce((sum, bits) => {
     const value = (tint >> bits) & 0xff;
@@ -23,7 +23,7 @@ export const treePicture = (name: string, picture: string, place: Lit): NodeSpec
 
 const hill = 'resComm/textures/scene/hill';
 
-/** A rounded hill in any colour; its place is its middle. */
+/** A rounded hill in any colour; `at` is its middle. */
 export const tintedHill = (name: string, tint: Color, place: Lit): NodeSpec => icon(name, hill, { tint, ...place });
 
 type Flying = Place & { starts?: boolean };
@@ -39,7 +39,7 @@ export const sparkles = (name: string, style: ParticleStyle, place: Flying = {})
 export const petals = (name: string, style: ParticleStyle, place: Flying = {}): NodeSpec =>
   flying(name, `${TREE}/petal`, style, place);
 
-/** They wander through the dusk. */
+/** Yellow lights that drift about in `area`. */
 export const fireflies = (area: readonly [width: number, height: number], place: Place = {}): NodeSpec =>
   flying(
     'fireflies',

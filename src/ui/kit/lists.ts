@@ -13,7 +13,7 @@ const gaps = (gap: Gap): { spacingX: number; spacingY: number } => {
 
 export interface RowOptions extends Place {
   size: readonly [width: number, height: number];
-  /** Without the light plate. */
+  /** Leaves out the light plate behind the row. */
   bare?: boolean;
 }
 
@@ -28,11 +28,11 @@ export interface ListOptions extends Place {
   /** The window in which the rows scroll. */
   size: readonly [width: number, height: number];
   row: NodeSpec;
-  /** Rows side by side. */
+  /** How many rows stand side by side. */
   columns?: number;
   gap?: Gap;
   horizontal?: boolean;
-  /** A few rows stand in the middle of the window. */
+  /** Whether a few rows, which don't fill the window, stand in its middle. */
   centred?: boolean;
 }
 
@@ -71,9 +71,9 @@ export interface ScrollGridOptions extends Place {
   row: NodeSpec;
   columns?: number;
   gap?: Gap;
-  /** Above the first line and below the last one. */
+  /** Space above the first line and below the last one. */
   margin?: number;
-  /** On the node that holds the rows. */
+  /** More components for the node that holds the rows. */
   also?: NodeSpec['components'];
 }
 

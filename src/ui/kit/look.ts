@@ -20,7 +20,7 @@ export const color = {
 
 export const textSize = { tiny: 17, small: 20, normal: 24, big: 30, huge: 40 } as const;
 
-/** Text on pictures and coloured ground. */
+/** The outline of text on pictures and coloured ground. */
 export const textOutline = (size: number): Outline => ({
   color: color.outline,
   width: size >= 40 ? 8 : size >= 24 ? 6 : 5,
@@ -115,7 +115,7 @@ export const boxes = {
   tabOn: { fill: [0xffd24a, 0xf6a51c], radius: 16, edge: { color: 0xcf7f10, width: 4 } },
 } as const satisfies Record<string, BoxStyle>;
 
-/** A card or reward cell of a rarity. */
+/** The style of cards and reward cells; the edge has the colour of the rarity. */
 export const cardStyle = (rarity: number): BoxStyle => ({
   fill: [0xfffdf2, 0xffeec2],
   radius: 16,

@@ -30,7 +30,7 @@ export function counter(name: string, picture: string, options: CounterOptions =
   ]);
 }
 
-/** Larger to the finger than to the eye. */
+/** A plus button that reacts to touches in a larger area than it shows. */
 const plusButton = (name: string, height: number, at: readonly [number, number]): NodeSpec =>
   group(name, { size: [height + 12, height + 12], at, extra: [use(Button)] }, [
     box('face', { ...boxes.greenBar, radius: height / 2 }, { size: [height - 14, height - 14] }, [
@@ -40,14 +40,14 @@ const plusButton = (name: string, height: number, at: readonly [number, number])
 
 export interface ProgressOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** 0 to 1. */
+  /** The filled part, 0 to 1. */
   value?: number;
   tone?: 'gold' | 'green';
   /** Written over the bar, such as "3/10"; `setText` changes it. */
   text?: string;
-  /** Of the text; what suits the bar's height when absent. */
+  /** Font size of the text; when absent, one that suits the bar's height. */
   font?: number;
-  /** On pictures and dark plates. */
+  /** Whether the bar stands on a picture or a dark plate: its ground is dark then. */
   dark?: boolean;
 }
 
@@ -101,7 +101,7 @@ export function badge(name: string, content: string, options: Place & { color?: 
 
 const MARK = 46;
 
-/** Ten places that are lit one after the other, such as won rounds. */
+/** Marks that are lit one after the other, such as for won rounds. */
 export const markRow = (name: string, picture: string, y: number, count = 10): NodeSpec =>
   group(
     name,

@@ -20,8 +20,8 @@ const switching = (name: string, pictures: readonly ReturnType<typeof pictureAt>
   });
 
 /**
- * What there is to know of a plant: `getComponent(ShowPlantInfo).updatePlantInfo(cardId)`. On the light ground of the
- * mall with `mall`.
+ * All facts of a plant; `getComponent(ShowPlantInfo).updatePlantInfo(cardId)` fills it. `mall` is for the light ground
+ * of the mall.
  */
 export function plantBlock(name: string, { mall = false, ...place }: Place & { mall?: boolean } = {}): NodeSpec {
   const info = use(ShowPlantInfo, {

@@ -7,7 +7,7 @@ import { buttonShade, buttonStyles, textSize } from './look';
 export interface PriceButtonOptions extends Place {
   size?: readonly [width: number, height: number];
   font?: number;
-  /** At first. Without one the button promises nothing until it is told. */
+  /** What the button shows at first. Without an offer it stays empty until the panel sets one. */
   offer?: Offer;
 }
 

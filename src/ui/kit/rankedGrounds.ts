@@ -1,7 +1,7 @@
 import type { NodeSpec } from '#engine';
 import { garden, type Light } from './scenery';
 
-/** Grounds of the ranked rooms by the ids of their skins. */
+/** Colours of the grounds for ranked rooms, by the ids of the grounds' skins. */
 export const rankedLights: Readonly<Record<number, Light>> = {
   101: { sky: [0x86c7ea, 0xffe3c9], far: 0x9fcf9a, near: 0xb6e0a0, grass: [0xb6e0a0, 0x7fc49a] },
   102: { sky: [0x7a5cc0, 0xf0b3d6], far: 0x8d6fb5, near: 0xa884c4, grass: [0xa884c4, 0x7a5aa0] },

@@ -38,13 +38,13 @@ const slot = (i: number): NodeSpec =>
 
 export interface RankRowOptions extends Place {
   size?: readonly [width: number, height: number];
-  /** Shows the row of plants that won the place, too. */
+  /** Whether to show the lineup that won the place, too. */
   plants?: boolean;
   /** How far the plate sticks out beyond the row at both ends. */
   wider?: number;
 }
 
-/** A place, with what it is drawn on. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
+/** One player's line of a leaderboard. `getComponent(LeaderboardItem).init(rank, board)` fills it. */
 export function rankRow(options: RankRowOptions = {}): NodeSpec {
   const { extra = [], plants = false, size = plants ? [746, 82] : [620, 76], wider = 0, ...place } = options;
   const [width, height] = size;
@@ -108,7 +108,7 @@ export function rankRow(options: RankRowOptions = {}): NodeSpec {
   ]);
 }
 
-/** The player's own place below the list: `init(rank, board, { isOwn: true })`. */
+/** The player's own line below the list; `init(rank, board, { isOwn: true })` fills it. */
 export const ownRankRow = (name: string, options: RankRowOptions = {}): NodeSpec => ({ ...rankRow(options), name });
 
 const step = (fill: readonly [number, number], lip: number): BoxStyle => ({
@@ -117,10 +117,10 @@ const step = (fill: readonly [number, number], lip: number): BoxStyle => ({
   lip: { color: lip, height: 6 },
 });
 
-/** Names are read on small podiums, too. */
+/** Width of a name's plate: names stay legible on small podiums, too. */
 const NAME = 148;
 
-/** From the first place to the third. Names reach out `aside`. */
+/** The steps of the podium, from the first place to the third. `aside` moves the name's plate outwards. */
 const steps = [
   { x: 0, aside: 0, width: 154, height: 240, style: step([0xffdf7a, 0xf09a1a], 0xb85c10) },
   { x: -143, aside: -6, width: 140, height: 196, style: step([0xdfe6ee, 0x8d99aa], 0x667286) },
@@ -151,7 +151,10 @@ function winner(place: number): NodeSpec {
   ]);
 }
 
-/** The first three on their steps; its place is the ground below them. `getComponent(RankPodium).init(ranks, board)`. */
+/**
+ * The first three on their steps; `at` is the ground below them. `getComponent(RankPodium).init(ranks, board)` fills
+ * it.
+ */
 export const podium = (name: string, place: Place = {}): NodeSpec =>
   group(name, { size: [430, 240], anchor: [0.5, 0], ...place, extra: [use(RankPodium), ...(place.extra ?? [])] }, [
     winner(2),

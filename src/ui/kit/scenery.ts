@@ -5,7 +5,7 @@ import { endless, endlessSlow, move } from './clips';
 const atBottom = atEdge({ left: 0, right: 0, bottom: 0 });
 
 const HILL = 'resComm/textures/scene/hill';
-/** Lower than the valleys between the near hills, where it would cut the far ones off. */
+/** Height of the grass: lower than the valleys between the near hills, so that it doesn't cut off the far ones. */
 const GRASS = 274;
 
 const hill = (name: string, tint: number, width: number, height: number, x: number): NodeSpec => ({
@@ -40,8 +40,8 @@ const drift = (x: number, way: number): ComponentSpec =>
   endlessSlow(60, move('', 'x', [0, x, 'sineInOut'], [30, x + way, 'sineInOut'], [60, x]));
 
 /**
- * For behind a page: one drifting cloud has the whole screen drawn twenty times a second, while a page on which nothing
- * moves costs nothing.
+ * Returns the scenery without motion, for the background of pages: a single drifting cloud has the whole screen drawn
+ * twenty times a second, while a page on which nothing moves costs nothing.
  */
 export const still = (scenery: readonly NodeSpec[]): NodeSpec[] => scenery.map((node) => ({ ...node, still: true }));
 
@@ -51,7 +51,7 @@ export const turningRays = (side: number, { opacity, ...place }: Place = {}, sec
     icon('rays', 'resComm/textures/scene/rays', { size: [side, side], opacity }),
   ]);
 
-/** Along the lower edge. */
+/** A strip along the lower edge. */
 const strip = (name: string, fill: BoxStyle['fill'], height: number): NodeSpec =>
   box(name, { fill }, { size: [1280, height], extra: [atBottom] });
 
@@ -71,7 +71,7 @@ export const day: Light = {
   grass: [0xa9e07a, 0x86cb58],
 };
 
-/** Between two days, when the secret garden opens. */
+/** The light after sunset, as in the secret garden of the endless mode. */
 export const dusk: Light = {
   sky: [0x4b4a9c, 0xf2a7a0],
   far: 0x5b7fa0,
@@ -95,7 +95,7 @@ export const moonlight: Light = {
   moon: true,
 };
 
-/** In the earth: from the middle, how deep, how wide. */
+/** Pebbles in the strip of earth: distance from the middle, depth as a share of the strip's height, width. */
 const pebbles: readonly (readonly [x: number, depth: number, width: number])[] = [
   [-700, 0.4, 26],
   [-590, 0.62, 34],
@@ -153,7 +153,7 @@ export function garden({ soil = 0, light = day }: GardenOptions = {}): NodeSpec[
 
 const TUFTS = [-574, -440, -300, -108, 130, 300, 420, 590];
 
-/** Where two rows meet; its place is the ground on which they stand. */
+/** The meadow on which two lineups meet; `at` is the ground on which they stand. */
 export const arena = (place: Place = {}): NodeSpec =>
   group('arena', place, [
     { ...drawn('meadow', 1230, 142, { at: [0, -4] }), tint: 0x7fc24f },

@@ -3,7 +3,7 @@ import { group, type Place, pictureAt, placed, text } from './basic';
 import { color } from './look';
 
 const [WIDTH, HEIGHT] = [128, 144];
-/** The layers end a little below the soles. */
+/** Height of the layers' middle above the ground: the layers end a little below the soles. */
 const MIDDLE = HEIGHT / 2 - 6;
 
 const parts = ['shadow', 'feet', 'body', 'face', 'blink'] as const;
@@ -26,15 +26,15 @@ function standing(name: string, layers: string, face: 'face' | 'sad', place: Pla
   };
 }
 
-/** A spirit that stands there, breathes and blinks; its place is the ground below it. */
+/** A spirit that stands, breathes and blinks; `at` is the ground below it. */
 export const spirit = (look: GardenSpirit, place: Place = {}): NodeSpec =>
   standing(look, `mainbundleHalvex/spirits/${look}`, 'face', place);
 
-/** The same after a defeat, from the pictures of fights. */
+/** A sad strawberry, for defeats; its pictures are those of fights. */
 export const sadSpirit = (place: Place = {}): NodeSpec =>
   standing('strawberry', 'resPlantSkin/skin1/caomei_ske', 'sad', place);
 
-/** Stands where a window's list will be, as long as that is empty. `sayWhyEmpty` of `fill` writes on it. */
+/** A spirit with a text, in place of an empty list. `sayWhyEmpty` of `fill` writes the text. */
 export const emptyNote = (name: string, look: GardenSpirit): NodeSpec =>
   group(name, { active: false }, [
     spirit(look, { at: [0, -30], scale: 1.3 }),

@@ -10,11 +10,11 @@ export interface PopupOptions {
   panel: ComponentSpec;
   /** Without a close button the panel must offer another way out. */
   close?: boolean;
-  /** Between the dimmed screen and the window, such as a light. */
+  /** Pieces between the dimmed screen and the window, such as a light. */
   behind?: readonly NodeSpec[];
 }
 
-/** Its soft rim would leave a bright line along the screen's edge. */
+/** The dimmed area reaches beyond the screen: its soft rim would leave a bright line along the edge. */
 const beyondScreen = atEdge({ left: -2, right: -2, top: -2, bottom: -2 });
 
 /** Dims what lies behind a window and keeps touches from it. */

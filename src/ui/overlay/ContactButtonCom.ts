@@ -4,7 +4,7 @@ import { OverlayButton, type ScreenPoint } from './OverlayButton';
 
 const nothing = (): void => {};
 
-/** The customer service of ByteDance; the button shows the node's own picture. */
+/** The button that opens ByteDance's customer service; it shows the node's own picture. */
 export class ContactButtonCom extends OverlayButton {
   static override readonly className: string = 'ContactButtonCom';
 

@@ -2,7 +2,7 @@ import { Component, toWorld } from '#engine';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 
-/** Where a button that the runtime draws stands, in the points of its screen. */
+/** Position of a button that the runtime draws, in points of the device's screen. */
 export interface ScreenPoint {
   x: number;
   y: number;
@@ -13,7 +13,7 @@ export interface ScreenPoint {
  * the node.
  */
 export abstract class OverlayButton extends Component {
-  /** Only this runtime has the button. */
+  /** Whether the current runtime has the button. */
   protected abstract readonly isOffered: boolean;
   protected abstract showAt(point: ScreenPoint): void;
   protected abstract hide(): void;

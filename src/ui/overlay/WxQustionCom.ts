@@ -1,7 +1,7 @@
 import { vq_common } from '#src/platform/vq_common';
 import { OverlayButton, type ScreenPoint } from './OverlayButton';
 
-/** The feedback page of WeChat. */
+/** The button that opens WeChat's feedback page. */
 export class WxQustionCom extends OverlayButton {
   static override readonly className: string = 'WxQustionCom';
   static override readonly settings: readonly string[] = ['look'];

@@ -2,7 +2,10 @@ import { Component } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ECustomSceneId, ExportData } from '#src/platform/promotions/ExportData';
 
-/** Shows a template ad of WeChat with its panel: that of its scene, or else of the first one that is announced. */
+/**
+ * Shows a template ad of WeChat while its panel is open: the ad of the scene `flag`, or with -1 the first one
+ * requested.
+ */
 export class exportIcon_com extends Component {
   static override readonly className: string = 'exportIcon_com';
 
@@ -29,7 +32,7 @@ export class exportIcon_com extends Component {
     void gg.customAdMgr.showCustomAd(show, request);
   }
 
-  /** The panel may have gone while the ad was on its way. */
+  /** Hides the ad again if its panel was closed while the ad was loading. */
   private _onShown(scene: number): void {
     const { panelConfigs: panel } = this.curExportData ?? {};
     if (scene === this.flag && panel && !gg.panelRouter.isShow({ panel })) this._ask(false, this.curExportData!);

@@ -27,17 +27,17 @@ export class BaseScrollView<Item = unknown> extends Component {
   ];
 
   cellItemPrefab: Prefab | null = null;
-  /** Its content receives the cells. */
+  /** The scroll view whose content receives the cells. */
   scrollView: ScrollView | null = null;
-  /** A vertical list that grows upwards. */
+  /** Whether a vertical list grows upwards. */
   reverse = false;
   spacing = 10;
 
   cellDatalist: readonly Item[] = [];
   cellItemList: Node[] = [];
-  /** Of the first cell. */
+  /** Size of the first cell, by which all cells are placed. */
   cellItemTempSize: Size = { width: 0, height: 0 };
-  /** No pass over the cells is due. */
+  /** False while an update of the cells is scheduled. */
   isUpdateFrame = true;
 
   /** The index of the item that each cell shows. */
@@ -60,20 +60,23 @@ export class BaseScrollView<Item = unknown> extends Component {
 
   override start(): void {
     this._scroll.content.on('moved', this._onMoved, this);
-    // It may have been scrolled before.
+    // The list may have been scrolled before this listener was added.
     this._onMoved();
     this.initUI();
   }
 
-  /** For subclasses. */
+  /** Called once at the start, for subclasses. */
   initUI(): void {}
 
-  /** The list is not copied. */
+  /** Sets the items, without copying the list. */
   initCellDataList(list: readonly Item[]): void {
     this.cellDatalist = list;
   }
 
-  /** Builds the cells for the current items, in place of earlier ones. What was filled before stays where it is. */
+  /**
+   * Builds the cells for the current items, in place of earlier ones. The list stays where it was scrolled; one that
+   * grows upwards keeps its distance from the bottom.
+   */
   createCellList(): void {
     const { content, room, offset } = this._scroll;
     const fromBottom = this.cellItemList.length > 0 ? room.y - offset.y : 0;
@@ -98,7 +101,7 @@ export class BaseScrollView<Item = unknown> extends Component {
     this._recycle();
   }
 
-  /** In the scroll view's own space. */
+  /** Returns a cell's position in the scroll view's own space. */
   _getPositionInView(cell: Node): Vec2 {
     return convertPoint(this._scroll.content, this._scroll.node, cell.position);
   }
@@ -125,7 +128,7 @@ export class BaseScrollView<Item = unknown> extends Component {
     cell.getComponent<BaseCell<Item>>(BaseCell)?.updateView(index, this.cellDatalist[index]!);
   }
 
-  /** At most one pass a frame. */
+  /** Updates the cells in the next frame, at most once a frame. */
   private _onMoved(): void {
     if (!this.isUpdateFrame) return;
     this.isUpdateFrame = false;

@@ -21,14 +21,14 @@ export class CustomFrameLoad extends EnhancedComponent {
   data: readonly unknown[] = [];
   needJudge = false;
   private _isLayoutDue = false;
-  /** The first child before it was filled, or one of its buttons was blocked for a moment. */
+  /** A copy of the first child, made before it was filled and before any of its buttons was blocked for a moment. */
   private _firstRow: Node | null = null;
 
   private get _scroll(): ScrollView {
     return this.node.needComponent(ScrollView);
   }
 
-  /** Answers when every item has its row. A later call takes over the rows of an earlier one. */
+  /** Fills the list. Resolves when every item has its row. A later call reuses the rows of an earlier one. */
   async frameLoad(items: readonly unknown[]): Promise<void> {
     this.data = items;
     await this.executePreFrame(this._rows(), BUDGET);

@@ -3,7 +3,7 @@ import { OverlayButton, type ScreenPoint } from '#src/ui/overlay/OverlayButton';
 
 const SIDE = 56;
 
-/** The game club of WeChat. */
+/** The button that opens WeChat's game club. */
 export class GameGroupCom extends OverlayButton {
   static override readonly className: string = 'GameGroupCom';
 

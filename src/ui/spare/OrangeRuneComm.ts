@@ -7,7 +7,7 @@ export interface BattleRune {
   runeData: { incrementId: number };
   config: { name: string };
   skillConfig: { skillMessage: string };
-  /** The numbers that its text leaves open. */
+  /** The numbers that replace the "n" in the rune's text. */
   getskillData(): readonly unknown[];
 }
 
@@ -19,7 +19,7 @@ export class OrangeRuneComm extends Component {
   nameLabel!: Label;
   skill!: RichText;
 
-  /** Null hides the card. */
+  /** Shows a rune; null hides the card. */
   updateUI(rune: BattleRune | null): void {
     this.node.active = rune !== null;
     if (!rune) return;

@@ -16,7 +16,7 @@ export class SafeAreaWidgetAdapterComponent extends ScreenAdapter {
   withInsertLeft = false;
   withInsertRight = false;
 
-  /** As the node was built: it doesn't grow again with each new size of the screen. */
+  /** The node's size as it was built, so that the margins don't add up with each new size of the screen. */
   private _size = { width: 0, height: 0 };
 
   override onLoad(): void {

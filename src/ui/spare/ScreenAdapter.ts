@@ -1,6 +1,8 @@
 import { Component, services } from '#engine';
 
-/** The base of what goes by the size of the screen: once when loaded, and again after each change while switched on. */
+/**
+ * The base of components that adapt to the screen's size: once when loaded, and after each change while switched on.
+ */
 export abstract class ScreenAdapter extends Component {
   static override readonly className: string = 'ScreenAdapter';
 

@@ -3,14 +3,14 @@ import { Component, services } from '#engine';
 export enum FitType {
   FITHEIGHT = 0,
   FITWIDTH = 1,
-  /** The whole node stays on the screen. */
+  /** As large as possible while the whole node stays on the screen. */
   SCALE = 2,
   FULL = 3,
   /** A square that covers the screen. */
   RATIO = 4,
 }
 
-/** Gives its node a size that goes by the screen's. */
+/** Fits the size of its node to the screen. */
 export class ScreenFit extends Component {
   static override readonly className: string = 'ScreenFit';
   static override readonly settings: readonly string[] = ['fit'];

@@ -6,10 +6,10 @@ export class ScrollViewPlusComponent extends ScrollView {
   static override readonly className: string = 'ScrollViewPlusComponent';
   static override readonly settings: readonly string[] = ['caculatePosition'];
 
-  /** Also tells each visible item where it stands, at every step. */
+  /** Whether each visible item is also told its position while the list scrolls. */
   caculatePosition = false;
 
-  /** For any scroll view with such items. */
+  /** Tells the items of any scroll view whether they are in sight. */
   static optDc(scroll: ScrollView, caculatePosition = false): void {
     const window = boundingRect(scroll.node);
     for (const node of scroll.content.children) {
@@ -34,7 +34,7 @@ export class ScrollViewPlusComponent extends ScrollView {
     return rectsMeet(boundingRect(node), boundingRect(scroll.node));
   }
 
-  /** Switched off, the base takes this listener off the node with its own. */
+  /** Needs no `onDisable`: that of `ScrollView` takes this listener off the node with its own. */
   override onEnable(): void {
     super.onEnable();
     this.node.on('scrolling', this._onScrollingDrawCallOpt, this);

@@ -1,6 +1,6 @@
 import { Component, type Handler, runHandlers } from '#engine';
 
-/** Hears when its node comes into the window of a `ScrollViewPlusComponent`, so that it may rest out of sight. */
+/** Is told when its node enters and leaves the window of a `ScrollViewPlusComponent`, to rest while out of sight. */
 export class ScrollViewPlusItemComponent extends Component {
   static override readonly className: string = 'ScrollViewPlusItemComponent';
   static override readonly settings: readonly string[] = [
@@ -15,7 +15,7 @@ export class ScrollViewPlusItemComponent extends Component {
   onPositionChangeEvents: Handler[] = [];
   isShowing = false;
 
-  /** When it is switched on again, it hears anew that it is in sight. */
+  /** Forgets that the item is in sight, so that it is told so again once it is switched on. */
   override onDisable(): void {
     this.isShowing = false;
   }

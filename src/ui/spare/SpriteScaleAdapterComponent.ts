@@ -24,7 +24,7 @@ export class SpriteScaleAdapterComponent extends ScreenAdapter {
   scaleType = SpriteScaleType.SUIT;
   alignType = SpriteAlignType.CENTER;
 
-  /** The parent has its size only when everything is loaded. */
+  /** Does nothing yet: the parent has its size only when everything is loaded. */
   override onLoad(): void {}
 
   override start(): void {

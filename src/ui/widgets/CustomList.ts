@@ -14,11 +14,11 @@ export class CustomList extends Component {
   template: Node | null = null;
   templatePrefab: Prefab | null = null;
   data: readonly unknown[] = [];
-  /** The first child before it was filled, or one of its buttons was blocked for a moment. */
+  /** A copy of the first child, made before it was filled and before any of its buttons was blocked for a moment. */
   private _firstRow: Node | null = null;
   private _isFilled = false;
 
-  /** Nobody sees a row that still waits for its data. */
+  /** Hides the rows until `setList` fills them. */
   override onLoad(): void {
     if (!this._isFilled) for (const row of this.node.children) row.active = false;
   }

@@ -8,13 +8,13 @@ export class CustomTimer extends Component {
   static override readonly className: string = 'CustomTimer';
   static override readonly settings: readonly string[] = ['time', 'add', 'onload'];
 
-  /** The label on the same node when null. */
+  /** The label that shows the clock; the one on the same node when null. */
   time: Label | null = null;
   /** Counts up, else down. */
   add = true;
   /** Starts when loaded. */
   onload = false;
-  /** When a countdown has ended. */
+  /** Called when a countdown has ended. */
   callback: (() => void) | null = null;
 
   override onLoad(): void {

@@ -26,7 +26,7 @@ export class CustomToggle extends Component {
     return this.nodes[this._index] ?? null;
   }
 
-  /** Calls back with the component of each node's child of that name. */
+  /** Calls `callback` with the component of each node's child `childName`. */
   getComponentsByName<T extends Component>(
     childName: string,
     componentType: ComponentClass<T>,
@@ -48,7 +48,7 @@ export class CustomToggle extends Component {
     });
   }
 
-  /** An empty path clears the pictures. */
+  /** Shows a picture on each node's child of that name; an empty path clears the pictures. */
   async setAllSpAtr(path: string, childName: string): Promise<void> {
     this._url = path;
     const picture = path ? await Preload.instance.getCachReslPic(path) : null;

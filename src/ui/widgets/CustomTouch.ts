@@ -10,7 +10,7 @@ export class CustomTouch extends Component {
 
   /** Seconds until a press is a long one. */
   timeAuto = 0.5;
-  /** Both are called with the node. */
+  /** Called after a tap, and after a long press; both get the node. */
   normalCallback: Handler | null = null;
   longTimeCallback: Handler | null = null;
 
@@ -42,7 +42,7 @@ export class CustomTouch extends Component {
       .start();
   }
 
-  /** The end of a long press finds nothing pressed any more. */
+  /** Ends a tap. After a long press nothing counts as pressed any more, so its end isn't a tap. */
   private _onEnd(): void {
     if (!this._isPressed) return;
     this._isPressed = false;

@@ -29,7 +29,7 @@ export class LoopRotation extends Component {
     this._isRunning = true;
   }
 
-  /** Stops at the angle of the start. */
+  /** Stops, and returns to the angle that the node had at first. */
   reset(): void {
     this.pause();
     this.node.angle = this._startAngle;

@@ -14,9 +14,9 @@ export type Offer =
 interface Look {
   tone: ButtonTone;
   caption: string;
-  /** Stands before the caption. */
+  /** Path of the picture before the caption. */
   picture?: string;
-  /** Something waits for the player. */
+  /** Whether a red point shows that something waits for the player. */
   isRed?: boolean;
 }
 
@@ -57,7 +57,7 @@ export class PriceButton extends Component {
     if (offer) this.show(offer);
   }
 
-  /** With a caption in place of the usual one. */
+  /** Shows an offer, with `caption` in place of the usual one. */
   show(offer: Offer, caption?: string): void {
     this._offer = offer;
     const look = lookOf(offer);
@@ -75,7 +75,7 @@ export class PriceButton extends Component {
     return label;
   }
 
-  /** The mark stands right before the caption, however short that is. */
+  /** Puts the picture right before the caption, however short that is. */
   private _picture(path: string | undefined, label: Node): void {
     const icon = this.node.need('icon');
     const sprite = icon.needComponent(Sprite);
@@ -85,7 +85,7 @@ export class PriceButton extends Component {
     label.width = room - shift * 2;
     label.x = shift;
     icon.x = -Math.min(label.width, captionWidth(label.needComponent(Label).text, this.font)) / 2 - 3;
-    // Until the new one is there, the old one would name another price.
+    // The old picture would name a wrong price until the new one is loaded.
     if (path !== this._shown) clearPicture(sprite);
     this._shown = path;
     if (path) void loadIconSprite(sprite, path);

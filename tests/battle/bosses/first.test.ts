@@ -5,7 +5,7 @@ import { SkillTime } from '#src/enums/skill';
 import { type UnitSpec, withNumbers } from '#tests/kit/fight';
 import { ANY_SCHOOL, apple, apples, shelled, stage, strengthOf } from './level';
 
-test('an onion grows with every hit; only the worse ones gain health', () => {
+test('an onion boss gains attack with every hit, and in its hard form health, too', () => {
   for (const name of ['yangcongboss', 'yangcongboss_hard'] as const) {
     const { boss, hurt } = stage(name, apples(1));
     const { att, hp } = (boss as yangcongboss).s;
@@ -16,7 +16,7 @@ test('an onion grows with every hit; only the worse ones gain health', () => {
   }
 });
 
-test('a cactus shoots when it is hurt, the worst one at once, and rolls over the row when it dies', () => {
+test('a cactus boss strikes the row when it is hit and when it dies, its hardest form also as the fight begins', () => {
   const usual = stage('xrqboss', apples(2), { opening: 0, harm: 2, roll: 4 });
   usual.begin();
   expect(usual.row()).toEqual([9, 9]);
@@ -50,7 +50,7 @@ test('a poisonous boss kills with one blow and leaves peppers, which come back o
   }
 });
 
-test('the last follower brings its boss back, as it was at first and no more often than it says', () => {
+test('a boss comes back at full strength when its last zombie has fallen, as often as its numbers say', () => {
   for (let fights = 0; fights < 2; fights++) {
     const world = stage('boss_danangua_hard', apples(1), { zombies: 3, att: 2, hp: 5, times: 2 });
     const { battle, boss } = world;
@@ -72,7 +72,7 @@ test('the last follower brings its boss back, as it was at first and no more oft
   }
 });
 
-test('a copying boss gives way to a full row alone, which acts in its order', () => {
+test('a copying boss is replaced by a copy of the player’s row if that is full', () => {
   const four = stage('copyboss', apples(4));
   four.tell({ eventTime: SkillTime.GameBeginPre, param: [2] }, false);
   expect(four.board(false)).toMatch(/^copyboss/);
@@ -85,7 +85,7 @@ test('a copying boss gives way to a full row alone, which acts in its order', ()
   expect(five.board(false)).toBe(before);
 });
 
-test('a volley hits whoever is left with every seed, and hurts him once', () => {
+test('all seeds of a volley hit the only unit left, and count as one hit', () => {
   const world = stage('lianpengboss', [apple(30)], { harm: 4, percent: 0 });
   (world.boss as unknown as { lp_cnt: number }).lp_cnt = 3;
   const heard = world.events();
@@ -97,13 +97,16 @@ test('a volley hits whoever is left with every seed, and hurts him once', () => 
 test.each([
   [30, 'apple 3/1, apple 1/0, apple 1/0'],
   [70, 'apple 7/3, apple 2/0, apple 1/0'],
-])('the worst volley leaves the row %i percent before, but nobody dies of that', (percent, left) => {
-  const world = stage('lianpengboss_lunatic', [apple(10, 5), apple(3), apple(1)], { harm: 0, percent });
-  world.begin();
-  expect(world.board()).toBe(left);
-});
+])(
+  'a volley of the hardest form first cuts the row to %i percent of its strength, but kills nobody',
+  (percent, left) => {
+    const world = stage('lianpengboss_lunatic', [apple(10, 5), apple(3), apple(1)], { harm: 0, percent });
+    world.begin();
+    expect(world.board()).toBe(left);
+  },
+);
 
-test('fire breaks a shell and burns on through the next one', () => {
+test('fire breaks a shell; the burning that follows hurts through a new one', () => {
   const world = stage('boss_pitaya', [apple(20, 1, shelled), apple(20)], { harm: 5, burn: 2 });
   world.begin();
   expect(world.row()).toEqual([20, 15]);
@@ -112,7 +115,7 @@ test('fire breaks a shell and burns on through the next one', () => {
   expect(world.row()).toEqual([18, 13]);
 });
 
-test('armour lets only so much through', () => {
+test('a boss in armour loses at most a fixed amount of health to each hit', () => {
   const world = stage('jqhboss', [apple(500, 12)], { most: 5 });
   const hp = world.boss.getHp();
   world.blows();
@@ -121,7 +124,7 @@ test('armour lets only so much through', () => {
   expect(world.boss.getHp()).toBe(hp - 10);
 });
 
-test('a witch turns the front into zombies, but no zombie again', () => {
+test('a witch turns the foremost units into zombies, one after the other', () => {
   const world = stage('boss_bah', [apple(500), apple(500), apple(500)], { hits: 2, victims: 1, att: 3, hp: 400 });
   world.begin();
   world.blows(2);
@@ -136,7 +139,7 @@ test.each(['boss_blockMG', 'boss_bwh', 'baleboss'] as const)('%s destroys a row 
   expect(world.board()).toBe('');
 });
 
-test('a queen who kills strikes the whole row, and the fallen come back as zombies', () => {
+test('a queen that kills a unit strikes the whole row, and the fallen come back as zombies', () => {
   const world = stage('boss_blockMG', [apple(1), apple(30), apple(4), apple(4, 1, shelled), apple(30)], {
     harm: 5,
     strength: 100,
@@ -149,7 +152,7 @@ test('a queen who kills strikes the whole row, and the fallen come back as zombi
   expect(world.board()).toBe('zombie 85/100, apple 10/1, zombie 85/100, zombie 90/100, apple 10/1');
 });
 
-test('a giant eats after every second blow: once for a splash, once for a shell', () => {
+test('a giant eats after every second blow: the first meal adds a splash, the second a shell', () => {
   const world = stage('boss_Wluobo', [apple(9000), apple(9000)], { harm: 5, hits: 2, behind: 1, percent: 50 });
   world.begin();
   expect(world.row()).toEqual([8995, 8995]);
@@ -161,7 +164,7 @@ test('a giant eats after every second blow: once for a splash, once for a shell'
   expect(world.boss.isHaveGuoKeBuff()).toBe(true);
 });
 
-test('wounds feed their boss, but not through a shell', () => {
+test('after its attack a boss drains the units that it has bitten, but not through a shell', () => {
   const world = stage('boss_bwh', apples(5, 50), { bites: 2, harm: 10, drain: 4 });
   world.begin();
   expect(world.row()).toEqual([40, 40, 50, 50, 50]);
@@ -171,7 +174,7 @@ test('wounds feed their boss, but not through a shell', () => {
   expect([world.row(), world.boss.getHp()]).toEqual([[40, 36, 50, 50, 50], hp + 4]);
 });
 
-test('a glutton grows by whom it swallows, and strikes back after so many hits', () => {
+test('a glutton gains the strength of the units that it swallows, and strikes the row after every second hit', () => {
   const world = stage('baleboss', [apple(20, 3), apple(30, 4), ...apples(3)], { swallows: 2, hurts: 2, harm: 3 });
   const [att, hp] = strengthOf(world.boss);
   world.begin();
@@ -185,7 +188,7 @@ test('a glutton grows by whom it swallows, and strikes back after so many hits',
   }
 });
 
-test('frost lasts for so many blows, and comes again', () => {
+test('a frozen unit thaws after two attacks of the boss, which then freezes others', () => {
   const numbers = { harm: 5, first: 1, attacks: 2, later: 2, rounds: 2 };
   const world = stage('pitayaboss', apples(5, 9000), numbers);
   const frozen = () => world.battle.getAlivePlants(true).filter((unit) => unit.getUnfreeState());
@@ -198,7 +201,7 @@ test('frost lasts for so many blows, and comes again', () => {
   expect([frozen().includes(first!), frozen().length]).toEqual([false, 2]);
 });
 
-test('lost health is answered with lightning, also before the fight has begun', () => {
+test('a boss strikes with lightning for the health that it loses, also before the fight begins', () => {
   const world = stage('sparkboss', apples(3, 100), { bolts: 2, harm: 5, loss: 10 });
   world.hurt(25);
   // Four bolts: all three at once, then one more.
@@ -207,7 +210,7 @@ test('lost health is answered with lightning, also before the fight has begun', 
   expect(world.row().reduce((sum, hp) => sum + hp)).toBe(270);
 });
 
-test('a shadow fighter falls apart at the first hit, and is back when its shadows are gone', () => {
+test('a shadow fighter splits into shadows at the first hit, and is back when they are gone', () => {
   for (const [name, again] of [
     ['boss_bamboo', 'boss_bamboo'],
     ['boss_bamboo_hard', 'boss_bamboo_fs'],
@@ -231,7 +234,7 @@ test('a shadow fighter falls apart at the first hit, and is back when its shadow
   }
 });
 
-test('an iron shell lets the same through each time, breaks, and grows once more', () => {
+test('an iron shell lets 4 damage of each hit through, breaks after three hits, and grows back once', () => {
   const world = stage('yeziboss', [apple(9000, 50)], { harm: 4, blows: 3 });
   const { boss } = world;
   const hp = boss.getHp();

@@ -10,7 +10,7 @@ const alive = (world: Staged, isLeft = false): Plant[] => world.battle.getAliveP
 const names = (world: Staged, isLeft = false): string[] => alive(world, isLeft).map(({ name }) => name);
 const spent = (sunshine: number) => ({ world: { run: { getRound: () => 4, costYgNum: { 4: sunshine } } } });
 
-test('a man-eater swallows the front at once, then before every so many clashes, and has its strength', () => {
+test('a man-eater swallows the foremost unit at first and after every two clashes, and gains its strength', () => {
   const world = stage('shirenhuaboss', apples(5, 900), { clashes: 2 });
   const [att, hp] = strengthOf(world.boss);
   world.begin();
@@ -39,7 +39,7 @@ test('a pineapple gives back half of the blows that hurt it, and heals at every 
   expect([world.row(), boss.getHp()]).toEqual([[900 - 2 * boss.getAtt() - 6], hp - 22 + 7]);
 });
 
-test('a judge destroys a row with a gap before its death skills run, and one with more attack than its own health', () => {
+test('a judge destroys a row that has a gap, or more attack than the judge has health, and no death skill acts', () => {
   const gap = stage('boss_yangtao', [...apples(3), 'danangua'], { clashes: 9 });
   gap.begin(GameBeginPre);
   expect(gap.board()).toBe('');
@@ -54,7 +54,7 @@ test('a judge destroys a row with a gap before its death skills run, and one wit
   }
 });
 
-test('the worst judge counts stars, too', () => {
+test('the hardest judge also destroys a row with too few stars', () => {
   const row = (cultivateLV: number): UnitSpec[] => Array.from({ length: 5 }, () => apple(9, 1, { cultivateLV }));
   for (const [star, left] of [
     [3, 5],
@@ -66,7 +66,7 @@ test('the worst judge counts stars, too', () => {
   }
 });
 
-test('two peanuts at most come of the hits; one that bursts spreads its damage', () => {
+test('hits bring a peanut boss two small peanuts at most; one that bursts shares its damage among the row', () => {
   const world = stage('boss_peanut', apples(3, 50), { hurts: 2, att: 3, hp: 4, harm: 10 });
   for (let i = 0; i < 2; i++) world.hurt();
   const [front] = alive(world);
@@ -77,7 +77,7 @@ test('two peanuts at most come of the hits; one that bursts spreads its damage',
   expect(world.row()).toEqual([46, 46, 46]);
 });
 
-test('only the worst peanut grows by those that burst, and only while it lives', () => {
+test('the hardest peanut boss grows when a small peanut bursts, as long as it is alive', () => {
   const world = stage('boss_peanut_lunatic', apples(1, 50), { hurts: 9, att: 3, hp: 4, harm: 10 });
   world.begin(GameBeginPre);
   const [att, hp] = strengthOf(world.boss);
@@ -100,7 +100,7 @@ test('poison adds up until it kills, whatever the health', () => {
   expect(world.board()).toBe('');
 });
 
-test('a papaya takes hits by its temper, and rages each time it gets that far', () => {
+test('a papaya boss loses less to a hit the weaker it is, and gains attack each time it is nearly dead', () => {
   const numbers = { rounds: 0, harm: 1, fresh: 3, tired: 2, last: 4, rage: 5 };
   const world = stage('boss_papaya_lunatic', apples(2, 50), numbers);
   const { boss } = world;
@@ -121,7 +121,7 @@ test('a papaya takes hits by its temper, and rages each time it gets that far', 
   expect(boss.getAtt()).toBe(att + 10);
 });
 
-test('who is let out again is as bewitched as he was swallowed', () => {
+test('a unit that is let out again is as bewitched as it was when it was swallowed', () => {
   const left = [apple(50), { shirenhua: { baseData: { hp: 50, att: 1 } } }];
   const world = stage('boss_lianhua', left, { hits: 3, sharers: 2, most: 4 });
   world.begin(GameBeginPre);
@@ -130,7 +130,7 @@ test('who is let out again is as bewitched as he was swallowed', () => {
   expect(alive(world, true).map(({ bewitchCount, name }) => [name, bewitchCount])).toEqual([['apple', 3]]);
 });
 
-test('while somebody is bewitched no hit does much; his own are shared by his people', () => {
+test('a bewitched unit’s blows hurt its own row, and while there is one the boss loses little to any hit', () => {
   const numbers = { hits: 3, sharers: 2, most: 4 };
   const world = stage('boss_lianhua', [apple(500, 21), apple(500, 21)], numbers);
   const { boss } = world;
@@ -147,7 +147,7 @@ test('while somebody is bewitched no hit does much; his own are shared by his pe
   expect(boss.getHp()).toBe(hp - 8 - 1 - 30);
 });
 
-test('who dies bewitched of his own blow dies once, and the next one is bewitched', () => {
+test('a bewitched unit that dies of its own blow dies once, and the next unit is bewitched', () => {
   const world = stage('boss_lianhua_lunatic', [apple(8, 50), apple(900, 1)], { hits: 3, sharers: 2, most: 4 });
   world.begin(GameBeginPre);
   const [front, second] = alive(world, true);
@@ -159,7 +159,7 @@ test('who dies bewitched of his own blow dies once, and the next one is bewitche
   expect(strengthOf(world.boss)).toEqual([att! + 50, hp! - 4 + 8]);
 });
 
-test('a melon seed falls apart at the third hit or lost shell; the next in line inherits', () => {
+test('a melon seed splits into five at the third hit, and each one that falls leaves its strength to the next', () => {
   const world = stage('boss_guazi', apples(1, 900), { hurts: 3 });
   const { boss } = world;
   world.begin(GameBeginPre);
@@ -178,15 +178,22 @@ test('a melon seed falls apart at the third hit or lost shell; the next in line 
 test.each([
   ['boss_guazi_hard', 2],
   ['boss_guazi_lunatic', 0],
-] as const)('the last seed of %s brings the worst one back in its shell', (name, seedsLeft) => {
-  const world = stage(name, apples(1, 900), { seeds: 3 });
-  world.begin(GameBeginPre);
-  expect(names(world)).toEqual(Array.from({ length: 3 }, () => 'boss_small_guazi'));
-  while (alive(world).length > seedsLeft && !names(world).includes('boss_guazi_lunatic'))
-    world.kill(alive(world).at(seedsLeft > 0 ? -1 : 0)!);
-  const back = alive(world).find(({ isBoss }) => isBoss)!;
-  expect([names(world).length, back.name, back.isHaveGuoKeBuff()]).toEqual([seedsLeft + 1, 'boss_guazi_lunatic', true]);
-});
+] as const)(
+  'the death of the rearmost seed of %s brings the boss back in its hardest form, with a shell',
+  (name, seedsLeft) => {
+    const world = stage(name, apples(1, 900), { seeds: 3 });
+    world.begin(GameBeginPre);
+    expect(names(world)).toEqual(Array.from({ length: 3 }, () => 'boss_small_guazi'));
+    while (alive(world).length > seedsLeft && !names(world).includes('boss_guazi_lunatic'))
+      world.kill(alive(world).at(seedsLeft > 0 ? -1 : 0)!);
+    const back = alive(world).find(({ isBoss }) => isBoss)!;
+    expect([names(world).length, back.name, back.isHaveGuoKeBuff()]).toEqual([
+      seedsLeft + 1,
+      'boss_guazi_lunatic',
+      true,
+    ]);
+  },
+);
 
 test('a spider pulls the last two to the front until the fight is over, and its web makes hits worse', () => {
   const row = ['apple', 'pear', 'hg', 'nut', 'corn'] as const;
@@ -199,7 +206,7 @@ test('a spider pulls the last two to the front until the fight is over, and its 
   expect(names(world, true)).toEqual(row);
 });
 
-test('a pitcher heals now and then, and the worse ones grow by whom they kill', () => {
+test('a pitcher heals after every second clash, and its hardest form grows by each unit that it kills', () => {
   const world = stage('boss_nepenthe_lunatic', [apple(10, 4), apple(900, 1)], { clashes: 2, heal: 5, percent: 50 });
   const [att, hp] = strengthOf(world.boss);
   world.blows();
@@ -208,7 +215,7 @@ test('a pitcher heals now and then, and the worse ones grow by whom they kill', 
   expect([world.boss.getHp(), world.row()[1]]).toEqual([hp! - 4 + 5 - 1 + 5, 900 - world.boss.getAtt() - 5]);
 });
 
-test('a seed learns from every school that it faces', () => {
+test('a seed boss gains an advantage from each school in the row that it faces', () => {
   const row: UnitSpec[] = ['apple', 'pear', 'lotus', 'nut', 'hg'];
   const world = stage('boss_seed', row, { att: 2, hp: 3, most: 6, clashes: 2, harm: 1, rest: 0, percent: 0 });
   const { boss } = world;
@@ -235,7 +242,7 @@ test('a gap in the row makes a seed almost invulnerable', () => {
   expect(strengthOf(world.boss)).toEqual([att! + 999, hp! - 1]);
 });
 
-test('a sunflower destroys whoever was mean, and grows by what the others have spent', () => {
+test('a sunflower destroys the row if the player has spent little sunshine, else it grows by what they spent', () => {
   const numbers = { sunshine: 0, step: 4, att: 1, hp: 2, flare: 5, harm: 3, least: 8 };
   const mean = stage('boss_superSunFlower_hard', apples(5), numbers, spent(8));
   mean.begin(GameBeginPre);
@@ -263,7 +270,7 @@ test.each([
   expect([boss, others.sort()]).toEqual([name, raised]);
 });
 
-test('each totem arms its priest for as long as it stands', () => {
+test('each totem strengthens its boss for as long as it stands', () => {
   const world = stage('boss_luobo_lunatic', apples(5, 900), { ...priest, totems: 3 });
   const { boss } = world;
   const totem = (part: string): Plant => alive(world).find(({ name }) => name.includes(part))!;
@@ -284,7 +291,7 @@ test('each totem arms its priest for as long as it stands', () => {
   expect(world.row()).toEqual(before.with(0, before[0]! - 2 * att));
 });
 
-test('a carrot rains blades in its own time, and the worse one heals in another', () => {
+test('a carrot rains blades after every second clash, and its hard form heals after every third', () => {
   const world = stage('boss_rluobo_hard', apples(2, 900), { clashes: 2, harm: 5, rest: 3, percent: 10 });
   const hp = world.boss.getHp();
   const seen = Array.from({ length: 6 }, () => {
@@ -302,7 +309,7 @@ test('a carrot rains blades in its own time, and the worse one heals in another'
   ]);
 });
 
-test('the moon weakens the row; the worse one hides behind minions and comes back once', () => {
+test('the moon weakens the row; its hard form turns into minions, and is back once when they have fallen', () => {
   const numbers = { att: 2, hp: 3, attLoss: 5, hpLoss: 4, minions: 2, minionAtt: 1, minionHp: 97, weakness: 20 };
   const world = stage('boss_tanhua_hard', [apple(9, 9)], numbers);
   const full = strengthOf(world.boss);
@@ -333,7 +340,7 @@ test('an okra leaves mushrooms, and is back once when they are gone', () => {
   expect(seen).toEqual([...round, ...round]);
 });
 
-test('the blows of the worse okra splash further with the kills of its side', () => {
+test('the blows of the hard okra splash further behind their target with each kill of its side', () => {
   const numbers = { mushrooms: 0, att: 0, hp: 0, times: 0, percent: 50, kills: 1, more: 2 };
   const world = stage('boss_okra_hard', [apple(1), ...apples(4, 900)], numbers);
   world.begin(GameBeginPre);
@@ -352,7 +359,7 @@ test('an imp fights in front of its fire king, and strikes the whole row after s
   expect(world.row()).toEqual([900 - 10 - 7, 893]);
 });
 
-test('the storm of the trial boss breaks shells and takes 1 from the others', () => {
+test('the storm of the trial boss breaks shells, and takes 1 health from units without one', () => {
   const world = stage('peakQualifierBoss', [apple(9, 1, shelled), apple(9), apple(1)]);
   world.begin(GameBeginPre);
   expect([world.row(), world.unit(0).isHaveGuoKeBuff()]).toEqual([[9, 8, 0], false]);

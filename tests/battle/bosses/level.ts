@@ -8,11 +8,11 @@ export const ANY_SCHOOL = 100;
 
 interface LevelSpec extends FightSpec {
   condition?: number;
-  /** Of the world's bosses, who have none of their own. */
+  /** Health of a world boss, since these have none of their own. */
   health?: number;
 }
 
-/** A boss in its level. */
+/** A fight against a boss in its level. */
 export const level = (
   boss: PlantName,
   left: readonly UnitSpec[],
@@ -29,7 +29,7 @@ export const level = (
     ...spec,
   });
 
-/** A unit with its strength, as far as the test wants it. */
+/** An apple with this health and attack; `more` adds to its record. */
 export const apple = (hp: number, att = 1, more = {}): UnitSpec => ({ apple: { baseData: { hp, att }, ...more } });
 export const apples = (count: number, hp = 9): UnitSpec[] => Array.from({ length: count }, () => apple(hp));
 export const shelled = { isHaveGuoKe: true };
@@ -37,18 +37,18 @@ export const strengthOf = (unit: Plant): number[] => [unit.getAtt(), unit.getHp(
 
 export interface Staged extends FightWorld {
   boss: Plant;
-  /** The moments in which a fight begins, the earlier one only when it is asked for. */
+  /** Raises an event of the fight's beginning: `GameBegin`, unless the earlier one is asked for. */
   begin(moment?: SkillTime.GameBegin | SkillTime.GameBeginPre): void;
-  /** A hit that isn't its last. */
+  /** Takes so much health from the boss, by default 1. The boss has to survive it. */
   hurt(harm?: number): void;
-  /** One blow from either side, with the moments around it. */
+  /** Lets both sides strike so many times, by default once, with the moments around each blow. */
   blows(count?: number): void;
   kill(unit: Plant): void;
   /** Health of the player's row. */
   row(): number[];
 }
 
-/** A boss with numbers of the test's own, and a fight in which only the test strikes. */
+/** Sets up a boss with skill numbers of the test's own, in a fight in which nobody strikes unless the test says so. */
 export function stage(
   name: PlantName,
   left: readonly UnitSpec[],

@@ -12,7 +12,7 @@ const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.lengt
 const row = (length: number): UnitSpec[] =>
   Array.from({ length }, () => ({ [pick(plants).key]: { cultivateLV: pick([3, 9, 16]), eatNum: pick([0, 3]) } }));
 
-/** Some act only when they fall. */
+/** Some bosses act only when they fall: this row beats them. */
 const strong: UnitSpec[] = Array.from({ length: 5 }, () => ({ apple: { baseData: { hp: 900, att: 60 } } }));
 
 /** What bosses leave on the player's units, as it must be before the next fight. */
@@ -29,11 +29,11 @@ const clean = {
 const marks = Object.keys(clean) as (keyof typeof clean)[];
 
 const names = bosses.map(({ id }) => ActionPlant[id] as PlantName);
-/** Their health is that of an event, and they change with its rounds. */
+/** World bosses: an event gives them their health, and their skills depend on the run's round. */
 const ofTheWorld: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
 
 test.each([...names, ...ofTheWorld, 'peakQualifierBoss'] as const)(
-  '%s fights with its skill, and leaves nothing behind',
+  '%s acts with its skill, and none of its effects outlasts the fight',
   (name) => {
     let acts = 0;
     let isPassive = false;
@@ -65,8 +65,8 @@ test.each([...names, ...ofTheWorld, 'peakQualifierBoss'] as const)(
   },
 );
 
-test.each([...names, ...ofTheWorld] as const)('%s is known to wipe out a row with a gap, or does not', (name) => {
-  // Nobody finds fault with anything else of it.
+test.each([...names, ...ofTheWorld] as const)('the game knows whether %s wipes out a row with a gap', (name) => {
+  // A row that no boss wipes out unless there is a gap in it.
   const fine = Array.from({ length: 5 }, () => ({ apple: { baseData: { hp: 900, att: 20 }, cultivateLV: 16 } }));
   const isLeft = (units: number): boolean => {
     const world = stage(name, fine.slice(0, units), {}, { health: 600 });

@@ -33,7 +33,7 @@ test('the beast of the new year wipes out a row with a gap, and keeps what it ha
   expect([world.board(), world.boss.getAtt(), world.boss.getPlatData().buffData.att]).toEqual(['', att + 18, 18]);
 });
 
-test('it throws fire from the fifth round on', () => {
+test('the beast throws fire from the fifth round on', () => {
   for (const [round, harm] of [
     [4, 0],
     [5, 40],
@@ -44,7 +44,7 @@ test('it throws fire from the fifth round on', () => {
   }
 });
 
-test('hurt often enough it claws the first three, each less than the one before', () => {
+test('after enough hits the beast claws the first three units, each less than the one before', () => {
   const row = [apple(200), apple(150), apple(80), apple(80), apple(80)];
   const world = worldBoss('boss_Nien', row, { round: 1, groups: nien });
   world.boss.addBuffData(0, 100 - world.boss.getAtt());
@@ -54,7 +54,7 @@ test('hurt often enough it claws the first three, each less than the one before'
   expect(world.row()).toEqual([80, 85, 47, 80, 80]);
 });
 
-test('the god of wealth lets it rain harder with every round', () => {
+test('the god of wealth lets coins rain, which hurt more with every round', () => {
   const world = worldBoss('boss_GodOfWealth', apples(5, 1000), { round: 8, groups: [[2, 3, 3, 10], [], [3]] });
   Object.defineProperty(world.boss, 'M', { value: 10 });
   world.blows();
@@ -63,7 +63,7 @@ test('the god of wealth lets it rain harder with every round', () => {
   expect(world.row()[4]).toBe(1000 - 33 - 100);
 });
 
-test('in even rounds he mixes up the row, until the fight is over', () => {
+test('in even rounds the god of wealth shuffles the row until the fight is over', () => {
   const world = worldBoss('boss_GodOfWealth', apples(5), { round: 6, groups: [[], [], [3]] });
   const { left } = world.battle;
   const before = [...left.buyedPlants];
@@ -74,7 +74,7 @@ test('in even rounds he mixes up the row, until the fight is over', () => {
   expect(left.buyedPlants).toEqual(before);
 });
 
-test('in odd rounds he falls apart into coins, and is back as he was when the last has fallen', () => {
+test('in odd rounds the god of wealth splits into coins, and is back unchanged when the last one has fallen', () => {
   const world = worldBoss('boss_GodOfWealth', apples(5), { round: 3, groups: [[], [], [3]] });
   const { battle, boss } = world;
   world.hurt(100);

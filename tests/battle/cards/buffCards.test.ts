@@ -45,7 +45,7 @@ function blessed(world: WorldChanges = {}, mode = GAMEMODE.nomal) {
   return { ...made, cards: made.battle.buffCards, saved, run };
 }
 
-test('cards that act when they are picked are used up at once', () => {
+test('blessings that act when they are picked are used up at once', () => {
   const { cards, left, run, saved } = blessed();
   left.refreshShop();
   for (const type of [Card.ShengMingHuiFu, Card.TaiYangNeng, Card.LiLiangGuanTou, Card.MianFeiZhiWu])
@@ -70,7 +70,7 @@ test('a can for which there is no place waits until one has been eaten', () => {
   left.feedCan(2, 0);
   expect([left.getGT(2)?.name, saved, cards.buffCardArr]).toEqual(['guantou_power', [], []]);
 
-  // Those that wait go on together once the cans of the round are gone.
+  // Blessings that had to wait take effect together once the cans of the round are gone.
   for (let i = 0; i < 2; i++) cards.addBuff(Card.LiLiangGuanTou);
   left.clearGT();
   cards.useWaiting();
@@ -88,7 +88,7 @@ test('a free plant that is frozen stays free for this round only', () => {
   expect(left.shopPlants.some(({ isFree }) => isFree)).toBe(false);
 });
 
-test('uses are counted in the save itself, and a run that goes on finds its cards', () => {
+test('the stored run counts how often a blessing was used, and brings its blessings back', () => {
   const first = blessed();
   first.cards.addBuff(Card.ZiZhuCan);
   first.cards.addBuff(Card.ZiZhuCan);
@@ -119,7 +119,7 @@ test.each<[wins: boolean[], sunshine: number[], isLeft: boolean]>([
   if (!isLeft) expect(battle.world.customer.continuousWinCount_damanguan).toBe(0);
 });
 
-test('the free refresh is one of its number; its use is gone when the round ends without it', () => {
+test('a blessing makes the refresh with a certain number free, and no other', () => {
   const { battle, cards } = blessed();
   cards.addBuff(Card.MianFeiShuaXin);
   const { customer } = battle.world;
@@ -130,7 +130,7 @@ test('the free refresh is one of its number; its use is gone when the round ends
   expect(cards.getBuff(Card.MianFeiShuaXin)!.buffData.times).toBe(1);
 });
 
-test('a school that is blessed comes more often', () => {
+test('plants of a blessed school come into the shop more often', () => {
   const { cards, pool } = blessed();
   const before = pool();
   cards.addBuff(Card.ShuoGuoLeiLei);

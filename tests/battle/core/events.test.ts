@@ -28,7 +28,7 @@ function listening() {
   return { log, world, battle: world.battle };
 }
 
-test('events that wait: those marked for the top first, the others in their order; the end is told when all are over', () => {
+test('waiting events run in order, those marked for the top first, and report their end when all are over', () => {
   const { battle, log, world } = listening();
   const { EndBeiZhan, BeginBeiZhan, Buy, SelfBorn } = SkillTime;
   for (const eventTime of [EndBeiZhan, BeginBeiZhan, Buy, SelfBorn] as const)
@@ -46,7 +46,7 @@ test('events that wait: those marked for the top first, the others in their orde
   ]);
 });
 
-test('hits of one unit that wait together are one event', () => {
+test('waiting skill hits by one unit are merged into one event', () => {
   const { battle, world } = listening();
   const heard: unknown[] = [];
   battle.events.handlers.plantTalent = (event) => {
@@ -65,7 +65,7 @@ test('hits of one unit that wait together are one event', () => {
   ]);
 });
 
-test('what a skill sets off waits until the event before it has been answered by all; a fault costs one answer', () => {
+test('an event that a skill sets off waits until all have answered the one before; a fault costs one answer', () => {
   const { battle, world } = listening();
   const log: string[] = [];
   const answer = (name: string) =>
@@ -84,14 +84,14 @@ test('what a skill sets off waits until the event before it has been answered by
   expect(world.faults.splice(0)).toHaveLength(2);
 });
 
-test('in missions nothing acts, and whoever waits hears of it at once', () => {
+test('in missions no unit acts, and an event reports its end at once', () => {
   const { battle } = fight({ left: ['hg', 'apple'], mode: GAMEMODE.dispatch });
   let isOver = false;
   battle.PlantEvent({ eventTime: SkillTime.Buy, actionOverCb: () => (isOver = true) });
   expect([isOver, battle.events.isBeginAction]).toEqual([true, false]);
 });
 
-test('a computed fight only tells who died, and calls nobody back', () => {
+test('in a played back fight an event only reports who died, and calls nothing back', () => {
   const died: unknown[] = [];
   const world = fight({
     left: ['hg', 'apple'],

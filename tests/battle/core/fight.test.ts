@@ -7,7 +7,7 @@ import { fight } from '#tests/kit/fight';
 const strong = { cultivateLV: 1, baseData: { hp: 30, att: 5 } };
 const weak = { cultivateLV: 1, baseData: { hp: 3, att: 1 } };
 
-test('the stronger row wins, and who is left keeps its wounds until the fight is cleared', () => {
+test('the stronger row wins, and its units stay wounded until the fight is cleared', () => {
   const world = fight({ left: [{ apple: strong }], right: [{ apple: weak }, null, { hg: weak }] });
   expect(world.play()).toBe(RoundResult.won);
   expect(world.board()).toBe('apple 28/5');
@@ -21,8 +21,8 @@ test('both units in front may fall in one exchange', () => {
 });
 
 test.each([
-  ['a boss leads', false],
-  ['a row that he only tries leads', true],
+  ['a boss acts first', false],
+  ['a row that is only tried against a boss acts first', true],
 ])('%s', (_, isTrial) => {
   const world = fight({ left: ['nut'], right: ['nut'], isBossLevel: true, isTrial });
   const told = vi.spyOn(world.battle, 'told');
@@ -53,7 +53,7 @@ test('the same seed gives the same fight at any speed and frame rate', () => {
   for (const board of boards) expect(board).toEqual(boards[0]);
 });
 
-test('events: the first answer begins at once, its end is told when all that it set off is over', () => {
+test('the first answer to an event begins at once, and the event ends when all that it set off is over', () => {
   const world = fight({ left: ['hg', 'apple'] }).prepare();
   const { battle } = world;
   const told: string[] = [];

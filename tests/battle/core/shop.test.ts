@@ -8,7 +8,7 @@ import { market, round, someCards } from './market';
 
 const { apple, pear, taozi, hg, nut, parasiticgrass } = ActionPlant;
 
-test('a new shop keeps what is frozen, puts the rest back into the pool and takes out what comes', () => {
+test('a refresh keeps frozen offers, puts the others back into the pool and takes the new ones out of it', () => {
   const { left, offers, pool } = market();
   const all = () => {
     const count: Record<string, number> = pool();
@@ -41,13 +41,13 @@ test('an empty pool leaves the places empty', () => {
   expect([offers(), news]).toEqual([[null, null, null, null], ['shopIsEmpty']]);
 });
 
-test('a tier comes as often as the player can fill his team from it', () => {
+test('a tier comes less often if the player owns too few of its cards to fill the team', () => {
   const level = (id: number) => (id === pear ? 0 : 1);
   const { left } = market({ world: { cards: { level }, customer: { editTeams: [2, 4, 1] } } });
   expect(left._tierWeights({ ...round, cardLV: 3 })).toEqual([100, 25, 0]);
 });
 
-test('a card that the run has not shown comes more often, once', () => {
+test('a card that the run has not offered yet comes more often, until it has been offered', () => {
   const { left, pool } = market({ cards: { apple: [1, 10] }, world: { customer: { newCardShare: 0.5 } } });
   expect(pool()).toEqual({ apple: 15 });
   left.refreshShop();
@@ -60,7 +60,7 @@ test('a card that the run has not shown comes more often, once', () => {
   expect(again.pool()).toEqual({ apple: 10 - 4 });
 });
 
-test('what was bought is as strong as the shop said, and the place is free at once', () => {
+test('a bought unit is as strong as the shop showed, and its place in the shop is free at once', () => {
   const { battle, left, world } = market({ cards: { lucidum: [1, 9] } });
   left.addShopPlantBasic({ hp: 2, att: 1, dotHp: 0.1, dotAtt: 0.5 });
   left.refreshShop();
@@ -78,7 +78,7 @@ test('what was bought is as strong as the shop said, and the place is free at on
   expect(left.buyedPlants.filter(Boolean)).toEqual([unit]);
 });
 
-test('nobody is bought onto another kind, except for parasitic grass', () => {
+test('a card can’t be bought onto a unit of another kind, unless it is parasitic grass', () => {
   const { left, world } = market({
     cards: { apple: [1, 9], nut: [1, 9], parasiticgrass: [1, 9] },
     save: { plantLeftData: [{ name: 'nut' }] },
@@ -90,7 +90,7 @@ test('nobody is bought onto another kind, except for parasitic grass', () => {
   expect([answers, world.unit(0).name]).toEqual([[undefined, 'parasiticgrass'], 'nut']);
 });
 
-test('sold units come back as copies; a run that goes on knows who is out', () => {
+test('a sold unit returns all its copies to the pool, and a resumed run knows which are out', () => {
   const unit = { name: 'apple', eatNum: 2, parasiticTimes: 3 } as const;
   const offer = {
     name: 'hg',
@@ -124,7 +124,7 @@ test.each([
   [GAMEMODE.nomal, 1, 0, 3],
   [GAMEMODE.tower, 0, 0, 5],
   [GAMEMODE.worldBoss, 4, 1, 5],
-])('in mode %s, with %s runs behind him, round %s has %s places', (mode, runs, getRound, places) => {
+])('in mode %s, after %s runs, round %s has %s places in the shop', (mode, runs, getRound, places) => {
   const { left } = market({
     mode,
     world: {
@@ -136,7 +136,7 @@ test.each([
   expect(left.refreshShop()).toMatchObject({ plants: { length: places }, foods: { length: isFirst ? 0 : 2 } });
 });
 
-test('capes are held back once the run has worn its share', () => {
+test('the shop offers no more capes once the run has had its share', () => {
   const { left } = market({ mode: GAMEMODE.peak_qualifier, world: { run: { refreshPiFengOffData: [9, 5] } } });
   const { pifeng, qiuyin } = FoodType;
   const drawn = new Set(Array.from({ length: 50 }, () => left.checkPfConfig({ [pifeng]: 1, [qiuyin]: 1 })));
@@ -160,7 +160,7 @@ test.each<
   ['third run, always', { runs: 2, round: 5, isManual: true }, ['ganzhe']],
   ['tutorial', { runs: 0, round: 0, step: 15, isManual: true }, ['blueberry', 'pugongying', 'apple']],
 ])(
-  'what comes for sure: %s',
+  'the scripted offers of the shop: %s',
   (_when, { cup = 0, isManual = false, round, runs, step = null, trial = [] }, expected) => {
     const { customer } = fight({
       world: { customer: { getAllRoundNum: () => runs, getCup: () => cup, getGuideStep: () => step } },
@@ -178,7 +178,7 @@ test.each<
   },
 );
 
-test('a lesson sells what it is about', () => {
+test('in a lesson the shop offers the plants that the lesson is about', () => {
   for (let seed = 0; seed < 20; seed++) {
     const practice = { getTeachLv: () => 1, getTeachCards: () => [apple, taozi, nut, hg, pear] };
     const { left, offers } = market({ mode: GAMEMODE.teach, seed, world: { practice } });

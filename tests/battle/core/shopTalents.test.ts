@@ -20,7 +20,7 @@ function room(name: TalentRecord['name'], more: Partial<TalentRecord> = {}) {
   return { ...made, now };
 }
 
-test('an administrator brings one of his school, unless one waits frozen', () => {
+test('the orchard administrator brings a fruit with each refresh, unless one waits frozen in the shop', () => {
   const { left, offers, pool } = room('guoYuanGuanLiYuan');
   left.refreshShop();
   expect(offers()).toEqual(['hg', 'hg', 'hg', 'hg']);
@@ -32,7 +32,7 @@ test('an administrator brings one of his school, unless one waits frozen', () =>
   expect(left.refreshShop(true).byTalent).toEqual([]);
 });
 
-test('the replicator fills the shop with the last opponent, and nothing else comes', () => {
+test('the replicator fills the next shop with the last opponent’s plants alone', () => {
   const { left, offers } = room('fuZhiZhe', { numbers: [0], facts: [apple, nut] });
   left.refreshShop();
   expect([left.useTalent(), left.useTalent()]).toEqual([null, '每回合只能使用一次']);
@@ -43,7 +43,7 @@ test('the replicator fills the shop with the last opponent, and nothing else com
   expect(offers()).toEqual(['hg', 'hg', 'hg', 'hg']);
 });
 
-test('the discoverer finds a plant of the next tier, once while it waits, and anew in each preparation', () => {
+test('the discoverer brings plants of the next tier, a few in each preparation, and none while one waits', () => {
   const { left, now, offers, pool, world } = room('faXianZhe', { numbers: [2] });
   const [place] = left.refreshShop(true).byTalent;
   expect(offers()[place!]).toBe('nut');
@@ -57,7 +57,7 @@ test('the discoverer finds a plant of the next tier, once while it waits, and an
   expect(left.refreshShop(true).byTalent).toHaveLength(1);
 });
 
-test('a blessing brings a copy of somebody on the board with every third refresh', () => {
+test('a blessing brings a copy of a unit on the board with every third refresh', () => {
   const customer = { refreshShopCountForBigRound_shangshagnqian: 0 };
   const { battle, left, offers } = market({
     cards: { hg: [1, 50], apple: [3, 5] },

@@ -62,7 +62,7 @@ test('a plant joins its own kind wherever it is put; four copies make a super on
   expect(moments(heard).filter((name) => name === 'SelfLevelUp')).toHaveLength(1);
 });
 
-test('a new unit tells that it was bought, then that it is born; a free one costs nobody anything', () => {
+test('a new unit raises the events of its purchase and then of its birth; a free one costs nothing', () => {
   const { left, purse, heard, world } = stall(0);
   left.shopPlants[1]!.isFree = true;
   let isOver = false;

@@ -13,7 +13,7 @@ const { Flower, Guo } = PlantCategories;
 const bond = (CardTypr: PlantCategories, lvHelp: number, HelpEnergy: number, Help: number) =>
   ({ CardTypr, lvHelp, HelpEnergy, Help, AttackHp: `${lvHelp}|${lvHelp * 10}` }) as CardHelpRow;
 
-/** Every unit brings 10, and each copy that it has eaten 1. */
+/** Tables in which every unit brings 10 energy for the bonds of schools, and each copy that it has eaten 1. */
 const tables = battleTables({
   ...sheets,
   cardEnergy_cardEnergy: [0, 1, 2, 3, 4, 5, 6].flatMap((rank) =>
@@ -43,13 +43,13 @@ test.each<[UnitSpec[], string[]]>([
     ['Guo 2', 'Flower 1'],
   ],
   [['lotus', 'luoshi', 'baihe'], ['Flower 2']],
-  // strong enough for the third, too few units for it
+  // enough energy for the third bond, but too few units
   [['apple', 'pear', { taozi: { eatNum: 1 } }], []],
 ])('bonds of %j', (left, expected) => {
   expect(row(left).bonds()).toEqual(expected);
 });
 
-test('who was merged away or sold counts no more', () => {
+test('a unit that was merged away or sold no longer counts for a bond', () => {
   const { battle, bonds, world } = row(['apple', 'pear', 'apple', 'taozi']);
   expect(bonds()).toEqual(['Guo 3']);
   battle.clock.run(world.unit(0).eatSelfToLevelUp(world.unit(2), false));
@@ -75,7 +75,7 @@ test('merging and raising units takes no bond away', () => {
   expect(levels).toEqual([[2], [3], [3]]);
 });
 
-test('each unit of a bound school is strengthened once in a fight, and not in other modes', () => {
+test('a bond strengthens each unit of its school once in a fight, and not at all in the tower', () => {
   const strengths = ({ battle }: { battle: Battle }) => battle.getAllPlants().map((unit) => unit?.getHp());
   for (const mode of [GAMEMODE.nomal, GAMEMODE.tower]) {
     const { world } = row(['apple', 'hg', 'pear'], { mode });

@@ -19,7 +19,7 @@ test('a lost round breaks hearts from the right before the run goes on', async (
   expect(full.map(({ name }) => Number(name))).toEqual(Array.from({ length: 7 - cost }, (_, i) => i));
 });
 
-test('a victory fills its trophy', async () => {
+test('each victory of the run fills one trophy', async () => {
   const { fightOut, hub, panel, run } = await fightWorld({ rounds: [won, lost, won] });
   await fightOut();
   await run(1);
@@ -34,12 +34,12 @@ test('a victory fills its trophy', async () => {
 test.each([
   ['taken', true, 3],
   ['declined', false, 0],
-] as const)('help for few lives, %s', async (_name, isAccepted, given) => {
+] as const)('a player with few lives left is offered more: %s', async (_name, isAccepted, given) => {
   const { fightOut, hub, results } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
   const left = 4 - hub.getRoundConfig(1).faildLose!;
   const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation((_kind, done) => {
     hub.subLifeNum(-given);
-    // Whoever taps twice is answered once.
+    // The player taps twice, and only the first tap counts.
     done(isAccepted, 3);
     done(isAccepted, 3);
   });
@@ -52,7 +52,7 @@ test.each([
   ]);
 });
 
-test('who closes the page while help is offered has declined it, and goes on in the next preparation', async () => {
+test('a player who closes the page while lives are offered has declined them, and goes on in the next round', async () => {
   const { hub, panel, run, user } = await fightWorld({ ...losing, lives: 4, rounds: [won] });
   const left = 4 - hub.getRoundConfig(1).faildLose!;
   const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation(() => {});
@@ -65,7 +65,7 @@ test('who closes the page while help is offered has declined it, and goes on in 
   expect(hub.battle.getAlivePlants().map(({ name }) => name)).toEqual(['hg']);
 });
 
-test('who has paid for lives goes on with them, also when he closes the page at once', async () => {
+test('a player who has paid for lives keeps them, even if they close the page at once', async () => {
   const { hub, panel, run, user } = await fightWorld({ ...losing, lives: 1, rounds: [won] });
   const asked = vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation((_kind, done) => {
     hub.subLifeNum(-5);
@@ -79,7 +79,7 @@ test('who has paid for lives goes on with them, also when he closes the page at 
   expect([hub.getLifeNum(), hub.resurgence, hub.keptProgress()]).toEqual([5, 1, Progress.begun]);
 });
 
-test('a newcomer who closes the page before he is told of his new lives has them all the same', async () => {
+test('a newcomer who closes the page before they are told of their new lives has them all the same', async () => {
   const { fightOut, hub, results, user } = await fightWorld({ ...losing, lives: 1, rounds: [won], runs: 2 });
   vi.spyOn(ViewMgr.Inst, 'showResurgenceWindow').mockImplementation(() => {});
   await fightOut();
@@ -90,7 +90,7 @@ test('a newcomer who closes the page before he is told of his new lives has them
   expect(hub.getLifeNum()).toBe(10);
 });
 
-test('a tutorial that isn’t there holds nobody up', async () => {
+test('a fight also ends when its tutorial is missing', async () => {
   const { fightOut, results, user } = await fightWorld({ ...losing, guide: [], runs: 2 });
   user.setGuideTypeStep(GUIDETYPE.NEWUSER, 14);
   await fightOut();
@@ -109,7 +109,7 @@ test.each(['drop', 'lose', 'garble', 'refuse', 'error', 'busy', 'delay'] as cons
   },
 );
 
-test('a round that the server never heard of is told after the run was taken up again', async () => {
+test('a round that never reached the server is reported after the run is resumed', async () => {
   const { fightOut, hub, run, server, user } = await fightWorld();
   server.spoil(SETTLE, ...Array(3).fill('drop'));
   await fightOut();

@@ -17,7 +17,7 @@ async function show() {
   return { ...world, goGame, node, panel };
 }
 
-test('the show brings help, ends, and leads once into the player’s own run', async () => {
+test('the show fight brings its helpers, ends, and leads once into the player’s own run', async () => {
   const { goGame, node, panel, run, server, user } = await show();
   const entered = vi.spyOn(panel, 'playEnterPlantSke');
   for (let i = 0; i < 120 && node.isValid; i++) await run(0.5);
@@ -30,7 +30,7 @@ test('the show brings help, ends, and leads once into the player’s own run', a
   ]);
 });
 
-test('it can be left at any time, also without the server', async () => {
+test('the show fight can be skipped at any time, also without the server', async () => {
   const { goGame, node, panel, run, server, tap } = await show();
   server.spoil(START, 'error', 'error');
   tap(panel.jumpNode);

@@ -6,14 +6,14 @@ import { gg } from '#src/framework/gg';
 import { lineup, type UnitSpec } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-/** Nobody of the first tiers stands up to it. */
+/** No unit of the first tiers can beat it. */
 export const giant: UnitSpec = { nut: { buffData: { hp: 90, att: 90 } } };
 
 interface Round {
   left?: readonly UnitSpec[];
   right?: readonly UnitSpec[];
   mode?: GAMEMODE;
-  /** Finished by the player. */
+  /** How many adventures the player has finished. */
   runs?: number;
   /** How the rounds before have ended. */
   rounds?: readonly number[];
@@ -50,7 +50,7 @@ export async function fightWorld({
     showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.(),
   });
 
-  /** Until the run hears of the result. */
+  /** Fights until the run has the result. */
   async function fightOut(): Promise<void> {
     panel.fightingStart(null);
     for (let i = 0; i < 200 && results.length === 0; i++) await world.run(0.5);

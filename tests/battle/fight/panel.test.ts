@@ -33,7 +33,7 @@ test('pictures that never come don’t keep the curtain closed', async () => {
   expect(hub.battle.getIsOnFight()).toBe(true);
 });
 
-test('speed and pause hold for battle and screen alike, and the speed for the next fight, too', async () => {
+test('speed and pause apply to battle and screen alike, and the speed to the next fight, too', async () => {
   const { hub, panel, results, run, tap } = await fightWorld({ right: ['nut', 'nut', 'nut'] });
   const button = (name: string) => panel.node.descendant(name)!;
   panel.fightingStart(null);
@@ -62,7 +62,7 @@ test('speed and pause hold for battle and screen alike, and the speed for the ne
   expect(director.speed).toBe(4);
 });
 
-test('the way back leads out of a running fight, which nobody hears of any more', async () => {
+test('the back button leaves a running fight, which then reports no result', async () => {
   const { hub, panel, results, run, tap } = await fightWorld({ right: ['nut', 'nut', 'nut'] });
   const toLobby = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation((done) => {
     hub.leaveBattle();
@@ -74,14 +74,14 @@ test('the way back leads out of a running fight, which nobody hears of any more'
   tap(panel.node.descendant('pauseBtn')!);
   tap(panel.node.descendant('back')!);
   tap(panel.node.descendant('back')!);
-  // Both fingers at once.
+  // A second finger pauses at the same time.
   panel.gamePauseClick();
   await run(30);
   expect([toLobby.mock.calls.length, results, director.paused, director.speed]).toEqual([1, [], false, 1]);
   expect(gg.userMgr.getGameData()?.roundData).toEqual([]);
 });
 
-test('who has paused a fight in the middle of a skill gets out once that has ended', async () => {
+test('a player who pauses a fight in the middle of a skill can leave once the skill has ended', async () => {
   const { hub, panel, run, tap } = await fightWorld({ right: ['hg', 'nut', 'nut'] });
   const toLobby = vi.spyOn(ViewMgr.Inst, 'backMain').mockImplementation(() => {});
   const back = panel.node.descendant('back')!;
@@ -106,7 +106,7 @@ test.each([
   expect(plates.filter(({ active }) => active).map(({ name }) => name)).toEqual([type === lost ? 'lose' : 'equal']);
 });
 
-test('whoever touches a boss reads what it does, with the numbers of its level', async () => {
+test('the info of a boss tells what it does, with the numbers of its level', async () => {
   const { hub, panel } = await fightWorld({ right: [{ boss_bwh_hard: { challengeBoss_condition: 100 } }] });
   plug({ cultivate: CultivateMgr.Inst });
   panel.fightingStart(null);

@@ -14,7 +14,7 @@ import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 const eater: UnitSpec = { apple: { baseData: { hp: 10, att: 4 } } };
 
 interface Meal {
-  /** As the table of foods has them. */
+  /** The food's numbers, in the form of its table. */
   numbers?: string;
   /** What the can's plant does at its third star, as a normal and as a super unit. */
   skill?: [id: ActionPlant, normal: string, asSuper: string, superType?: 1 | 2];
@@ -40,7 +40,7 @@ function kitchen({ numbers = '', skill, row = [eater], world: more }: Meal = {})
 
 const strength = (unit: Plant): [hp: number, att: number] => [unit.getHp(), unit.getAtt()];
 
-/** What the eater has more at once, and what of it is left after a fight. */
+/** What the eater gains at once, and what is left of that after a fight. */
 const meals: [name: FoodName, meal: Meal, now: [hp: number, att: number], later: [hp: number, att: number]][] = [
   ['qiuyin', { numbers: '2|3' }, [3, 2], [0, 0]],
   ['mifeng', { numbers: '2|3' }, [3, 2], [0, 0]],
@@ -62,7 +62,7 @@ const meals: [name: FoodName, meal: Meal, now: [hp: number, att: number], later:
   ['guantou_lucky', { skill: [ActionPlant.gtMachine, '2|3|9', ''] }, [3, 2], [3, 2]],
 ];
 
-test.each(meals)('%s strengthens for as long as it says', (name, meal, now, later) => {
+test.each(meals)('%s strengthens the unit that eats it, for the fight or for the run', (name, meal, now, later) => {
   const { battle, feed, unit } = kitchen(meal);
   const [hp, att] = strength(unit);
   const gain = () => [unit.getHp() - hp, unit.getAtt() - att];
@@ -72,7 +72,7 @@ test.each(meals)('%s strengthens for as long as it says', (name, meal, now, late
   expect(gain()).toEqual(later);
 });
 
-test('a luoshi grows more than a cape lends it', () => {
+test('a luoshi gains more from a cape than others, and keeps the extra strength', () => {
   const { battle, feed, unit } = kitchen({ row: [{ luoshi: { baseData: { hp: 10, att: 4 } } }] });
   withNumbers(unit, { more: 10 });
   feed('pifeng');
@@ -81,7 +81,7 @@ test('a luoshi grows more than a cape lends it', () => {
   expect(strength(unit)).toEqual([11, 5]);
 });
 
-test('a super can has the numbers of a super plant, a spinach counts the vegetables of its row', () => {
+test('a super can has the numbers of a super plant, and a spinach can counts the vegetables of the row', () => {
   const tomato = kitchen({ skill: [ActionPlant.tomato, '5', '7'] });
   tomato.feed('guantou_tomato', { gtlv: 2, isSuperPlant: true });
   expect(strength(tomato.unit)).toEqual([10, 11]);
@@ -90,7 +90,7 @@ test('a super can has the numbers of a super plant, a spinach counts the vegetab
   expect(strength(spinach.unit)).toEqual([10 + 3 + 4, 4 + 1 + 4]);
 });
 
-test('what makes a can last: its eater, or a talent for the first one of a preparation', () => {
+test('what a can gives lasts for the run if its eater or a talent for the first can says so', () => {
   const { battle, feed, unit } = kitchen({ skill: [ActionPlant.dasuan, '2|3', ''] });
   giveTalent(battle, true, { name: 'guanTouDaShi', numbers: [] });
   feed('guantou_suan', { gtlv: 2 });
@@ -101,7 +101,7 @@ test('what makes a can last: its eater, or a talent for the first one of a prepa
   expect([strength(unit), unit.isHaveGuoKeBuff()]).toEqual([[16, 8], true]);
 });
 
-test('fertilizer reaches two of a full row, pollen one of each of three schools', () => {
+test('fertilizer strengthens two units of a full row, pollen one unit of each of three schools', () => {
   const row: UnitSpec[] = ['apple', 'pear', 'hg', 'pugongying', 'tomato'];
   const { battle, feed, world } = kitchen({ numbers: '1|1', row });
   const grown = () => world.battle.left.buyedPlants.filter((unit) => unit!.getPlatData().tempData.hp > 0);
@@ -112,7 +112,7 @@ test('fertilizer reaches two of a full row, pollen one of each of three schools'
   expect(grown()).toHaveLength(3);
 });
 
-test('cans and foods are told apart, and what the run keeps of them is told to it', () => {
+test('eating reports the kind of food, and changes the run’s sunshine, its shop and its count of capes', () => {
   const told: unknown[] = [];
   const { battle, feed, unit } = kitchen({ numbers: '2|3' });
   Object.assign(battle.world.run, {
@@ -144,7 +144,7 @@ test('a growth can strengthens every few rounds, also when one of them was misse
   expect(grown).toEqual([0, 6, 6, 12, 12, 18]);
 });
 
-test('an agave can is for vegetables; a lasting one stays when another comes', () => {
+test('an agave can acts on vegetables alone, and a lasting one isn’t replaced by the next', () => {
   const skill: Meal['skill'] = [ActionPlant.agave, '60|2|10|9|4', ''];
   const { battle, feed, unit, world } = kitchen({ skill, row: ['tomato', 'apple'] });
   feed('guantou_agave', { gtlv: 2 }, world.unit(1));
@@ -164,7 +164,7 @@ test('one cabbage at most adds to a can', () => {
   expect(asked).toEqual([1, 2]);
 });
 
-test('every food has its numbers in its text, is kept and comes back; unknown ones become earthworms', () => {
+test('every food has its numbers in its text and can be stored; unknown foods become earthworms', () => {
   const { battle } = fight();
   for (const { itemid, iteminfo, itemname } of sheets.Fightitem_fight) {
     const name = FoodType[itemid] as FoodName;

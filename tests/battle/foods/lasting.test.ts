@@ -7,7 +7,7 @@ import type { UnitRecord } from '#src/battle/units/records';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
 
-/** A lotus does nothing for zombies, and they do nothing at all. */
+/** The unit that eats. Its own skill does nothing for the zombies beside it, and these do nothing at all. */
 const eater: UnitSpec = { lotus: { baseData: { hp: 10, att: 4 } } };
 const other = (hp = 20, att = 1, more: Partial<UnitRecord> = {}): UnitSpec => ({
   zombie: { baseData: { hp, att }, ...more },
@@ -25,7 +25,7 @@ function fed(foods: readonly FoodName[], left: readonly UnitSpec[] = [eater], ri
     battle.PlantEvent(event);
     world.run();
   };
-  /** What the unit's attack is worth before the blow; then it strikes. */
+  /** Lets the unit strike, and returns what its attack was right before the blow. */
   const attack = (attedPlant = world.unit(0, false)) => {
     tell({ eventTime: SkillTime.Attack, plant: unit, param: { attedPlant } });
     const att = unit.getAtt();
@@ -40,7 +40,7 @@ function fed(foods: readonly FoodName[], left: readonly UnitSpec[] = [eater], ri
   return { world, battle, unit, tell, attack, die, foe: (place: number) => world.unit(place, false) };
 }
 
-test('what a dead unit has eaten acts in its order, as far as there is room', () => {
+test('the foods that a dead unit has eaten act in a fixed order, as far as there is room', () => {
   const eaten = ['niudan', 'shiZiJia', 'zhongzi'] as const;
   const some = fed(eaten, [eater, other()]);
   some.die();
@@ -54,7 +54,7 @@ test('what a dead unit has eaten acts in its order, as far as there is room', ()
   expect(full.unit.getSaveData()!.foodBuff).toMatchObject([{ foodState: 'zhongzi', parameter: [2, 5] }]);
 });
 
-test('silence keeps death states from acting', () => {
+test('silence keeps the foods of a dying unit from acting', () => {
   const { die, unit, world } = fed(['zhongzi', 'shiZiJia'], [eater, other()]);
   unit.silenceRound = 1;
   die();
@@ -80,7 +80,7 @@ test('cola adds to each blow and to nothing else', () => {
   expect([attack(), unit.getAtt(), attack(), unit.getAtt()]).toEqual([7, 4, 7, 4]);
 });
 
-test('a melon seed splashes behind one target, not on a poisoned eater', () => {
+test('a melon seed lets one attack splash behind its target, and does nothing for a poisoned unit', () => {
   const { attack, foe, unit } = fed(['xiguazi'], [eater], [other(), other()]);
   attack();
   attack();
@@ -91,7 +91,7 @@ test('a melon seed splashes behind one target, not on a poisoned eater', () => {
   expect(sick._tmpBuffData).toEqual([]);
 });
 
-test('a tornado crosses the other row once: shells and shields stop it, bells do not', () => {
+test('a tornado hits the whole other row once; shells and shields absorb its damage, bells don’t', () => {
   const right = [other(3, 1), other(20, 1, { isHaveGuoKe: true }), other(), other()];
   const { battle, foe, tell, world } = fed(['longjuanfeng'], [eater], right);
   foe(2).updateProtecHP(2);
@@ -111,7 +111,7 @@ test('an extinguisher puts out the poison of the struck unit before the blow', (
   }
 });
 
-test('a golden bell stops one skill or silence, of plants alone', () => {
+test('a golden bell stops one skill hit or silence by a plant, but nothing by a boss', () => {
   const { foe, unit } = fed(['goldenbellcover'], [eater], [other(), other()]);
   const plantSkill = { isPlantSkill: true };
   unit.skillAttPlantTemp(foe(0), -3);
@@ -124,11 +124,11 @@ test('a golden bell stops one skill or silence, of plants alone', () => {
   expect(unit.getHp()).toBe(1);
 });
 
-test('a parasitic grass grows again from its host', () => {
+test('parasitic grass grows again when its host dies', () => {
   const { battle, die, unit, world } = fed([], [eater, other()]);
   battle.createFood({ name: 'link', gtlv: 2 }).useFood(unit);
   expect(unit.parasiticStar).toBe(3);
-  // As the grass's talent says
+  // The grass comes back with this percentage of the strength that it gave its host. In the game its talent sets it.
   unit.eatFoodData[0]!.parameter = [50];
   unit.setParasiticAdd(9, 4);
   unit.isHaveGuoKe_forever = true;
@@ -144,7 +144,7 @@ const state = (foodState: FoodType, foodSkillTime: FoodSkillTime, parameter: num
   parameter,
 });
 
-test('who drinks blood gets no more than it had, so often as it may', () => {
+test('a unit that drinks blood heals up to the health that it had, for a limited number of attacks', () => {
   const { foe, tell, unit } = fed([]);
   unit.setBeginFightHpAndAtt(10, 4);
   unit.setBuffState(BuffType.Temp, state(FoodType.suckBlood, FoodSkillTime.PlantAttOver, [2, 50]));

@@ -7,10 +7,10 @@ import type { PlantName } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import { fight } from '#tests/kit/fight';
 
-test('whatever units have eaten: their fights end without a fault, and leave nothing but what lasts', () => {
+test('whatever units have eaten, their fights end without a fault, and only lasting effects remain', () => {
   const random = seededRandom(5);
   const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)]!;
-  // One plant keeps for the run what others have for a fight.
+  // `luoshi` is left out: it keeps for the whole run what others have for one fight.
   const plants = (Object.keys(skills) as PlantName[]).filter((name) => name !== 'luoshi');
   const foods = sheets.Fightitem_fight.map(({ itemid }) => FoodType[itemid] as FoodName);
   const row = () => Array.from({ length: 5 }, () => pick(plants));
@@ -18,7 +18,7 @@ test('whatever units have eaten: their fights end without a fault, and leave not
     const world = fight({ left: row(), right: row(), seed }).prepare();
     const { battle } = world;
     const units = [...battle.left.buyedPlants, ...battle.right.buyedPlants];
-    // One can costs its eater his place.
+    // One can costs its eater the place in the row.
     for (const unit of [...units, ...units])
       if (battle.getAllPlants(unit!.isLeft).includes(unit))
         unit!.eatShopFood(battle.createFood({ name: pick(foods), gtlv: 3 }));

@@ -15,7 +15,7 @@ test('vegetables fill cans as long as there is room', () => {
   expect(cans()).toHaveLength(5);
 });
 
-test("a cabbage copies the shop's cans, but none of frozen plants or higher tiers", () => {
+test('a cabbage makes cans of the vegetables in the shop, but not of frozen or higher-tier ones', () => {
   const { battle, cans, left, moment } = garden([unit('cabbage')]);
   const { cabbage } = ActionPlant;
   battle.world.tool.getCfg(ActionPlant.agave)!.rank = 3;
@@ -36,7 +36,7 @@ interface Case {
   board: string;
 }
 
-/** Can after can, 3/3 for the run each. */
+/** Feeds one can after the other; each gives 3/3 for the whole run. */
 const eat =
   (...places: number[]) =>
   ({ feed }: Garden) => {
@@ -45,21 +45,21 @@ const eat =
 
 test.each<Case>([
   {
-    what: 'Rluobo grows with the cans of its row, so often',
+    what: 'Rluobo grows with the cans of its row, a limited number of times',
     row: [unit('Rluobo'), unit('nut')],
     numbers: { hp: 2, att: 1, uses: 2 },
     act: eat(0, 1, 1),
     board: 'Rluobo 12/6, nut 11/7',
   },
   {
-    what: 'dacong strengthens who else eats',
+    what: 'dacong strengthens other units that eat cans, a limited number of times',
     row: [unit('dacong'), unit('nut'), unit('hg')],
     numbers: { hp: 2, att: 1, uses: 2 },
     act: eat(0, 1, 2, 1),
     board: 'dacong 8/4, nut 13/8, hg 10/5',
   },
   {
-    what: 'broccoli strengthens other vegetables, and saves its strength without any',
+    what: 'broccoli strengthens other vegetables, and keeps its uses without any',
     row: [unit('broccoli'), unit('nut')],
     numbers: { hp: 2, att: 1, uses: 1 },
     M: 2,
@@ -98,7 +98,7 @@ test.each<Case>([
   expect(made.board()).toBe(board);
 });
 
-test('Wluobo keeps what its first cans give, also thrown ones, and one more when it has become super', () => {
+test('Wluobo keeps what its first cans give, also thrown ones, and one more can counts once it is super', () => {
   const { battle, feed, left, world } = garden([unit('Wluobo')]);
   const Wluobo = world.unit(0);
   const [can = 0] = battle.createFood({ name: 'guantou_tomato' }).skillData;
@@ -112,7 +112,7 @@ test('Wluobo keeps what its first cans give, also thrown ones, and one more when
   expect(Wluobo.getAtt()).toBe(1 + 1 + 3 * 10 + 2 * can);
 });
 
-test('a cabbage adds to cans of vegetables alone, so often', () => {
+test('a cabbage adds to the cans of vegetables alone, a limited number of times', () => {
   const { feed, world } = garden([unit('cabbage'), unit('nut')]);
   withNumbers(world.unit(0), { rank: 1, att: 0, hp: 2, uses: 1 });
   feed('guantou_power', 1);
@@ -121,7 +121,7 @@ test('a cabbage adds to cans of vegetables alone, so often', () => {
   expect(world.unit(1).getHp()).toBe(5 + 3 + 2);
 });
 
-test("the talent of gtMachine counts others' cans: a shell, then a splash besides, then luck", () => {
+test('gtMachine with its talent gets a shell, then a splash, then luck as others eat more cans', () => {
   const world = fight({ left: [{ gtMachine: { cultivateLV: 16 } }, 'nut'] }).prepare();
   const machine = world.unit(0);
   const has = () => [
@@ -142,7 +142,7 @@ test("the talent of gtMachine counts others' cans: a shell, then a splash beside
   ]);
 });
 
-test('okra makes cans of those who fall, on either side, while it can see them', () => {
+test('okra makes cans of units that fall on either side, unless it is silenced', () => {
   const world = fight({ left: ['okra', 'nut', 'nut'], right: Array<'nut'>(5).fill('nut') }).stand();
   const okra = world.unit(0);
   withNumbers(okra, { count: 2, kinds: 1 }, 3);

@@ -7,7 +7,7 @@ import { type Garden, garden, unit } from './garden';
 
 const carried = ({ left }: Garden, place: number): string => ActionPlant[left.buyedPlants[place]!.getCopyActionType()]!;
 
-/** With a copying plant in the third place, which may copy once. */
+/** A preparation with a copying plant in the third place, which may copy once. */
 function copying(first: Parameters<typeof garden>[0]): Garden {
   const made = garden([...first, null]);
   made.buy('copy', first.length);
@@ -20,17 +20,17 @@ test.each([
   ['no other school', [unit('juzi'), unit('nut')], 'copy'],
   ['no all-round unit', [unit('juzi'), unit('luoshi')], 'copy'],
   ['nobody', [null, null], 'copy'],
-])('it copies %s', (_, row, kind) => {
+])('the copying plant copies %s', (_, row, kind) => {
   expect(carried(copying(row), 2)).toBe(kind);
 });
 
-test('it acts as the copied kind with the same numbers, and its fruit as before', () => {
+test('the copying plant acts like its fruit, with the same numbers, and the fruit acts as before', () => {
   const made = copying([unit('nut'), unit('juzi')]);
   made.moment(SkillTime.EndBeiZhan);
   expect(made.board()).toBe('nut 6/2, juzi 6/2, copy 5/5');
 });
 
-test('it becomes itself again when its fruit goes elsewhere, and copies another one when it may', () => {
+test('the copying plant becomes itself again when its fruit moves away, and copies another one when it may', () => {
   const made = copying([unit('juzi'), unit('taozi')]);
   const { left, world } = made;
   const steps = [carried(made, 2)];
@@ -54,7 +54,7 @@ test('it becomes itself again when its fruit goes elsewhere, and copies another 
   );
 });
 
-test('a super one may copy once more, and shows it also while it carries a fruit', () => {
+test('a super copying plant may copy once more in a preparation, also while it carries a fruit', () => {
   const { left, world } = copying([unit('nut'), unit('juzi')]);
   const copy = left.buyedPlants[2]!;
   const before = copy.getBeizhanMaxSkillCount();
@@ -63,7 +63,7 @@ test('a super one may copy once more, and shows it also while it carries a fruit
   expect([copy.isSuperPlant(), copy.getBeizhanMaxSkillCount()]).toEqual([true, before + 1]);
 });
 
-test('a stored run has it as it was, also when its fruit has joined another one', () => {
+test('a stored run keeps the copied fruit, also after that fruit has merged into another one', () => {
   const made = copying([unit('juzi'), unit('grape')]);
   made.feed('shuazi', 0);
   const [, grape, copy] = made.left.buyedPlants;
@@ -86,7 +86,7 @@ test('a copy of a copy breathes fire, too', () => {
   expect(world.unit(0, false).getHp()).toBe(99 - 3 * harm!);
 });
 
-test('what it copies as a fight begins acts at once, if it would have acted by then', () => {
+test('a skill that is copied as a fight begins acts at once if its moment has already come', () => {
   const world = fight({ left: ['spider', 'copy'], right: [unit('apple', 99), unit('apple', 99)] }).stand();
   const [spider, copy] = [world.unit(0), world.unit(1)];
   spider.plantCategories = PlantCategories.Guo;
@@ -95,7 +95,7 @@ test('what it copies as a fight begins acts at once, if it would have acted by t
   expect([copy.getCopyActionType(), caught.length > 0]).toEqual([ActionPlant.spider, true]);
 });
 
-test('it wears the look of its fruit', () => {
+test('the copying plant wears the skin of its fruit', () => {
   const made = copying([{ pitaya: { plantSkin: 101 } }, null]);
   const copy = made.left.buyedPlants[2]!;
   const worn = [copy.skin];

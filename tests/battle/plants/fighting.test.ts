@@ -16,13 +16,13 @@ const begin = (world: FightWorld): void => world.tell({ eventTime: SkillTime.Gam
 
 interface Case {
   what: string;
-  /** The first one acts. */
+  /** The player's row. Its first unit acts. */
   left: UnitSpec[];
   right?: UnitSpec[];
   numbers: Record<string, number>;
   M?: number;
   act: (world: FightWorld) => void;
-  /** The player's row, then the other one. */
+  /** Both rows afterwards: the player's, then the opponent's. */
   boards: [string, string];
 }
 
@@ -68,7 +68,7 @@ test.each<Case>([
     boards: ['jzg 3/1', 'apple 16/1, apple 16/1'],
   },
   {
-    what: 'seaweed avenges ghosts, so many of them',
+    what: 'seaweed avenges a limited number of ghosts',
     left: [unit('seaweed'), unit('nut'), unit('luoshi'), unit('mandela')],
     numbers: { harm: 2, times: 1 },
     M: 2,
@@ -78,7 +78,7 @@ test.each<Case>([
     boards: ['seaweed 5/1', 'apple 18/1, apple 18/1'],
   },
   {
-    what: 'wandou avenges everybody but itself',
+    what: 'wandou avenges all units but itself',
     left: [unit('wandou'), unit('nut'), unit('apple'), unit('apple')],
     numbers: { harm: 2 },
     M: 5,
@@ -106,7 +106,7 @@ test.each<Case>([
     boards: ['waterMelon 5/1, nut 5/1, rsg 4/1, apple 6/2', 'apple 20/1, apple 20/1'],
   },
   {
-    what: 'dlj strengthens the foremost after so many deaths',
+    what: 'dlj strengthens the foremost unit after a number of deaths',
     left: [unit('dlj'), unit('nut'), unit('apple'), unit('apple'), unit('apple')],
     numbers: { deaths: 2, count: 2, hp: 3 },
     M: 1,
@@ -124,7 +124,7 @@ test.each<Case>([
     boards: ['', 'apple 20/1'],
   },
   {
-    what: 'yangtao grows with what fruits give, so often',
+    what: 'yangtao grows with what fruits give, a limited number of times',
     left: [unit('yangtao'), unit('juzi'), unit('hg')],
     numbers: { att: 1, hp: 2, uses: 3 },
     act(world) {
@@ -153,14 +153,14 @@ test.each<Case>([
   expect([world.board(), world.board(false)]).toEqual(boards);
 });
 
-test('the splash of a waterMelon is that of its card, also if that has risen since the run was left', () => {
+test('the splash of a waterMelon follows the level of its card, also if that has risen since the run was stored', () => {
   const at = (level: number) => ({ cards: { level: () => level } });
   const young = fight({ left: ['waterMelon'], world: at(1) }).unit(0);
   const grown = fight({ left: [{ waterMelon: young.getSaveData()! }], world: at(16) }).unit(0);
   expect(grown.getMaxXiGuaZiParam().attOff).toEqual(grown.getSkillData());
 });
 
-test('baiwuchang strengthens ghosts, the dead for the next fight, and those of the shop', () => {
+test('baiwuchang strengthens all ghosts, also the fallen ones and those in the shop', () => {
   const world = fight({
     left: [unit('baiwuchang'), unit('nut'), unit('mandela'), unit('luoshi')],
     right: foes,
@@ -191,7 +191,7 @@ test('heiwuchang calls ghosts into free places, super ones when it is super', ()
   expect([others.length, dark._skillTimes]).toEqual([4, 1]);
 });
 
-test('piphyllums share how many death skills they answer', () => {
+test('all piphyllums of a row share one limit for the death skills that they answer', () => {
   const left = [unit('piphyllum'), unit('piphyllum'), unit('xrq'), unit('nut')];
   const world = fight({ left, right: foes }).stand();
   for (const place of [0, 1]) withNumbers(world.unit(place), { att: 1, hp: 2, times: 3 });
@@ -200,7 +200,7 @@ test('piphyllums share how many death skills they answer', () => {
   expect(world.board()).toBe('piphyllum 11/4, piphyllum 11/4, xrq 5/1, nut 5/1');
 });
 
-test('burnfruits keeps its fire for the run; its zombie waits for a free place, and leaves it a part', () => {
+test('burnfruits keeps its fire for the run; its zombie waits for a free place, and leaves it strength', () => {
   const left = [unit('burnfruits', 5, 1, 6), unit('xrq'), unit('nut'), unit('nut'), unit('nut')];
   const right = [unit('apple', 50), { boss_zombie: {} }, unit('corn', 50, 9)];
   const world = fight({ left, right }).stand();
@@ -263,16 +263,19 @@ test.each([
   [6, false, true, true],
   [10, false, true, false],
   [14, false, false, false],
-])('luoshi with %i stars: silenced %s, its row %s, poisoned blows kill it %s', (cultivateLV, own, mates, dies) => {
-  const world = fight({ left: [unit('luoshi', 40, 30, cultivateLV), unit('apple')], right: foes }).stand();
-  const [vine, apple, foe] = [world.unit(0), world.unit(1), world.unit(0, false)];
-  for (const mate of [vine, apple]) mate.addSilence(1, foe);
-  expect([vine.isHaveSilence(), apple.isHaveSilence()]).toEqual([own, mates]);
-  foe.addZhongDuBuff();
-  expect(vine.getSelfCurrntAttNum(foe, false).attNum).toBe(dies ? 40 : 1);
-});
+])(
+  'luoshi with %i stars: silenced %s, its team-mate silenced %s, killed by a poisoned blow %s',
+  (cultivateLV, own, mates, dies) => {
+    const world = fight({ left: [unit('luoshi', 40, 30, cultivateLV), unit('apple')], right: foes }).stand();
+    const [vine, apple, foe] = [world.unit(0), world.unit(1), world.unit(0, false)];
+    for (const mate of [vine, apple]) mate.addSilence(1, foe);
+    expect([vine.isHaveSilence(), apple.isHaveSilence()]).toEqual([own, mates]);
+    foe.addZhongDuBuff();
+    expect(vine.getSelfCurrntAttNum(foe, false).attNum).toBe(dies ? 40 : 1);
+  },
+);
 
-test('syc lets mwc answer attacks from further away, so often; those from the unit ahead cost it nothing', () => {
+test('syc lets mwc answer attacks by units further than the one ahead, a limited number of times', () => {
   const world = fight({ left: [unit('nut'), unit('apple'), unit('mwc'), unit('syc')], right: foes }).stand();
   withNumbers(world.unit(2), { hp: 1, att: 1, percent: 0, more: 1 });
   withNumbers(world.unit(3), { hp: 20, att: 0, times: 1 });
@@ -281,7 +284,7 @@ test('syc lets mwc answer attacks from further away, so often; those from the un
   const [nut, apple] = world.battle.left.buyedPlants;
   expect([nut!.getPlatData().buffData.hp, apple!.getPlatData().buffData.hp]).toEqual([20, 0]);
   expect([world.unit(2)._skillTimes, world.unit(3)._skillTimes]).toEqual([2, 1]);
-  // Coming back brings none of them back.
+  // A clover that comes back to life doesn't regain the uses that its skill has spent.
   const clover = world.unit(3);
   clover.setBuffState(BuffType.Temp, { foodSkillTime: FoodSkillTime.PlantDie, foodState: FoodType.shiZiJia });
   die(world, 3);
@@ -310,7 +313,7 @@ test.each([
   expect(faces.slice(0, weights.length)).toEqual(all.slice(0, weights.length));
 });
 
-test('jqh takes only so much of its next hits, but all of poison', () => {
+test('jqh limits the damage of its next hits, but not that of poison', () => {
   const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 25)] }).stand();
   const [plant, apple] = [world.unit(0), world.unit(0, false)];
   withNumbers(plant, { hits: 2, most: 10 });
@@ -326,7 +329,7 @@ test('jqh takes only so much of its next hits, but all of poison', () => {
   expect(plant.isDie).toBe(true);
 });
 
-test('nothing makes a hit on a jqh in its stance worse, and one without attack counts as well', () => {
+test('no weakness increases a hit on jqh in its stance, and a hit without damage uses the stance up, too', () => {
   const world = fight({ left: [unit('jqh', 60)], right: [unit('apple', 9, 4), unit('apple', 9, 0)] }).stand();
   const [plant, apple, weak] = [world.unit(0), world.unit(0, false), world.unit(1, false)];
   withNumbers(plant, { hits: 2, most: 10 });
@@ -336,7 +339,7 @@ test('nothing makes a hit on a jqh in its stance worse, and one without attack c
   expect([blow(), blow(weak), blow()]).toEqual([4, 0, 8]);
 });
 
-test('blockMG repeats death skills so often, and stops what would kill it', () => {
+test('blockMG repeats death skills a limited number of times, and stops hits that would kill it', () => {
   const left = [unit('xrq'), unit('xrq'), unit('blockMG', 5, 1, 6)];
   const world = fight({ left, right: [unit('apple', 99, 9)] }).stand();
   for (const place of [0, 1]) withNumbers(world.unit(place), { harm: 1 }, 1);
@@ -345,7 +348,7 @@ test('blockMG repeats death skills so often, and stops what would kill it', () =
   die(world, 0);
   die(world, 1);
   expect(apple.getHp()).toBe(99 - 3 - 1);
-  // A shell spares it a charge.
+  // Its shell stops this hit, so it keeps its charges, which stop deadly hits.
   rose.addGuoKeBuff();
   rose.skillAttPlantTemp(apple, -50);
   expect([rose.isHaveGuoKeBuff(), rose.getHp()]).toEqual([false, 5]);
@@ -353,7 +356,7 @@ test('blockMG repeats death skills so often, and stops what would kill it', () =
   expect(blows).toEqual([0, 0, 9]);
 });
 
-test('convallarias share how often they wake death skills; their shield grows and is shared', () => {
+test('convallarias share one limit for the death skills that they wake; their shield grows and covers the row', () => {
   const bells = [unit('convallaria', 5, 1, 6), unit('convallaria')];
   const world = fight({ left: [...bells, unit('xrq')], right: [unit('apple', 99)] }).stand();
   withNumbers(world.unit(2), { harm: 1 }, 1);
@@ -393,7 +396,7 @@ test('spiders pull enemies to the front, where they are hit harder; after the fi
   expect(world.battle.right.buyedPlants).toEqual(before);
 });
 
-test('a pepper keeps its poison for as many blows; whoever it comes back as has the rest of them', () => {
+test('a pepper is poisonous for a number of blows, and has only the rest of them when it comes back', () => {
   const world = fight({ left: [unit('pepper', 50)], right: [unit('apple', 20)] }).stand();
   const pepper = world.unit(0);
   withNumbers(pepper, { blows: 2 });

@@ -22,7 +22,7 @@ test('yinghua grows with every death in its row but its own', () => {
   expect(world.board()).toBe('');
 });
 
-test('baihe strikes when a flower dies, and so often in a fight', () => {
+test('baihe strikes when a flower dies, a limited number of times in a fight', () => {
   const world = fight({ left: [{ baihe: stats(5) }, 'apple', 'yinghua', 'yinghua'], right: foes }).stand();
   withNumbers(world.unit(0), { harm: 4, times: 1 }, 2);
   die(world, 1);
@@ -50,14 +50,14 @@ test.each<[string, UnitSpec[], attacker: number, string]>([
   ['ahead of a dead one', ['nut', { apple: stats(0) }, { lbh: stats(5) }], 0, 'apple 6/1, corn 9/1'],
   ['further ahead', ['nut', 'apple', { lbh: stats(5) }], 0, 'apple 9/1, corn 9/1'],
   ['behind', [{ lbh: stats(5) }, 'nut'], 1, 'apple 9/1, corn 9/1'],
-])('lbh and an attacker %s', (_, left, attacker, board) => {
+])('whether lbh answers the attack of a unit %s', (_, left, attacker, board) => {
   const world = fight({ left, right: foes }).stand();
   withNumbers(world.unit(left.length - 1 - Number(attacker === 1)), { harm: 3 });
   attack(world, attacker);
   expect(world.board(false)).toBe(board);
 });
 
-test('a three-leaf plant lets other attacks count, unless it is silenced', () => {
+test('syc lets lbh answer attacks from further ahead, unless it is silenced', () => {
   const world = fight({ left: ['nut', 'apple', 'lbh', 'syc'], right: foes }).stand();
   const clover = world.unit(3);
   let blessings = 0;
@@ -76,7 +76,7 @@ test('a three-leaf plant lets other attacks count, unless it is silenced', () =>
 test.each([
   [0, 'apple 5/1, corn 9/1'],
   [3, 'apple 9/1, corn 5/1'],
-])('whiteMG at place %i faces its like, or the last one', (place, board) => {
+])('whiteMG at place %i strikes the enemy at the same place, or else the last one', (place, board) => {
   const left: UnitSpec[] = ['nut', 'nut', 'nut', 'nut'];
   left[place] = 'whiteMG';
   const world = fight({ left, right: foes }).stand();
@@ -85,7 +85,7 @@ test.each([
   expect(world.board(false)).toBe(board);
 });
 
-test('lotus strengthens the other flowers for good, so often in a fight; alone it saves its strength', () => {
+test('lotus strengthens other flowers for good, a few times in a fight; without any it keeps its uses', () => {
   const world = fight({ left: [{ lotus: stats(5) }, 'nut', { yinghua: stats(2) }] }).stand();
   const [lotus, , yinghua] = world.battle.left.buyedPlants;
   withNumbers(lotus!, { att: 1, hp: 2, times: 2 });
@@ -102,7 +102,7 @@ test('lotus strengthens the other flowers for good, so often in a fight; alone i
   expect(yinghua!.getPlatData().buffData).toEqual({ hp: 4, att: 2 });
 });
 
-test('violet counts the skill hits of other flowers of its row', () => {
+test('violet strengthens all flowers of its row after every few skill hits by the others', () => {
   const left: UnitSpec[] = [{ violet: stats(5) }, { yinghua: stats(2) }, 'nut'];
   const world = fight({ left, right: ['yinghua'] }).stand();
   withNumbers(world.unit(0), { hits: 3, att: 1, hp: 2 }, 2);
@@ -142,7 +142,7 @@ test.each([
   expect(world.board(false)).toBe(board);
 });
 
-test('lianpeng brings the player more seeds into the tower, up to its most', () => {
+test('in the tower the player’s lianpeng starts with more seeds, up to its limit', () => {
   const world = fight({ left: ['lianpeng'], right: ['lianpeng'], towerSeeds: 2 });
   expect([true, false].map((isLeft) => world.unit(0, isLeft).getOtherData())).toEqual([7, 5]);
 });
@@ -167,7 +167,7 @@ test('lianpeng collects seeds from the shop, fires all of them and keeps them', 
   expect([world.board(false), lianpeng.getOtherData()]).toEqual(['apple 12/1', 8]);
 });
 
-test('a copy that makes lianpeng super counts as one, with the room that a super one has', () => {
+test('the copy that makes lianpeng super adds a seed, since a super lianpeng holds more', () => {
   const world = fight({ left: [{ lianpeng: { eatNum: 2, other: 99 } }, 'lianpeng'] }).prepare();
   const [lianpeng, copy] = [world.unit(0), world.unit(1)];
   const full = lianpeng.getOtherData() as number;
@@ -188,7 +188,7 @@ test('shirenhua swallows the unit ahead once, and lets it out when it dies', () 
   expect(world.board()).toBe('nut 5/1, apple 5/4');
 });
 
-test('shirenhua lets out a pansy that calls nobody, and no ghost is stronger for it', () => {
+test('a pansy that shirenhua lets out gets no bonus for ghosts, and calls none when it dies', () => {
   const left: UnitSpec[] = [{ seaweed: stats(9) }, { pansy: stats(9) }, { shirenhua: stats(5) }];
   const world = fight({ left }).stand();
   world.battle.left.addShopGhostAddData(30, 0, 1);

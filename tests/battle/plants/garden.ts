@@ -27,7 +27,7 @@ export function garden(row: readonly UnitSpec[], { world, ...more }: Market = {}
   left._putOffer(1, ActionPlant.nut);
   return {
     ...made,
-    /** What has come in, piece by piece. */
+    /** Each amount of sunshine that the player has gained. */
     sunshine,
     board: () => made.world.board(),
     moment: (eventTime: SkillTime.BeginBeiZhan | SkillTime.EndBeiZhan) => made.world.tell({ eventTime }),

@@ -59,7 +59,7 @@ test.each<Case>([
   expect(world.board()).toBe(board);
 });
 
-test('bbseed holds no more than it can, also after a fight in which it was hurt', () => {
+test('bbseed never grows beyond its limit, also after a fight in which it was hurt', () => {
   const world = fight({ left: [unit('bbseed')] }).stand();
   const seed = world.unit(0);
   withNumbers(seed, { mostHp: 9, mostAtt: 3 });

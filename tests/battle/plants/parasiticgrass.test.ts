@@ -4,10 +4,10 @@ import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 import { garden, unit } from './garden';
 
-/** Of a new grass at its first star. */
+/** Strength that a new grass at its first star gives to the unit that it joins. */
 const OWN = { hp: 6, att: 4 };
 
-test('it joins the unit ahead of it, or the one that it is dropped on, and makes later ones stronger', () => {
+test('parasitic grass joins the unit ahead or the one it is dropped on, and makes later ones stronger', () => {
   const { board, buy, left, pool, sell, world } = garden([unit('apple'), null, unit('nut')]);
   const copies = pool().parasiticgrass!;
   buy('parasiticgrass', 1);
@@ -22,7 +22,7 @@ test('it joins the unit ahead of it, or the one that it is dropped on, and makes
   expect(pool().parasiticgrass).toBe(copies + 10);
 });
 
-test('with nobody ahead it stays, and others of its kind join it', () => {
+test('with no unit ahead parasitic grass stays, and others of its kind join it', () => {
   const { board, buy, left, world } = garden([null, unit('nut')]);
   buy('parasiticgrass', 0);
   const { hp } = left.parasiticgrass_addShopPlantData;
@@ -36,7 +36,7 @@ const die = (world: FightWorld): void => {
   world.run();
 };
 
-test('its talent brings it back once, with a shell', () => {
+test('parasitic grass with its talent comes back once, with a shell', () => {
   const world = fight({ left: [{ parasiticgrass: { cultivateLV: 16, baseData: { hp: 7, att: 5 } } }, 'nut'] }).stand();
   world.unit(0).setBeginFightHpAndAtt(7, 5);
   die(world);
@@ -56,7 +56,7 @@ function joined(cultivateLV: number, apple: Omit<UnitRecord, 'name'> = {}): Figh
   return world;
 }
 
-test('the shell that it brings takes the place of a lasting one, even if it lasts for one fight only', () => {
+test('the shell that parasitic grass brings replaces a lasting one, even if it lasts for one fight only', () => {
   const lasting = { isHaveGuoKe: true, isHaveGuoKe_forever: true };
   const hosts = [6, 11, 16].map((star) => joined(star, lasting).unit(0));
   expect(hosts.map((host) => [host.isHaveGuoKeBuff(), host.isHaveGuoKe_forever])).toEqual([
@@ -66,7 +66,7 @@ test('the shell that it brings takes the place of a lasting one, even if it last
   ]);
 });
 
-test('where its host dies it sprouts again', () => {
+test('parasitic grass sprouts again where its host dies', () => {
   const world = joined(16);
   expect([world.board(), world.unit(0).isHaveGuoKe_forever]).toEqual(['apple 9/7', true]);
   world.stand();

@@ -7,7 +7,7 @@ import { type Garden, garden, unit } from './garden';
 
 interface Case {
   what: string;
-  /** The first one acts. */
+  /** The player's row. Its first unit acts. */
   row: UnitSpec[];
   numbers?: Record<string, number>;
   M?: number;
@@ -19,7 +19,7 @@ const end = ({ moment }: Garden) => moment(SkillTime.EndBeiZhan);
 
 test.each<Case>([
   {
-    what: 'taozi grows with other fruits that come or merge, so often',
+    what: 'taozi grows with other fruits that come or merge, a limited number of times',
     row: [unit('taozi')],
     numbers: { att: 1, hp: 2, uses: 2 },
     act({ buy }) {
@@ -60,7 +60,7 @@ test.each<Case>([
     board: 'baoCai 8/4',
   },
   {
-    what: 'strawberry strengthens whoever eats, so often',
+    what: 'strawberry strengthens units that eat, a limited number of times',
     row: [unit('strawberry'), unit('nut')],
     numbers: { att: 1, hp: 2, uses: 2 },
     act({ feed }) {
@@ -71,7 +71,7 @@ test.each<Case>([
     board: 'strawberry 7/2, nut 7/2',
   },
   {
-    what: 'bbseed leaves all that it could hold to others of its row',
+    what: 'a sold bbseed leaves its strength to others of its row',
     row: [unit('bbseed'), unit('nut'), unit('bbseed')],
     numbers: { count: 2, att: 1, hp: 2, mostAtt: 3, mostHp: 9 },
     act({ sell, world }) {
@@ -95,7 +95,7 @@ test.each<Case>([
     board: 'ganzhe 5/1, nut 5/1, apple 7/2, parasiticgrass 7/2',
   },
   {
-    what: 'juzi in front reaches whoever is next to it',
+    what: 'juzi in front strengthens the next unit behind it',
     row: [unit('juzi'), null, unit('nut'), unit('apple')],
     numbers: { att: 1, hp: 2 },
     act: end,
@@ -130,7 +130,7 @@ test.each<Case>([
     board: 'qsh 9/3, nut 5/1, apple 5/1, nut 5/1',
   },
   {
-    what: 'youlan keeps a part of the flowers that are sold, so often',
+    what: 'youlan keeps a part of the flowers that are sold, a limited number of times',
     row: [unit('youlan'), unit('yinghua'), unit('nut'), unit('yinghua')],
     numbers: { percent: 50, uses: 1 },
     act({ sell }) {
@@ -139,7 +139,7 @@ test.each<Case>([
     board: 'youlan 8/2',
   },
   {
-    what: 'nepenthe feeds a flower with every second one from the shop, so often',
+    what: 'nepenthe strengthens a flower with every second one from the shop, a limited number of times',
     row: [unit('nepenthe'), unit('yinghua'), unit('nut')],
     numbers: { att: 10, hp: 20, uses: 1 },
     M: 2,
@@ -196,7 +196,7 @@ test.each<Case>([
   expect(made.board()).toBe(board);
 });
 
-test('no sunshine, no growth', () => {
+test('jtg doesn’t grow without sunshine', () => {
   const made = garden([unit('jtg')], { world: { run: { getJBNum: () => 0 } } });
   end(made);
   expect(made.board()).toBe('jtg 5/1');
@@ -213,7 +213,7 @@ test.each([
   expect(sunshine).toEqual([1, ...Array(more).fill(1)]);
 });
 
-test('superSunFlower pays for flowers from the shop, so often', () => {
+test('superSunFlower brings sunshine for flowers bought in the shop, a limited number of times', () => {
   const { buy, left, sunshine, world } = garden([unit('superSunFlower'), unit('yinghua'), unit('yinghua')]);
   withNumbers(world.unit(0), { sunshine: 2, uses: 2 });
   left.moveUnit(2, 1);
@@ -237,14 +237,14 @@ test.each([
   expect([made.sunshine, made.board()]).toEqual([expected, board]);
 });
 
-test('sunshine counts at once, so that a run that is left before it has flown to the counter has it', () => {
+test('sunshine counts before its animation ends, so a run that is left at that moment has it', () => {
   const { battle, sunshine } = garden([unit('sunFlower')]);
   battle.PlantEvent({ eventTime: SkillTime.BeginBeiZhan });
   battle.clock.advance(0.01);
   expect([sunshine.length > 0, battle.isActionBegin()]).toEqual([true, true]);
 });
 
-test('refreshes and foods that plants make free: the most of them counts, or their sum', () => {
+test('of the free refreshes that plants bring only the most counts, while free foods are added up', () => {
   const made = garden([unit('freeRefreshFruit'), unit('freeRefreshFruit'), unit('grape'), unit('grape')]);
   const { run } = made.battle.world;
   for (const place of [0, 1, 2, 3]) withNumbers(made.world.unit(place), { times: 2, free: 2, uses: 1 });
@@ -252,7 +252,7 @@ test('refreshes and foods that plants make free: the most of them counts, or the
   expect([run.freeRefreshShopCount, run.skillFreeNum]).toEqual([2, 4]);
 });
 
-test.each([0, 1, 2])('a sold grape takes its free foods back, but for the %i that were eaten', (eaten) => {
+test.each([0, 1, 2])('a sold grape takes its free foods back, except for the %i that were eaten', (eaten) => {
   const { battle, feed, moment, sell, world } = garden([unit('grape'), unit('nut')]);
   const { run } = battle.world;
   withNumbers(world.unit(0), { free: 2, att: 0, hp: 1, uses: 1 });

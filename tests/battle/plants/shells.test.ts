@@ -4,7 +4,7 @@ import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 
 const stats = (hp: number, att = 1) => ({ baseData: { hp, att } });
 
-test('a shell breaks once, and comes back in silence before each preparation', () => {
+test('a shell breaks once, and comes back before each preparation without raising an event', () => {
   const world = fight({ left: [{ nut: stats(5) }, 'nut'], right: ['apple'] }).stand();
   const nut = world.unit(0);
   withNumbers(world.unit(1), { att: 1, hp: 1 });
@@ -36,7 +36,7 @@ test.each([
   [{ percent: 20, most: 8 }, 3, 1],
   [{ percent: 20, most: 8 }, 50, 8],
   [{ percent: 50, most: 8 }, 11, 5],
-])('pineapple %o throws back of %i', (numbers, blocked, thrown) => {
+])('pineapple with %o throws back a part of a hit of %i', (numbers, blocked, thrown) => {
   const world = fight({ left: ['pineapple'], right: [{ apple: stats(20) }] }).stand();
   withNumbers(world.unit(0), numbers, 2);
   world.unit(0).skillAttPlantTemp(world.unit(0, false), -blocked);
@@ -44,7 +44,7 @@ test.each([
   expect(world.unit(0, false).getHp()).toBe(20 - thrown);
 });
 
-test('youzi strengthens all shells of its row when one breaks, so often in a fight', () => {
+test('youzi strengthens all shell plants of its row when a shell breaks, a limited number of times', () => {
   const world = fight({ left: [{ youzi: stats(5) }, { guazi: stats(3) }, { apple: stats(3) }] }).stand();
   withNumbers(world.unit(0), { att: 1, hp: 2, times: 2 });
   for (const place of [1, 0, 2]) {
@@ -55,7 +55,7 @@ test('youzi strengthens all shells of its row when one breaks, so often in a fig
   expect(world.board()).toBe('youzi 9/3, guazi 7/3, apple 3/1');
 });
 
-test('yezi grows when its shell breaks and gets it back when it is hurt; its talent softens one blow and hands out shells', () => {
+test('yezi grows when its shell breaks and gets it back when hurt; its talent softens a hit and hands out shells', () => {
   const world = fight({ left: [{ yezi: stats(50) }, { nut: stats(3) }], right: ['apple'] }).stand();
   const [yezi, nut] = [world.unit(0), world.unit(1)];
   withNumbers(yezi, { att: 1, hp: 0, gains: 1, shells: 1 });
@@ -76,7 +76,7 @@ test('yezi grows when its shell breaks and gets it back when it is hurt; its tal
   expect([yezi.isHaveGuoKeBuff(), yezi.getAtt(), yezi.getHp(), guards]).toEqual([false, 2, 30, [50, 0, 0, 0]]);
 });
 
-test('yezi is spared until something gets through to it', () => {
+test('the talent of yezi softens hits until one gets through its shield', () => {
   const world = fight({ left: [{ yezi: stats(50) }], right: ['apple'] }).stand();
   const yezi = world.unit(0);
   withNumbers(yezi, { att: 1, hp: 0, gains: 1, shells: 0 });
@@ -109,7 +109,7 @@ test('liulian has more attack while it has its shell, unless it is silenced when
   expect([angry > 2, calm, again, silenced, liulian.getAtt()]).toEqual([true, 2, 5, 2, 2]);
 });
 
-test('liZhi gives the foremost unit a shell after every second death, so often in a fight', () => {
+test('liZhi gives the foremost unit a shell after every second death in its row', () => {
   const left: UnitSpec[] = ['nut', 'apple', 'apple', 'apple', 'liZhi'];
   const world = fight({ left }).stand();
   const [nut] = world.battle.left.buyedPlants;
@@ -162,7 +162,7 @@ test('boatfruited with its talent grows for good with each of its hits', () => {
   expect(world.unit(0).getPlatData().buffData).toEqual({ hp: 4, att: 2 });
 });
 
-test('longan hands out shells, first to those without one, so often in a fight', () => {
+test('longan gives shells, first to units without one, a limited number of times in a fight', () => {
   const left: UnitSpec[] = ['longan', { guazi: stats(3) }, { guazi: stats(3) }, { apple: stats(3) }];
   const world = fight({ left }).stand();
   withNumbers(world.unit(0), { count: 1, hp: 2, att: 1, times: 1 });

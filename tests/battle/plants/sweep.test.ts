@@ -15,7 +15,7 @@ import { type Garden, garden } from './garden';
 const names = Object.keys(skills) as PlantName[];
 
 const tables = battleTables(sheets, allRunes.rows);
-/** With their talents and runes. */
+/** Options that give plants their talents and runes. */
 const equipped = { hasTalents: true, runes: allRunes.rows, world: { cards: allRunes.cards } };
 
 test('the gallery has a scene for every skill', () => {
@@ -41,14 +41,14 @@ test('every plant fights: random rows of all kinds end without a fault', () => {
   }
 });
 
-/** Alone, and at both ends of a full row. */
+/** Rows in which a unit is tried: alone, and at both ends of a full row. */
 const rowsOf = (unit: UnitSpec): UnitSpec[][] => [
   [unit],
   [unit, 'xrq', 'nut', 'mandela', 'baihe'],
   ['xrq', 'apple', 'tomato', 'seaweed', unit],
 ];
 
-test.each(names)('%s fights wherever it stands, and every screen shows it so', (name) => {
+test.each(names)('%s fights at any place, and a recording of the fight ends the same', (name) => {
   let seed = 0;
   for (const cultivateLV of [1, 16])
     for (const eatNum of [0, 3])
@@ -90,7 +90,7 @@ function playRound({ buy, feed, left, moment, sell, world }: Garden, place: numb
   moment(SkillTime.EndBeiZhan);
 }
 
-test.each(names)('%s prepares, and a stored run has it as it was', (name) => {
+test.each(names)('%s goes through a whole preparation, and a stored run brings the row back as it was', (name) => {
   for (const cultivateLV of [1, 16])
     for (const place of [0, 4]) {
       const row = Array.from({ length: 5 }, (_, i) => (i === place ? { [name]: { cultivateLV, eatNum: 2 } } : null));

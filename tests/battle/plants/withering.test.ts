@@ -16,7 +16,7 @@ interface Case {
   left: UnitSpec[];
   numbers: Record<string, number>;
   M?: number;
-  /** The player's row, then the other one. */
+  /** Both rows afterwards: the player's, then the opponent's. */
   boards: [string, string];
 }
 
@@ -111,7 +111,7 @@ test.each<Case>([
   expect([world.board(), world.board(false)]).toEqual(boards);
 });
 
-test('a black rose lets a death skill run again; the rearmost one is asked', () => {
+test('a black rose repeats a death skill, and of several the rearmost one does', () => {
   const world = fight({ left: [mine('xrq'), 'blockMG', 'blockMG'], right: [apple(20)] }).stand();
   const asked: number[] = [];
   for (const place of [1, 2]) {
@@ -127,7 +127,7 @@ test('a black rose lets a death skill run again; the rearmost one is asked', () 
   expect([asked, world.board(false)]).toEqual([[20, 21, 22], 'apple 11/1']);
 });
 
-test('a living unit that is asked for its death skill lives on, and nobody mourns', () => {
+test('a living unit whose death skill is woken lives on, and no unit reacts to a death', () => {
   const world = fight({ left: [mine('xrq'), 'yinghua'], right: [apple(9)] }).stand();
   withNumbers(world.unit(0), { harm: 3 }, 1);
   const heard = world.events();
@@ -143,7 +143,7 @@ const die = (world: FightWorld, unit: Plant): void => {
   world.run();
 };
 
-test('the lightning of a spark jumps on when its holder dies, and nobody holds more than he may', () => {
+test('the lightning of a spark jumps on when its holder dies, and no unit holds more than its limit', () => {
   const world = fight({ left: [mine('spark'), apple(9)] }).stand();
   const [spark, holder] = world.battle.left.buyedPlants;
   withNumbers(spark!, { att: 1, hp: 2, most: 2 }, 3);
@@ -158,7 +158,7 @@ test('the lightning of a spark jumps on when its holder dies, and nobody holds m
   expect(world.board()).toBe('nut 8/3');
 });
 
-test('all lucidums of a row share how often they act; the dead and the shop gain, too', () => {
+test('all lucidums of a row share one limit, and strengthen fallen ghosts and those in the shop, too', () => {
   const world = fight({ left: [mine('lucidum'), mine('lucidum'), mine('seaweed')] }).stand();
   const row = [...world.battle.left.buyedPlants];
   for (const unit of row.slice(0, 2)) withNumbers(unit!, { att: 2, times: 1 });
@@ -169,7 +169,7 @@ test('all lucidums of a row share how often they act; the dead and the shop gain
   expect(world.board()).toBe('lucidum 5/3, lucidum 5/3, seaweed 5/3');
 });
 
-test('pansy brings back the ghosts that died before it, with what they have left to do; one that was called does not', () => {
+test('pansy brings back the ghosts that died before it, with the skill uses that they have left', () => {
   const world = fight({ left: [mine('lucidum'), 'apple', mine('seaweed'), mine('pansy')] }).stand();
   const [lucidum, apple, seaweed, pansy] = world.battle.left.buyedPlants;
   withNumbers(pansy!, { count: 2 });
@@ -179,7 +179,7 @@ test('pansy brings back the ghosts that died before it, with what they have left
   expect(world.unit(0)._skillTimes).toBe(1);
 });
 
-test('a pansy that was brought back calls nobody; whom it calls is as strong as the ghosts of the shop', () => {
+test('a ghost that pansy calls is as strong as those in the shop, and a pansy that was called calls none', () => {
   const world = fight({ left: [mine('pansy'), mine('pansy')] }).stand();
   world.battle.left.addShopGhostAddData(30, 20, 1);
   const [first, second] = world.battle.left.buyedPlants;
@@ -194,7 +194,7 @@ test('a pansy that was brought back calls nobody; whom it calls is as strong as 
   expect(world.board()).toBe('');
 });
 
-test.each([0, 3])('fruit with %i copies turns into a simple plant behind its place', (eatNum) => {
+test.each([0, 3])('a dying fruit with %i copies turns into a simple plant of the first tier', (eatNum) => {
   const world = fight({ left: [{ fruit: { eatNum } }, apple(9)] }).stand();
   const [egg] = world.battle.left.buyedPlants;
   withNumbers(egg!, { rank: 1 });

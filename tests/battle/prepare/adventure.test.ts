@@ -28,7 +28,7 @@ test.each([
   ['ends with the last life', { roundData: wins(3), lifeNum: 0 }, 9, 'over'],
   ['ends with the tenth win', { roundData: wins(10), lifeNum: 5 }, 9, 'over'],
   ['of a new player ends with the fourth', { roundData: wins(4), lifeNum: 5 }, 2, 'over'],
-  ['of an old one goes on after it', { roundData: wins(4), lifeNum: 5 }, 5, 'shop'],
+  ['of an experienced player goes on after it', { roundData: wins(4), lifeNum: 5 }, 5, 'shop'],
 ])('a run %s', async (_what, run, runs, next) => {
   const made = await preparation({ row: ['nut'], runs });
   const panel = made.panel as NomalGamePlay;
@@ -42,7 +42,7 @@ test.each([
   expect(went).toEqual([next]);
 });
 
-test('the player is told what a defeat will take', async () => {
+test('the player is told how many lives a defeat will cost', async () => {
   const rounds = wins(4);
   const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });
   const told = () => panel.mainNode.need('leftBtn/failNum').need('label').needComponent(Label).text;
@@ -54,7 +54,7 @@ test('the player is told what a defeat will take', async () => {
   expect(gg.gameMgr.takeRoundLives(lost)).toBe(1);
 });
 
-test('who gives up is told that it takes trophies only where it does', async () => {
+test('a player who gives up is warned of losing trophies only if it costs some', async () => {
   const { panel } = await preparation({ row: ['nut'] });
   const asked = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
   for (const [count, trophies] of trophiesByWins.entries()) {
@@ -82,7 +82,7 @@ test.each([
   },
 );
 
-test('after a round the player is back in his shop, with nothing over it', async () => {
+test('after a round the player is back in the shop, with nothing over it', async () => {
   const made = await preparation({ row: ['nut', 'hg'], run: { roundData: [won], tempRoundData: [won] } });
   made.panel.mainNode.active = false;
   (made.panel as NomalGamePlay)._backToShopView();
@@ -93,7 +93,7 @@ test('after a round the player is back in his shop, with nothing over it', async
   expect(made.panel.isOnFight()).toBe(true);
 });
 
-test('what a fight has used of a blessing is told in the next preparation', async () => {
+test('the next preparation shows how many uses of a blessing are left after a fight', async () => {
   const { battle, node, panel, run } = await preparation({ row: ['nut'], run: { roundData: wins(4) } });
   battle.buffCards.addBuff(BuffCardType.LvYeHujia);
   panel.onStartClick(false);
@@ -106,7 +106,7 @@ test('what a fight has used of a blessing is told in the next preparation', asyn
 
 const entry = { error: 0, pveEndLessRoundNum: 0, pveEndlessRobotList: [], multipleRewardTimes: 1 };
 
-/** He has won ten rounds and may go on. */
+/** The player has won ten rounds and may go on to the endless runs. */
 async function tenWins() {
   const made = await preparation({ row: ['nut'], server: { diamonds: 500, userExpInfo: { userRating: 50 } } });
   const { gameMgr, panelRouter } = gg;
@@ -125,8 +125,8 @@ async function tenWins() {
 }
 
 test.each([
-  ['lets him in', entry, '_btOK', ['endless'], 1],
-  ['has no run left for him', { error: 11 }, '_btOK', ['over'], 0],
+  ['lets the player in', entry, '_btOK', ['endless'], 1],
+  ['has no run left', { error: 11 }, '_btOK', ['over'], 0],
   ['is not asked', entry, '_btNo', ['over'], 0],
 ])('after ten wins the server %s', async (_what, reply, button, expected, used) => {
   const { choose, panel, server, went } = await tenWins();
@@ -136,7 +136,7 @@ test.each([
   expect([went, gg.gameMgr.getPveHomeData()?.pveEndlessDailyNum]).toEqual([expected, used]);
 });
 
-test('who has heard no answer is asked once more', async () => {
+test('the player is asked once more whether to go on if the server’s answer was lost', async () => {
   const { choose, panel, run, server, went } = await tenWins();
   server.answer('pve/entryEndlessV1', entry);
   server.spoil('pve/entryEndlessV1', 'lose', 'lose');
@@ -148,7 +148,7 @@ test('who has heard no answer is asked once more', async () => {
   expect(went).toEqual(['endless']);
 });
 
-test('who has lost the server by his tenth victory is asked all the same whether he goes on', async () => {
+test('a player who has lost the connection is still asked after the tenth victory whether to go on', async () => {
   const { isOpen, panel, run } = await preparation({ row: ['nut'] });
   services.whenQuiet = (bring) => bring();
   panel.onFristEnterShow();
@@ -165,7 +165,7 @@ test('who has lost the server by his tenth victory is asked all the same whether
   expect(isOpen(PanelConfigs.enterForever)).toBe(true);
 });
 
-test('who wants to go on while the server is away may choose again, in place of waiting until it is back', async () => {
+test('a player who wants to go on while the server is away may choose again instead of waiting', async () => {
   const { choose, isOpen, panel, went } = await tenWins();
   vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
   panel.showReusltPanel({ type: won });
@@ -173,7 +173,7 @@ test('who wants to go on while the server is away may choose again, in place of 
   expect([isOpen(PanelConfigs.enterForever), went]).toEqual([true, []]);
 });
 
-test('who pays for going on gets it, however many answers are lost, and also while the server is away', async () => {
+test('a player who pays to go on gets to, even if answers are lost and the server is away for a while', async () => {
   const { choose, panel, run, server, went } = await tenWins();
   const path = 'pve/entryEndlessV1';
   server.answer(path, { ...entry, multipleRewardTimes: 3 });
@@ -197,7 +197,7 @@ test.each([
   expect(made.battle.getAllPlants().map((unit) => unit?.name)).toEqual(expected);
 });
 
-test('the new super unit stays where its lesson points, and is only touched', async () => {
+test('in the lesson about super units the unit can be touched, but not dragged to the shop', async () => {
   const { battle, drag, panel } = await preparation({ row: [{ nut: { eatNum: 3 } }] });
   const next = vi.spyOn(ViewMgr.Inst, 'showNextGUide').mockReturnValue();
   Object.assign(gg.gameMgr, { getGuideType: () => GUIDETYPE.SUPERPLANT, getGuideStep: () => 0 });
@@ -205,7 +205,7 @@ test('the new super unit stays where its lesson points, and is only touched', as
   expect([battle.getAllPlants()[0]?.name, next.mock.calls.length]).toEqual(['nut', 1]);
 });
 
-test('whatever has made the first unit super, the player is told what that means', async () => {
+test('whatever has made the first unit super, a lesson tells the player what that means', async () => {
   const { battle, run } = await preparation({ row: ['nut', 'hg'] });
   vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((type) => type !== GUIDETYPE.SUPERPLANT);
   const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
@@ -216,7 +216,7 @@ test('whatever has made the first unit super, the player is told what that means
   ]);
 });
 
-test('in his second run a player learns to sell as soon as his row is full', async () => {
+test('in their second run the player learns to sell as soon as the row is full', async () => {
   const { battle, drag, panel, run } = await preparation({ row: ['nut', 'lotus', 'pear', 'baihe'], runs: 1 });
   vi.spyOn(gg.userMgr, 'hasGuide').mockImplementation((type) => type !== GUIDETYPE.SELL);
   const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
@@ -226,7 +226,7 @@ test('in his second run a player learns to sell as soon as his row is full', asy
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.SELL]);
 });
 
-test('a lesson that is due waits until the player has put down what he holds', async () => {
+test('a lesson that is due waits until the player has put down the unit in their hand', async () => {
   const { battle, panel, run } = await preparation({ row: ['nut', 'hg'], runs: 0 });
   vi.spyOn(gg.userMgr, 'hasGuide').mockReturnValue(false);
   vi.spyOn(gg.userMgr, 'getGuideStepNew').mockReturnValue(17);
@@ -255,7 +255,7 @@ test('a plant on trial introduces itself once, whatever window closes later', as
   expect(taught).toHaveBeenCalledOnce();
 });
 
-test('the box of a newcomer’s task moves when its count has grown, after a fight once he is back', async () => {
+test('the box of a newcomer’s task moves when its count has grown, after a fight only back in the shop', async () => {
   const goal = { taskType: NewPlayerTaskType.kill, requirement: '3', taskInfo: '击败n只', done: 0, need: 3 };
   const made = await preparation({ row: ['nut'], runs: 1 });
   vi.spyOn(upper.newPlayerTasks, 'goal', 'get').mockImplementation(() => ({ ...goal }));
@@ -282,7 +282,7 @@ test('the box of a newcomer’s task moves when its count has grown, after a fig
   expect(await moves()).toBe(true);
 });
 
-test('the next reward for victories leads to the others, like the bar beside it', async () => {
+test('a tap on the next reward for victories opens the page with all of them', async () => {
   const { catchOpenings, panel, run, tap } = await preparation({ row: ['nut'] });
   const reward = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 100 };
   vi.spyOn(upper.welfareCenter, 'raffleGoal', 'get').mockReturnValue({ done: 3, need: 10, reward });
@@ -294,14 +294,14 @@ test('the next reward for victories leads to the others, like the bar beside it'
   expect(asked.map((request) => request.panel)).toEqual([PanelConfigs.welfareCenter]);
 });
 
-test('nobody sells a unit that his next lesson needs', async () => {
+test('a player can’t sell a unit that their next lesson needs', async () => {
   const { battle, drag, panel } = await preparation({ row: ['nut'], runs: 0 });
   panel._btnMuteClick = true;
   drag(panel.buyedNode.need('cell0'), panel.shopNode.need('cell1'));
   expect(battle.getAllPlants()[0]?.name).toBe('nut');
 });
 
-test('a new player is shown who can be merged, wherever he has put them', async () => {
+test('a new player is shown which units can be merged, wherever they stand', async () => {
   const { panel } = await preparation({ row: ['apple', 'apple', 'nut', 'hg', 'juzi'], runs: 2 });
   const { children } = panel.buyedNode;
   const shown = () => [...children.keys()].filter((place) => children[place]!.child('lvupTipTxts'));
@@ -322,7 +322,7 @@ test.each([
   ['the better of two fruits', [blueberry, ganzhe, apple], 2, [1]],
   ['no blueberry beside a high fruit', [blueberry, rsg], 2, [1]],
   ['one of each kind of help', [ganzhe, taozi], 2, [0, 1]],
-  ['nothing to who has learnt it', [ganzhe, taozi], 5, []],
+  ['nothing to a player who has learnt it', [ganzhe, taozi], 5, []],
 ])('the shop recommends %s', async (_what, offers, runs, expected) => {
   const made = await preparation({ runs });
   const { left } = made.battle;

@@ -23,7 +23,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const MINUTE = 60_000;
 const CURTAIN_MS = 500;
 
-/** In a preparation whose server does as it is told. */
+/** Opens the preparation of a match whose state the test sets. */
 async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
   const world = await panelWorld({ mode: isArena ? GAMEMODE.battle1v1 : GAMEMODE.peak_finals });
   const duel = isArena ? Battle1v1Mgr.Inst : peakDuel;
@@ -32,7 +32,7 @@ async function preparing(isArena: boolean, first: Partial<Preparation> = {}) {
   const preparation: Preparation = {
     round: 1,
     sunshine: 10,
-    // It acts before a fight.
+    // `juzi` acts before a fight.
     row: [{ id: ActionPlant.juzi }, { id: ActionPlant.nut }, null, null, null],
     lives: [5, 5],
     isReady: false,
@@ -61,7 +61,7 @@ const modes: [string, boolean][] = [
 ];
 
 test.each(modes)(
-  'who sleeps in the %s through the end of a preparation has the whole sunshine of the next',
+  'a device that sleeps in the %s as a preparation ends has the whole sunshine of the next one',
   async (_mode, isArena) => {
     const { run, wake } = await preparing(isArena);
     expect(gg.gameMgr.getJBNum()).toBe(10);
@@ -74,13 +74,13 @@ test.each(modes)(
   },
 );
 
-/** Each mode at each of these moments. */
+/** Combines each mode with each of these moments, in seconds after the start of a round. */
 const modesAt = (...moments: number[]) =>
   modes.flatMap(([mode, isArena]) => moments.map((seconds) => [mode, seconds, isArena] as const));
 
-// While the curtain closes before it, and while the row acts.
+// 0.2 s: while the curtain before the preparation closes; 1.3 s: while the row acts.
 test.each(modesAt(0.2, 1.3))(
-  'who sleeps in the %s %s s after a round has come has what the next one begins with',
+  'a device that sleeps in the %s from %s s after a round’s start misses nothing of the next round’s start',
   async (_mode, seconds, isArena) => {
     const { run, wake } = await preparing(isArena);
     const { battle } = gg.gameMgr;
@@ -96,7 +96,7 @@ test.each(modesAt(0.2, 1.3))(
   },
 );
 
-test('who sleeps in the arena while a round begins chooses a talent only for the next one', async () => {
+test('a player whose device sleeps as an arena round begins chooses a talent only for the next one', async () => {
   const { run, wake } = await preparing(true);
   onTestFinished(() => Battle1v1Mgr.Inst.resetData());
   const offers = [{ id: 1, lv: 1 }];
@@ -113,7 +113,7 @@ test('who sleeps in the arena while a round begins chooses a talent only for the
 
 // Before the curtain has closed, and when the shop is open.
 test.each(modesAt(0.2, 3))(
-  'the screen of a fight that comes late in the %s, %s s after the next round, doesn’t end its preparation',
+  'in the %s a fight’s screen that loads %s s after the next round’s start doesn’t end its preparation',
   async (_mode, seconds, isArena) => {
     const { run, wake } = await preparing(isArena);
     const panel = gg.gameMgr.getGamePlayCom() as unknown as GamePlay;
@@ -143,7 +143,7 @@ test('finals whose server doesn’t keep the sunshine begin with that of their r
   expect(gg.gameMgr.getJBNum()).toBe(finalsRounds[0]!.sunNum);
 });
 
-test('a fight that begins while the row still acts is shown as the server has it', async () => {
+test('a fight that begins while units still act in the preparation is played back as the server has it', async () => {
   const { run, wake } = await preparing(true);
   const { battle } = gg.gameMgr;
   for (let i = 0; i < 3; i++) battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });

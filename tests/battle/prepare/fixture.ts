@@ -11,14 +11,14 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 interface Preparation {
   row?: readonly UnitSpec[];
-  /** Finished adventures. */
+  /** How many adventures the player has finished. */
   runs?: number;
   run?: Partial<RunSave> | Record<string, unknown>;
   save?: object;
   server?: object;
 }
 
-/** The preparation of an adventure that goes on, on the screen. */
+/** Opens the preparation of an adventure that was begun earlier. */
 export async function preparation({ row = [], runs = 9, run, save, server }: Preparation = {}) {
   const kept = { plantLeftData: lineup(row), roundData: [], tempRoundData: [], lifeNum: 9, jbNum: 10, ...run };
   const world = await panelWorld({
@@ -30,7 +30,7 @@ export async function preparation({ row = [], runs = 9, run, save, server }: Pre
   // Curtains are modules, which take real time to load.
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const node = await world.open(PanelConfigs.GameView);
-  // The fight comes with it, as a module.
+  // The preparation also loads the fight's code, as a module.
   await vi.dynamicImportSettled();
   await world.run(0.2);
   return { ...world, node, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay, battle: gg.gameMgr.battle };

@@ -16,7 +16,7 @@ const { won } = RoundResult;
 const { GameView, gameLoad, mainUiPanel } = PanelConfigs;
 const { apple, corn, hg, nut, xrq } = ActionPlant;
 
-test('a run that was left before anything was bought begins anew without a charge, with the same shop', async () => {
+test('a run left before anything was bought restarts with the same shop, and costs no stamina again', async () => {
   const { run, server, user } = await panelWorld({
     save: { dVer: '2.0.0', roundAllNum: 9, guide: [GUIDETYPE.FRISTENTER, GUIDETYPE.NEWUSER] },
     server: {
@@ -43,7 +43,7 @@ test('a run that was left before anything was bought begins anew without a charg
   expect(await enter()).toEqual(first);
 });
 
-test('a run that was left between fight and shop goes on with what begins a preparation', async () => {
+test('a run left between fight and shop resumes with the skills that act as a preparation begins', async () => {
   const { battle, run } = await preparation({
     row: ['sunFlower'],
     run: { isPreparationDue: true, roundData: [won], tempRoundData: [won] },

@@ -34,13 +34,13 @@ async function stall(run: Record<string, unknown> = {}) {
   };
 }
 
-/** Whoever stands in a cell is seen there. */
+/** For each place, whether its unit is shown in the place's cell. */
 const shown = ({ battle, panel }: Made): boolean[] =>
   battle
     .getAllPlants()
     .map((unit, i) => (unit ? panel.buyedNode.need(`cell${i}/plant`).children.includes(unit.node) : true));
 
-test('cards are dragged to the board, or chosen and put there; their own kind draws them', async () => {
+test('cards are dragged or tapped onto the board, and join a unit of their own kind wherever they are put', async () => {
   const made = await stall();
   const { battle, card, drag, place, row, run, tap } = made;
   drag(card(0), place(3));
@@ -62,7 +62,7 @@ test('cards are dragged to the board, or chosen and put there; their own kind dr
   ]);
 });
 
-test('a tap on another unit is about that one, also while a card is chosen', async () => {
+test('a tap on a unit of another kind selects that unit, also while a card is chosen', async () => {
   const { card, panel, place, row, tap } = await stall();
   tap(card(0));
   tap(place(1));
@@ -74,7 +74,7 @@ test('a tap on another unit is about that one, also while a card is chosen', asy
   expect(row()[0]).toBe('nut+1');
 });
 
-test('whoever drags another card no longer buys the one chosen before', async () => {
+test('dragging another card unselects the card that was chosen before', async () => {
   const { card, drag, place, row, tap } = await stall();
   tap(card(0));
   drag(card(1), place(0));
@@ -82,7 +82,7 @@ test('whoever drags another card no longer buys the one chosen before', async ()
   expect([card(0).need('choose').active, row()]).toEqual([false, ['nut+0', null, null, null, null]]);
 });
 
-test('nobody waits for an animation to buy the next card', async () => {
+test('the player can buy the next card without waiting for an animation', async () => {
   const { card, drag, place, row } = await stall();
   drag(card(0), place(1));
   drag(card(1), place(2));
@@ -107,7 +107,7 @@ test('a purchase that is too dear leaves everything as it was; its price and a w
   expect([card(0).need('plant').opacity, card(0).need('price').x]).toEqual([255, 0]);
 });
 
-test('the price of a refresh refuses where it stands', async () => {
+test('the price of a refresh shakes when sunshine is missing, and comes to rest in its place', async () => {
   const { node, run, tap } = await stall({ jbNum: 0 });
   const button = node.descendant('refreshBtn')!;
   const place = () => convertPoint(button.descendant('num')!, button);
@@ -117,7 +117,7 @@ test('the price of a refresh refuses where it stands', async () => {
   expect(place()).toEqual(before);
 });
 
-test('help for a purchase comes after the price has refused, unless the player has done something else', async () => {
+test('more sunshine is offered a moment after a purchase has failed, unless the player has done something else', async () => {
   const { card, drag, isOpen, place, run } = await stall({ jbNum: 2 });
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
   drag(card(0), place(1));
@@ -162,7 +162,7 @@ test('a unit is crowned once the last copy has landed and burst', async () => {
   expect(crown.y).toBe(y);
 });
 
-test('units change places, and are sold over the shop', async () => {
+test('a unit dragged on the board changes its place, and one dropped on the shop is sold', async () => {
   const made = await stall();
   const { card, drag, panel, place, row, run } = made;
   drag(place(0), place(2));
@@ -174,7 +174,7 @@ test('units change places, and are sold over the shop', async () => {
   expect([place(2).need('plant').children, panel.mainNode.need('shanchu').active]).toEqual([[], false]);
 });
 
-test('the chosen unit is sold, wherever a skill has put it meanwhile', async () => {
+test('the sell button sells the chosen unit, wherever a skill has put it meanwhile', async () => {
   const { battle, node, place, row, tap } = await stall();
   battle.left.buyPlant(0, 1);
   tap(place(0));
@@ -191,13 +191,13 @@ test('foods are fed by hand, and stay when there is nobody to eat them', async (
   expect([battle.left.shopFoods[0]!.food, gg.gameMgr.getJBNum()]).toEqual([null, 7]);
 });
 
-test('whoever lacks the sunshine for a food hears so wherever he lets it go', async () => {
+test('a player without enough sunshine for a food is told so, wherever they drop it', async () => {
   const { drag, food, place, toasts } = await stall({ jbNum: 2 });
   drag(food(0), place(3));
   expect(toasts).toEqual(['阳光不足']);
 });
 
-test('a card in the hand is left alone by others, and is back when the finger is taken away', async () => {
+test('a card that is being dragged can’t be touched otherwise, and is back when the drag is interrupted', async () => {
   const { battle, card, drag, place, run } = await stall();
   drag(card(0), place(1), { holds: true });
   expect([battle.left.shopPlants[0]!.muteTouch, card(0).need('plant').opacity]).toEqual([true, 100]);
@@ -210,7 +210,7 @@ test('a card in the hand is left alone by others, and is back when the finger is
   ]);
 });
 
-test('over its own kind, a card shows the copy that it would bring', async () => {
+test('a card held over a unit of its own kind previews the copy that it would add', async () => {
   const { battle, card, drag, place, run } = await stall();
   const copies = battle.getAllPlants()[0]!.node.need('zw_top/progress').children;
   const fading = () => copies.map(({ opacity }) => opacity < 255);
@@ -226,7 +226,7 @@ test('over its own kind, a card shows the copy that it would bring', async () =>
   }
 });
 
-test('frozen cards stay when the shop changes; the screen is free again right after it', async () => {
+test('frozen cards stay when the shop is refreshed, and the screen can be used again right after it', async () => {
   const { battle, card, node, panel, run, tap } = await stall();
   tap(card(1));
   tap(node.descendant('suoBtn')!);
@@ -239,7 +239,7 @@ test('frozen cards stay when the shop changes; the screen is free again right af
   expect(panel._chosen?.place).toBe(1);
 });
 
-test('who refreshes the shop in the lesson gets what that step offers, and the lesson goes on', async () => {
+test('a refresh during the tutorial brings the offers of that step, and the tutorial goes on', async () => {
   const { battle, node, open, run, tap } = await preparation({ runs: 0, save: { guide: [], guideStepN: 23 } });
   plug({ guide: new Tutorial() });
   const parmData = { hasSeenBonds: true };

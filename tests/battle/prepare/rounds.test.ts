@@ -16,7 +16,7 @@ import { preparation } from './fixture';
 const server = owned({ [ActionPlant.apple]: 1, [ActionPlant.hg]: 1, [ActionPlant.nut]: 1 });
 const { lost, drawn, won } = RoundResult;
 
-/** Who has sunshine left is asked whether he wants to keep it. */
+/** Presses the start button, and answers the question whether to keep the sunshine that is left. */
 async function start({ node, panelOf, run, tap }: Awaited<ReturnType<typeof preparation>>, answer = '_btNo') {
   // Modules take real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
@@ -26,7 +26,7 @@ async function start({ node, panelOf, run, tap }: Awaited<ReturnType<typeof prep
   tap(panelOf(PanelConfigs.enoughView).descendant(answer)!);
 }
 
-/** From the start button into the fight. */
+/** Opens a preparation, and goes from its start button into the fight. */
 async function started(run: Record<string, unknown> = {}) {
   const made = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2, ...run }, server });
   let begun = 0;
@@ -36,7 +36,7 @@ async function started(run: Record<string, unknown> = {}) {
   return { ...made, begun: () => begun };
 }
 
-/** The fight ends, and the run goes on in the shop. */
+/** Ends the fight with this result, and goes on to the shop. */
 async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult) {
   const { panel, run } = made;
   const results: unknown[] = [];
@@ -55,14 +55,14 @@ async function back(made: Awaited<ReturnType<typeof started>>, type: RoundResult
 test('the fight begins once, with the row as it stands; what is left of the sunshine is gone', async () => {
   const { battle, begun, node, panel, run } = await started();
   expect([panel.isOnFight(), panel.mainNode.active, gg.gameMgr.getJBNum()]).toEqual([true, false, 0]);
-  // Nor does the next round begin with the news of it.
+  // The label of spent sunshine is hidden, or the next round would begin with it.
   expect(node.descendant('ygSubLabel')!.active).toBe(false);
   panel.onBtStart();
   await run(2);
   expect([begun(), battle.getIsOnBeiZhan()]).toEqual([1, false]);
 });
 
-test('the fight also begins when the offer to keep the sunshine can’t be had', async () => {
+test('the fight also begins when the offer to keep the sunshine can’t be loaded', async () => {
   const { node, panel, run, tap } = await preparation({ row: ['nut', 'hg'], run: { jbNum: 2 }, server });
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(assets, 'loadBundle').mockRejectedValue(new Error('offline'));
@@ -71,7 +71,7 @@ test('the fight also begins when the offer to keep the sunshine can’t be had',
   expect(panel._isClickStart).toBe(true);
 });
 
-test('who means to fight with a gap in his row is still asked about the sunshine that is left', async () => {
+test('a player who fights with a gap in the row is still asked about the sunshine that is left', async () => {
   const { panel, panelOf, run, tap } = await preparation({ row: ['nut'], runs: 2, run: { jbNum: 5 }, server });
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   startAgainst(ActionPlant.baleboss, () => panel.onBtStart());
@@ -86,7 +86,7 @@ test('who means to fight with a gap in his row is still asked about the sunshine
   expect(panel._isClickStart).toBe(true);
 });
 
-test('a scout who comes back during the fight covers nothing', async () => {
+test('a scout that comes back during the fight opens no window over it', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 0 }, server });
   made.server.spoil('match/getMatchingUserV2', 'delay');
   gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
@@ -98,7 +98,7 @@ test('a scout who comes back during the fight covers nothing', async () => {
   expect([made.panel.isOnFight(), isKnown, made.isOpen(PanelConfigs.rightPreview)]).toEqual([true, true, false]);
 });
 
-test('sunshine that the player keeps for a video comes into the fight with him', async () => {
+test('sunshine that the player keeps by watching a video is still there in the fight', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   vq_common.platform._init();
   gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
@@ -107,7 +107,7 @@ test('sunshine that the player keeps for a video comes into the fight with him',
   expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
 });
 
-test('who leaves a fight in the middle pays once to keep his sunshine', async () => {
+test('a player who leaves in the middle of a fight pays only once to keep their sunshine', async () => {
   const first = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   vq_common.platform._init();
   gg.gameMgr.getGameFightCom()!.fightingStart = () => {};
@@ -121,7 +121,7 @@ test('who leaves a fight in the middle pays once to keep his sunshine', async ()
   expect([made.panel.isOnFight(), gg.gameMgr.getJBNum(), gg.gameMgr.saveYgNum]).toEqual([true, 4, 1]);
 });
 
-test('kept sunshine is paid for in each round, also where bought lives let a round’s number come again', async () => {
+test('the player pays for kept sunshine in each round, also if bought lives repeat a round’s number', async () => {
   const made = await preparation({ row: ['nut'], run: { jbNum: 4 }, server });
   const { gameMgr } = gg;
   vq_common.platform._init();
@@ -157,7 +157,7 @@ test.each([
   expect(node.descendant('banner')!.active).toBe(false);
 });
 
-test('the run goes on when the film of its fight has been shared, or not', async () => {
+test('the run waits until the player has shared the recording of the fight or declined, and then goes on', async () => {
   const { panel, run } = await started();
   vi.spyOn(vq_common.platform, 'recordVideoDuration', 'get').mockReturnValue(9000);
   let answer = (_length: number): void => {};
@@ -188,14 +188,17 @@ test('a round that brings something new says so, until the player goes on', asyn
 test.each([
   [0, false],
   [9, true],
-])('after %i runs it is %s that a defeat costs more from the fourth round on', async (runs, isTold) => {
-  const rounds = { roundData: [won, lost, won], tempRoundData: [won, lost, won] };
-  const { node, panel } = await preparation({ runs, row: ['nut'], run: rounds });
-  panel.showCurrentOpenAni(3);
-  expect(node.descendant('hpLabel')!.active).toBe(isTold);
-});
+])(
+  'after %i runs it is %s that the player is told of the higher cost of defeats from the fourth round on',
+  async (runs, isTold) => {
+    const rounds = { roundData: [won, lost, won], tempRoundData: [won, lost, won] };
+    const { node, panel } = await preparation({ runs, row: ['nut'], run: rounds });
+    panel.showCurrentOpenAni(3);
+    expect(node.descendant('hpLabel')!.active).toBe(isTold);
+  },
+);
 
-test('a player who leaves finds his run again as he left it', async () => {
+test('a player who leaves finds the run again as they left it', async () => {
   const made = await preparation({ row: ['nut', 'hg'], server });
   made.drag(made.panel.buyedNode.need('cell1'), made.panel.buyedNode.need('cell4'));
   await made.run(0.5);
@@ -210,7 +213,7 @@ test('a player who leaves finds his run again as he left it', async () => {
   ]);
 });
 
-test('who leaves while a plant that he has bought still acts keeps it, with what it gives', async () => {
+test('a player who leaves while a plant just bought still acts keeps the plant and what it gives', async () => {
   const { drag, isOpen, panel, run, user } = await preparation({ row: ['nut'], run: { jbNum: 9 }, server });
   gg.gameMgr.battle.left._putOffer(0, ActionPlant.apple);
   drag(panel.shopNode.need('cell0'), panel.buyedNode.need('cell1'));

@@ -10,7 +10,7 @@ const textOf = (node: Node): string =>
   (node.getComponentInChildren(RichText) ?? node.getComponentInChildren(Label))!.text.replace(/<[^>]*>/g, '');
 const shown = (node: Node): string[] => node.children.filter(({ active }) => active).map(textOf);
 
-test('a unit tells the skill of its form, and whether its talent is open', async () => {
+test('the info of a unit tells the skill of its form, and whether its talent is unlocked', async () => {
   const { node, panel, battle } = await preparation({
     row: [{ hg: { eatNum: 3 } }, 'baihe', 'lotus'],
     server: owned({ [ActionPlant.lotus]: 16 }),
@@ -30,7 +30,7 @@ test('a unit tells the skill of its form, and whether its talent is open', async
   expect(box.active).toBe(false);
 });
 
-test('who copies another one tells its skill, but a talent of its own', async () => {
+test('the info of a copying plant tells the copied skill, but its own talent', async () => {
   const other = { copyIndex: 0 };
   const { node, panel, battle } = await preparation({ row: ['juzi', { copy: { other } }] });
   panel.showPlantInfo(battle.left.buyedPlants[1]!);
@@ -38,7 +38,7 @@ test('who copies another one tells its skill, but a talent of its own', async ()
   expect([name, talent]).toEqual(['橘子/果系', '【天赋】百面（未解锁）']);
 });
 
-test('two blessings have a place, which a spent one gives back', async () => {
+test('up to two blessings are shown, and a used-up one frees its place', async () => {
   const kept = { type: BuffCardType.GunXueQiu, times: -1, totalTimes: -1, param: null };
   const { node, battle } = await preparation({ run: { buffCardDataArr: [kept] } });
   const slots = node.descendant('slots')!;
@@ -54,7 +54,7 @@ test('two blessings have a place, which a spent one gives back', async () => {
   expect(shown(slots)).toEqual(['', '5/5']);
 });
 
-test('a blessing that was picked twice tells what it brings by now', async () => {
+test('the text of a blessing that was picked twice tells what both bring together', async () => {
   const { node, battle, tap } = await preparation();
   for (let i = 0; i < 2; i++) battle.buffCards.addBuff(BuffCardType.YangGuangJiJin);
   tap(node.descendant('_btBuffCard#0')!);

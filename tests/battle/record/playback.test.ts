@@ -24,11 +24,11 @@ const unit = (
 
 interface Played extends FightWorld {
   playback: Playback;
-  /** How often the end was told. */
+  /** How often the playback has reported its end. */
   ends: number;
 }
 
-/** A record whose first turn builds these rows; the last one is never played. */
+/** Plays a record back. Its first turn builds these rows; the last turn of a record is never played. */
 function play(
   left: (GivenServerUnit | null)[],
   right: (GivenServerUnit | null)[],
@@ -49,7 +49,7 @@ const end = (played: Played): Played => {
   return played;
 };
 
-test('blows: both at once, a frame apart; what follows waits for them, and the rows decide', () => {
+test('both blows of a clash land almost at once, what follows waits for them, and the rows decide the result', () => {
   const blow = { type: 'normal_attack', toPlantIndex: [0], plantIndex: 0 } as const;
   const played = play(
     [unit('apple', 9), unit('apple', 5)],
@@ -75,7 +75,7 @@ test('blows: both at once, a frame apart; what follows waits for them, and the r
   expect(played.playback.result).toBe(RoundResult.won);
 });
 
-test('skills: the record says whom they reach and with what; whole-board skills take their whole turn', () => {
+test('a played back skill hits the targets of the record with its numbers; skills for the whole board take a turn', () => {
   const played = play(
     [unit('yingtao', 3), unit('violet', 5), unit('yinghua', 5)],
     [unit('xiaonangua', 7), null, unit('nut', 9, 1, { haveShell: true })],
@@ -128,7 +128,7 @@ test('skills: the record says whom they reach and with what; whole-board skills 
   expect(played.unit(3, false).isHaveGuoKeBuff()).toBe(false);
 });
 
-test('all whom a skill has killed fall before it is over', () => {
+test('all units that a skill has killed fall before the skill is over', () => {
   const hit = {
     type: 'skill_attack',
     plantIsLeft: true,
@@ -141,7 +141,7 @@ test('all whom a skill has killed fall before it is over', () => {
   expect(played.board(false)).toBe('apple 9/1');
 });
 
-test('a soul link shares a blow, and lasts for as many as its carrier still has', () => {
+test('a soul link shares a blow among units, and lasts for as many blows as the record says', () => {
   const linked = { tempBattleFoodSet: [{ name: 'guantou_lhlj', skillData: [1] }] } as const;
   const played = play(
     [unit('apple', 9)],
@@ -167,7 +167,7 @@ test('a soul link shares a blow, and lasts for as many as its carrier still has'
   expect(played.playback.result).toBeNull();
 });
 
-test('the right seat sees itself on the left', () => {
+test('the player on the right sees their own row on the left', () => {
   const win = { leftPlayerDeductBlood: 3, battle_result: 0, action_list: [] };
   expect([outcomeOf(win), outcomeOf(win, false)]).toMatchObject([
     { type: 0, reduceHP: 3 },
@@ -184,7 +184,7 @@ test('the right seat sees itself on the left', () => {
   expect(played.board()).toBe('hg 9/1, nut 11/1');
 });
 
-test('a death in a played fight is told, and nobody answers it', () => {
+test('a death in a played back fight is reported, and no unit reacts to it', () => {
   const played = fight({ isFromServer: true });
   const { battle } = played;
   const told: string[] = [];
@@ -203,7 +203,7 @@ test('a death in a played fight is told, and nobody answers it', () => {
   expect(played.board(false)).toBe('yinghua 9/1');
 });
 
-test('what a server says of a skill, by unit', () => {
+test('the targets and numbers that the server sends for a skill are matched to the units', () => {
   const { battle } = play([unit('hg', 1), null, unit('nut', 1), unit('xrq', 1)], [], []);
   battle.clock.advance(0);
   const turn: Turn = [
@@ -231,13 +231,13 @@ const broken: [what: string, turn: unknown, isRestPlayed: boolean][] = [
   ['the loss of a poison', [{ type: 'lose_zhongdu', plantIsLeft: true, plantIndex: 0 }], false],
   ['a talent that nobody has', [{ type: 'polymorph', plantIsLeft: true, plantIndex: 0 }], true],
 ];
-test.each(broken)('%s holds nothing up', (_, turn, isRestPlayed) => {
+test.each(broken)('playback isn’t held up by %s', (_, turn, isRestPlayed) => {
   const played = end(play([unit('hg', 9), unit('hg', 9)], [], [[...(turn as Turn), shell(0)], [shell(1)]]));
   expect(played.unit(0).isHaveGuoKeBuff()).toBe(isRestPlayed);
   expect(played.unit(1).isHaveGuoKeBuff()).toBe(true);
 });
 
-test('skills that fail or never end cost their turn, and a stopped playback begins anew', () => {
+test('a skill that fails or never ends costs its turn only, and a stopped playback can start again', () => {
   const skill: FightAction = { type: 'skill_attack', plantIsLeft: true, plantIndex: 0 };
   const played = play([unit('hg', 9)], [], [[skill], [skill], [shell(0)]]);
   const { battle, faults, playback } = played;

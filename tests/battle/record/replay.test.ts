@@ -24,7 +24,7 @@ test('every talent acts alike on both screens, on either side', () => {
     expect(replay(randomMatch(seed)).difference, `seed ${seed}`).toBe('');
 });
 
-test('runes of the viewer are none of a played fight', () => {
+test('the viewer’s own runes have no effect in a played back fight', () => {
   const { id } = runeConfig[0]!;
   const own = [{ id, level: 5, incrementId: 1 }] as unknown as readonly OwnedRune[];
   const { action_list } = recordFight(fight({ left: ['hg'], right: ['hg'] }).fight);
@@ -67,7 +67,7 @@ test.each(details)('a unit that %s does so on every screen', (_, left, right) =>
   expect(replay(fight({ left, right }).fight).difference).toBe('');
 });
 
-test('a played fight says what has stopped a hit as the fight itself does, and also where a shell has stopped a blow', () => {
+test('a played back fight shows why a hit did nothing, as the fight itself does, also for blows on a shell', () => {
   const words = (battle: Battle): string[] => {
     const said: string[] = [];
     vi.spyOn(battle.stage, 'float').mockImplementation(({ name }, look) => {
@@ -128,7 +128,7 @@ const kinds = {
   },
   papaya: Silencer,
   grape: Silencer,
-  /** Another gain for each. */
+  /** A different gain for each unit. */
   broccoli: class extends Beginner {
     override plan(): Plan {
       const targets = this.mates();
@@ -158,7 +158,7 @@ const kinds = {
       yield* this.playSDMoveAni(targets, { hp, att }, this);
     }
   },
-  /** Summons for the others. */
+  /** Summons units for the other side. */
   ningmeng: class extends Plant {
     override skillTime = [SkillTime.SelfDie];
     override plan(): Plan {
@@ -178,7 +178,7 @@ const kinds = {
   },
 } as const satisfies { readonly [K in PlantName]?: unknown };
 
-test('skills of any shape need no code for records', () => {
+test('new kinds of skills are recorded and played back without code of their own', () => {
   const names = Object.keys(kinds) as (keyof typeof kinds)[];
   const world = { kinds: { get: (id: ActionPlant) => kinds[ActionPlant[id] as keyof typeof kinds] ?? PlainPlant } };
   const seen = new Set<string>();

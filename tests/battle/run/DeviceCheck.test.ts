@@ -33,7 +33,7 @@ function device({ loginServerOver = true, reply = {} as object } = {}) {
   return { ...world, check, heard, ask, showPanel };
 }
 
-test('before the login is complete nobody is asked', async () => {
+test('the device check asks no server before the login is complete', async () => {
   const { ask, heard, server } = device({ loginServerOver: false });
   await ask();
   expect([heard, server.to(PATH).length]).toEqual([['go on'], 0]);
@@ -44,7 +44,7 @@ test.each([
   ['another device', { session_key: 'OTHER' }, [], PanelConfigs.nomalTipWIndow],
   ['no session at all', {}, [], PanelConfigs.nomalTipWIndow],
   ['a barred player', { session_key: 'KEY', canPlayGame: false }, [], PanelConfigs.GameHealthAlerts],
-])('%s', async (_what, reply, expected, panel) => {
+])('the device check finds %s', async (_what, reply, expected, panel) => {
   const { ask, heard, showPanel, check } = device({ reply: { error: 0, ...reply } });
   await ask();
   await ask();
@@ -52,9 +52,12 @@ test.each([
   expect(showPanel.mock.calls[0]?.[0] ?? null).toBe(panel);
 });
 
-test('whoever waits for the server is heard once it answers, however long it was silent', async () => {
+test('a long silence of the server opens a window, which closes as soon as the server answers', async () => {
   const { ask, heard, pass, server, showPanel } = device({ reply: { error: 0, session_key: 'KEY' } });
-  /** As often as a player asks who shops. */
+  /**
+   * Keeps the server from answering for so many seconds, while the game asks about once a second, as for a player who
+   * is shopping.
+   */
   const silence = async (seconds: number): Promise<void> => {
     server.spoil(PATH, ...Array(seconds).fill('refuse'));
     for (let i = 0; i < seconds; i++) {
@@ -88,7 +91,7 @@ function online() {
   return world;
 }
 
-test('whoever got no answer asks anew once the server is back, and only then', async () => {
+test('a request without an answer is repeated once the server is back, and only then', async () => {
   const { ask, check, pass, server } = online();
   server.answer('mail/mailHomeV1', {});
   const replies: (object | null)[] = [];
@@ -114,7 +117,7 @@ test('whoever got no answer asks anew once the server is back, and only then', a
   expect(replies).toEqual([null, null, null, expect.objectContaining({ error: 0 })]);
 });
 
-test('a question that never gets through, though others do, is asked again every few seconds', async () => {
+test('a request that never gets through, though others do, is repeated every few seconds', async () => {
   const { ask, check, pass, server } = online();
   let asked = 0;
   network.fetch = async (url, init) => {
@@ -133,7 +136,7 @@ test('a question that never gets through, though others do, is asked again every
   expect(asked).toBeLessThan(6);
 });
 
-test('a device that has slept for an hour has not been without a network for so long', async () => {
+test('an hour in which the device slept doesn’t count as time without a network', async () => {
   const { ask, clock, server, showPanel } = device();
   server.spoil(PATH, 'refuse', 'refuse');
   await ask();
@@ -142,7 +145,7 @@ test('a device that has slept for an hour has not been without a network for so 
   expect(showPanel).not.toHaveBeenCalled();
 });
 
-test('who is asked whether he logs in anew can answer before a closed curtain, and below a sign that something loads', async () => {
+test('the question about a new login can be answered despite a closed curtain and a loading sign', async () => {
   const { run, panelOf, server, tap } = await panelWorld();
   const canvas = findCanvas()!;
   const scene = instantiate(mainScene);
@@ -162,7 +165,7 @@ test('who is asked whether he logs in anew can answer before a closed curtain, a
   expect(exit).toHaveBeenCalledOnce();
 });
 
-test('who is asked whether he logs in anew can answer, though the game waits for the server', async () => {
+test('the question about a new login can be answered though the game waits for the server', async () => {
   const { isOpen, run, server } = await panelWorld();
   answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
   server.answer(PATH, { session_key: 'OTHER' });
@@ -173,7 +176,7 @@ test('who is asked whether he logs in anew can answer, though the game waits for
   expect([isOpen(PanelConfigs.nomalTipWIndow), findCanvas()!.need('_bkNode_block').active]).toEqual([true, false]);
 });
 
-test('who is asked whether he logs in anew is asked again when a page has covered the question', async () => {
+test('the question about a new login is asked again when a page has covered it', async () => {
   const { open, panelOf, run, server } = await panelWorld();
   answer({ login: { getAtk: () => 'KEY', loginServerOver: true } });
   server.answer(PATH, { session_key: 'OTHER' });

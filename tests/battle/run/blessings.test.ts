@@ -8,7 +8,7 @@ import { runWorld } from './fixture';
 
 const { won } = RoundResult;
 
-test('blessings that cost nothing come with the trophies; the others wait for their gold', async () => {
+test('free blessings unlock with trophies; a red point shows when the player can pay for another one', async () => {
   const { user } = await runWorld();
   const blessings = upper.buffCards as Blessings;
   expect(blessings.getUnlockBuffCard().map(({ buffid }) => buffid)).toEqual([1, 2, 3, 5, 15]);
@@ -27,7 +27,7 @@ test.each([
   [GAMEMODE.nomal, 1, 5, false],
   [GAMEMODE.tower, 9, 5, false],
 ])(
-  'in mode %s, with %s runs behind him, the player chooses after %s rounds: %s',
+  'in mode %s, after %s runs, the player chooses a blessing after %s rounds: %s',
   async (mode, roundAllNum, rounds, isDue) => {
     const { hub } = await runWorld({ mode, save: { roundAllNum } });
     hub.roundData = Array(rounds).fill(won);
@@ -45,7 +45,7 @@ test('a run keeps its blessings', async () => {
   expect([upper.buffCards.useBuff(Card.LvYeHujia), hub.buffCardDataArr]).toMatchObject([true, [{ times: 2 }]]);
 });
 
-test('three wins in a row are three of the same run, also after endless floors', async () => {
+test('three wins in a row count only within one run, also if an endless run came between', async () => {
   const { hub } = await runWorld();
   const { DaManGuan } = Card;
   hub.resetGameData();

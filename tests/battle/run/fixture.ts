@@ -38,7 +38,7 @@ export async function runWorld({ mode = GAMEMODE.nomal, save, upper, cards = {} 
         .getAllPlants(isLeft)
         .map((unit) => (unit ? `${unit.name} ${unit.getHp()}/${unit.getAtt()}` : '-'))
         .join(', '),
-    /** Frames of game time. */
+    /** Lets so much game time pass, in frames. */
     play(seconds: number): void {
       for (let left = seconds; left > 0; left -= 0.05) director.step(0.05);
     },

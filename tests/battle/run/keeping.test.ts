@@ -76,7 +76,7 @@ test.each<[string, GAMEMODE, string, object | null, Progress]>([
   expect(hub.keptProgress()).toBe(expected);
 });
 
-test('asking about the adventure leaves a run of another mode alone', async () => {
+test('a look at the stored adventure doesn’t disturb a run of another mode', async () => {
   const { hub, stand } = await runWorld({ mode: GAMEMODE.tower, save: { gameData: untouched } });
   hub.resetGameData();
   stand(['nut']);
@@ -84,7 +84,7 @@ test('asking about the adventure leaves a run of another mode alone', async () =
   expect(hub.battle.getAllPlants()[0]?.isValid).toBe(true);
 });
 
-test('the end of a run clears its record and counts it', async () => {
+test('the end of a run clears its record and counts the run', async () => {
   const { hub, user } = await runWorld({ save: { gameData_tower: run } });
   hub.resetGameData(null, null, run as never);
   hub.clearAllGameData();
@@ -107,7 +107,7 @@ test('nothing of a run that was left reaches the next one', async () => {
   expect([over.mock.calls.length, plant.isValid]).toEqual([0, false]);
 });
 
-test('a run that is stored amid a skill or a fight has the row of the preparation', async () => {
+test('a run stored in the middle of a skill or a fight has the row from before it', async () => {
   const { hub, play, stand, user } = await runWorld();
   const stored = () => user.getGameData()!.plantLeftData.map((unit) => (unit as UnitRecord | null)?.buffData?.att);
   hub.resetGameData();
@@ -141,7 +141,7 @@ test('a battle runs with game time', async () => {
   expect(clock.now).toBeCloseTo(0.4);
 });
 
-test('a page that hides in a preparation loses nothing that was paid', async () => {
+test('a page that is hidden during a preparation loses nothing that was paid for', async () => {
   const { hub, stand, server, pass } = await runWorld();
   hub.resetGameData();
   stand(['hg', 'apple']);

@@ -53,7 +53,7 @@ test.each<[GAMEMODE, string[]]>([
   expect(tasks).toEqual(expected);
 });
 
-test('only the player’s flowers and shells count', async () => {
+test('tasks count only the damage of the player’s own flowers and their own broken shells', async () => {
   const { tell, tasks, ours, theirs } = await counted(nomal, ['baihe']);
   for (const unit of [ours, theirs]) {
     tell('skillHarm', unit, 7);
@@ -62,20 +62,20 @@ test('only the player’s flowers and shells count', async () => {
   expect(tasks).toEqual([`recharge ${RechargeTask.floralSystemHarm} 7`, `recharge ${RechargeTask.shellCrushing} 1`]);
 });
 
-test('what the world’s boss has grown by stays with it for the run', async () => {
+test('the growth of the world boss lasts for the whole run', async () => {
   const { battle, events, hub, stand } = await counted(GAMEMODE.worldBoss, ['apple']);
   stand(['boss_Nien'], false);
   battle.getAllPlants(false)[0]!.addBuffData(0, 7);
   expect([hub.worldBossBuffData, events.includes('UpdateWorldBossHp')]).toEqual([{ hp: 0, att: 7 }, true]);
 });
 
-test('a lesson hears what the sugar cane gives to other fruits', async () => {
+test('the task of a lesson counts what the sugar cane gives to other fruits', async () => {
   const { tell, events, ours } = await counted(nomal, ['ganzhe', 'apple', 'ganzhe', 'nut']);
   tell('categoriesAdd', 10, ours, false);
   expect(events).toContain('TeachGamePlayTask {"lv":0,"num":5}');
 });
 
-test('where a server fights, the preparation tells each moment that is over', async () => {
+test('where the server computes the fights, the preparation reports each event that is over', async () => {
   const { tell, events, theirs } = await counted(pvp, ['apple']);
   tell('eventOver', SkillTime.Buy, { s_index: 1 });
   tell('diedInPlayback', theirs, SkillTime.SelfDie, null);
@@ -115,7 +115,7 @@ test('the report of a round counts the blows of its own fight', async () => {
   expect(counts).toEqual([{ num_clashes: 2 }, { num_clashes: 1 }]);
 });
 
-test('a fault of a listener stays out of the battle', async () => {
+test('an error in a listener doesn’t reach the battle', async () => {
   const { hub, tell, game } = await counted(nomal, ['apple']);
   vi.spyOn(hub, 'getTDData').mockImplementation(() => {
     throw new Error('no record');

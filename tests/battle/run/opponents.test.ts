@@ -44,7 +44,7 @@ async function meeting({ runs = 8, results = [], robots = [], isEasy = false, tr
   hub.resetGameData();
   hub.roundData = results;
   hub.setIsMatchEasy(isEasy);
-  /** The opponent's name, and his row once it stands. */
+  /** The opponent's name, and their row once it stands. */
   async function meet(ms = 100): Promise<[name: string | undefined, row: string]> {
     const done = vi.fn();
     hub.resetRightData(done);
@@ -69,7 +69,7 @@ test.each<[string, Situation, string]>([
   ['unless the player was just revived', { results: [...rounds(9, 0), lost], robots: moods(11), isEasy: true }, 'easy'],
   ['newcomers have robots of their own', { runs: 3, results: [won, won], robots: moods(3, 4) }, 'hard'],
   ['a round without rows takes the last of an earlier one', { results: [won, won], robots: moods(1) }, 'easy'],
-])('no real player: %s', async (_what, situation, name) => {
+])('a robot in place of a real player: %s', async (_what, situation, name) => {
   const { server, meet } = await meeting(situation);
   server.answer(MATCHING, { userSectionData: [null, null] });
   expect((await meet())[0]).toBe(name);
@@ -85,20 +85,20 @@ test('robots grow with the player’s units', async () => {
   expect([plain, (await meet())[1]]).toEqual(['apple 3/3', 'apple 10/10']);
 });
 
-test('while the server is away, a robot comes', async () => {
+test('while the server is away, the player meets a robot', async () => {
   const { hub, meet } = await meeting({ robots: [robot('alone', 1, { mode: 2 })] });
   vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
   expect((await meet())[0]).toBe('alone');
 });
 
-test('a refusal may ask for a school', async () => {
+test('the server may ask for a robot of a certain school in place of a real player', async () => {
   const robots = [robot('other', 1, { mode: 2 }), robot('fruits', 1, { group: TEAMTYPE.GUOXI })];
   const { server, meet } = await meeting({ robots });
   server.answer(MATCHING, { error: 7, groupId: TEAMTYPE.GUOXI } as never);
   expect((await meet())[0]).toBe('fruits');
 });
 
-test('a real player stands without gaps, and is told to the server after the round', async () => {
+test('a real opponent’s row stands without gaps, and the run knows whose it is for its report to the server', async () => {
   const { server, meet, hub } = await meeting();
   const userSectionData = [
     null,
@@ -116,13 +116,13 @@ test('a real player stands without gaps, and is told to the server after the rou
   expect(cupNum).toBeLessThanOrEqual(132);
 });
 
-test('who was just helped meets an easy robot in place of somebody as good as he is', async () => {
+test('a player who was just given lives meets an easy robot instead of an equal player', async () => {
   const { server, meet } = await meeting({ results: [won, won, lost], robots: moods(4), isEasy: true });
   server.answer(MATCHING, { nick: '邻居', userSectionData: [{ name: 'nut' }] });
   expect((await meet())[0]).toBe('easy');
 });
 
-test('whoever left a row that can’t be built is replaced by a robot, also where a stored run has kept him', async () => {
+test('an opponent whose row can’t be built is replaced by a robot, also in a stored run', async () => {
   const { server, meet, hub } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
   const dataPlant = [{ name: 'nut', foodBuff: 5 }] as never;
   server.answer(MATCHING, { nick: '邻居', userSectionData: dataPlant });
@@ -131,7 +131,7 @@ test('whoever left a row that can’t be built is replaced by a robot, also wher
   expect((await meet())[0]).toBe('other');
 });
 
-test('who leaves a round and comes back meets the same opponent, and in each run another one', async () => {
+test('a player who leaves a round and comes back meets the same opponent, and in each run another one', async () => {
   const results = [lost, won, won];
   const robots = Array.from({ length: 60 }, (_, i) => robot(`${i}`, 4, { mode: i % 3, icon: 0 }));
   const { hub, meet, pass, server, user } = await meeting({ results, robots, isEasy: true });
@@ -156,7 +156,7 @@ test('who leaves a round and comes back meets the same opponent, and in each run
   expect(Number(JSON.parse(met[0]!).name) % 3).toBe(2);
 });
 
-test('who begins the fight while his scout is still on the way meets whom the scout has found', async () => {
+test('a player who starts the fight while the scout is still on the way meets the opponent that it finds', async () => {
   const { server, hub, meet } = await meeting({ robots: [robot('other', 1, { mode: 2 })] });
   server.spoil(MATCHING, 'drop');
   server.answer(MATCHING, { userSectionData: [{ name: 'nut' }], nick: '邻居' });

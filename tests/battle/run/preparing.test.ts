@@ -48,7 +48,7 @@ test('the fight waits for a unit that is growing, and keeps sunshine that the pl
   expect([isOver, left.buyedPlants[0]!.isSuperPlant(), hub.getJBNum()]).toEqual([true, true, 6]);
 });
 
-test('the server hears of the last round once, too', async () => {
+test('the last round of a run is reported to the server once, too', async () => {
   const { hub, server, pass } = await runWorld({ cards });
   hub.resetGameData();
   hub._matchRightInfo = { roundsIndex: 1, userId: 'rival', userSectionData: [] };
@@ -58,7 +58,7 @@ test('the server hears of the last round once, too', async () => {
   expect(server.to('syncData/syncBattleResultV1')).toHaveLength(1);
 });
 
-test('plants that a blessing has made free are so until the fight, also for who leaves that', async () => {
+test('plants made free by a blessing stay free in the stored run until the fight begins', async () => {
   const { hub, play, user, stand } = await runWorld({ cards });
   hub.resetGameData();
   stand(['hg', 'nut', null, null, null]);
@@ -71,7 +71,7 @@ test('plants that a blessing has made free are so until the fight, also for who 
   expect(offers()).toEqual([false, false, false]);
 });
 
-test('who closes the page after a fight finds what it has brought, and his row still acts before the next one', async () => {
+test('a page closed after a fight loses nothing, and the row still acts as the next preparation begins', async () => {
   const { hub, play, stand, stored } = await runWorld({ cards });
   hub.resetGameData();
   stand([{ sunFlower: { buffData: { hp: 40, att: 0 } } }, 'hg', null, null, null]);

@@ -33,7 +33,7 @@ test('rewards of every kind are ranked', async () => {
   ]).toEqual([3, 2, 3, 2, 3, 0]);
 });
 
-test('rewards are shown and credited; who waits for the end hears of it, also when there is nothing to show', async () => {
+test('rewards are shown and credited, and the caller hears of the end, also when there is nothing to show', async () => {
   const { run, panelOf, user } = await panelWorld();
   const [closed, nothing] = [vi.fn(), vi.fn()];
   const skin = { rewardType: Kind.skin, detailRewardType: 77, rewardNum: 1 };
@@ -87,7 +87,7 @@ async function offered(diamonds: number, reply: object, save = {}) {
   return { ...world, heard, offer };
 }
 
-test('a video that can’t be had is made up for with diamonds only when the server takes them', async () => {
+test('diamonds replace a video that can’t be shown only if the server takes them', async () => {
   const yes = await offered(50, { error: 0 });
   await yes.offer('fn');
   await yes.offer('fnNo');
@@ -97,7 +97,7 @@ test('a video that can’t be had is made up for with diamonds only when the ser
   expect([no.heard, no.user.serverData.diamonds, no.toasts]).toEqual([['failed'], 5, ['数量不足']]);
 });
 
-test('who was paying for a video when the game was closed pays no second time', async () => {
+test('a player who closed the game while paying for a video doesn’t pay twice', async () => {
   const { clock, heard, offer, server, user } = await offered(50, { error: 0 });
   const before = { error: 0, bookedAt: clock.now() };
   server.answer('itemSpend/spendItemV1', before);
@@ -114,7 +114,7 @@ test('who was paying for a video when the game was closed pays no second time', 
   expect([heard, user.serverData.diamonds]).toEqual([['paid', 'paid'], 10]);
 });
 
-test('ten such offers a day', async () => {
+test('diamonds can replace a video ten times a day', async () => {
   const { heard, offer, clock } = await offered(1000, { error: 0 });
   for (let i = 0; i < 11; i++) await offer('fn');
   expect(heard).toEqual([...Array(10).fill('paid'), 'failed']);

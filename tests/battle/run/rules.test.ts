@@ -37,7 +37,7 @@ test.each<[string, RoundResult[], RoundResult, number]>([
   expect([hub.takeRoundLives(result), hub.getLifeNum()]).toEqual([cost, 10 - cost]);
 });
 
-test('the leaf armour is used where it saves a life, not by asking', async () => {
+test('the leaf armour is used up when it saves a life, not when the cost of a defeat is looked up', async () => {
   const held = { [BuffCardType.LvYeHujia]: 2 } as Record<BuffCardType, number>;
   const buffCards = {
     getBuff: (type: BuffCardType) => (held[type] > 0 ? {} : null),
@@ -53,7 +53,7 @@ test('the leaf armour is used where it saves a life, not by asking', async () =>
   expect([held[BuffCardType.LvYeHujia], hub.getLifeNum()]).toEqual([0, 10]);
 });
 
-test.each([lost, drawn])('nobody loses lives in his very first run', async (result) => {
+test.each([lost, drawn])('a player loses no lives in their very first run', async (result) => {
   const { hub } = await runWorld({ save: { roundAllNum: 0 } });
   hub.resetGameData();
   hub.roundData = [drawn, ...Array(7).fill(won)];
@@ -97,7 +97,7 @@ test.each<[string, GAMEMODE, number, object, boolean]>([
 test.each([
   [{ error: 0 }, true, []],
   [{ error: 4, msg: '已领取' }, false, ['已领取']],
-])('the plant for newcomers: %o', async (reply, isGranted, told) => {
+])('the free plant for newcomers is granted only if the server agrees: %o', async (reply, isGranted, told) => {
   const { hub, server, pass, toasts } = await runWorld();
   server.answer('card/getNewPersonRewardV1', reply);
   const done = vi.fn();

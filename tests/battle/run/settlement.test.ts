@@ -14,7 +14,7 @@ const TROPHIES = 'cup/settlementV1';
 const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 50 };
 const reward = { endlessRewardInfoBeans: [], multipleEndlessRewardInfoBeans: [], rewardInfoBeans: [gold] };
 
-/** A run of ten wins whose end is asked for. */
+/** A run after ten wins, which the test can end. */
 async function ending({ runs = 5, wins = 10, hasPanel = true } = {}) {
   const world = await runWorld({ save: { roundAllNum: runs } });
   const { hub, server, user } = world;
@@ -61,7 +61,7 @@ test('the end of a run: reports, reward, trophies, result', async () => {
 
 test.each([
   ['the very first run leads to the lobby', { runs: 0, wins: 4 }],
-  ['a result that can’t be shown costs nobody his reward', { hasPanel: false }],
+  ['a result that can’t be shown costs no reward', { hasPanel: false }],
 ])('%s', async (_what, how) => {
   const { hub, pass, user, screen, gold } = await ending(how);
   const before = gold();
@@ -142,7 +142,7 @@ test('the reports of a run tell nothing of the one that was given up before', as
   ]);
 });
 
-test('a run that the server has ended is over here, too, though its answer was lost', async () => {
+test('a run that the server has ended is over in the game, too, even if the answer was lost', async () => {
   const { hub, server, pass, user } = await ending();
   user.saveGameData(false, true);
   server.spoil(TROPHIES, 'lose');
@@ -152,7 +152,7 @@ test('a run that the server has ended is over here, too, though its answer was l
   expect([done.mock.calls.length, user.getGameData(), user.getCup()]).toEqual([1, null, 30]);
 });
 
-test('who ends his run while the server is away isn’t kept waiting until it is back', async () => {
+test('a player who ends a run while the server is away isn’t kept waiting until it is back', async () => {
   const { hub, offers, pass, screen, server, user } = await ending();
   user.saveGameData(false, true);
   const gate = vi.spyOn(hub, 'checkIsLoginOut').mockImplementation((_proceed, later) => later?.());
@@ -165,7 +165,7 @@ test('who ends his run while the server is away isn’t kept waiting until it is
   hub.nomalGameShowOver();
   await pass(10_000);
   expect([offers.length, screen.blocked]).toEqual([1, false]);
-  // The server hears of his rounds as soon as it is there.
+  // The server is told of the player's rounds as soon as it is back.
   gate.mockRestore();
   server.answer('cup/roundSettlementV1', {});
   gg.eventManager.emit('ServerIsBack');

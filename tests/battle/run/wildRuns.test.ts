@@ -4,7 +4,7 @@ import { Adventure } from '#localserver/rivals/Adventure';
 import { allCards } from '#localserver/rivals/collection';
 import { playWildly } from '#tools/runs/randomPlayer';
 
-test('whatever a player does, his runs go on and come to their end', () => {
+test('whatever a player does, their runs go on and come to an end', () => {
   const faults: unknown[] = [];
   setErrorHandler((error, source) => faults.push(`${source}: ${error instanceof Error ? error.stack : error}`));
   onTestFinished(() => setErrorHandler(null));

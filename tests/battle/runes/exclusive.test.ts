@@ -6,8 +6,8 @@ import { type Numbers, ownRunes, runeWorld } from './ownRunes';
 
 interface Case<World> {
   what: string;
-  /** The first unit acts. */
   runes: Numbers;
+  /** The first unit acts. */
   row: UnitSpec[];
   numbers?: Record<string, number>;
   M?: number;
@@ -90,7 +90,7 @@ test.each<Case<Garden>>([
   expect(made.board()).toContain(board);
 });
 
-test('gtMachine makes a lucky can besides, as long as there is room', () => {
+test('gtMachine with its rune makes lucky cans, too, as long as there is room', () => {
   const { cards, rows } = ownRunes({ gtMachine: '100' });
   const { cans, feed, left } = garden([unit('gtMachine'), unit('apple')], { runes: rows, world: { cards } });
   withNumbers(left.buyedPlants[0]!, { att: 1, hp: 1, uses: 9 });
@@ -230,7 +230,7 @@ test.each([
   ['boatfruited', { harm: 10 }, [40, 35, 30]],
   // Its first strike meets the strongest alone, and the echo comes once.
   ['burnfruits', { harm: 10, harmMore: 0, weakness: 100, events: 9 }, [40, 35, 35]],
-] as const)('the first strike of %s comes back', (name, numbers, healths) => {
+] as const)('%s with its rune repeats its first strike at half strength', (name, numbers, healths) => {
   const row = [unit(name)];
   const world = fight({ left: row, right: [unit('apple', 50)], world: runeWorld({ [name]: '100|50' }) }).stand();
   const plant = world.unit(0);
@@ -243,7 +243,7 @@ test.each([
   expect(seen).toEqual(healths);
 });
 
-test('convallaria gets a shield for the death skills that it wakes, up to so many', () => {
+test('convallaria with its rune gets a shield for each death skill that it wakes, up to a limit', () => {
   const row = [unit('convallaria'), unit('pugongying')];
   const world = fight({ left: row, world: runeWorld({ convallaria: '20|2.5' }) }).stand();
   const plant = world.unit(0);
@@ -255,7 +255,7 @@ test('convallaria gets a shield for the death skills that it wakes, up to so man
   expect(shields).toEqual([20, 40, 50, 50]);
 });
 
-test('lianpeng holds more seeds', () => {
+test('lianpeng with its rune holds more seeds', () => {
   const { cards, rows } = ownRunes({ lianpeng: '2' });
   const { buy, left } = garden([unit('lianpeng')], { runes: rows, world: { cards } });
   const plant = left.buyedPlants[0]!;

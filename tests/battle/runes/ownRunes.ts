@@ -23,7 +23,7 @@ export function ownRunes(numbers: Numbers): { rows: BattleRows; cards: Pick<OwnC
   };
 }
 
-/** The same for a fight without a shop. */
+/** What a fight without a shop needs so that plants wear their own runes. */
 export function runeWorld(numbers: Numbers) {
   const { rows, cards } = ownRunes(numbers);
   return { tables: battleTables(sheets, rows), cards };
@@ -31,7 +31,7 @@ export function runeWorld(numbers: Numbers) {
 
 const rows: BattleRows = { runes: runeConfig, runeLevels: runeSkillValueConfig };
 
-/** As the game has them: all plants wear all that they can. */
+/** The game's own runes. Each plant wears all purple and orange ones that fit it. */
 export const allRunes = {
   rows,
   cards: {

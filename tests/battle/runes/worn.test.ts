@@ -17,7 +17,7 @@ import { type FightSpec, fight, withNumbers } from '#tests/kit/fight';
 type Kind = Partial<RuneRow & RuneLevelRow>;
 
 const { Blue, Purple, Orange } = RuneQuality;
-/** By their ids. */
+/** The runes of these tests, by their ids. */
 const runes: Record<number, Kind> = {
   1: { quality: Blue, attHp: '12|30' },
   2: { quality: Blue, attHp: '5|0', minStar: 9 },
@@ -37,7 +37,7 @@ const rows = Object.entries(runes).map(([id, kind]) => ({
 }));
 const tables = battleTables(sheets, { runes: rows as RuneRow[], runeLevels: rows as RuneLevelRow[] });
 
-/** What the player's plants wear now; the number of each rune is its kind. */
+/** A fight in which the player's plants now wear these runes, given by their ids in `runes`. */
 function wearing(worn: { [K in ActionPlant]?: number[] }, spec: FightSpec = {}) {
   const rune = (id: number) => ({ incrementId: id, id, level: 1 }) as OwnedRune;
   const cards = { runes: (id: ActionPlant) => (worn[id] ?? []).map(rune), rune, level: () => 1 };
@@ -47,9 +47,14 @@ function wearing(worn: { [K in ActionPlant]?: number[] }, spec: FightSpec = {}) 
 const saved = { runes: [{ incrementId: 9, id: 2, level: 1 }] };
 
 test.each<[string, FightSpec, isLeft: boolean, more: [hp: number, att: number]]>([
-  ['the player’s plants wear what they wear now', { left: [{ apple: saved }] }, true, [30, 17]],
-  ['others wear what their record says', { right: [{ apple: saved }, 'apple'] }, false, [0, 5]],
-  ['so do both in a computed fight', { left: [{ apple: saved }], isFromServer: true }, true, [0, 5]],
+  ['the player’s plants wear their present runes', { left: [{ apple: saved }] }, true, [30, 17]],
+  ['other plants wear the runes of their record', { right: [{ apple: saved }, 'apple'] }, false, [0, 5]],
+  [
+    'in a computed fight all plants wear the runes of their record',
+    { left: [{ apple: saved }], isFromServer: true },
+    true,
+    [0, 5],
+  ],
 ])('%s', (_, spec, isLeft, [hp, att]) => {
   const plain = fight({ left: ['apple'] }).unit(0);
   const unit = wearing({ [ActionPlant.apple]: [1, 2] }, spec).unit(0, isLeft);
@@ -68,7 +73,7 @@ test('an opponent’s unit that is swallowed comes out with its runes', () => {
   expect(world.board(false)).toBe(`apple ${Math.floor(hp / 2)}/${att}`);
 });
 
-test('who comes back in a fight between players wears his runes again', () => {
+test('a unit that comes back in a fight between players wears its runes again', () => {
   const row = [{ chestnut: { runes: [{ incrementId: 1, id: 1, level: 1 }] } }];
   const world = wearing({}, { left: row, right: row, mode: GAMEMODE.battle1v1_replay }).stand();
   for (const isLeft of [true, false]) {
@@ -81,7 +86,7 @@ test('who comes back in a fight between players wears his runes again', () => {
 test.each<[TalentName, isOwn: boolean, numbers: number[], worn: number]>([
   ['hljs', true, [0, 0], 1],
   ['qkd', false, [1, 100], 0],
-])('whoever %s turns into his own kind has his runes once', (name, isOwn, numbers, worn) => {
+])('a unit that %s turns into its own kind has its runes only once', (name, isOwn, numbers, worn) => {
   const runes = [{ incrementId: 1, id: 1, level: 1 }];
   const tempFoodBuff = [{ foodSkillTime: FoodSkillTime.None, foodState: 'guantou_dragon' }] as const;
   const cards = tables.cards.filter(({ cardID }) => cardID === ActionPlant.pitaya);
@@ -95,11 +100,12 @@ test.each<[TalentName, isOwn: boolean, numbers: number[], worn: number]>([
   giveTalent(world.battle, isOwn, { name, numbers });
   world.tell({ eventTime: SkillTime.Nomal }, isOwn);
   expect([unit.isDie, world.board()]).toEqual([true, before]);
-  // Some do more than make him stronger. Whom a bag brings is somebody else.
+  // Some runes do more than add strength, so they are counted, too. A unit that comes out of a bag is a new one,
+  // without runes.
   expect(world.battle.getAlivePlants(true).map((one) => one.runes.length)).toEqual([worn]);
 });
 
-test('an attribute rune counts the preparations of its school, also through a save', () => {
+test('an attribute rune acts every few preparations on plants of its school, also across a stored run', () => {
   const world = wearing({ [ActionPlant.apple]: [3], [ActionPlant.tomato]: [3] }, { left: ['apple', 'tomato'] });
   const { battle } = world.prepare();
   const gains = Array.from({ length: 7 }, () => {
@@ -116,14 +122,14 @@ test('an attribute rune counts the preparations of its school, also through a sa
   expect(gains.every(([, tomato]) => tomato!.hp === 0)).toBe(true);
 });
 
-test('an attribute rune that a stored run has counted too far acts again', () => {
+test('an attribute rune whose stored count is too high acts again', () => {
   const world = wearing({ [ActionPlant.apple]: [3] }, { left: [{ apple: { runePupleCount: 7 } }] }).prepare();
   world.battle.PlantEvent({ eventTime: SkillTime.EndBeiZhan });
   world.run();
   expect(world.unit(0).getPlatData().buffData).toEqual({ hp: 4, att: 2 });
 });
 
-test('attribute runes of all levels go on side by side', () => {
+test('attribute runes act after the same number of preparations at all levels', () => {
   const ofApples = runeConfig.find(
     ({ type, group }) => type === PurpleRune_Type.attribute && group === PlantCategories.Guo,
   )!;
@@ -132,12 +138,12 @@ test('attribute runes of all levels go on side by side', () => {
   expect([ends.length, new Set(ends).size]).toEqual([5, 1]);
 });
 
-test('the weight in the shop rises by what the plant wears and has the stars for', () => {
+test('a plant comes into the shop more often by the runes that it wears and has enough stars for', () => {
   const { battle } = wearing({ [ActionPlant.apple]: [4, 5, 1], [ActionPlant.pear]: [5] });
   expect([ActionPlant.apple, ActionPlant.pear].map((id) => battle.getPurpleRefreshTimes(id))).toEqual([0.5, 0]);
 });
 
-test('only its own plant is asked for an exclusive rune, which comes true once in each row of tries', () => {
+test('an exclusive rune works for its own plant alone, and succeeds at least once in every two tries', () => {
   const worn = { [ActionPlant.agave]: [6], [ActionPlant.apple]: [6] };
   const world = wearing(worn, { left: ['agave', 'apple'] });
   expect(world.unit(1).ownRune(agaveRune)).toBeNull();
@@ -156,7 +162,7 @@ test.each<[string, FightSpec['left'], isLeft: boolean, hits: RegExp]>([
     false,
     /^(2?6)+2?$/,
   ],
-  ['isn’t that of an opponent, whose numbers are others', [], false, /^2+$/],
+  ['does nothing for an opponent who doesn’t wear it', [], false, /^2+$/],
 ])('the rune of an agave %s', (_, mates, isLeft, expected) => {
   const splash = { percent: 50, attCount: 1, reducePercent: 0, maxAtt: 99, isValid: true, isForever: false, rune: 6 };
   const agaveSputtering = { ...splash, validCount: 9, totalValidCount: 9 };
@@ -175,7 +181,7 @@ test.each<[string, FightSpec['left'], isLeft: boolean, hits: RegExp]>([
   expect(hits.join('')).toMatch(expected);
 });
 
-/** Notes when it acts. */
+/** A rune that notes when it acts. */
 class Bell extends Rune {
   constructor(
     plant: Plant,

@@ -21,7 +21,7 @@ function shownFight(spec: FightSpec = rows) {
   screen.attach(battle);
   director.tasks.start(new BattleTime(battle));
   const start = (): void => world.fight.start((result) => (world.result = result));
-  /** Until the fight is over. */
+  /** Runs frames until the fight is over. */
   const play = (): void => {
     for (let i = 0; world.result === null && i < 60_000; i++) game.frames();
   };
@@ -33,7 +33,7 @@ const numbersOf = ({ node }: Plant): string =>
 
 const shown = (row: Node): string[] => row.children.map((node) => node.name);
 
-test('a screen changes nothing in a fight, at any speed, and shows its end as it is', () => {
+test('the screen has no effect on a fight at any speed, and shows its end correctly', () => {
   const alone = fight(rows);
   alone.play();
   for (const speed of [1, 4]) {
@@ -53,7 +53,7 @@ test('a screen changes nothing in a fight, at any speed, and shows its end as it
   }
 });
 
-test('gains that follow at once add up, so that no number covers another', () => {
+test('gains in quick succession are shown as one number', () => {
   const { game, world, screen } = shownFight();
   const numbers = () =>
     screen.node
@@ -73,7 +73,7 @@ test('gains that follow at once add up, so that no number covers another', () =>
   expect(numbers()).toEqual(['hpUp+1']);
 });
 
-test('in a fast fight a new blow takes the place of the last one’s number', () => {
+test('in a fast fight the number of a new blow replaces that of the last one', () => {
   const { game, world, screen, start } = shownFight();
   director.speed = 4;
   start();
@@ -86,7 +86,7 @@ test('in a fast fight a new blow takes the place of the last one’s number', ()
   expect(most).toBe(1);
 });
 
-test('whom a skill kills leaves its number for as long as a blow would', () => {
+test('the damage number of a unit killed by a skill stays as long as that of a blow', () => {
   const { game, battle, screen } = shownFight();
   const [unit] = battle.getAlivePlants(false);
   const isSeen = () =>
@@ -101,7 +101,7 @@ test('whom a skill kills leaves its number for as long as a blow would', () => {
   expect(isSeen()).toBe(false);
 });
 
-test('it can leave in the middle of a battle, and comes back to it as it stands then', () => {
+test('the screen can leave a battle in the middle, and shows its current state when it comes back', () => {
   const { game, world, battle, screen, start, play } = shownFight();
   start();
   game.frames(60 * 9);
@@ -121,7 +121,7 @@ test('it can leave in the middle of a battle, and comes back to it as it stands 
   expect(game.errors).toEqual([]);
 });
 
-test('who has withered or cheered stands there again when the battle is shown anew', () => {
+test('units that have withered or cheered stand normally again when the battle is shown anew', () => {
   const { battle, game, screen } = shownFight();
   const [withered, cheering] = battle.getAlivePlants();
   battle.stage.clip(withered!, 'sw_dl');
@@ -172,7 +172,7 @@ test('a shot is heard as it leaves, and where it lands', () => {
   expect(soundsOf(world.unit(1), { sound: null, landing: 'fruit/boom' })).toEqual(['0', 'fruit/boom']);
 });
 
-test('the curtain waits for the looks that units wear', () => {
+test('the curtain waits for the pictures of the skins that units wear', () => {
   const { battle, screen } = shownFight({ left: [{ pitaya: { plantSkin: 101 } }] });
   const bring = vi.spyOn(services.pictures, 'bring');
   onTestFinished(() => bring.mockRestore());

@@ -10,7 +10,7 @@ import { FoodType, SkillTime } from '#src/enums/skill';
 import { battleTalentID } from '#src/enums/talents';
 import { preparation } from './preparation';
 
-/** Feeds its can to a place of the row. */
+/** Feeds the talent's can to the unit at this place of the row. */
 const feed = ({ settled, side }: ReturnType<typeof preparation>, place = 0) => settled(side.feedCan(0, place));
 
 test.each<[TalentRecord, sunshine: number]>([
@@ -31,7 +31,7 @@ test.each<[TalentRecord, sunshine: number]>([
   expect(seen).toEqual([0, sunshine, sunshine, sunshine]);
 });
 
-test('a jar holds what sales of the first round are worth, and opens in the next one', () => {
+test('a jar saves up the worth of the sales in its first round, and pays it out in the next one', () => {
   const { begin, purse, settled, side, talent } = preparation({ name: 'ddys', numbers: [2, 5] }, [
     'hg',
     'hg',
@@ -46,7 +46,7 @@ test('a jar holds what sales of the first round are worth, and opens in the next
   expect([talent.state.uses, purse.sunshine - sunshine]).toEqual([1, 5 + 1]);
 });
 
-test('sunshine, refreshes and foods come at once; without a food there is nothing to make free', () => {
+test('talents for sunshine, free refreshes and free foods act at once, the last one only if there is a food', () => {
   const sun = preparation({ name: 'rrzt', numbers: [8] });
   expect([sun.use(), sun.use(), sun.purse.sunshine]).toEqual([null, '天赋已经发动过了!', 28]);
   const refreshes = preparation({ name: 'wxgd', numbers: [3] });
@@ -58,7 +58,7 @@ test('sunshine, refreshes and foods come at once; without a food there is nothin
   expect([none.use(), none.run.skillFreeNum, none.talent.state.uses]).toEqual(['商店里没有道具', 0, 0]);
 });
 
-test('what units are given for the coming fight goes there with their row', () => {
+test('what a talent gives units for the coming fight reaches the server with their row', () => {
   const given = (name: TalentName, numbers: number[]) => {
     const { battle, side, use } = preparation({ name, numbers }, ['hg', 'hg', null, 'hg']);
     use();
@@ -75,7 +75,7 @@ test('what units are given for the coming fight goes there with their row', () =
   expect(given('tbtq', [4]).map((unit) => unit.getProtectHP())).toEqual([4, 4, 4]);
 });
 
-test('regulars and high tiers come with every few refreshes, a few times', () => {
+test('talents bring a copy of a unit on the board, or a plant of high tiers, with every few refreshes', () => {
   const regulars = preparation({ name: 'gjcs', numbers: [2, 1] }, ['pear']);
   const counts = [1, 2, 3, 4].map(() => regulars.side.refreshShop(true).byTalent.length);
   expect(counts).toEqual([0, 1, 0, 0]);
@@ -104,13 +104,13 @@ const numbersOf = (name: keyof typeof battleTalentID, level: number) =>
     level,
   );
 
-test('who comes back with the can of his talent has used it, and gets no second one', () => {
+test('a player who comes back with the can of their talent has used it, and gets no second one', () => {
   const { side, talent, use } = preparation({ name: 'cjmx' });
   side.putGT({ name: 'guantou_lvToSuperFood', gtlv: 1 });
   expect([use(), talent.state.uses, side.guanTouFoods.filter(Boolean).length]).toEqual([null, 1, 1]);
 });
 
-test('the star of its can is super and stronger for good', () => {
+test('the unit that eats the can of the star talent is super and stronger for good', () => {
   const star = preparation({ name: 'cjmx', level: 2 });
   star.use();
   feed(star);
@@ -119,7 +119,7 @@ test('the star of its can is super and stronger for good', () => {
   expect([unit!.isSuperPlant(), unit!.getPlatData().buffData]).toEqual([true, { hp, att }]);
 });
 
-test('a soul moves to the foremost of the others, if there is one', () => {
+test('a soul can moves the strength of its eater to the foremost other unit, if there is one', () => {
   const moved = preparation({ name: 'yhms', level: 1 });
   const [hgUnit] = moved.side.buyedPlants;
   const worth = `${hgUnit!.getAtt()}|${hgUnit!.getHp()}`;
@@ -132,7 +132,7 @@ test('a soul moves to the foremost of the others, if there is one', () => {
   expect(feed(alone)).toEqual({ tip: '精灵不足，无法使用' });
 });
 
-test('sunshine becomes a shield for whoever has eaten the can: one step a purchase, up to a limit', () => {
+test('the unit that ate the can gets a shield from spent sunshine: one step a purchase, up to a limit', () => {
   const guarded = preparation({ name: 'yghj', numbers: [5, 2, 5] }, ['hg', 'hg']);
   const { settled, side, talent } = guarded;
   const spend = (param: number) => {
@@ -142,7 +142,7 @@ test('sunshine becomes a shield for whoever has eaten the can: one step a purcha
   };
   guarded.use();
   expect([spend(9), talent.state.uses]).toEqual([0, 0]);
-  // A reload asks for it again.
+  // After a reload the talent is used again, but it brings no second can.
   guarded.use();
   feed(guarded, 1);
   guarded.use();
@@ -153,7 +153,7 @@ test('sunshine becomes a shield for whoever has eaten the can: one step a purcha
   expect(talent.state.uses).toBe(1);
 });
 
-test('texts of transforming talents name who comes', () => {
+test('the text of a transforming talent names the plant that comes', () => {
   const named: [TalentName, PlantName][] = [
     ['hdcy', 'youzi'],
     ['lyhm', 'redMG'],
@@ -186,7 +186,7 @@ test('an arena talent comes back from its save as it was', () => {
   ]);
 });
 
-test('whoever missed his moment may pick again, and is robbed once', () => {
+test('a talent whose moment was missed may be picked again, and sunshine is stolen only once', () => {
   const save = { id: battleTalentID.tjxj, round: 3, lv: 1, param: null, luncher: false };
   expect([3, 4].map((round) => isTalentOver(save, round))).toEqual([false, true]);
   expect([4, 5].map((round) => isTalentOver({ ...save, id: battleTalentID.sfby }, round))).toEqual([false, true]);
@@ -196,7 +196,7 @@ test('whoever missed his moment may pick again, and is robbed once', () => {
   expect([stolenSunshine(robbed, 4, 3), stolenSunshine(robbed, 4, 4), stolenSunshine(robbed, 5, 4)]).toEqual([5, 0, 0]);
 });
 
-test('cans of a talent go with its round, and others stay', () => {
+test('the cans of a talent are gone after its round, and others stay', () => {
   const save = { id: battleTalentID.jcyj, round: 3, lv: 1, param: null, luncher: true };
   const cans = [{ name: 'guantou_jcyj' }, null, { name: 'guantou_suan' }] as const;
   expect(withoutOldCans(cans, save, 3)).toEqual(cans);

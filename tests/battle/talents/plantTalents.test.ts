@@ -15,7 +15,7 @@ import { fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 /** Kind, mode and school as the table has them, and the numbers. */
 type Talents = { readonly [K in PlantName]?: [talent: string, numbers: string] };
 
-/** A preparation in which only these talents act; whoever stands there has 100 health and 10 attack. */
+/** A preparation in which only these talents act; every unit has 100 health and 10 attack. */
 function row(talents: Talents, ...left: (PlantName | null)[]) {
   const told = Object.entries(talents).map(([name, [talent, numbers]]) => ({
     talentID: ActionPlant[name as PlantName],
@@ -51,7 +51,7 @@ function row(talents: Talents, ...left: (PlantName | null)[]) {
     world,
     tell,
     strengths,
-    /** Somebody new at the end of the row. */
+    /** Adds a unit at the end of the row. */
     buy(name: PlantName): Plant {
       const plant = battle.createUnit({ name, ...record }, true)!;
       battle.left.buyedPlants.push(plant);
@@ -67,22 +67,25 @@ function row(talents: Talents, ...left: (PlantName | null)[]) {
 test.each([
   ['9|1|1', '2|3', [3, 2]],
   ['9|2|1', '50|50', [50, 5]],
-] as const)('a gift to a school (%s %s) goes again with its giver, and nothing more', (talent, numbers, [hp, att]) => {
-  const { buy, sell, strengths } = row({ taozi: [talent, numbers] }, 'apple', 'nut');
-  buy('taozi');
-  const given = [100 + hp, 10 + att];
-  expect(strengths()).toEqual([given, [100, 10], given]);
-  buy('pear');
-  expect(strengths()[3]).toEqual(given);
-  sell(2);
-  expect(strengths()).toEqual([
-    [100, 10],
-    [100, 10],
-    [100, 10],
-  ]);
-});
+] as const)(
+  'what a talent gives a school (%s %s) goes when its unit is sold, and nothing more',
+  (talent, numbers, [hp, att]) => {
+    const { buy, sell, strengths } = row({ taozi: [talent, numbers] }, 'apple', 'nut');
+    buy('taozi');
+    const given = [100 + hp, 10 + att];
+    expect(strengths()).toEqual([given, [100, 10], given]);
+    buy('pear');
+    expect(strengths()[3]).toEqual(given);
+    sell(2);
+    expect(strengths()).toEqual([
+      [100, 10],
+      [100, 10],
+      [100, 10],
+    ]);
+  },
+);
 
-test('whoever is given up takes along what its talent has given', () => {
+test('a sacrificed unit takes away what its talent has given', () => {
   const { battle, buy, strengths, world } = row({ taozi: ['9|1|1', '2|3'], pear: ['10|1', '4|7'] }, 'apple');
   for (const name of ['taozi', 'pear'] as const) buy(name);
   for (const place of [1, 2]) battle.clock.run(giveUp(world.unit(place), 0, () => undefined));
@@ -93,7 +96,7 @@ test('whoever is given up takes along what its talent has given', () => {
   ]);
 });
 
-test('what shirenhua lets out is as strong as it was: talents count once', () => {
+test('a unit that shirenhua lets out is as strong as before, since talents count only once', () => {
   const { battle, buy, strengths, world } = row({ apple: ['8|1', '2|3'], taozi: ['9|1|1', '20|30'] });
   for (const name of ['taozi', 'apple'] as const) buy(name);
   const eater = buy('shirenhua');
@@ -106,7 +109,7 @@ test('what shirenhua lets out is as strong as it was: talents count once', () =>
   expect(strengths()[1]).toEqual(before);
 });
 
-test('the shop is strengthened as long as the unit stands, to the last hundredth', () => {
+test('a talent strengthens the shop exactly as long as its unit stands in the row', () => {
   const { battle, buy, sell } = row({ apple: ['10|2', '1|1'], pear: ['10|2', '2|2'], hg: ['10|1|2', '4|7'] });
   for (const name of ['apple', 'pear', 'hg'] as const) buy(name);
   expect(battle.left._addShopPlantBasicData).toEqual({ att: 4, hp: 0, dotAtt: 0.03, dotHp: 0.03 });
@@ -114,7 +117,7 @@ test('the shop is strengthened as long as the unit stands, to the last hundredth
   expect(battle.left._addShopPlantBasicData).toEqual({ att: 0, hp: 0, dotAtt: 0, dotHp: 0 });
 });
 
-test('states for the coming fight, shields at each of its waves', () => {
+test('talents give units states for the coming fight, and shields at each wave of its beginning', () => {
   const talents: Talents = {
     apple: ['1', '-1|40|2|0'],
     pear: ['2', '30|2'],
@@ -154,7 +157,7 @@ test('kills and the damage of skills make a unit grow', () => {
   ]);
 });
 
-test('who falls with his enemy stays dead, and has what the kill brings in the next fight', () => {
+test('a unit that falls with its enemy stays dead, and gains by the kill only for the next fight', () => {
   const { battle, strengths, tell, world } = row({ apple: ['6|1', '1|2|4'] }, 'apple', 'pear');
   const [apple, pear] = [world.unit(0), world.unit(1)];
   apple.addTempData(-100, 0);
@@ -164,7 +167,7 @@ test('who falls with his enemy stays dead, and has what the kill brings in the n
   expect(strengths()[0]).toEqual([104, 12]);
 });
 
-test('who falls before the harm of its skill is told stays dead', () => {
+test('a unit that falls before the damage of its skill is reported stays dead', () => {
   const { battle, tell, world } = row({ apple: ['12|1', '10|1|2'] }, 'apple', 'pear');
   const [apple, pear] = [world.unit(0), world.unit(1)];
   apple.addTempData(-100, 0);
@@ -173,7 +176,7 @@ test('who falls before the harm of its skill is told stays dead', () => {
   expect(battle.getAlivePlants()).toEqual([pear]);
 });
 
-test('a computed fight hands the talents their numbers', () => {
+test('in a played back fight talents use the numbers of the record', () => {
   const { strengths, world } = row({ apple: ['12|1', '10|1|2'] }, 'apple', 'pear');
   const [apple, pear] = [world.unit(0), world.unit(1)];
   luncherTalentWithId(apple, PlantTalentType.hurtTurn, { hp: 7, att: 1 });

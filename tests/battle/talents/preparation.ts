@@ -29,7 +29,7 @@ export function preparation(record: TalentRecord, left: readonly UnitSpec[] = tw
       },
     },
   });
-  // What is free is counted in the world itself.
+  // `run` also counts the free refreshes and foods that talents grant.
   const { run } = battle.world;
   giveTalent(battle, true, record);
   world.prepare();
@@ -52,7 +52,7 @@ export function preparation(record: TalentRecord, left: readonly UnitSpec[] = tw
       world.tell({ eventTime: SkillTime.BeginBeiZhan });
     },
     end: () => world.tell({ eventTime: SkillTime.EndBeiZhan }),
-    /** What the player reads when he can't; null when he has used it. */
+    /** Uses the talent. Returns the message when it can't be used, null when it was. */
     use: (place = 0) => settled(side.useTalent(side.buyedPlants[place]!)),
     /** What each place has gained since the beginning. */
     gains: () => strengths().map(([att, hp], place) => `${att! - before[place]![0]!}|${hp! - before[place]![1]!}`),

@@ -6,7 +6,7 @@ import { TalentType } from '#src/enums/talents';
 import { fight } from '#tests/kit/fight';
 import { preparation } from './preparation';
 
-test('at the end of a preparation the foremost unit gets a shell, or both ends grow', () => {
+test('as a preparation ends, one talent gives the foremost unit a shell, another strengthens both ends', () => {
   const envoy = preparation({ name: 'guoKeShiZhe', numbers: [2], round: 1 }, ['hg', 'hg']);
   envoy.end();
   expect(envoy.shells()).toEqual([true, false, null, null, null]);
@@ -21,7 +21,7 @@ test('at the end of a preparation the foremost unit gets a shell, or both ends g
   expect(patient.gains()[0]).toBe('0|0');
 });
 
-test('sales pay in the next round, up to a limit, or strengthen the shop', () => {
+test('one talent pays for sales in the next round, up to a limit, another one strengthens the shop', () => {
   const dealer = preparation({ name: 'shuiGuoFanZi', numbers: [2] }, ['hg', 'hg', 'hg', 'nut']);
   for (const place of [0, 1, 2]) dealer.settled(dealer.side.sellUnit(place));
   const { sunshine } = dealer.purse;
@@ -67,7 +67,7 @@ test.each([
   expect(battle.left.talent!.plan()!.targets).toEqual([battle.right.buyedPlants[place]]);
 });
 
-test('prices are the smuggler’s own', () => {
+test('the smuggler talent changes the prices of refreshes and plants', () => {
   const { purse, settled, side } = preparation({ name: 'zouSiDaHeng', numbers: [-1, 1] });
   settled(side.buyRefresh());
   expect(purse.sunshine).toBe(18);
@@ -75,7 +75,7 @@ test('prices are the smuggler’s own', () => {
   expect(purse.sunshine).toBe(16);
 });
 
-test('luck comes in even rounds', () => {
+test('the luck talent brings sunshine in even rounds', () => {
   const { begin, purse } = preparation({ name: 'zouYunDaWang', numbers: [3] });
   const seen = [0, 1, 2, 3].map((round) => {
     begin(round);
@@ -84,14 +84,14 @@ test('luck comes in even rounds', () => {
   expect(seen).toEqual([20, 23, 23, 26]);
 });
 
-test('lives are given for sunshine while enough are left', () => {
+test('a talent trades lives for sunshine while enough lives are left', () => {
   const { purse, use } = preparation({ name: 'xiShengZhe', numbers: [3, 4] });
   expect([use(), use(), purse.sunshine, purse.lives]).toEqual([null, '每回合只能使用一次', 24, 7]);
   const poor = preparation({ name: 'xiShengZhe', numbers: [10, 4] });
   expect([poor.use(), poor.purse.lives]).toEqual(['血量不足，至少血量要大于10', 10]);
 });
 
-test('fertilizer reaches who stands where somebody fell, until the row changes', () => {
+test('fertilizer strengthens units at places where one fell in the last fight, until the row is changed', () => {
   const record: TalentRecord = { name: 'feiLiaoZhiZaoShang', numbers: [3, 100, 50], facts: [1, 3] };
   const { gains, purse, side, use } = preparation(record);
   const nut = side.buyedPlants[1]!;
@@ -113,7 +113,7 @@ test('a shell that is bought comes back in every fight', () => {
   expect(shells()).toEqual([false, true, null, null, null]);
 });
 
-test('the master sells a can while there is room, and keeps the first that is eaten', () => {
+test('the can master sells a can while there is room, and what the first eaten can gives lasts for the run', () => {
   const { purse, side, talent, use } = preparation({ name: 'guanTouDaShi', numbers: [3] });
   expect([use(), purse.sunshine, side.guanTouFoods.length]).toEqual([null, 17, 1]);
   expect([talent.keepsCan(), talent.keepsCan()]).toEqual([true, false]);
@@ -122,7 +122,7 @@ test('the master sells a can while there is room, and keeps the first that is ea
   expect([full.use(), full.purse.sunshine]).toEqual(['备战席罐头数量已满', 20]);
 });
 
-test('whoever is given up leaves its strength to another one', () => {
+test('a unit sacrificed by a talent leaves its strength to another one', () => {
   const { gains, purse, side, use } = preparation({ name: 'yiHunDaFa', numbers: [2, 100] });
   const [hg] = side.buyedPlants;
   const given = `${hg!.getAtt()}|${hg!.getHp()}`;
@@ -132,7 +132,7 @@ test('whoever is given up leaves its strength to another one', () => {
   expect(preparation({ name: 'yiHunDaFa' }, ['hg']).use()).toBe('使用本天赋场上至少要有2个精灵');
 });
 
-test('what the client keeps of a talent brings it back as it was', () => {
+test('a stored talent comes back as it was', () => {
   const { battle, talent } = preparation({ name: 'jinSeChuanShuo', round: 4, uses: 1 });
   const save = talentSaveOf(talent);
   expect(save).toEqual({ id: TalentType.jinSeChuanShuo, currentRoundId: 5, useCount: 1, triggerCount: 0 });

@@ -9,7 +9,7 @@ import type { TowerBossSkillRow, TowerFloorRow } from '#src/tables/server/index'
 import type { UnitSpec } from '#tests/kit/fight';
 import { type Staged, stage } from '../bosses/level';
 
-/** At all of them, so that a test only names skills. */
+/** The moments of all skills, so that a test needs to name only the skills. */
 const MOMENTS = '19,30,40,43,47,48,49,101,102';
 
 export const floorOf = (more: Partial<TowerFloorRow>): TowerFloorRow => ({
@@ -38,7 +38,7 @@ interface Spec {
 
 export interface StagedBoss extends Staged {
   boss: TowerBossPlant;
-  /** Who stands on the boss's side, front first. */
+  /** Names of the units on the boss's side, front first. */
   names(): string;
 }
 

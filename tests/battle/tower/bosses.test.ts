@@ -7,7 +7,7 @@ import { towerBoss } from './boss';
 
 const { GameBeginPre } = SkillTime;
 
-test('each skill takes its numbers behind those of the one before, and the floor adds to them', () => {
+test('a tower boss’s skills take their numbers one after the other, and the floor adds to them', () => {
   const { begin, blows, boss, row } = towerBoss({
     skills: '13',
     numbers: '10|2|10',
@@ -22,13 +22,13 @@ test('each skill takes its numbers behind those of the one before, and the floor
   expect(boss.getHp() - before).toBe(-1 + 30);
 });
 
-test('several skills act in the order of the table, and share the numbers', () => {
+test('several skills of a tower boss act in the order of the table, and share the numbers', () => {
   const { begin, boss, row } = towerBoss({ skills: '1|7', numbers: '6', left: apples(2, 9) });
   begin(GameBeginPre);
   expect([row(), boss.getSelfHurtSub()]).toEqual([[3, 3], 6]);
 });
 
-test('it grows after every third exchange', () => {
+test('a tower boss grows after every third exchange of blows', () => {
   const { blows, boss } = towerBoss({ skills: '2', numbers: '3|5', left: [apple(900)] });
   const after = [1, 1, 1, 1, 1, 1].map(() => {
     blows();
@@ -37,7 +37,7 @@ test('it grows after every third exchange', () => {
   expect(after).toEqual([20, 20, 25, 25, 25, 30]);
 });
 
-test('falls apart into its pieces, which the floor strengthens by their places, and is back when they have fallen', () => {
+test('a tower boss splits into pieces, which the floor strengthens by place, and is back when they have fallen', () => {
   const { battle, begin, boss, kill, names } = towerBoss({
     skills: '4',
     left: apples(1, 99),
@@ -61,7 +61,7 @@ test('falls apart into its pieces, which the floor strengthens by their places, 
   expect(names()).toBe('');
 });
 
-test('only its own kills bring peppers', () => {
+test('only the tower boss’s own kills bring peppers', () => {
   const world = towerBoss({ skills: '6', numbers: '2|3|4', left: apples(3) });
   const { battle, boss, names } = world;
   const killed = (plant: typeof boss | null) =>
@@ -73,7 +73,7 @@ test('only its own kills bring peppers', () => {
   expect(names()).toBe('towerMonsterPepper,towerBossBale');
 });
 
-test('its splash reaches further with its kills', () => {
+test('the splash of a tower boss reaches further with its kills', () => {
   const world = towerBoss({ skills: '8', numbers: '50|2|1', left: apples(5, 99) });
   const { battle, begin, boss } = world;
   const kill = () =>
@@ -88,7 +88,7 @@ test('its splash reaches further with its kills', () => {
   expect(boss.getMaxXiGuaZiParam().attOff).toEqual([50, 50]);
 });
 
-test('leaves mushrooms, comes back once when they have fallen, and its double leaves some, too', () => {
+test('a tower boss leaves mushrooms and is back once when they have fallen, and then leaves some again', () => {
   const { battle, boss, kill, names } = towerBoss({ skills: '10', numbers: '2|1|1|1', left: apples(1, 99) });
   const killAll = (): void => {
     for (const unit of battle.getAlivePlants(false)) kill(unit);
@@ -104,7 +104,7 @@ test('leaves mushrooms, comes back once when they have fallen, and its double le
   expect(names()).toBe('');
 });
 
-test('a halo leaves everybody at least 1 of everything', () => {
+test('a halo weakens the player’s row, but leaves each unit at least 1 attack and 1 health', () => {
   const { battle, begin, boss } = towerBoss({ skills: '11', numbers: '5|6|4|5', left: [apple(3, 2), apple(30, 9)] });
   begin(GameBeginPre);
   expect(boss.hasHalo).toBe(true);
@@ -115,7 +115,7 @@ test('a halo leaves everybody at least 1 of everything', () => {
   ]);
 });
 
-test('totems rise behind it, and heal it after its exchanges', () => {
+test('totems rise behind a tower boss, and heal it after its exchanges', () => {
   const { begin, blows, boss, names } = towerBoss({ skills: '22', numbers: '1|2|0|0', left: [apple(900, 50)] });
   begin(GameBeginPre);
   expect(names()).toBe('towerBossBale,towerMonsterTotem,towerMonsterTotem');
@@ -124,7 +124,7 @@ test('totems rise behind it, and heal it after its exchanges', () => {
   expect(boss.getHp()).toBe(200 - 150 + 32);
 });
 
-test('marks hurt in pairs, and four of them burst over the whole row', () => {
+test('marks on a unit hurt it in pairs, and four of them burst over the whole row', () => {
   const { begin, blows, row } = towerBoss({
     skills: '23',
     numbers: '1|2|10|4|30|0|0|0',
@@ -143,7 +143,7 @@ test('marks hurt in pairs, and four of them burst over the whole row', () => {
   ]);
 });
 
-test('fire marks are shared out, and go to a team-mate of whoever falls', () => {
+test('fire marks are spread over the row, and those of a unit that falls go to its team-mates', () => {
   const world = towerBoss({ skills: '24', numbers: '10|7|3', left: apples(3, 50) });
   const { battle, begin } = world;
   begin(GameBeginPre);
@@ -158,7 +158,7 @@ test('fire marks are shared out, and go to a team-mate of whoever falls', () => 
   expect(row[1]!.fire_mark.count + row[2]!.fire_mark.count).toBe(7);
 });
 
-test('fire marks also go on from somebody whom his own people have swallowed', () => {
+test('the fire marks of a unit that a team-mate swallows go on to another unit', () => {
   const left: UnitSpec[] = [apple(50), { shirenhua: { baseData: { hp: 50, att: 1 } } }];
   const world = towerBoss({ skills: '24', numbers: '10|8|3', left });
   world.begin(GameBeginPre);
@@ -168,7 +168,7 @@ test('fire marks also go on from somebody whom his own people have swallowed', (
   ]);
 });
 
-test('armour stops hits, and what is lost of it makes stronger', () => {
+test('armour stops hits on a tower boss, which gains attack as it loses armour', () => {
   const { begin, blows, boss } = towerBoss({
     name: 'towerBossBroccoli',
     skills: '25',
@@ -182,7 +182,7 @@ test('armour stops hits, and what is lost of it makes stronger', () => {
   expect([boss.mthj_count, boss.getAtt()]).toEqual([3, 23]);
 });
 
-test('the strongest enemy becomes a sheep that nobody has killed, and the boss comes back once', () => {
+test('a tower boss turns the strongest unit into a sheep, which is no kill, and comes back once', () => {
   const { battle, begin, boss, kill, names } = towerBoss({
     skills: '26',
     numbers: '1|50|20|50|50|2',
@@ -200,7 +200,7 @@ test('the strongest enemy becomes a sheep that nobody has killed, and the boss c
   expect(names()).toBe('');
 });
 
-test('fires back what it has taken', () => {
+test('a tower boss fires the damage that it has taken back at the row', () => {
   const { blows, boss, row } = towerBoss({ skills: '27', numbers: '1|2|50|9|0', left: [apple(900, 30), apple(99)] });
   blows();
   expect(boss.chongneng_harm).toBe(30);
@@ -208,7 +208,7 @@ test('fires back what it has taken', () => {
   expect([boss.chongneng_harm, row()]).toEqual([0, [900 - 40 - 30, 69]]);
 });
 
-test('spent sunshine makes it stronger', () => {
+test('a tower boss is stronger the more sunshine the player has spent', () => {
   const { begin, blows, boss, row } = towerBoss({
     skills: '28',
     numbers: '10|3|4|1|3|5|20|2',
@@ -220,12 +220,12 @@ test('spent sunshine makes it stronger', () => {
     [26, 208],
     [899, 98],
   ]);
-  // Before the third blow: 5, and 2 more for 20 of the sunshine.
+  // Damage before the third blow: 5, and 2 more for 20 of the sunshine that was spent.
   blows(3);
   expect(row()[1]).toBe(91);
 });
 
-test('its shield is back two exchanges after the one in which it broke', () => {
+test('the shield of a tower boss is back two exchanges after the one in which it broke', () => {
   const { begin, blows, boss } = towerBoss({
     name: 'towerBossYezi2',
     skills: '29',
@@ -241,7 +241,7 @@ test('its shield is back two exchanges after the one in which it broke', () => {
   expect([shields, boss.getAtt()]).toEqual([[0, 0, 10], 27]);
 });
 
-test('pays for zombies until it has nothing left, and they take turns in how they fight', () => {
+test('a tower boss pays health for zombies until it has none left, and its zombies fight in different ways', () => {
   const { battle, blows, boss, names } = towerBoss({
     skills: '30',
     numbers: '3|1|1|50|0|50|10',

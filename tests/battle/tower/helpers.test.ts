@@ -17,7 +17,7 @@ interface Helped extends FightWorld {
   row(isLeft?: boolean): number[];
 }
 
-/** Somebody helps the left row, with numbers of the test's own. */
+/** A fight in which this helper stands by the left row, with skill numbers of the test's own. */
 function helped(
   helper: PlantName,
   numbers: string,
@@ -42,7 +42,7 @@ function helped(
   });
 }
 
-test('grows with the plant that it stands for, and belongs to its school', () => {
+test('a helper has the stars and the school of the plant that it stands for', () => {
   const levels = new Map([[ActionPlant.pitaya, 5]]);
   const tower = { floor: null, helper: ActionPlant.tower_helpPitaya, spent: 0 };
   const world = { tower, cards: { level: (id: number) => levels.get(id) ?? 0 } };
@@ -56,7 +56,7 @@ test('grows with the plant that it stands for, and belongs to its school', () =>
   expect(battle.helper).toBeNull();
 });
 
-test('the whole row fights as one, and is back afterwards as it was', () => {
+test('a helper merges the whole row into one unit, and after the fight the row is back as it was', () => {
   const fed = { foodBuff: [{ foodState: 'shiZiJia', foodSkillTime: -99 }] } as const;
   const world = helped('tower_helpGtMachine', '50|20', [
     apple(20, 10),
@@ -78,19 +78,19 @@ test('the whole row fights as one, and is back afterwards as it was', () => {
   expect(world.row()).toEqual([20, 40, 40]);
 });
 
-test('a mushroom can’t take the whole row along', () => {
+test('a dying mushroom can’t take the merged row with it', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(30, 30), apple(30, 30)], ['mushroom', apple(1)]);
   world.end();
   expect(world.play()).toBe(RoundResult.won);
 });
 
-test('one unit alone isn’t merged', () => {
+test('a row of one unit isn’t merged', () => {
   const world = helped('tower_helpGtMachine', '50|20', [apple(20, 10)]);
   world.end();
   expect(world.unit(0).isMergeMecha).toBe(false);
 });
 
-test('shells are taken from the back, and go to those who strike', () => {
+test('a helper collects shells from the rear units, and gives them to units that attack', () => {
   const shell = apple(9, 1, shelled);
   const world = helped('tower_helpYouzi', '2|2|3|4', [shell, apple(9), shell, shell], [apple(9)]);
   const { battle } = world;
@@ -105,7 +105,7 @@ test('shells are taken from the back, and go to those who strike', () => {
   expect(battle.helper!.getOtherTime()).toBe(0);
 });
 
-test('pulls the fifth enemy to the front, unless he is a boss or not there', () => {
+test('a helper pulls the fifth enemy to the front, if there is one', () => {
   const five = helped('tower_helpSpider', '3|2', apples(1), [...apples(4), apple(50, 7)]);
   five.begin(GameBeginPre);
   expect([five.row(false), five.unit(0, false).spider_harm_times]).toEqual([
@@ -117,7 +117,7 @@ test('pulls the fifth enemy to the front, unless he is a boss or not there', () 
   expect(four.row(false)).toEqual([9, 9, 9, 9]);
 });
 
-test('somebody comes for each of the first ones who fall', () => {
+test('a helper brings a zombie for each of the first units that fall', () => {
   const world = helped('tower_helpBurnfruits', '1|2|50|50|2', [apple(10, 8), apple(20, 6), apple(4), apple(4)]);
   const { battle } = world;
   world.end();
@@ -135,7 +135,7 @@ test('somebody comes for each of the first ones who fall', () => {
   expect(world.board().match(/zombie6/g)).toHaveLength(1);
 });
 
-test('acts once before a fight, with the first wave of its side', () => {
+test('a helper acts once as a fight begins, with the first wave of its side', () => {
   const world = helped('tower_helpPitaya', '50', apples(1), [apple(9), apple(1), apple(40)]);
   world.begin(GameBegin, [1, 2]);
   expect(world.row(false)).toEqual([9, 1, 40]);
@@ -143,7 +143,7 @@ test('acts once before a fight, with the first wave of its side', () => {
   expect(world.row(false)).toEqual([5, 0, 20]);
 });
 
-test('several shots at one enemy hurt him once', () => {
+test('several shots of a helper at one enemy count as one hit', () => {
   const world = helped('tower_helpLianPeng', '3|5', apples(1), [apple(99)]);
   const hurts = world.events();
   world.begin();
@@ -151,14 +151,14 @@ test('several shots at one enemy hurt him once', () => {
   expect(hurts.filter(({ eventTime }) => eventTime === SkillTime.SelfHunt)).toHaveLength(1);
 });
 
-test('hits and silences the first enemies', () => {
+test('a helper hits and silences the first enemies', () => {
   const world = helped('tower_helpPapaya', '2|4|3', apples(1), apples(3, 9));
   world.begin();
   expect([0, 1, 2].map((place) => world.unit(place, false).silenceRound)).toEqual([3, 3, 0]);
   expect(world.row(false)).toEqual([5, 5, 9]);
 });
 
-test('feeds whoever’s skill has hurt enemies enough', () => {
+test('a helper strengthens units whose skills have done enough damage', () => {
   const world = helped('tower_helpBBSeed', '50|1|2', [{ corn: { baseData: { hp: 9, att: 1 } } }, apple(9)]);
   const hurt = (place: number, attNum: number): void => {
     const param = { skillAttackTimes: 3, attNum, isPlantSkill: true };
@@ -174,7 +174,7 @@ test('feeds whoever’s skill has hurt enemies enough', () => {
   ]);
 });
 
-test('teaches the first ones to strike behind their target', () => {
+test('a helper lets the first unit also strike behind its target', () => {
   const world = helped('tower_helpAgave', '1|50|2|0', [apple(99, 10), apple(99, 10)], apples(3, 99));
   world.end();
   expect([0, 1].map((place) => world.unit(place).getMaxXiGuaZiParam().attOff)).toEqual([[50, 50], []]);

@@ -24,36 +24,40 @@ const row = (): UnitSpec[] =>
 const units = [...Object.keys(towerBosses), ...Object.keys(towerMonsters)] as PlantName[];
 const helpers = towerHelperSheet.map(({ FightCard1 }) => FightCard1);
 
-test.each(units)('%s fights beside and against everybody, and nothing is left behind', (name) => {
-  const floor = floorOf({ bossSkill: '1|1|1', bossSkill2: '1,1|1,1|1,1', bossSkill3: '1|2,3|4,5|6' });
-  for (const helper of [null, pick(helpers), pick(helpers), pick(helpers)]) {
-    const isBoss = name in towerBosses;
-    const right = isBoss ? [null, null, name] : [name, pick(plants).key, name, 'towerBossBale' as const];
-    const tower = { floor, helper, spent: 80 };
-    const world = fight({
-      left: row(),
-      right,
-      seed: Math.ceil(random() * 1e6),
-      mode: GAMEMODE.tower,
-      isBossLevel: isBoss,
-      world: { tower },
-    });
-    const { battle } = world;
-    const own = [...battle.left.buyedPlants];
-    const kept = battle.getSaveData().plantLeftData;
-    battle.PlantEvent({ eventTime: 18 });
-    world.run();
-    world.play();
-    expect(battle.isActionBegin()).toBe(false);
-    battle.left.clearTempPlant();
-    expect(battle.left.buyedPlants).toEqual(own);
-    expect(battle.getSaveData().plantLeftData.map((unit) => unit?.name)).toEqual(kept.map((unit) => unit?.name));
-    for (const unit of own) expect([unit!.isDie, unit!.getDeath_mark(), unit!.fire_mark.count]).toEqual([false, 0, 0]);
-  }
-});
+test.each(units)(
+  '%s fights beside and against all kinds of units, and none of its effects outlasts the fight',
+  (name) => {
+    const floor = floorOf({ bossSkill: '1|1|1', bossSkill2: '1,1|1,1|1,1', bossSkill3: '1|2,3|4,5|6' });
+    for (const helper of [null, pick(helpers), pick(helpers), pick(helpers)]) {
+      const isBoss = name in towerBosses;
+      const right = isBoss ? [null, null, name] : [name, pick(plants).key, name, 'towerBossBale' as const];
+      const tower = { floor, helper, spent: 80 };
+      const world = fight({
+        left: row(),
+        right,
+        seed: Math.ceil(random() * 1e6),
+        mode: GAMEMODE.tower,
+        isBossLevel: isBoss,
+        world: { tower },
+      });
+      const { battle } = world;
+      const own = [...battle.left.buyedPlants];
+      const kept = battle.getSaveData().plantLeftData;
+      battle.PlantEvent({ eventTime: 18 });
+      world.run();
+      world.play();
+      expect(battle.isActionBegin()).toBe(false);
+      battle.left.clearTempPlant();
+      expect(battle.left.buyedPlants).toEqual(own);
+      expect(battle.getSaveData().plantLeftData.map((unit) => unit?.name)).toEqual(kept.map((unit) => unit?.name));
+      for (const unit of own)
+        expect([unit!.isDie, unit!.getDeath_mark(), unit!.fire_mark.count]).toEqual([false, 0, 0]);
+    }
+  },
+);
 
 test.each(Object.entries(towerBosses).map(([name, { helper }]) => [helper, name] as const))(
-  '%s, who is recommended against %s, makes a difference there',
+  '%s, the helper recommended against %s, changes the fight',
   (helper, name) => {
     const strong = { buffData: { hp: 60, att: 10 } };
     const courseWith = (chosen: number | null): unknown[] => {
@@ -74,7 +78,7 @@ test.each(Object.entries(towerBosses).map(([name, { helper }]) => [helper, name]
   },
 );
 
-test('a boss wakes at all moments of its skills', () => {
+test('the table lists every moment at which a tower boss’s skills act', () => {
   for (const { skillId, skillTime } of towerBossSkillConfig) {
     const skills = bossSkills[-Number(skillId)] ?? [];
     const missing = skills.flatMap(({ at }) => at.filter((moment) => !skillTime.split(',').includes(String(moment))));
@@ -82,7 +86,7 @@ test('a boss wakes at all moments of its skills', () => {
   }
 });
 
-test('every boss has a floor of its own, and whoever stands on a floor has a card', () => {
+test('every tower boss has a floor, and every unit on a floor has a card', () => {
   const floors = towerRobotConfig.filter(({ boss }) => boss === 1);
   const bosses = floors.flatMap(({ team }) => team.split(','));
   const known = Object.keys(towerBosses).map((name) => String(ActionPlant[name as PlantName]));

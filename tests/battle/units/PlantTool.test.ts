@@ -33,7 +33,7 @@ test.each([
   ['15|1|2,3', [1, 7, 8]],
   ['15|2', [1, 2, 3]],
   ['8|1', [1, 2, 3]],
-])('talent %s in the numbers 1, 2, 3 of a skill', (talent, numbers) => {
+])('talent %s changes the numbers 1, 2, 3 of a skill', (talent, numbers) => {
   const own = withTalent({ talent });
   const numbersAt = (star: number) =>
     own.getSkillTalentFixData(false, own.getCfg(ActionPlant.apple)!, star, Array(16).fill([1, 2, 3]));
@@ -66,7 +66,7 @@ test('a boss has a card and numbers like a plant', () => {
   expect(tool.getShowInfo(boss, false, 1)).toMatchObject({ cardname: '年兽', categoriesName: '中立', rank: 6 });
 });
 
-test('labels shrink with the longer number; a card is asked for at the star of the player', () => {
+test('strength labels shrink with the longer number, and a card’s strength follows the player’s stars', () => {
   expect([tool.getPlantShowHpAttSize(1234, 56), tool.getPlantShowHpAttSize(1, 1e13)]).toEqual([28, 8]);
   expect(tool.getPlantAttribute(ActionPlant.apple)).toEqual(tool.getStrength(tool.getCfg(ActionPlant.apple)!, 4));
 });
@@ -75,7 +75,7 @@ test.each([
   [20, { 993002: 1, 3: 1 }, 993002],
   [21, { 993002: 1, 3: 1 }, 3],
   [21, { 993002: 1, 3: 0 }, 993002],
-])('parasitic grass in the shop when %i have joined and %o is left', (joined, weights, offered) => {
+])('the shop’s offer once %i parasitic grasses have joined, with the weights %o', (joined, weights, offered) => {
   const row = [null, { parasiticTimes: joined } as Plant];
   expect(checkShopRefreshParasiticgrassLimit(ActionPlant.parasiticgrass, weights, row)).toBe(offered);
 });

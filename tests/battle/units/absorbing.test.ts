@@ -17,7 +17,7 @@ function absorb() {
   return { ...made, unit, copies };
 }
 
-test('a plant of the shop becomes a part of its strength, and can come up again', () => {
+test('a unit absorbs a plant of the shop and grows by it, and the copy returns to the pool', () => {
   const { copies, left, offers, pool, unit, world } = absorb();
   expect([left.getRandomShopPlant(), offers()]).toEqual([null, ['apple']]);
   world.run();
@@ -25,7 +25,7 @@ test('a plant of the shop becomes a part of its strength, and can come up again'
   expect(unit.getPlatData().buffData).toEqual({ hp: 4, att: 2 });
 });
 
-test('it stays when the unit that takes it is sold meanwhile', () => {
+test('a plant of the shop stays when the unit that absorbs it is sold meanwhile', () => {
   const { left, offers, unit, world } = absorb();
   unit.destroy();
   world.run();

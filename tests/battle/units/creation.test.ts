@@ -19,7 +19,7 @@ const cards = {
 const make = (name: PlantName, record: Omit<UnitRecord, 'name'>, isLeft: boolean, options: BattleOptions = {}) =>
   fight({ [isLeft ? 'left' : 'right']: [{ [name]: record }], ...options, world: { cards } }).unit(0, isLeft);
 
-test("the player's units have the stars of his cards, those of others and of the arena what their record says", () => {
+test('the player’s units have the stars of their cards, other units and all in the arena those of the record', () => {
   const stars = [make('apple', { cultivateLV: 2 }, true), make('apple', { cultivateLV: 2 }, false)];
   expect([...stars, make('apple', { cultivateLV: 2 }, true, { mode: battle1v1 })].map(({ star }) => star)).toEqual([
     7, 2, 2,
@@ -27,7 +27,7 @@ test("the player's units have the stars of his cards, those of others and of the
   expect(make('apple', {}, false).getHp()).toBe(2);
 });
 
-test('copies make a unit stronger and at last super; a record with its own strength has them in it', () => {
+test('copies strengthen a unit and at last make it super; a record with a strength of its own includes them', () => {
   const base = make('pear', { cultivateLV: 1 }, false).getBasicHpAndAtt();
   const grown = make('pear', { eatNum: 2, eatLSJNum: 1 }, false);
   expect(grown.isSuperPlant()).toBe(true);
@@ -37,7 +37,7 @@ test('copies make a unit stronger and at last super; a record with its own stren
   expect(make('yezi', given, false, computed).getBasicHpAndAtt()).toEqual({ hp: 13, att: 7 });
 });
 
-test('what a new unit is given, it is given once', () => {
+test('a new unit gets its bonuses once, also when it is created again from its record', () => {
   const { battle } = fight();
   const add = { hp: 3, att: 1 };
   const bought = battle.createUnit({ name: 'yinghua', cultivateLV: 6 }, true, add)!;
@@ -48,7 +48,7 @@ test('what a new unit is given, it is given once', () => {
   expect(again.getPlatData()).toEqual(bought.getPlatData());
 });
 
-test('a record is neither kept nor changed', () => {
+test('a unit never changes the record that it was created from', () => {
   const record: UnitRecord = Object.freeze({
     name: 'apple',
     cultivateLV: 3,
@@ -66,6 +66,6 @@ test.each([
   ['in a preparation', {}, true],
   ['on a mission', { mode: dispatch }, false],
   ['in a fight that a server computes', computed, false],
-])('a shell plant %s', (_, options, hasShell) => {
+])('whether a shell plant has its shell at once: %s', (_, options, hasShell) => {
   expect(make('nut', {}, true, options).isHaveGuoKeBuff()).toBe(hasShell);
 });

@@ -13,7 +13,7 @@ const unit = (hp: number, att: number): UnitSpec => ({ apple: { baseData: { hp, 
 const give = (to: Plant, foodState: FoodType, parameter: number[] = [], list = Temp) =>
   to.setBuffState(list, { foodSkillTime: FoodSkillTime.None, foodState, parameter });
 
-test('a blow: luck, both reductions, vulnerability and shield in their order; the row keeps half of it as thorns', () => {
+test('luck, both reductions, vulnerability and shield change a blow in a fixed order; half of it becomes thorns', () => {
   const world = fight({ left: [unit(50, 1)], right: [unit(50, 10)] }).stand();
   const [target, attacker] = [world.unit(0), world.unit(0, false)];
   give(attacker, FoodType.criticalHit, [2, 100, HarmType.all]);
@@ -130,7 +130,7 @@ test.each<[string, (target: Plant, source: Plant) => void, HitOptions, left: str
   expect(target.isHaveGuoKeBuff()).toBe(options.isPiercing ?? false);
 });
 
-test('a shield that takes a whole skill hit: the unit was hurt, but nobody has hurt it', () => {
+test('a skill hit that a shield absorbs counts as hurting the unit, but not as damage of the attacker', () => {
   const world = fight({ left: [unit(20, 4)], right: [unit(20, 12)] }).stand();
   const heard = world.events();
   world.unit(0).updateProtecHP(20);
@@ -139,7 +139,7 @@ test('a shield that takes a whole skill hit: the unit was hurt, but nobody has h
   expect(heard.map(({ eventTime, param }) => [SkillTime[eventTime], param])).toEqual([['SelfHunt', 0]]);
 });
 
-test.each([true, false])('skill damage is told to the side of who deals it (player: %s)', (isLeft) => {
+test.each([true, false])('skill damage is reported to the side that deals it (player: %s)', (isLeft) => {
   const world = fight({ left: [unit(20, 4)], right: [unit(20, 4)] }).stand();
   const sides: boolean[] = [];
   world.battle.events.handlers.plantTalent = ({ eventTime }, side) => {
@@ -151,7 +151,7 @@ test.each([true, false])('skill damage is told to the side of who deals it (play
   expect(sides).toEqual([isLeft]);
 });
 
-test('the agave can splashes those behind, each less; who dies of it falls later', () => {
+test('an agave can splashes the units behind the target, each less; a unit killed by it falls afterwards', () => {
   const world = fight({ left: [unit(9, 10)], right: [unit(9, 1), null, unit(9, 1), unit(4, 1), unit(9, 1)] }).stand();
   const splash = { percent: 50, attCount: 3, reducePercent: 10, maxAtt: 9, validCount: 1, totalValidCount: 1 };
   world.unit(0).addAgaveSputteringBuff({ ...splash, isValid: true, isForever: false });

@@ -27,7 +27,7 @@ test.each<[string, Dying, ownSide: boolean, string[]]>([
 
 const zombie = (hp: number): UnitRecord => ({ name: 'zombie', baseData: { hp, att: 1 } });
 
-test('summons take one place in turn, as many as there is room for, and are announced', () => {
+test('summoned units take the same place one after the other, as far as there is room, and are announced', () => {
   const world = fight({ left: [unit, unit, unit] }).stand();
   const heard = world.events();
   const came: number[] = [];
@@ -40,7 +40,7 @@ test('summons take one place in turn, as many as there is room for, and are anno
   expect(heard.filter(({ eventTime }) => eventTime === SkillTime.TeamOneBorn)).toHaveLength(2);
 });
 
-test('a summoner that is gone brings nobody, and nobody waits for it', () => {
+test('a summoner that is gone brings no units, and the fight doesn’t wait for it', () => {
   const world = fight({ left: [unit] }).stand();
   let isOver = false;
   world.battle.clock.run(world.unit(0).ZhaoHuan(0, [zombie(1)]), () => {

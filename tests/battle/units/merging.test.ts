@@ -4,7 +4,7 @@ import type { Plant } from '#src/battle/units/Plant';
 import { SkillTime } from '#src/enums/skill';
 import { fight, type UnitSpec } from '#tests/kit/fight';
 
-/** A preparation, and what it tells. */
+/** A preparation, and the news that its battle reports. */
 function preparation(...left: UnitSpec[]) {
   const news: { [K in keyof BattleNews]?: BattleNews[K][] } = {};
   const tell = <K extends keyof BattleNews>(what: K, ...facts: BattleNews[K]) => {
@@ -15,7 +15,7 @@ function preparation(...left: UnitSpec[]) {
   return { world, news, moments };
 }
 
-test('a merge in the row ends once, when all that it set off has been seen', () => {
+test('a merge in the row ends once, after everything that it has set off', () => {
   const eaten = { eatNum: 1, buffData: { hp: 3, att: 4 }, isHaveGuoKe_forever: true };
   const { world, news, moments } = preparation('hg', { apple: { eatNum: 1, buffData: { hp: 5, att: 2 } } }, 'hg', {
     apple: eaten,
@@ -38,7 +38,7 @@ test('a merge in the row ends once, when all that it set off has been seen', () 
   expect([news.merged, news.levelUp]).toEqual([[[unit, true]], [[unit]]]);
 });
 
-test('a bought copy adds to its kind, by the tier of the card', () => {
+test('a bought copy strengthens its kind by the tier of the card', () => {
   const { world, news, moments } = preparation('apple', 'pear');
   for (const [place, growth] of [
     [0, 1],
@@ -56,7 +56,7 @@ test('a bought copy adds to its kind, by the tier of the card', () => {
   expect(moments()).toEqual(['SelfHeCheng', 'SelfHeCheng']);
 });
 
-test('other ways to a super unit; what a cloak lends goes with the fight', () => {
+test('a unit can also become super without copies; what a cloak lends ends with the fight', () => {
   const { world, moments } = preparation({ apple: { eatNum: 1 } }, { apple: { eatNum: 2 } }, 'pear', {
     pear: { eatNum: 1 },
   });

@@ -69,7 +69,7 @@ test('a unit comes back as it was, from a saved run and from a server', () => {
   expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, copyIndex: -1, ...foods });
 });
 
-test('a row that was saved can be read by others, whoever stands in it', () => {
+test('a saved row can be read back, whatever units stand in it', () => {
   for (const name of Object.keys(skills)) {
     const { battle } = fight({ left: [{ apple: {} }, { [name]: travelled }] });
     const row = JSON.parse(JSON.stringify(battle.getSaveData().plantLeftData));
@@ -91,7 +91,7 @@ test.each([
   expect(readLineup([{ name: 'luoshi', ...wrong }])).toBeNull();
 });
 
-/** All that a row may say about a unit, so that a new field comes here, too. */
+/** A unit's record with every field that it may have. `Required` makes sure that new fields are added here. */
 const whole: Required<UnitRecord> = {
   ...travelled,
   name: 'whiteMG',
@@ -130,7 +130,7 @@ test('a unit with one number or one list beyond all bounds is refused', () => {
   expect(cases.filter(([, row]) => readLineup(row)).map(([where]) => where)).toEqual([]);
 });
 
-test('what no unit knows is left out', () => {
+test('fields that no unit has are left out of a record', () => {
   expect(readLineup([{ name: 'nut', film: 'x'.repeat(9) }])).toEqual([{ name: 'nut' }]);
 });
 
@@ -145,7 +145,7 @@ test('a saved unit shares nothing with the living one', () => {
   expect(JSON.stringify(unit.getSaveData())).toBe(before);
 });
 
-test('what servers say in their own way', () => {
+test('the server’s form of a unit is translated into a record', () => {
   const [none, unit, unknown] = PLANT_INFO_to_SAVEPLANTSTAUCK([
     null,
     {

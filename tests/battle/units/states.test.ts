@@ -66,7 +66,7 @@ test.each([
   expect(world.unit(0).agaveSputtering?.percent).toBe(left);
 });
 
-test('a splash that somebody has made up reaches no further than a row', () => {
+test('a forged splash reaches no further than a row', () => {
   const world = fight({ left: [unit], right: [unit, unit] });
   const [own, struck] = [world.unit(0), world.battle.getAllPlants(false)[0]!];
   own.addAgaveSputteringBuff({ ...splash(40, true), attCount: 1e9 });
@@ -81,7 +81,7 @@ test('a splash that somebody has made up reaches no further than a row', () => {
   expect(own.getMaxXiGuaZiParam().attOff).toHaveLength(5);
 });
 
-test('after a fight nothing of it is left, except what lasts', () => {
+test('a fight’s effects on units are gone after it, except for the lasting ones', () => {
   const world = fight({ left: [{ apple: { ...unit.apple, isHaveGuoKe_forever: true } }, unit] }).stand();
   const [apple, other] = [world.unit(0), world.unit(1)];
   for (const each of [apple, other]) {

@@ -22,7 +22,7 @@ beforeEach(() => {
   });
 });
 
-test('parallel requests load once, and no answer comes inside the call', async () => {
+test('parallel requests load once, and are never answered inside the call', async () => {
   const [first, second] = await Promise.all([assets.loadBundle('main'), assets.loadBundle('main')]);
   expect([first === second, assets.bundle('main') === first, loads]).toEqual([true, true, ['main']]);
   const asked = [first.load('menu/a', 'data'), first.load('menu/a', 'data')];
@@ -44,7 +44,7 @@ test('a failure rejects, and may be asked for again', async () => {
   expect(await bundle.load('other', 'data')).toBe('other');
 });
 
-test('what is held stays through a release until it was let go as often; the rest loads again', async () => {
+test('a held asset survives releases until it is let go as often as it was held; the others load again', async () => {
   const bundle = await assets.loadBundle('main');
   await bundle.loadFolder('menu', 'data');
   bundle.hold('menu/a', 'data');
@@ -61,7 +61,7 @@ test('what is held stays through a release until it was let go as often; the res
   expect([assets.bundle('main'), (await assets.loadBundle('main')) === bundle]).toEqual([null, false]);
 });
 
-test('scenes load by name, one after the other, and one that fails leaves the last', async () => {
+test('scenes load by name, one after the other, and one that fails leaves the last in place', async () => {
   const game = headless();
   setSceneSource(async (name) => {
     if (name === 'none') throw new Error('no scene');
@@ -75,7 +75,7 @@ test('scenes load by name, one after the other, and one that fails leaves the la
   expect([old.isValid, director.scene?.children.map((child) => child.name)]).toEqual([false, ['Main']]);
 });
 
-test('who hears of a new screen size finds the scene in its new place, also a later scene', async () => {
+test('listeners of a new screen size find the scene already in its new place, also a later scene', async () => {
   const game = headless();
   const seen: number[] = [];
   services.screen.on('resized', () => seen.push(services.screen.width, game.root.width));

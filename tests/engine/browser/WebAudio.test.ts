@@ -87,7 +87,7 @@ test('a volume that was set before the first sound holds', () => {
   expect(listen().gains[0]!.last).toBe(0.3);
 });
 
-test('the first tap brings the sound, also where a finger must be off before it counts', () => {
+test('the first tap starts the sound, also where a tap counts only once the finger has lifted', () => {
   const { tapFirst, isHeard } = listen();
   tapFirst('pointerdown', 'pointerup', 'touchend');
   expect(isHeard()).toBe(true);
@@ -136,7 +136,7 @@ test('music that is wanted again goes on where it was, unless that is long ago',
   expect(gains.at(-1)!.last).toBe(1);
 });
 
-test('effects that are stopped stay silent, also those on their way', async () => {
+test('effects that are stopped stay silent, also those that are still loading', async () => {
   const { audio, playing } = listen();
   audio.playEffect('hit', 1);
   await vi.waitFor(() => expect([...playing]).toEqual(['hit']));
@@ -146,7 +146,7 @@ test('effects that are stopped stay silent, also those on their way', async () =
   await vi.waitFor(() => expect([...playing]).toEqual(['next']));
 });
 
-test('an effect that has been long on its way is heard only the next time', async () => {
+test('an effect that took long to load is heard only the next time', async () => {
   const { audio, playing, pass } = listen();
   audio.playEffect('hit', 1);
   pass(2);
@@ -156,7 +156,7 @@ test('an effect that has been long on its way is heard only the next time', asyn
   await vi.waitFor(() => expect([...playing]).toEqual(['hit']));
 });
 
-test('blows that fall together are heard as one, also those that had to wait for their sound', async () => {
+test('equal effects at the same moment are heard as one, also those that had to wait for their sound', async () => {
   const { audio, places, pass } = listen();
   const heard = async (): Promise<number> => {
     await new Promise(setImmediate);

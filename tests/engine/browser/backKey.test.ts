@@ -73,7 +73,7 @@ function player() {
   };
 }
 
-test('who comes home is kept there for a second, however often he presses the back key', () => {
+test('a player who comes back to the lobby stays there for a second, however often they press the back key', () => {
   const { goes, hasLeft, live, press } = player();
   goes(false);
   live(1);
@@ -88,7 +88,7 @@ test('who comes home is kept there for a second, however often he presses the ba
   expect(hasLeft()).toBe(true);
 });
 
-test('what can be closed at home is closed first', () => {
+test('in the lobby the back key first closes what can be closed', () => {
   const { game, hasLeft, live, press } = player();
   const close = vi.fn(() => drawer.destroy());
   const drawer = instantiate({ name: 'drawer', size: [100, 100], components: [use(Button), use(WayOut)] });
@@ -102,7 +102,7 @@ test('what can be closed at home is closed first', () => {
   expect(hasLeft()).toBe(true);
 });
 
-test('two presses that a busy page answers too late don’t leave it, and cost no later press its way back', () => {
+test('two presses that a busy page answers too late don’t leave the game, however often that happens', () => {
   const { goes, hasLeft, hurry, live } = player();
   goes(false);
   live(1);

@@ -5,7 +5,7 @@ import type { ManualClock } from '#engine';
 import { headless } from '#tests/kit/headless';
 import { fetchData } from '../../../src/engine/browser/fetchData';
 
-/** A server that answers by hand. */
+/** A server whose replies are sent by the test. */
 async function slowServer() {
   const replies = new Map<string, ServerResponse>();
   const server = createServer(({ url }, reply) => void replies.set(url!.slice(1), reply.writeHead(200)));
@@ -45,7 +45,7 @@ test('a long download is read to its end, one that stops halfway is given up', a
   await givenUp;
 });
 
-test('five downloads run at once, the others wait as long as it takes; music leaves the network to all of them', async () => {
+test('five downloads run at once, the others wait as long as it takes, and music comes after all of them', async () => {
   const { clock } = headless();
   const { address, arrival, reply } = await slowServer();
   const music = fetchData(`${address}music`, true);

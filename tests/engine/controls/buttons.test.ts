@@ -78,7 +78,7 @@ test('a click runs the handlers in order, the last ones too when an earlier one 
   expect(take()).toEqual(['close', 'tap ok 7', 'tap ok -']);
 });
 
-test('a handler on what was destroyed before is left out', () => {
+test('a handler whose target was destroyed is skipped', () => {
   const { panel, button } = panelWithButton();
   game.root.addChild(button.node);
   panel.destroy();
@@ -87,7 +87,7 @@ test('a handler on what was destroyed before is left out', () => {
   expect(take()).toEqual(['event']);
 });
 
-test('a handler that fails or does not exist is told and keeps no other from running', () => {
+test('a handler that fails or doesn’t exist is reported, and the others still run', () => {
   const { panel, button } = panelWithButton();
   button.handlers.unshift(call(panel, 'onMissing'));
   game.tap(button.node);
@@ -95,7 +95,7 @@ test('a handler that fails or does not exist is told and keeps no other from run
   expect(game.errors.splice(0)).toHaveLength(1);
 });
 
-test('a button is not clicked again until its async handler is through, well or badly', async () => {
+test('a button can’t be clicked again until its async handler has ended, well or badly', async () => {
   const { panel, button } = panelWithButton();
   button.handlers = [call(panel, 'onTap'), call(panel, 'onAsk')];
   const twice = (): string[] => {
@@ -105,7 +105,7 @@ test('a button is not clicked again until its async handler is through, well or 
   };
   for (const answer of [() => end.done(), () => end.fail(new Error('refused'))]) {
     expect(twice()).toEqual(['tap ok -', 'ask']);
-    // A finger that came too early is lifted when it is through.
+    // A finger that pressed while the work was still going on is lifted after it has ended.
     game.press(button.node);
     answer();
     await new Promise(setImmediate);
@@ -116,7 +116,7 @@ test('a button is not clicked again until its async handler is through, well or 
   expect(game.errors.splice(0)).toHaveLength(1);
 });
 
-test('only what is possible when the finger lifts is clicked, and only a disabled button lets touches through', () => {
+test('a button is clicked only if it is still on when the finger lifts; a disabled one lets touches through', () => {
   const { panel, button } = panelWithButton();
   panel.setSize(500, 500);
   panel.on('touchStart', () => log.push('below'));
@@ -207,7 +207,7 @@ function tabs(allowNone = false): { node: Node; a: Toggle; b: Toggle; c: Toggle 
   return { node, a: a!, b: b!, c: c! };
 }
 
-test('a toggle changes after its click handlers and tells after that; its group tells once', () => {
+test('a toggle changes after its click handlers and then reports it, and its group reports each choice once', () => {
   const { node, a, b } = tabs();
   expect(take()).toEqual([]);
   game.tap(b.node);
@@ -228,14 +228,14 @@ test('a toggle changes after its click handlers and tells after that; its group 
   expect(node.needComponent(ToggleGroup).chosen).toBe(a);
 });
 
-test('a group may allow no choice', () => {
+test('a toggle group may allow that nothing is chosen', () => {
   const { node, a } = tabs(true);
   game.tap(a.node);
   expect(take()).toEqual(['tap a click', 'was true', 'chosen a false own']);
   expect(node.needComponent(ToggleGroup).chosen).toBeNull();
 });
 
-test('a listener may choose another toggle from inside, and the last choice is told last', () => {
+test('a listener may choose another toggle while it is called, and the group reports only the last choice', () => {
   const { node, a, b, c } = tabs();
   b.node.on('checked', () => (c.checked = true));
   game.tap(b.node);
@@ -247,7 +247,7 @@ test('a listener may choose another toggle from inside, and the last choice is t
   expect(a.checked).toBe(true);
 });
 
-test('a copied tab is no second choice', () => {
+test('a copy of a chosen tab isn’t chosen', () => {
   const { node, a } = tabs();
   const copy = copyNode(a.node);
   node.addChild(copy);

@@ -3,7 +3,7 @@ import { EditBox, instantiate, Label, Node, ProgressBar, ref, ScrollView, Slider
 import type { Headless } from '#src/engine/headless/Headless';
 import { headless } from '#tests/kit/headless';
 
-/** Of a machine that has nothing to write with. */
+/** The default text field, which is that of a machine without a keyboard. */
 const noKeyboard = services.textField;
 
 let game: Headless;
@@ -11,7 +11,7 @@ beforeEach(() => {
   game = headless();
 });
 
-test('a slider follows the finger, also beyond its ends and inside a scroll view, and tells only of the finger', () => {
+test('a slider follows the finger, also beyond its ends and in a scroll view, and reports only such changes', () => {
   const scroll = instantiate({
     name: 'scroll',
     at: [500, 300],
@@ -59,7 +59,7 @@ test('a slider follows the finger, also beyond its ends and inside a scroll view
   expect(scroll.needComponent(ScrollView).offset.x).toBe(0);
 });
 
-test('an edit box takes what is typed up to its limit and tells of changes and of the end', () => {
+test('an edit box takes typed text up to its limit, and reports each change and the end of typing', () => {
   const node = instantiate({
     name: 'name',
     at: [300, 300],

@@ -59,7 +59,7 @@ const texts = (list: VirtualList): string =>
   content(list)
     .children.map((row) => row.needComponent(Label).text)
     .join(' ');
-/** Upper edges of the rows, down from the window's. */
+/** How far the upper edge of each row lies below that of the window. */
 const tops = (list: VirtualList): number[] =>
   content(list).children.map((row) => 400 - toWorld(row).y - (1 - row.anchorY) * row.height);
 
@@ -106,7 +106,7 @@ test('a list scrolls to a row, at once or over time, as far as its content reach
   expect([at(), texts(list)]).toEqual([500, '10 11 12 13']);
 });
 
-test('rows may take their own heights when they show; what is seen stands still', () => {
+test('rows may set their own heights when they show, while the visible rows stay in place', () => {
   const list = make();
   const heights = (index: number): number => (index % 2 ? 100 : 50);
   list.render = (row, index) => {
@@ -135,7 +135,7 @@ test('known heights are taken before the rows show', () => {
   expect([list.scroll.offset.y, texts(list)]).toEqual([250, '2 3 4 5']);
 });
 
-test('a horizontal list, several columns, and short content in the middle', () => {
+test('a list may be horizontal, have several columns, and centre short content', () => {
   const across = make({ spacingX: 20 }, true);
   across.count = 10;
   expect([texts(across), content(across).width]).toEqual(['0 1 2', 1180]);
@@ -168,7 +168,7 @@ test('a horizontal list, several columns, and short content in the middle', () =
   expect(tops(short)).toEqual([0, 50, 100, 150]);
 });
 
-test('a kept row shows its index only, and goes with it', () => {
+test('a row that is kept is used for its own index only, and is destroyed with it', () => {
   const list = make();
   list.render = (row, index) => {
     row.needComponent(Label).text = String(index);
@@ -186,7 +186,7 @@ test('a kept row shows its index only, and goes with it', () => {
   expect(first.isValid).toBe(false);
 });
 
-test('a render that changes the count or fails leaves a whole list', () => {
+test('a list stays whole when the rendering of a row changes the count or fails', () => {
   const list = make();
   list.render = (row, index) => {
     row.needComponent(Label).text = String(index);
@@ -205,7 +205,7 @@ class Page extends Component {
   }
 }
 
-test('a list whose data ran short heals with its next count', () => {
+test('a list that has failed for missing data works again with its next count', () => {
   const list = make();
   let heights = Array<number>(20).fill(50);
   list.sizeOf = (index) => {
@@ -245,7 +245,7 @@ test('a copy of a filled list is a list of its own, with the handler that its pr
   expect(texts(twin)).toBe('p0 p1 p2');
 });
 
-test('a row that grows out of nothing takes its full room', () => {
+test('a row that starts at scale 0 takes its full room', () => {
   const list = make();
   list.render = (row) => row.setScale(0);
   list.count = 10;

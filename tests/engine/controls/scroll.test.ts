@@ -36,7 +36,7 @@ function mount(spec: NodeSpec): { node: Node; scroll: ScrollView } {
   return { node, scroll: node.needComponent(ScrollView) };
 }
 
-/** A window of 200 × 200 onto 200 × 500. */
+/** A scroll view of 200 × 200 with a content of 200 × 500. */
 const tall = (settings: Settings<ScrollView> = {}) =>
   mount(scrollNode('list', [200, 200], [200, 500], settings, [row]));
 
@@ -81,7 +81,7 @@ test('a scroll over time runs while the game is paused, whatever its speed, and 
   expect([scroll.offset.y, take()]).toEqual([y, []]);
 });
 
-test('a drag takes the touch over from a button, and a short one leaves it', () => {
+test('a drag takes the touch away from a button, while a very short one still clicks it', () => {
   const { node, scroll } = tall();
   const button = node.descendant('row')!;
   scroll.scrollTo({ y: 150 });
@@ -97,7 +97,7 @@ test('a drag takes the touch over from a button, and a short one leaves it', () 
   expect([scroll.offset.y, take()]).toEqual([200, ['click']]);
 });
 
-test('a flicked list rolls on, and comes back from beyond an edge unless it is hard', () => {
+test('a flicked list rolls on and springs back from beyond an edge; one that isn’t elastic stops there', () => {
   const flick = (by: number): void => {
     game.press({ x: 400, y: 300 });
     for (let i = 1; i <= 5; i++) {
@@ -125,7 +125,7 @@ test('a flicked list rolls on, and comes back from beyond an edge unless it is h
   expect(scroll.offset.y).toBe(0);
 });
 
-test('a flick is one on a slow device too, but not after a rest', () => {
+test('a flick works on a slow device, too, but not if the finger rests before it lifts', () => {
   const { scroll } = tall();
   const wayAfter = (rest: number): number => {
     scroll.scrollToTop();
@@ -143,7 +143,7 @@ test('a flick is one on a slow device too, but not after a rest', () => {
   expect(wayAfter(12)).toBeCloseTo(60);
 });
 
-test('a finger that stops a rolling list has its end told when it lifts', () => {
+test('a rolling list that a finger stops reports its end when the finger lifts', () => {
   const { scroll } = tall();
   scroll.scrollToBottom(1);
   game.frames(10);
@@ -157,7 +157,7 @@ test('a finger that stops a rolling list has its end told when it lifts', () => 
   expect(take()).toEqual(['list scrollEnded']);
 });
 
-test('of nested scroll views the one moves that can follow the finger', () => {
+test('of nested scroll views the one that can follow the finger moves', () => {
   const inner = scrollNode('inner', [200, 100], [600, 100], { horizontal: true, vertical: false }, [row]);
   const { node, scroll } = mount(scrollNode('outer', [200, 200], [200, 500], {}, [{ ...inner, at: [0, 150] }]));
   const across = node.descendant('inner')!.needComponent(ScrollView);
@@ -169,7 +169,7 @@ test('of nested scroll views the one moves that can follow the finger', () => {
   expect(offsets()).toEqual([-50, 50]);
 });
 
-test('content that changes its size stays where it is from the top, and inside the window', () => {
+test('content that changes its size keeps its distance from the top, and stays inside the window', () => {
   const { node, scroll } = tall();
   const content = node.need('view/content');
   scroll.scrollTo({ y: 100 });

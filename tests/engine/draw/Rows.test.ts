@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { seededRandom } from '#engine';
 import { Rows, type Slot } from '#src/engine/draw/Rows';
 
-test('pictures on a sheet never overlap, and all room comes back', () => {
+test('pictures on a sheet never overlap, and all freed room can be used again', () => {
   const random = seededRandom(3);
   const rows = new Rows(256, 256);
   const placed: (Slot & { height: number })[] = [];

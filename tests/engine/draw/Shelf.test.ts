@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Shelf, type Shelved } from '#src/engine/draw/Shelf';
 
-test('a shelf shares what is held and frees the longest unheld when room runs out', () => {
+test('a shelf shares held items, and frees those unused for longest when room runs out', () => {
   const freed: string[] = [];
   const make = (name: string, pixels: number) => (): Shelved => ({ pixels, destroy: () => freed.push(name) });
   const shelf = new Shelf<Shelved>(10);
@@ -17,7 +17,7 @@ test('a shelf shares what is held and frees the longest unheld when room runs ou
   shelf.letGo('c');
   expect(freed).toEqual(['failed']);
 
-  // Held in between, `b` is no longer the longest unheld.
+  // `b` is held in between, so it is no longer the one that nobody has held for longest.
   shelf.hold('b', make('second b', 4));
   shelf.letGo('b');
   shelf.letGo('a');

@@ -84,7 +84,7 @@ beforeEach(() => {
   node.on('clipStopped', (name) => log.push(`stopped ${name}`));
   log.length = 0;
 });
-test('a clip moves the tree, calls by name and ends once with both events', () => {
+test('a clip moves nodes, calls its frame events by name, and ends once with both events of its end', () => {
   player.play('lunge', { speed: 2 }, () => log.push('done'));
   expect(log).toEqual([]);
   step(0.125);
@@ -125,7 +125,7 @@ test('slow clips move in the same few frames, whenever they began', () => {
   expect([0, 1, 2].map((count) => moves.filter((moved) => moved === count).length)).toEqual([30, 0, 20]);
 });
 
-test('a replaced clip ends silently, a stopped one only says so; loops count every event at high speed', () => {
+test('a replaced clip ends silently, a stopped one only reports the stop; loops miss no event at high speed', () => {
   player.play(0, { times: 0 }, () => log.push('never'));
   step(2.5);
   expect(log).toEqual(['begin', 'over now', 'begin', 'over now', 'begin']);
@@ -142,7 +142,7 @@ test('a replaced clip ends silently, a stopped one only says so; loops count eve
   expect(log).toEqual(['stopped sway']);
 });
 
-test('the default clip, a moment without playing, and back to the start', () => {
+test('a clip player plays its default clip, rewinds, and shows a moment of a clip without playing it', () => {
   player.defaultClip = 'sway';
   player.play();
   step(0.5);
@@ -156,7 +156,7 @@ test('the default clip, a moment without playing, and back to the start', () => 
   expect(log).toEqual(['finished lunge', 'stopped lunge']);
 });
 
-test('a frame event may send its clip back', () => {
+test('a frame event may rewind its clip', () => {
   let rounds = 0;
   node.getComponent(LoudListener)!.onFrame = () => {
     if (++rounds < 4) player.rewind();
@@ -168,7 +168,7 @@ test('a frame event may send its clip back', () => {
   expect([rounds, player.time]).toEqual([2, 0]);
 });
 
-test('an unknown clip is told once and ends in the next frame', () => {
+test('an unknown clip is warned of once, and ends in the next frame', () => {
   for (const _ of [1, 2]) {
     player.play('missing', {}, () => log.push('done'));
     expect(log).toEqual([]);
@@ -178,7 +178,7 @@ test('an unknown clip is told once and ends in the next frame', () => {
   expect(vi.mocked(console.warn).mock.calls.filter(([text]) => text.includes('missing'))).toHaveLength(1);
 });
 
-test('a frame event that nobody answers is a fault of the prefab', () => {
+test('a frame event without a handler is reported as a fault of the prefab', () => {
   expect(checkPrefab(node)).toEqual([]);
   player.clips = [new Clip('typo', 1, { events: [{ seconds: 0, component: 'Listener', handler: 'onFlame' }] })];
   expect(checkPrefab(node)).toEqual([expect.stringContaining('Listener.onFlame')]);
@@ -195,7 +195,7 @@ test('a clip may destroy its own player; a copy shares the clips and starts afre
   expect(log).toEqual([]);
 });
 
-test('below a node that stands still loops hold their picture; what has an end reaches it', async () => {
+test('below a node that stands still loops pause, while clips with an end play to it', async () => {
   const game = headless();
   const tracks = [
     {

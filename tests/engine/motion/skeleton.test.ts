@@ -29,7 +29,7 @@ beforeEach(() => {
   skeleton.node.on('skeletonCompleted', (name) => log.push(`completed ${name}`));
   skeleton.node.on('skeletonEvent', (name, animation) => log.push(`${name} of ${animation}`));
 });
-test('an animation completes once, after its last round, and a loop or a replaced one never', () => {
+test('an animation completes once, after its last repetition, while a loop or a replaced one never does', () => {
   skeleton.play('attack', 2, 2, mark('done'));
   step(0.25);
   expect(log.splice(0)).toEqual(['strike of attack']);
@@ -49,7 +49,7 @@ test.each<[string, (skeleton: Skeleton) => void]>([
   ['switched off', (s) => (s.enabled = false)],
   ['without its animation', (s) => (s.data = new SkeletonData('bare', { slots: [], animations: {} }))],
   ['without data', (s) => (s.data = null)],
-])('the end comes when it is %s', (_, prepare) => {
+])('an animation also ends when the skeleton is %s', (_, prepare) => {
   prepare(skeleton);
   const known = skeleton.hasAnimation('attack');
   skeleton.play('attack', 1, 1, mark('done'));
@@ -59,7 +59,7 @@ test.each<[string, (skeleton: Skeleton) => void]>([
   expect(log.filter((text) => text !== 'strike of attack')).toEqual(['completed attack', 'done']);
 });
 
-test('new data keeps listeners and what plays; a loop from before the data takes its length', () => {
+test('a skeleton with new data keeps its listeners, and goes on with its animation', () => {
   skeleton.data = null;
   skeleton.play('idle', 0);
   step(0.9);
@@ -73,7 +73,7 @@ test('new data keeps listeners and what plays; a loop from before the data takes
   expect(log).toEqual(['strike of attack', 'completed attack']);
 });
 
-test('its own speed holds and moves the picture; slots can be hidden; nodes follow a slot', () => {
+test('a skeleton has a speed of its own, hides slots on request, and moves nodes along with a slot', () => {
   skeleton.speed = 0;
   skeleton.play('attack', 1);
   const hand = skeleton.slotNode('body')!;
@@ -98,7 +98,7 @@ test('eyes are either open or closed', () => {
   expect(eyes()).toEqual([0, 0]);
 });
 
-test('who has a face for a mood shows it while he strikes', () => {
+test('a skeleton with an angry face shows it while it attacks', () => {
   skeleton.data = new SkeletonData('fighter', {
     slots: [slot('face'), slot('blink'), slot('angry')],
     animations: data.animations,

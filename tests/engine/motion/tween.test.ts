@@ -33,7 +33,7 @@ test('parts run one after the other, and time left over flows into the next one'
   expect([node.x, node.opacity, log]).toEqual([40, 200, ['half', 'end']]);
 });
 
-test('no length completes in the next frame, and whole seconds cost no frame more', () => {
+test('a part without length ends in the next frame, and rounding costs no extra frame', () => {
   tween(node).to(0, { y: 7 }).delay(Number.NaN).call(mark('zero')).start();
   tween(node).delay(0.3).call(mark('0.3')).start();
   expect(log).toEqual([]);
@@ -45,7 +45,7 @@ test('no length completes in the next frame, and whole seconds cost no frame mor
   expect(log).toEqual(['zero', '0.3']);
 });
 
-test('several tweens of a node write only their own property; stopping ends them without calls', () => {
+test('several tweens of a node write only their own properties, and stopped ones call nothing back', () => {
   const sideways = tween(node).to(1, { x: 10 }).call(mark('x')).start();
   const upwards = tween(node).to(1, { y: 10 }).call(mark('y')).start();
   tween(node.addComponent(ProgressBar)).to(1, { progress: 1 }).call(mark('bar')).start();
@@ -58,7 +58,7 @@ test('several tweens of a node write only their own property; stopping ends them
   expect([node.y, node.getComponent(ProgressBar)!.progress, log]).toEqual([6, 0.6, []]);
 });
 
-test('parallel waits for the last, repeat counts, for ever goes on', () => {
+test('parallel waits for its last part, repeat counts its rounds, and forever never ends', () => {
   const other = game.root.addChild(new Node('other'));
   const hop = tween(node).by(0.1, { y: 1 }).call(mark('hop'));
   tween(node)
@@ -80,7 +80,7 @@ test('parallel waits for the last, repeat counts, for ever goes on', () => {
   expect(other.angle).toBeCloseTo(7.8 * 180);
 });
 
-test('colours are mixed by channel, paths are followed, numbers are told', () => {
+test('tweens mix colours by channel, follow paths and report numbers', () => {
   node.tint = 0xff0000;
   const seen: number[] = [];
   tween(node).to(1, { tint: 0x00ff80 }).start();
@@ -108,7 +108,7 @@ test.each<[Easing, number, number]>([
   ['backIn', 0.5, -0.0877],
   ['elasticOut', 0.5, 1.0156],
   [(t) => 4 * t * (1 - t), 0.5, 1],
-])('curve %s', (easing, at, value) => {
+])('a tween follows the curve %s', (easing, at, value) => {
   tween(node).to(1, { x: 1 }, easing).start();
   step(at);
   expect(node.x).toBeCloseTo(value, 3);
@@ -116,7 +116,7 @@ test.each<[Easing, number, number]>([
   expect(node.x).toBe(typeof easing === 'function' ? 0 : 1);
 });
 
-test('what is destroyed ends silently, also in the middle of a step', () => {
+test('the tweens of a destroyed node end silently, also in the middle of a step', () => {
   const other = game.root.addChild(new Node('other'));
   tween(node)
     .call(() => node.destroy())
@@ -134,7 +134,7 @@ test('what is destroyed ends silently, also in the middle of a step', () => {
   expect([log, director.tasks.size]).toEqual([['root'], 0]);
 });
 
-test('switching off pauses, also from inside; what starts there runs; real time ignores the speed', () => {
+test('a tween pauses while its node is off, unless it began then; one that ignores the speed follows real time', () => {
   tween(node)
     .call(() => {
       node.active = false;

@@ -5,7 +5,7 @@ import { headless } from '#tests/kit/headless';
 
 const REACH = 20;
 
-test('a finger that comes down beside a button means it, unless something else lies there', () => {
+test('a touch close to a button counts for the button, unless something else lies there', () => {
   const { root } = headless();
   const put = (width: number, height: number, x: number, part: ComponentSpec): Node =>
     root.addChild(instantiate({ name: 'thing', size: [width, height], at: [x, 360], components: [part] }));

@@ -57,7 +57,7 @@ test.each([
   ['late: 0.6 seconds after the first picture', 1400, 1000],
 ])('a tap reaches what lay below a window that has closed %s', (_, picture, free) => {
   const { draw, taps } = closed(600);
-  // However long the first picture takes.
+  // Taps do nothing before the first picture, however long that takes.
   expect(taps(2000)).toEqual([]);
   vi.mocked(performance.now).mockReturnValue(picture);
   draw();
@@ -69,14 +69,14 @@ test.each([
   ['drags', closed.bind(null, 600), SPOT, { x: 180, y: 500 }],
   ['taps away one small thing after the other', closed.bind(null, 100), SPOT, undefined],
   ['taps away one window after the other', closed.bind(null, 600, 'window'), SPOT, undefined],
-])('who %s is as quick as he likes', (_, begin, at, to) => {
+])('a player who %s never has to wait', (_, begin, at, to) => {
   const { draw, taps } = begin();
   draw();
   expect(taps(200, at, to)).toEqual(TAP);
 });
 
 test.each([
-  ['who taps on while a window closes isn’t ignored once it is gone', false, TAP],
+  ['a player who keeps tapping while a window closes isn’t ignored once it is gone', false, TAP],
   ['a window may close at a tap on its shade', true, []],
 ])('%s', (_, closesAtTap, heard) => {
   const { draw, root, taps } = closed(600);

@@ -39,7 +39,7 @@ test('the pressed node gets every move, and an end only where the finger lifts o
   expect(take()).toEqual(['a Start', 'a Move', 'a Move', 'a End']);
 });
 
-test('one finger decides', () => {
+test('only the first finger counts', () => {
   pad('a', 100);
   pad('b', 300);
   touches.down({ x: 100, y: 100 }, 7);
@@ -89,7 +89,7 @@ test('what a mask hides takes no touch, and its hole lets touches through', () =
   expect(take()).toEqual(['row Start', 'row Move', 'row Cancel']);
 });
 
-test('events run down, then up, and can be stopped on either way', () => {
+test('touch events run down the tree and up again, and can be stopped on either way', () => {
   const parent = pad('parent', 100);
   const child = pad('child', 0, parent);
   child.setPosition(0, 0);
@@ -164,7 +164,7 @@ test.each<[string, (node: Node) => void, string[]]>([
   expect(take()).toEqual([]);
 });
 
-test('once a listener has ended the touch, nobody hears of it as a running one', () => {
+test('once a listener has ended a touch, the others hear only of its end', () => {
   const parent = pad('parent', 100);
   const a = pad('a', 0, parent);
   a.setPosition(0, 0);
@@ -195,7 +195,7 @@ test('a dragged node keeps its touch in another parent and under a copy of itsel
   expect(a.position).toEqual({ x: 400, y: 300 });
 });
 
-test('positions and movements come in the space of any node', () => {
+test('a touch tells its position and movement in the space of any node', () => {
   const a = pad('a', 100);
   a.setScale(2, -2);
   a.on('touchMove', (touch) => {

@@ -8,7 +8,7 @@ beforeEach(() => {
   game = headless();
 });
 
-test('a progress bar drives a width and a filled sprite, clamps, and tells of real changes', () => {
+test('a progress bar drives a width and a filled sprite, clamps its value, and reports real changes', () => {
   const node = instantiate({
     name: 'bar',
     components: [use(ProgressBar, { progress: 0.5, bar: ref('fill'), sprite: ref('ring', Sprite) })],
@@ -66,7 +66,7 @@ test('a mask tells what shows through it, turned, scaled, inverted or off', () =
   expect(seen()).toEqual([true, true, true, true]);
 });
 
-test('a finite burst ends once, restarts, pauses with its node and ends silently with it', () => {
+test('a finite burst of particles ends once, restarts, pauses with its node and ends silently with it', () => {
   const node = new Node('leaves');
   const particles = node.addComponent(Particles, {
     style: { burst: 3, rate: 10, duration: 0.5, life: [1, 1], speed: [0, 0], gravity: { x: 0, y: -100 } },

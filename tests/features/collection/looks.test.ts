@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a frame for a while is gone when its time is over; those that one hasn’t got can’t be worn', async () => {
+test('the player can wear only owned frames, and a temporary one only until it expires', async () => {
   const { open, run, server, tap } = await panelWorld();
   const frames = (...own: string[]) => ({ error: 0, userHeadBoxSet: own, userWearHeadBoxId: 101 });
   const ends = { 103: vq_common.servertime.now + 90_000 };
@@ -17,7 +17,7 @@ test('a frame for a while is gone when its time is over; those that one hasn’t
     const left = panel.descendant('_timeLeft')!;
     return [panel.descendant('_btWear')!.active, left.active && left.needComponent(Label).text];
   };
-  // Worn, for a while, and missing.
+  // A frame that is worn, one that the player has for a limited time, and a missing one.
   expect([await choose(0), await choose(1), await choose(2)]).toEqual([
     [false, false],
     [true, '剩余0天0小时1分钟'],
@@ -29,7 +29,7 @@ test('a frame for a while is gone when its time is over; those that one hasn’t
   expect([panel.descendant('_btWear')!.active, server.to('headBox/homePageV1').length]).toEqual([false, 2]);
 });
 
-test('only a ground that one has got is fought on', async () => {
+test('only a battleground that the player owns can be chosen', async () => {
   const { open, run, tap, toasts, user } = await panelWorld({ server: { userMapSkin: [1, 2] } });
   const panel = await open(PanelConfigs.mapChoose);
   for (const place of [2, 0, 1]) {

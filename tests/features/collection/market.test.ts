@@ -46,7 +46,7 @@ async function market() {
   return { ...world, enter, game, press };
 }
 
-test('when nobody answers, the screen is free again, and the next tap asks once more', async () => {
+test('a market without an answer frees the screen, and loads at the next tap on refresh', async () => {
   const { enter, press, run, server } = await market();
   server.spoil(HOME, 'refuse', 'refuse');
   const { cells, part } = await enter();
@@ -56,7 +56,7 @@ test('when nobody answers, the screen is free again, and the next tap asks once 
   expect([isBlocked(), cells().length]).toEqual([false, 10]);
 });
 
-test('the market fills by itself once the server is back, with the tab that is seen by then', async () => {
+test('once the server is back, the market loads the tab that is open by then', async () => {
   const { enter, press, run, server } = await market();
   const RESERVED = 'bossChallengeLease/getBookStoreInfoPage';
   const back = async () => {
@@ -82,7 +82,7 @@ test('the market fills by itself once the server is back, with the tab that is s
   expect(await back()).toEqual([0, 0, 0]);
 });
 
-test('as long as the network is away, the market says that it waits, and can be left', async () => {
+test('without a network the market says that it is waiting, and can be closed', async () => {
   const { enter, press, run } = await market();
   const check = vi.spyOn(gg.gameMgr, 'checkIsLoginOut').mockImplementation((_go, later) => later?.());
   const away = await enter();
@@ -96,7 +96,7 @@ test('as long as the network is away, the market says that it waits, and can be 
   expect(cells()).toHaveLength(10);
 });
 
-test('who rents a plant has it once, and his reservations are gone', async () => {
+test('a player who rents a plant gets it once, and loses their reservations', async () => {
   const { enter, panelOf, press, run, server, tap, user } = await market();
   const { cells, chooseRental, part, text } = await enter();
   await press(part('Subscribe'));
@@ -118,7 +118,7 @@ test('who rents a plant has it once, and his reservations are gone', async () =>
   expect(text('_counterValue')).toBe('0/3');
   await press(part('myHire'));
   expect(text('_counterValue')).toBe('1/1');
-  // Its time is over while the player looks at it.
+  // The lease ends while the player looks at it.
   MarketMgr.Inst.marketHomeData!.userLeaseCardMap = Object.fromEntries(
     Object.entries(MarketMgr.Inst.getUserLeaseCardMap()).map(([id, lease]) => [
       id,
@@ -152,13 +152,13 @@ test('the road of bosses knows of a rented plant once the server is back', async
   expect(isKnown()).toEqual([true, 1]);
 });
 
-test('who rents a plant is told for how long before he pays', async () => {
+test('the player reads how long a rental lasts before paying for it', async () => {
   const { enter } = await market();
   const { popup } = await (await enter()).chooseRental();
   expect(popup.descendant('_note')!.needComponent(Label).text).toContain(`${LEASE / HOUR}小时`);
 });
 
-test('who would lose his rented plant and his reservations is told of both', async () => {
+test('a player whose new rental would cost the old one and the reservations is warned of both', async () => {
   const { enter, panelOf, press } = await market();
   const { cells, chooseRental, part } = await enter();
   await press((await chooseRental()).popup.descendant('_btConfirm'));
@@ -172,7 +172,7 @@ test('who would lose his rented plant and his reservations is told of both', asy
   expect(components.map((part) => 'text' in part && part.text).join()).toMatch(/替换.*取消预约/);
 });
 
-test('who has the plant himself with as many stars is asked before he pays, and only then', async () => {
+test('a player who owns the plant with as many stars is asked before renting it, and pays only on consent', async () => {
   const { enter, isOpen, panelOf, press, user } = await market();
   const { chooseRental } = await enter();
   const { popup, price } = await chooseRental();
@@ -187,7 +187,7 @@ test('who has the plant himself with as many stars is asked before he pays, and 
   await press(popup.descendant('_btConfirm'));
   await press(panelOf(nomalTipWIndow).descendant('rightButton'));
   expect([isOpen(GageChoosePop), user.getServerData().diamonds]).toEqual([true, 1000]);
-  // What he would lose besides stands in the same question.
+  // The same question also names what else the player would lose.
   home.userBookedCards = [1];
   await press(popup.descendant('_btConfirm'));
   await press(panelOf(nomalTipWIndow).descendant('leftButton'));
@@ -218,7 +218,7 @@ const won: Offer = {
   isReserved: true,
 };
 
-test('who has won a reservation is told so once, and has the plant from then on', async () => {
+test('a player whose reservation has won is told once, and has the plant from then on', async () => {
   const { enter, game, toasts } = await market();
   game.own(({ secrets }) => secrets.renting.waiting.push(won));
   await enter();
@@ -254,7 +254,7 @@ test.each(['_btRefresh', 'myHire'])(
   },
 );
 
-test('who lends a plant finds on its tab that it was rented while the market stood open', async () => {
+test('the lending tab shows that the player’s plant was rented while the market was open', async () => {
   const { enter, game, press, server } = await market();
   const { part, text } = await enter();
   const { data } = game.answer(HOME, {}) as { data: object };
@@ -280,7 +280,7 @@ test('a filter counts once it is confirmed, and not before', async () => {
   expect([cells().length, server.to(PAGE).at(-1)!.body.starRange]).toEqual([before, [6, 10]]);
 });
 
-test('a plant that was searched for is wanted no more once its name is gone', async () => {
+test('clearing the name in the search field ends the search for that plant', async () => {
   const { enter, panelOf, press, server } = await market();
   const { part } = await enter();
   const { name } = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id > 0)!;
@@ -293,7 +293,7 @@ test('a plant that was searched for is wanted no more once its name is gone', as
   expect(server.to(PAGE).at(-1)!.body.plantId).toBe(null);
 });
 
-test('the countdown to the draw goes on after a failed look', async () => {
+test('the market asks again for the time of the next draw after a failed request', async () => {
   const { clock, enter, run, server } = await market();
   await enter();
   const first = MarketMgr.Inst.marketHomeData!.nextUpdateBookTime;

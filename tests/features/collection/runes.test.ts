@@ -12,7 +12,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { apple } = ActionPlant;
 const { cultivateInfo, nomalTipWIndow, runeOperate } = PanelConfigs;
-/** Of fruits: a blue one, and a purple one. */
+/** Ids of two runes for fruits: a blue one, and a purple one. */
 const [BLUE, PURPLE] = [4, 9];
 
 /** An owner of an apple with these runes, on the game's own server. */
@@ -38,7 +38,7 @@ async function owner(...runes: number[]) {
   return { ...world, press, worn };
 }
 
-test('a rune goes into its slot, makes room for another, and strengthens its plant', async () => {
+test('a plant wears a rune in each chosen slot, and takes them off again', async () => {
   const { open, press, worn } = await owner(BLUE, PURPLE);
   await open(cultivateInfo, { cardConfig: cardConfig.find(({ id }) => id === apple)! });
   await press(cultivateInfo, '_pages/runes');
@@ -56,7 +56,7 @@ test('a rune goes into its slot, makes room for another, and strengthens its pla
   expect(worn()).toEqual([]);
 });
 
-test('the slot that is taken is emptied first', async () => {
+test('a rune that goes into a taken slot replaces the one there', async () => {
   const { open, press, worn } = await owner(BLUE, BLUE + 1);
   await open(cultivateInfo, { cardConfig: cardConfig.find(({ id }) => id === apple)! });
   await press(cultivateInfo, '_pages/runes');
@@ -66,7 +66,7 @@ test('the slot that is taken is emptied first', async () => {
   expect(worn()).toEqual([[BLUE + 1, 1]]);
 });
 
-test('a rune is raised by its copies, and what is broken down comes back as experience', async () => {
+test('a rune is raised with its copies, and one that is broken down gives experience', async () => {
   const { open, press } = await owner(BLUE, BLUE, PURPLE);
   await Promise.all([PanelConfigs.commonGotTips, nomalTipWIndow].map((panel) => gg.panelRouter.loadAsync(panel)));
   const [first] = RuneMgr.INST.owned;
@@ -89,7 +89,7 @@ test('a rune is raised by its copies, and what is broken down comes back as expe
 test.each([
   ['eaten by a lower one', RuneOperateSelectType.levelup, 1, '_btRaise'],
   ['broken down', RuneOperateSelectType.consume, 0, '_btBreak'],
-])('a raised rune isn’t %s against the player’s will', async (_, type, chosen, button) => {
+])('a raised rune isn’t %s if the player declines', async (_, type, chosen, button) => {
   const { open, press } = await owner(BLUE, BLUE);
   await gg.panelRouter.loadAsync(nomalTipWIndow);
   const runes = RuneMgr.INST.owned;

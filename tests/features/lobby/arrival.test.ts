@@ -13,7 +13,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { inLobby, type Visit } from './fixture';
 
-/** Who has been greeted with everything that comes before the offers of the day. */
+/** Stored for a player who has seen every greeting that comes before the offers of the day. */
 const greeted = {
   pvp_IsPop_S1: '1',
   pvp_IsPop_Season: '1',
@@ -30,7 +30,7 @@ const announce: Prepare = () => void vi.spyOn(vq_common.config, 'ums_GongGaoCont
 const runLimits: Prepare = () => {
   vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenLimitTimeAcitvity').mockReturnValue(true);
   vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenActivity').mockReturnValue(true);
-  // They would greet the player first.
+  // Chapter gifts would greet the player first.
   vi.spyOn(gg.userMgr, 'getChapterGifts').mockReturnValue([]);
 };
 
@@ -58,7 +58,7 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
   expect(opened()).toEqual(panels);
 });
 
-test('an offer of the day isn’t repeated, and the next one has its turn', async () => {
+test('each return to the lobby opens the next offer, and each offer once a day', async () => {
   const { lobby, opened, run } = await inLobby({ cups: 600, stored: greeted });
   const arrive = async () => {
     lobby._mainShowEdCb(true, false);
@@ -100,10 +100,10 @@ test('after the eighth run offers take turns, and leave out what was bought', as
   expect(await comeBack()).toEqual([{ type: 10001 }]);
 });
 
-/** Whatever becomes of a step, the way ends at the pointer, which helps newcomers on. */
+/** Whatever happens in a step of the arrival, it ends with the pointer that helps newcomers on. */
 test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeof inLobby>>) => void]>([
   ['nothing waits', {}, () => {}],
-  ['the level window can’t be had', {}, gainLevel],
+  ['the level window can’t be loaded', {}, gainLevel],
   ['the server doesn’t tell what was paid', {}, ({ server }) => server.spoil('shop/getUnissuedOrderV1', 'refuse')],
   ['payments are closed', {}, () => void vi.spyOn(vq_common.config, 'getUms_PayOpen').mockReturnValue(false)],
 ])('the arrival ends when %s', async (_what, visit, prepare) => {
@@ -116,7 +116,7 @@ test.each<[what: string, visit: Visit, prepare: (asked: Awaited<ReturnType<typeo
   expect(world.lobby.at('finger').active).toBe(true);
 });
 
-test('what was paid and never came is fetched, at most every ten seconds', async () => {
+test('purchases that were paid for but never arrived are fetched, at most every ten seconds', async () => {
   const { run } = await inLobby({ stored: greeted });
   const mall = MallRequest.getInstance();
   vi.spyOn(mall, 'getPayFinishOrder').mockImplementation((ok) => ok([{ orderId: 'a_1137' }]));
@@ -130,7 +130,7 @@ test('what was paid and never came is fetched, at most every ten seconds', async
   expect(fetched).toHaveBeenCalledTimes(2);
 });
 
-test('whoever left a ranked room in the middle of a match goes back there, once', async () => {
+test('a player who left a ranked room during a match is led back there once', async () => {
   const enterPVP = vi.fn();
   await inLobby({ server: { battleState: 1 } }, () => void (upper.pvp.enterPVP = enterPVP));
   expect(enterPVP).toHaveBeenCalledTimes(1);
@@ -166,7 +166,7 @@ test('the account on the platform knows how many plants its player has', async (
 });
 
 test.each([PanelConfigs.pvpInviteBook, PanelConfigs.pvpSoloInviteBook])(
-  'who follows an invitation isn’t taught about the lobby on the way',
+  'a player who follows an invitation isn’t greeted or taught by the lobby on the way',
   async (invitation) => {
     const { lobby, open, run, tap } = await inLobby();
     const entrance = vi.spyOn(ArenaMainMgr.prototype, 'enterArena').mockResolvedValue();
@@ -181,7 +181,7 @@ test.each([PanelConfigs.pvpInviteBook, PanelConfigs.pvpSoloInviteBook])(
   },
 );
 
-test('nobody is greeted or taught while something is on its way to the lobby', async () => {
+test('the lobby neither greets nor teaches the player while a panel is still loading', async () => {
   const { isOpen, lobby, run } = await inLobby();
   const greets = vi.spyOn(lobby, '_mainShowEdCb').mockReturnValue();
   vi.mocked(ViewMgr.Inst.showResViewWindow).mockRestore();

@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { inLobby } from './fixture';
 
-test('a short outage costs one panel that comes ahead, not all of them', async () => {
+test('a panel that can’t be preloaded during a short outage doesn’t stop the others', async () => {
   const { adventure, commonGotTips, gba, ShopEntrance } = PanelConfigs;
   const { run } = await inLobby();
   services.whenQuiet = (load) => load();

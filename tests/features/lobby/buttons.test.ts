@@ -12,7 +12,7 @@ import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { upper } from '#src/upper/index';
 import { inLobby } from './fixture';
 
-/** Everything that can be open is. */
+/** A player for whom everything is open. */
 const wealthy = {
   runs: 20,
   cups: 2000,
@@ -38,12 +38,12 @@ const openAll = (): void => {
   vi.spyOn(vq_common.config, 'getOpenVipState').mockReturnValue(2);
 };
 
-/** In mini-game runtimes and phone apps. */
+/** Buttons that are shown only in mini-game runtimes and phone apps. */
 const elsewhere = ['btnTTEnter', 'gl', 'gameGroup', 'feadBackBtn'];
-/** Modes are entered, not opened. */
+/** Buttons that enter a mode and open no panel. */
 const modes: readonly string[] = ['toTestGame', 'btnPeakGame'];
 
-test('every button opens the panel that it is shown for, and answers again afterwards', async () => {
+test('every button opens its panel, and works again after a failed load', async () => {
   const { lobby, tap, run, asked, opened } = await inLobby(wealthy, openAll);
   lobby._moreShowBtns = true;
   lobby._checkAllBtnShow();
@@ -75,7 +75,7 @@ test('operators hear of the mall’s button, not of the other one that leads the
   expect(reports.mock.calls).toEqual([[ReportDef.ver2_9_8Port05]]);
 });
 
-test('while sparks call a newcomer to his tasks, the lobby keeps its size', async () => {
+test('the lobby keeps its size while sparks lead a newcomer to the tasks', async () => {
   const { lobby, node, run, opened } = await inLobby(wealthy, openAll);
   lobby.newPlayerFirstOpen();
   const sizes = new Set<number>();
@@ -86,14 +86,14 @@ test('while sparks call a newcomer to his tasks, the lobby keeps its size', asyn
   expect([opened(), ...sizes]).toEqual([['newPlayerTaskNew'], 1]);
 });
 
-test('when the last mail has expired its button goes at a tap', async () => {
+test('the mail button disappears at a tap when the last mail has expired', async () => {
   const { lobby, tap, opened } = await inLobby(wealthy, openAll);
   vi.spyOn(MailMgr.Inst, 'canMail').mockReturnValue(null);
   tap(lobby.at('mailBtn'));
   expect([lobby.at('mailBtn').active, opened()]).toEqual([false, []]);
 });
 
-test('items for a plant of choice bring their button at once', async () => {
+test('the button for plants of choice appears as soon as the player has an item for one', async () => {
   const { lobby } = await inLobby();
   expect(lobby.at('btnOptional').active).toBe(false);
   upper.optionalCompensation.isShowOptionalBtn = () => true;
@@ -108,7 +108,7 @@ const rowOf = ({ lobby }: Awaited<ReturnType<typeof inLobby>>): string[] =>
     .toSorted((a, b) => a.x - b.x)
     .map(({ name }) => name);
 
-test('activities stand by their weight behind the urgent ones; the arrow shows those that have no room', async () => {
+test('urgent activities come first, the others by weight, and the arrow reveals those that don’t fit', async () => {
   const world = await inLobby(wealthy, () => {
     openAll();
     upper.newPlayerTasks.isShowNewPlayerBtn = () => false;
@@ -154,7 +154,7 @@ test('red points follow the server’s summary, the game’s events and what the
   expect(red()).toEqual(['btnWelfareCenter']);
 });
 
-test('what was taken in a panel calls no more once that is closed', async () => {
+test('the red points of rewards that were taken in a panel go when it closes', async () => {
   const world = await inLobby(wealthy);
   const { run, server } = world;
   const told = (isWaiting: boolean) =>
@@ -176,7 +176,7 @@ test('what was taken in a panel calls no more once that is closed', async () => 
   expect(red()).toEqual([false, false, false]);
 });
 
-test('the drawer comes and goes by its handle, by a touch on anything else, and by the back key', async () => {
+test('the drawer opens by its handle, and closes by that, by a touch elsewhere and by the back key', async () => {
   const { lobby, tap, run } = await inLobby(wealthy);
   const press = async (spot: string) => {
     tap(lobby.at(spot));

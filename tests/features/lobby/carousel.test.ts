@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { inLobby, type Visit } from './fixture';
 
-/** Before the carousel, with a finger that moves it by parts of a step. */
+/** Opens the lobby, with a finger that moves its carousel by parts of a step. */
 async function atWheel(visit: Visit = {}) {
   const world = await inLobby({ cups: 2000, ...visit });
   const { lobby, node, tap, drag, run } = world;
@@ -71,7 +71,7 @@ test.each([
   expect(enter).toHaveBeenCalledTimes(1);
 });
 
-test('a mode at the side comes to the front, is entered, and greets the player the next time', async () => {
+test('a tap on a mode at the side brings it to the front and opens it, and it is in front the next time', async () => {
   const { tapMode, opened, atFront } = await atWheel();
   await tapMode('Cgms');
   expect([opened(), atFront()]).toEqual([['CopyActivityEntrance'], 'Cgms']);
@@ -79,7 +79,7 @@ test('a mode at the side comes to the front, is entered, and greets the player t
   expect((await atWheel({ stored: { mainUI_mddileNodeMap: order } })).atFront()).toBe('Cgms');
 });
 
-test('a lobby in which nothing happens is drawn twenty times a second, also while the tower calls', async () => {
+test('an idle lobby is drawn twenty times a second, also while the tower’s vortex turns', async () => {
   const { node } = await atWheel();
   expect(node.descendant('xuanwo')!.activeInTree).toBe(true);
   let isMoved = false;

@@ -7,7 +7,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
 export interface Visit {
-  /** A browser without it. */
+  /** Where the game runs; by default a browser. */
   host?: Partial<Host>;
   runs?: number;
   cups?: number;
@@ -20,7 +20,7 @@ export interface Visit {
 const nameOf = (panel: PanelRecord): string =>
   Object.entries(PanelConfigs).find(([, { prefabPath }]) => prefabPath === panel.prefabPath)![0];
 
-/** In the lobby. Panels that open from it are only written down. */
+/** Opens the lobby. Panels that would open from it are only noted. */
 export async function inLobby(visit: Visit = {}, prepare: () => void = () => {}) {
   const { host, runs = 3, cups = 0, server = {}, stored = {} } = visit;
   const world = await panelWorld({

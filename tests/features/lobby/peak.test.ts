@@ -10,7 +10,7 @@ import { inLobby } from './fixture';
 
 const { battleEnd, notOpen, preconcentration, preconcentrationBreak, rencounter, round64 } = PeakBattleOpenType;
 
-test('the tournament’s button goes by the stage of the week', async () => {
+test('the tournament’s button names the stage of the week, and is hidden while there is none', async () => {
   const { lobby } = await inLobby({ cups: 900 });
   const button = lobby.at('btnPeakGame');
   const captions = [
@@ -49,7 +49,7 @@ test('a strip counts down to the next match, and goes when it begins', async () 
 test.each([
   ['looks at another page', true],
   ['has just logged in', false],
-])('a finalist who %s hears the call in the lobby', async (_what, isIn) => {
+])('a finalist who %s is called to the match in the lobby', async (_what, isIn) => {
   const status = (status: PeakFinalsState): void => {
     const obj = new SyncStatus({ id: 1, rounds: 1, round: 1, allStopTime: 9, status });
     gg.eventManager.emit('ProtoChampionshipsSyncStatusS2C', { errorCode: 0, obj });

@@ -7,7 +7,7 @@ import { inLobby } from './fixture';
 
 const { juzi, strawberry } = ActionPlant;
 
-/** In the lobby, where these plants are recommended. */
+/** Opens the lobby, where these plants are recommended. */
 async function inShopWindow(...plants: number[]) {
   const world = await inLobby();
   await gg.panelRouter.preload(PanelConfigs.RecommonPlantActivity);
@@ -29,7 +29,7 @@ async function inShopWindow(...plants: number[]) {
   return { ...world, leavePlants, recommend };
 }
 
-test('who has looked at his plants hears of each that is recommended, once', async () => {
+test('a player who closes the collection is shown each recommended plant once', async () => {
   const { leavePlants, recommend } = await inShopWindow(strawberry);
   expect(await leavePlants()).toEqual([{ cardId: strawberry, showAction: true }]);
   expect(await leavePlants()).toEqual([]);
@@ -40,7 +40,7 @@ test('who has looked at his plants hears of each that is recommended, once', asy
   expect(await leavePlants()).toEqual([]);
 });
 
-test('who has opened something else by then is told the next time', async () => {
+test('a recommendation waits until the next time if another panel has opened meanwhile', async () => {
   const { leavePlants, run } = await inShopWindow(strawberry);
   await gg.panelRouter.loadAsync(PanelConfigs.task);
   vi.spyOn(gg.panelRouter, 'preload').mockImplementationOnce(async () => {
@@ -53,7 +53,7 @@ test('who has opened something else by then is told the next time', async () => 
   expect(await leavePlants()).toHaveLength(1);
 });
 
-test('the button is there as long as a pack is', async () => {
+test('the button for recommended packs shows as long as there is one', async () => {
   const { leavePlants, lobby, run } = await inShopWindow(strawberry);
   const button = lobby.at('btnRecommond');
   expect(button.active).toBe(false);
@@ -63,7 +63,7 @@ test('the button is there as long as a pack is', async () => {
   expect(button.active).toBe(false);
 });
 
-test('the window that came by itself flies to its button, and is gone', async () => {
+test('a recommendation that opened by itself flies to its button when it is closed', async () => {
   const { isOpen, leavePlants, run, tap } = await inShopWindow(strawberry);
   await leavePlants();
   vi.restoreAllMocks();

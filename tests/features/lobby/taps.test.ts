@@ -35,7 +35,7 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
     const panels = router.getShowPanel().flatMap((prefabPath) => router.getPanel({ prefabPath, layerZIndex: 0 }) ?? []);
     const seen = panels.filter(({ activeInTree }) => activeInTree);
     const [top] = seen.sort((a, b) => b.parent!.zIndex - a.parent!.zIndex || b.siblingIndex - a.siblingIndex);
-    // Whoever leaves his account begins anew.
+    // Without the exit button, which reloads the page.
     return top ? touchable(top).filter(({ name }) => !name.startsWith('_btExit')) : [];
   };
   await game.start(loadedPrefabs, wealthy);
@@ -45,7 +45,7 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
     const spot = any(spots());
     if (spot) game.screen.tap(spot);
     await game.pass(any([0.1, 0.2, 0.4, 1.5])!);
-    // Runs are played elsewhere.
+    // Leaves runs at once: other tests play them.
     if (game.panels.some((name) => /GameView$/.test(name))) {
       ViewMgr.Inst.backMain();
       await game.pass(3);
@@ -65,7 +65,7 @@ test('whatever is tapped in the lobby and beyond, the player comes back and has 
   const own = [JB, gg.userMgr.getServerData().diamonds];
   const { diamonds, goldCoin, physicalStrengthData } = await game.account();
   expect(own).toEqual([goldCoin, diamonds]);
-  // The next point may have come since the last request.
+  // The next point of stamina may have come since the last request.
   expect(Math.abs(TL - physicalStrengthData.userPhysicalStrength)).toBeLessThan(2);
   await game.end();
 });

@@ -30,7 +30,7 @@ async function onRuntime(name: 'wx' | 'tt') {
   return { ...world, asked, fake, press };
 }
 
-test('who comes back from the sidebar is rewarded once', async () => {
+test('a player who comes back from the sidebar is rewarded once', async () => {
   const { asked, fake, isOpen, open, press, run, server } = await onRuntime('tt');
   const panel = await open(PanelConfigs.ttRewardWindow);
   await press(panel, '_btJump');
@@ -56,7 +56,7 @@ test('the settings lay the feedback button of WeChat over their panel', async ()
   expect(show).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ text: '意见反馈', style }));
 });
 
-test('that an app has no sidebar is told once, however often the lobby looks', async () => {
+test('the player is told once that the app has no sidebar, however often the lobby looks for it', async () => {
   const { run, toasts } = await onRuntime('tt');
   vi.spyOn(vq_common.platform, 'checkScene').mockRejectedValue(new Error('checkScene is missing'));
   for (let i = 0; i < 3; i++) {
@@ -66,7 +66,7 @@ test('that an app has no sidebar is told once, however often the lobby looks', a
   expect(toasts).toEqual(['跳转失败']);
 });
 
-test('the game club counts likes and days, and what it brings is taken once', async () => {
+test('the game club counts likes and days, and pays each reward once', async () => {
   const { open, press, server } = await onRuntime('wx');
   server.answer('gameCircle/homePageV1', {
     newReward: false,
@@ -94,7 +94,7 @@ test('the game club counts likes and days, and what it brings is taken once', as
   expect(GameClubMgr.inst.isRed(ClubPage.sign)).toBe(false);
 });
 
-test('invited friends fill the tiers in turn; the third row shows the next one', async () => {
+test('invited friends count for all open tiers, and a claimed tier makes room for the next one', async () => {
   const { asked, isOpen, open, press, server, toasts, fake } = await onRuntime('wx');
   const userFriends = Array.from({ length: 9 }, (_, i) => ({ openId: `friend${i}` }));
   server.answer('friends/homePageV1', { userFriends, friendsRewardMap: { 1: 1 } });
@@ -118,11 +118,11 @@ test.each([
   ['第一行n第二行', '第一行\n第二行'],
   ['第一行\\n第二行', '第一行\n第二行'],
   ['Sorvane online', 'Sorvane online'],
-])('the notice "%s" breaks where its writer meant it', (text, lines) => {
+])('the lines of the notice "%s" break where its writer meant it', (text, lines) => {
   expect(inLines(text)).toBe(lines);
 });
 
-test('WeChat offers news after the notice, once for a version', async () => {
+test('WeChat asks the player to subscribe to news after the notice, once per version', async () => {
   const { asked, open, run } = await onRuntime('wx');
   for (let i = 0; i < 2; i++) {
     await open(PanelConfigs.gongGao, { isGongGao: true });

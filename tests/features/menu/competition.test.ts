@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('an invitation opens once, and who accepts it sees who takes part', async () => {
+test('an invitation to a competition opens, and a player who accepts it sees the participants', async () => {
   const { isOpen, open, panelOf, run, server, tap } = await panelWorld();
   const competition = { taskId: 1, endTime: vq_common.servertime.now + 3_600_000 };
   server.answer('multiplayerCompetition/homePageV1', { status: 0 });

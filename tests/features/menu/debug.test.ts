@@ -19,7 +19,7 @@ test.each([
   expect(game.node('debug').active).toBe(isShown);
 });
 
-test('what a tester writes beside a button is what the button does', async () => {
+test('a tester’s button uses what the tester has typed beside it', async () => {
   const { open, run, server, tap, toasts } = await panelWorld();
   const panel = await open(PanelConfigs.lotteryDebug);
   const press = async (button: string, text?: string) => {
@@ -38,7 +38,7 @@ test('what a tester writes beside a button is what the button does', async () =>
   expect(toasts).toEqual(['已添加，请重新进入游戏', '添加失败']);
 });
 
-test('a tester gives himself sunshine and lives, and chooses whom he meets', async () => {
+test('testers can give themselves sunshine and lives, and choose the row that they meet', async () => {
   const { open, run, tap } = await panelWorld();
   gg.gameMgr.setGameMode(GAMEMODE.nomal);
   const before = [gg.gameMgr.getJBNum(), gg.gameMgr.getLifeNum()];
@@ -56,7 +56,7 @@ test('a tester gives himself sunshine and lives, and chooses whom he meets', asy
   expect(gg.gameMgr.debugRightList).toBe('3|0|1|0|0');
 });
 
-test('in a ranked room, a tester sees his row fight the one that he writes', async () => {
+test('in a ranked room, testers can let their row fight one that they type in', async () => {
   const { open, run, tap } = await panelWorld();
   const { gameMgr } = gg;
   gameMgr.setGameMode(GAMEMODE.pvp);

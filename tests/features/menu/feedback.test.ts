@@ -78,7 +78,7 @@ test('a picture and a text make one ticket of two messages', async () => {
   await press('_btQuestion#1');
   await press('_btPhoto');
   await press('_btChoosePhoto');
-  // He thinks better of it, and then again.
+  // The player cancels the choice of a photo, and then chooses one after all.
   ask.complete();
   await run(0.5);
   await press('_btChoosePhoto');
@@ -106,7 +106,7 @@ test.each([
   expect(site.tickets).toHaveLength(count);
 });
 
-test('who is muted, or has asked enough for today, is told so', async () => {
+test('a player who is muted, or has asked too much today, is told so', async () => {
   const { press, site, toasts } = await serviceWorld();
   gg.userMgr.feadBackOrderNum = 5;
   await press('_btQuestion#1');
@@ -117,7 +117,7 @@ test('who is muted, or has asked enough for today, is told so', async () => {
   expect(site.asked).not.toContain('tie/question');
 });
 
-test('another day begins with nothing written', async () => {
+test('a new day resets the counts of questions and messages', async () => {
   const { clock } = await serviceWorld();
   gg.userMgr.feadBackOrderNum = 5;
   gg.userMgr.setFeadBackChatMapNum('a', 6);

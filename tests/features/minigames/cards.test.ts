@@ -13,7 +13,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const rows = sheets.Card_card;
 const card = (att: number, hp: number) => ({ cardId: 1, att, hp });
 
-test('cards strike at once until one is dead, which both may be', () => {
+test('two cards strike at the same time until one or both are dead', () => {
   expect(fightOut(card(2, 5), card(1, 3))).toEqual([
     [4, 1],
     [3, 0],
@@ -28,7 +28,7 @@ test('a card that can’t strike is never dealt', () => {
   expect(new Set(dealt)).toEqual(new Set([plant!.cardID]));
 });
 
-test('duels last three to five turns, led by turns; who has no card left has lost, even if nobody has', () => {
+test('a duel takes three to five turns, and a player without cards has lost even if the rival has none', () => {
   const ends = new Set<string>();
   for (let seed = 1; seed <= 1000; seed++) {
     const random = seededRandom(seed);
@@ -46,7 +46,7 @@ test('duels last three to five turns, led by turns; who has no card left has los
   expect(ends.size).toBe(2);
 });
 
-test('a run is won by the fifth victory, with two different foods after each of the others', () => {
+test('the fifth victory wins a run, and each one before it offers two different foods', () => {
   const ends = new Set<string>();
   for (let seed = 1; seed <= 1000; seed++) {
     const random = seededRandom(seed);

@@ -8,7 +8,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const upgrades: readonly Upgrade[] = ['attack', 'whirlwind', 'penetrate'];
 
-test('what flies fast hits what stands between two steps', () => {
+test('a fast projectile hits what stands between two of its steps', () => {
   const target = { x: 20, y: -5, width: 10, height: 10 };
   const reach = { x: 1, y: 1 };
   expect(touchedAt({ x: 0, y: 0 }, { x: 100, y: 0 }, reach, target)).toBeCloseTo(0.19);
@@ -28,7 +28,7 @@ test('the first zombie comes after a second and dies of four seeds', () => {
 
 test('a whirlwind hits each zombie in its way once', () => {
   const field = new Field(() => 0.7);
-  // Nobody has been shot yet: they come in one row.
+  // With an attack of 0 the player kills no zombie, and with a constant random number all of them come along one line.
   field.player.attack = 0;
   while (field.zombies.length < 5) field.advance(0.05);
   field.state = 'choosing';
@@ -66,7 +66,7 @@ test('every game comes to its end', () => {
   expect([...ends].sort()).toEqual(['lost', 'won']);
 });
 
-test('the hub leads to the shooter and goes; the game is played to its end, again, and left', async () => {
+test('the hub opens the shooter and closes, and the player can finish, replay and leave the game', async () => {
   const { open, tap, run, isOpen, panelOf } = await panelWorld();
   const hub = await open(PanelConfigs.miniGameMain);
   await gg.panelRouter.loadAsync(PanelConfigs.Mowing);

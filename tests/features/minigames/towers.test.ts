@@ -9,7 +9,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const standing = (climb: Climb): Cell[] => climb.cells.filter(({ enemy }) => enemy);
 const weakest = (climb: Climb): Cell => standing(climb).sort((a, b) => a.enemy!.level - b.enemy!.level)[0]!;
 
-test('who takes the weakest first gets to the last floor, and most of the time past it', () => {
+test('a player who always fights the weakest enemy reaches the last floor, and mostly wins', () => {
   let won = 0;
   for (let seed = 1; seed <= 200; seed++) {
     const climb = new Climb(seededRandom(seed));
@@ -21,7 +21,7 @@ test('who takes the weakest first gets to the last floor, and most of the time p
   expect(won).toBeGreaterThan(150);
 });
 
-test('the other one must be weaker, and an empty floor holds no fight', () => {
+test('only a weaker enemy can be beaten, and an empty floor holds no fight', () => {
   const climb = new Climb(seededRandom(1));
   const [first, second] = climb.cells as [Cell, Cell];
   expect(climb.fight(first)?.isWon).toBe(true);
@@ -31,7 +31,7 @@ test('the other one must be weaker, and an empty floor holds no fight', () => {
   expect([climb.state, climb.wins, climb.fight(climb.cells[3]!)]).toEqual(['lost', 1, null]);
 });
 
-test('a plant is dropped on the floor below it, or nowhere', () => {
+test('a plant can be dropped only on the floor beneath it', () => {
   const climb = new Climb(seededRandom(1));
   expect(climb.cellAt({ x: 316 + 130, y: 240 })).toBe(climb.cells[0]);
   expect(climb.cellAt({ x: 316, y: 420 })).toBeNull();
@@ -39,7 +39,7 @@ test('a plant is dropped on the floor below it, or nowhere', () => {
   expect(climb.cellAt({ x: 1120, y: 911 })).toBe(climb.cells[14]);
 });
 
-test('plants are dragged through the panel: a fight rests the hand, the end brings another game', async () => {
+test('the player drags the plant to its enemies, but not during a fight, and can play again at the end', async () => {
   const { open, tap, drag, run, isOpen } = await panelWorld();
   const panel = await open(PanelConfigs.ClimbingTower);
   const board = panel.descendant('_board')!;
@@ -54,7 +54,7 @@ test('plants are dragged through the panel: a fight rests the hand, the end brin
   tap(panel.descendant('_btStartGame')!);
   await run(0.3);
   drag(player(), first!);
-  // The second one waits for the end of the fight.
+  // A drag during a fight does nothing.
   drag(player(), strong!);
   await run(3);
   expect([enemies().length, Number(level().text) >= 30]).toEqual([14, true]);
@@ -70,7 +70,7 @@ test('plants are dragged through the panel: a fight rests the hand, the end brin
   expect(isOpen(PanelConfigs.ClimbingTower)).toBe(false);
 });
 
-test('a plant whose finger is taken away goes home and fights nobody', async () => {
+test('a plant whose drag is interrupted returns to its place and fights nobody', async () => {
   const { open, tap, drag, run } = await panelWorld();
   const panel = await open(PanelConfigs.ClimbingTower);
   const board = panel.descendant('_board')!;
@@ -86,7 +86,7 @@ test('a plant whose finger is taken away goes home and fights nobody', async () 
   ]);
 });
 
-test('whatever is dragged wherever, each game comes to its end and can be begun anew', async () => {
+test('every game ends under random drags, and can be played again', async () => {
   const { open, tap, drag, run } = await panelWorld();
   const random = seededRandom(5);
   const panel = await open(PanelConfigs.ClimbingTower);

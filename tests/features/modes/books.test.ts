@@ -55,7 +55,7 @@ async function reader(first: BookType) {
     await world.run(1);
   };
   const turnTo = (tab: number) => press(hub.descendant('_tabs')!.children[tab]!.descendant('_btTab')!);
-  /** Those that are seen. */
+  /** The cells that can be seen. */
   const cells = (): PrizeCell[] =>
     [...page().walk()].flatMap((node) => (node.activeInTree && node.getComponent(PrizeCell)) || []);
   const closeRewards = async (): Promise<void> => {
@@ -130,7 +130,7 @@ test('operators hear which plant of a pass was looked at, and what was claimed',
     expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
 });
 
-test('whoever is led to a book sees that one, also when another one lies below the page where he is', async () => {
+test('a player who is led to a book sees that one, though another one is open below the current page', async () => {
   const { open, panelOf, run } = await reader(BookType.MotaBook);
   await open(PanelConfigs.drawCard);
   goPassBook(BookType.LuandouBook);
@@ -140,7 +140,7 @@ test('whoever is led to a book sees that one, also when another one lies below t
   expect(chosen.map((tab) => tab.descendant('label')!.needComponent(Label).text)).toEqual(['乱斗']);
 });
 
-test('a plant that is chosen in one book stays there', async () => {
+test('a plant that is chosen in one book isn’t chosen in another', async () => {
   const { cells, panelOf, press, run, server, turnTo } = await reader(BookType.LuandouBook);
   const chosen = () =>
     cells().filter(({ node }) => node.child('_btChoose')?.descendant('label')?.needComponent(Label).text === '更换');
@@ -154,7 +154,7 @@ test('a plant that is chosen in one book stays there', async () => {
   await press(popup.descendant('plants')!.descendant('content')!.children[0]!);
   server.spoil('bossChallengePass/chooseCardV1', 'refuse');
   await press(popup.descendant('_btConfirm')!);
-  // Nobody is kept from the rest while the server doesn't answer.
+  // The screen isn't blocked while the server doesn't answer.
   expect([chosen(), director.scene!.descendant('_bkNode_block')?.active ?? false]).toEqual([[], false]);
   await run(3);
   expect(chosen()).toHaveLength(1);
@@ -163,7 +163,7 @@ test('a plant that is chosen in one book stays there', async () => {
   expect([chosen(), server.to('meleeBook/chooseCardV1')]).toEqual([[], []]);
 });
 
-test('a choice in the tower’s book is told until the server answers', async () => {
+test('a choice in the tower’s book is sent until the server answers', async () => {
   const { run, server } = await reader(BookType.LuandouBook);
   const path = 'demonTower/chooseCardV1';
   server.answer(path, {});
@@ -179,7 +179,7 @@ test('a bought book brings both tracks, each reward once', async () => {
   const { diamonds } = account();
   await press(page().descendant('_btGet')!);
   expect(server.to('meleeBook/getRewardsV1')).toEqual([]);
-  // It begins with two levels.
+  // The purchase itself brings two levels.
   await press(page().descendant('_btPayBook')!);
   await closeRewards();
   await press(page().descendant('_btGet')!);
@@ -198,7 +198,7 @@ test.each(['in the shop', 'on its page'])('a book that is bought %s is offered n
   await run(1);
   const board = shop.descendant('_book')!.needComponent(BookBoard);
   const inShop = board.$('_btBook')!;
-  // One of them lies below the other.
+  // Both are open, one below the other.
   if (where === 'on its page') goPassBook(BookType.LuandouBook);
   await run(2);
   const onPage = panelOf(PanelConfigs.ValuableBookEntrance).descendant('_btPayBook')!;
@@ -209,10 +209,10 @@ test.each(['in the shop', 'on its page'])('a book that is bought %s is offered n
   expect([inShop.active, onPage.descendant('label')!.needComponent(Label).text]).toEqual([false, '已购买']);
 });
 
-test('a book that misses how it stands after a purchase or a claim asks again once the server is back', async () => {
+test('a book that can’t refresh after a purchase or a claim does so once the server is back', async () => {
   const { closeRewards, page, press, run, server } = await reader(BookType.LuandouBook);
   const pressUnanswered = async (button: Node) => {
-    // The reports ask, too.
+    // Several errors, since the reports to the operators ask for this path, too.
     server.spoil('meleeBook/homepageV1', 'error', 'error', 'error', 'error');
     await press(button);
     await closeRewards();
@@ -239,7 +239,7 @@ test('operators hear why a book couldn’t be bought', async () => {
   expect(reports).toHaveBeenCalledWith(ReportDef.P20415, expect.stringMatching(/^\d+_$/), reason);
 });
 
-test('a book that is still owed a choice asks for it before it gives anything', async () => {
+test('a book asks for a plant that is still to be chosen before it pays any reward', async () => {
   const { isOpen, page, press, server, turnTo } = await reader(BookType.LuandouBook);
   server.answer('bossChallengePass/homePageV1', {
     bossChallengePayState: 1,
@@ -255,7 +255,7 @@ test('a book that is still owed a choice asks for it before it gives anything', 
   expect(server.to('bossChallengePass/getRewardsV1')).toEqual([]);
 });
 
-test('a book that can’t be had blocks nobody, and is asked for at the next tap', async () => {
+test('a book that fails to load blocks nothing, and loads at the next tap', async () => {
   const { page, press, server, turnTo, cells } = await reader(BookType.LuandouBook);
   server.spoil('bossChallengePass/homePageV1', 'error');
   await turnTo(1);
@@ -266,7 +266,7 @@ test('a book that can’t be had blocks nobody, and is asked for at the next tap
   expect([again.active, offer.active, cells().length > 0]).toEqual([false, true, true]);
 });
 
-test('the tower’s book has tasks, and counts what they bring', async () => {
+test('the tower’s book shows its tasks and can be bought', async () => {
   const { account, closeRewards, page, press, turnTo } = await reader(BookType.LuandouBook);
   await turnTo(2);
   const button = page().descendant('_btTasks')!;
@@ -282,7 +282,7 @@ test('the tower’s book has tasks, and counts what they bring', async () => {
 
 test('runes that a book brings are the player’s at once', async () => {
   const { answer, page, press, server, turnTo } = await reader(BookType.LuandouBook);
-  // His bosses have taken all of it.
+  // The boss levels have used up the stamina.
   answer('physicalStrength/adBuyPhysicalStrengthV1', {});
   answer('demonTower/victorySettlementV1', { layers: 10, plantIds: [] });
   const rune = { incrementId: 7, id: 1, level: 1, wornPlantId: -1 };

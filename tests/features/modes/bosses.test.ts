@@ -15,7 +15,7 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-/** On the road, with a server of his own. */
+/** A player on the road of the bosses, with the game's own server. */
 async function hunter(passed: readonly number[] = []) {
   const { answer } = gameServer(() => services.wall.now());
   for (const id of passed) answer('levelRank/updateBossStarV1', { id });
@@ -44,14 +44,14 @@ async function hunter(passed: readonly number[] = []) {
   return { ...world, account, enter, place, press };
 }
 
-/** In the preparation of the first level. */
+/** Opens the preparation of the first level. */
 async function challenged() {
   const world = await hunter();
   await world.enter(1);
   await world.press(world.panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btStart')!);
   await vi.dynamicImportSettled();
   await world.run(2);
-  /** The fight ends so. */
+  /** Ends the fight with this result. */
   const end = async (result: RoundResult): Promise<void> => {
     (gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss).clearTempData(result);
     await world.run(8);
@@ -64,7 +64,7 @@ async function challenged() {
   return { ...world, end, where };
 }
 
-test('a new player finds a school that he has enough of, and begins with the rich shop and ten lives', async () => {
+test('a new player has enough plants of one school for the first boss, ten lives and a full shop', async () => {
   const { isOpen, where } = await challenged();
   expect(gg.userMgr.teamChallengeBossData.length).toBeGreaterThanOrEqual(leastPlants());
   expect([where(), isOpen(PanelConfigs.GageTaskBossInfo)]).toEqual(['shop', false]);
@@ -75,7 +75,7 @@ test('a new player finds a school that he has enough of, and begins with the ric
   expect(left.shopFoods.filter(({ food }) => food)).toHaveLength(2);
 });
 
-test('a plant that is rented meanwhile comes along, until it is given back', async () => {
+test('a rented plant joins the team against a boss until its rental ends', async () => {
   const { enter, run } = await hunter();
   const team = async (): Promise<readonly number[]> => {
     gg.panelRouter.hide({ panel: PanelConfigs.GageTaskBossInfo });
@@ -93,7 +93,7 @@ test('a plant that is rented meanwhile comes along, until it is given back', asy
   expect(await team()).toEqual(own);
 });
 
-test('who has a gap in his row is asked before a boss who would wipe it out', async () => {
+test('a player with a gap in the row is warned before a boss that destroys incomplete rows at once', async () => {
   const { isOpen, panelOf, press } = await challenged();
   const { GameView_chanllenge, nomalTipWIndow } = PanelConfigs;
   await gg.panelRouter.loadAsync(nomalTipWIndow);
@@ -127,7 +127,7 @@ test('a lost round costs a life and no sunshine, a won one brings a star and lea
   expect(place(1).need('_red').active).toBe(false);
 });
 
-test('a victory is told before its result is read, and by the next game if nobody has answered', async () => {
+test('a victory is reported before the player closes the result, and at the next start if unanswered', async () => {
   const { account, run, server } = await challenged();
   server.spoil('levelRank/updateBossStarV1', 'refuse');
   (gg.gameMgr.getGameFightCom() as GameFighting_ChallengeBoss).clearTempData(RoundResult.won);
@@ -139,7 +139,7 @@ test('a victory is told before its result is read, and by the next game if nobod
   expect(gg.userMgr.getChallengeBossLevelStatus(1001)).toBe(true);
 });
 
-test('who leaves a fight is asked first, for nothing of the run is kept', async () => {
+test('a player who leaves a fight is asked first, since nothing of the run is kept', async () => {
   const { isOpen, panelOf, press, run, where } = await challenged();
   const { nomalTipWIndow } = PanelConfigs;
   await gg.panelRouter.loadAsync(nomalTipWIndow);
@@ -156,7 +156,7 @@ test('who leaves a fight is asked first, for nothing of the run is kept', async 
   expect([await leave('rightButton'), await leave('leftButton')]).toEqual(['shop', 'road']);
 });
 
-test('who has paused a fight can leave it, too', async () => {
+test('a paused fight can be left, too', async () => {
   const { panelOf, press, run, where } = await challenged();
   const { nomalTipWIndow } = PanelConfigs;
   await gg.panelRouter.loadAsync(nomalTipWIndow);
@@ -173,7 +173,7 @@ test('who has paused a fight can leave it, too', async () => {
   expect(where()).toBe('road');
 });
 
-test('the board of stars tells how far everybody has come', async () => {
+test('the ranking of stars shows how far each player has come', async () => {
   const { open, run } = await hunter([1001, 1101]);
   const board = await open(PanelConfigs.GageRank);
   await run(1);

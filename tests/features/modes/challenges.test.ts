@@ -14,7 +14,7 @@ async function inHub({ cups = 99_999 }: { cups?: number } = {}) {
   return { ...world, hub, asked, choose };
 }
 
-test('a locked mode says what it takes', async () => {
+test('a locked mode says what unlocks it', async () => {
   const { choose, toasts, asked, hub } = await inHub({ cups: 0 });
   const card = hub.need('content/worldBoss');
   expect(card.descendant('closed')!.active).toBe(true);

@@ -8,7 +8,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 test.each([
   ['rooms', PanelConfigs.pvpLevelAward, 'pvpScore/homepageV1'],
   ['arena', PanelConfigs.LevelAward1v1, 'soloArenaScore/homePageV1'],
-] as const)('the road of the %s that nobody has told of can be asked for again', async (_mode, panel, path) => {
+] as const)('the season road of the %s can be loaded again after a failed request', async (_mode, panel, path) => {
   const world = await panelWorld();
   world.server.game = gameServer(() => services.wall.now()).answer;
   world.server.spoil(path, 'error');

@@ -18,7 +18,7 @@ import { regular } from '#tools/regular';
 
 const { GameView_Tower, towerGameResult, towerHomePage, towerRoundResult } = PanelConfigs;
 
-/** Before the tower, with a server of his own. */
+/** A player before the tower, with the game's own server. */
 async function climber(won = 0) {
   const { answer } = gameServer(() => services.wall.now());
   const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
@@ -36,7 +36,7 @@ async function climber(won = 0) {
     await vi.dynamicImportSettled();
     await world.run(1);
   };
-  // He was told of the pass today.
+  // The pass has already been offered today.
   gg.storage.setItem('MotaBookAutoPopTime', String(services.wall.now()));
   mgr.goTowerHoemPage();
   await settle();
@@ -44,12 +44,12 @@ async function climber(won = 0) {
     world.tap(world.panelOf(panel).descendant(name) as Node);
     await settle();
   };
-  /** Into the preparation. */
+  /** Starts a climb, which opens the preparation. */
   const enter = async (): Promise<void> => {
     await press(towerHomePage, '_btStart');
     await settle();
   };
-  /** A fight that ends so. */
+  /** Ends a fight with this result. */
   const end = async (result: RoundResult): Promise<void> => {
     gg.gameMgr.begin();
     (gg.gameMgr.getGameFightCom() as GameFighting_Tower).clearTempData(result);
@@ -59,7 +59,7 @@ async function climber(won = 0) {
   return { ...world, account, end, enter, mgr, press, settle };
 }
 
-/** In the preparation of a floor, counted from 0. */
+/** Opens the preparation of a floor, counted from 0. */
 async function climbing(floor = 0) {
   const world = await climber();
   await world.enter();
@@ -70,7 +70,7 @@ async function climbing(floor = 0) {
   return { ...world, where };
 }
 
-test('a ground that was lost comes with the next fight', async () => {
+test('a battleground that failed to load appears in the next fight', async () => {
   const { enter, settle } = await climber();
   const load = vi.spyOn(await assets.loadBundle('resGameMap'), 'load').mockRejectedValue(new Error('lost'));
   await enter();
@@ -83,7 +83,7 @@ test('a ground that was lost comes with the next fight', async () => {
 
 const rowOf = () => gg.gameMgr.battle.getAllPlants(true).filter(Boolean);
 
-test('a won floor leads on at once, or past a small reward that is credited', async () => {
+test('a won floor leads on at once, or after a small reward that is credited', async () => {
   const { end, isOpen, mgr, run, tap, where } = await climbing();
   await end(RoundResult.won);
   expect([where(), mgr.getTowerFloor(true), isOpen(towerRoundResult)]).toEqual(['shop', 1, false]);
@@ -99,7 +99,7 @@ test('a won floor leads on at once, or past a small reward that is credited', as
   expect([isOpen(towerRoundResult), where()]).toEqual([false, 'shop']);
 });
 
-test('the way back is there though the fight’s file was lost when the panel opened', async () => {
+test('the player can leave the tower though the fight’s code failed to load', async () => {
   const { press, where } = await climbing();
   Object.assign(gg.gameMgr.getGamePlayCom()!, { gameFightCom: null });
   await press(GameView_Tower, 'backBtn');
@@ -107,7 +107,7 @@ test('the way back is there though the fight’s file was lost when the panel op
   expect(where()).toBe('home');
 });
 
-test('nobody helps out with sunshine in the tower', async () => {
+test('a player who lacks sunshine in the tower isn’t offered any', async () => {
   const { isOpen, press, toasts } = await climbing();
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
   gg.gameMgr.setJBNum(0);
@@ -127,7 +127,7 @@ test.each([
   expect(facts).toMatchObject({ tower_floor: 9, challenge_result: word });
 });
 
-test('above a boss the row begins anew, once', async () => {
+test('after a boss the player starts with an empty row, once', async () => {
   const { account, end, isOpen, mgr, press, where } = await climbing(9);
   gg.gameMgr.battle.setRow([{ name: 'apple' }], true);
   const reset = vi.spyOn(mgr, 'resetCurrentFloorData');
@@ -154,7 +154,7 @@ test('a lost climb falls back to the start of its big level, where going on cost
   expect(gg.gameMgr.progress).toBe(Progress.ready);
 });
 
-test('after a lost climb the way back leads to the tower, and the next start is paid', async () => {
+test('after a lost climb the player returns to the tower’s page, and the next start costs stamina', async () => {
   const { end, enter, mgr, press, where } = await climbing(14);
   gg.gameMgr.subLifeNum(9);
   await end(RoundResult.lost);
@@ -186,36 +186,39 @@ test('a climb whose page was closed at its end begins anew, with nothing of the 
 test.each([
   ['from the foot of the tower', 0],
   ['above a beaten boss', 10],
-])('a climb %s is paid for once, and its first shop comes back until somebody has used it', async (_where, won) => {
-  const { end, enter, panelOf, press } = await climber(won);
-  const price = () => panelOf(towerHomePage).descendant('_cost')!.needComponent(Label).text;
-  const visit = async () => {
-    await enter();
-    return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
-  };
-  const save = async () => {
-    await press(GameView_Tower, 'backBtn');
-    await press(PanelConfigs.nomalTipWIndow, 'rightButton');
-  };
-  const { TL } = gg.userMgr;
-  expect(price()).toBe('体力-5');
-  const first = await visit();
-  expect(first[0]).toBeLessThan(TL);
-  await save();
-  expect(price()).toBe('');
-  expect(await visit()).toEqual(first);
+])(
+  'a climb %s costs stamina once, and offers the same first shop until the player has used it',
+  async (_where, won) => {
+    const { end, enter, panelOf, press } = await climber(won);
+    const price = () => panelOf(towerHomePage).descendant('_cost')!.needComponent(Label).text;
+    const visit = async () => {
+      await enter();
+      return [gg.userMgr.TL, ...gg.gameMgr.battle.left.shopPlants.map(({ plantData }) => plantData?.action)];
+    };
+    const save = async () => {
+      await press(GameView_Tower, 'backBtn');
+      await press(PanelConfigs.nomalTipWIndow, 'rightButton');
+    };
+    const { TL } = gg.userMgr;
+    expect(price()).toBe('体力-5');
+    const first = await visit();
+    expect(first[0]).toBeLessThan(TL);
+    await save();
+    expect(price()).toBe('');
+    expect(await visit()).toEqual(first);
 
-  gg.gameMgr.subLifeNum(9);
-  await end(RoundResult.lost);
-  await press(towerGameResult, '_btClose');
-  expect(price()).toBe('体力-5');
-  const second = await visit();
-  expect(second[0]).toBeLessThan(Number(first[0]));
-  await save();
-  expect(await visit()).toEqual(second);
-});
+    gg.gameMgr.subLifeNum(9);
+    await end(RoundResult.lost);
+    await press(towerGameResult, '_btClose');
+    expect(price()).toBe('体力-5');
+    const second = await visit();
+    expect(second[0]).toBeLessThan(Number(first[0]));
+    await save();
+    expect(await visit()).toEqual(second);
+  },
+);
 
-test('a settlement without an answer holds nobody up; its reward comes when the server speaks', async () => {
+test('a floor whose settlement isn’t answered leads on, and its reward comes with the late answer', async () => {
   const { end, isOpen, run, server, where } = await climbing(2);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
   const shards = gg.userMgr.userRuneShardBlue;
@@ -225,7 +228,7 @@ test('a settlement without an answer holds nobody up; its reward comes when the 
   expect(gg.userMgr.userRuneShardBlue).toBeGreaterThan(shards);
 });
 
-test('a boss whose settlement is late still offers his video, in the shop of the climb', async () => {
+test('a boss whose settlement is late still offers its video, above the shop of the climb', async () => {
   const { account, end, isOpen, mgr, press, run, server, where } = await climbing(9);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');
   await end(RoundResult.won);
@@ -241,7 +244,7 @@ test('a boss whose settlement is late still offers his video, in the shop of the
   expect(gg.gameMgr.battle.left.shopPlants).toBe(shop);
 });
 
-test('tasks whose reward waits come first, those that have brought theirs last', async () => {
+test('tasks with a reward to claim come first, those already claimed last', async () => {
   const { mgr } = await climber();
   Object.assign(mgr.motaBookHomeData!, { passTaskProgressMap: { 2: 150, 3: 500 }, getTaskIds: ['3'] });
   const order = mgr.orderedMotaTasks.map(({ taskId }) => taskId);
@@ -252,7 +255,7 @@ test.each([
   [9, 0],
   [25, 2],
   [100, 10],
-])('after %i floors, %i bosses have a mark', async (floors, marks) => {
+])('after %i floors, %i beaten bosses are marked', async (floors, marks) => {
   const { mgr, panelOf, press } = await climber();
   mgr.setTowerFloor(floors);
   await press(towerHomePage, '_btMark');
@@ -281,7 +284,7 @@ test('a game that is left open has a new gift each day, and in a new season othe
   expect([await mgr.requestHomePage(), bossOf() === before]).toEqual([true, false]);
 });
 
-test('what the tasks of the pass count isn’t lost with an answer', async () => {
+test('progress in the tasks of the tower’s pass survives lost answers', async () => {
   const { mgr, run, server } = await climber();
   server.spoil('demonTower/addTaskProgressV1', 'refuse', 'lose');
   for (const cans of [1, 2]) mgr.completeTask(MoTa_TaskGameType.Mota_Use_Can, cans);

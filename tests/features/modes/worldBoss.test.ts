@@ -19,7 +19,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const HOUR = 3_600_000;
 
-/** A boss whose window began so many hours ago and lasts two, with what the server knows of him. */
+/** A world boss whose event began `begun` hours ago and lasts two, with the server's replies about it. */
 async function boss({
   begun = 1,
   health = 900,
@@ -54,7 +54,7 @@ test.each([
   expect(mgr.worldBossInfo.bossHP).toBe(health);
 });
 
-test('only what hits the boss while his window is open is told, and all of it is shown', async () => {
+test('only harm that is done while the boss’s window is open is reported, but all of it is shown', async () => {
   const { mgr, run, end, clock } = await boss();
   void mgr.initData();
   await run(0.1);
@@ -73,7 +73,7 @@ test('only what hits the boss while his window is open is told, and all of it is
   expect([mgr.roundHarm, mgr.worldBossInfo.bossHP, mgr.worldBossInfo.myHarm]).toEqual([30, 870, 67]);
 });
 
-test('a fight that was left has done no harm', async () => {
+test('a fight that the player leaves does the boss no harm', async () => {
   const { mgr } = await boss();
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
@@ -96,7 +96,7 @@ test('the player’s harm doesn’t shrink while the server hasn’t heard of a 
   }
 });
 
-test('what a fight has done is told until the server has heard it, also by the next game', async () => {
+test('the harm of a fight is reported until the server has answered, also after a restart', async () => {
   const { clock, end, mgr, run, server } = await boss();
   const told = () => server.to('worldBoss/syncRecordV1').map(({ body }) => [body.attacksNum, body.requestId]);
   await mgr.initData();
@@ -106,7 +106,7 @@ test('what a fight has done is told until the server has heard it, also by the n
   await run(0.5);
   const [first] = told();
   expect(first).toEqual([30, expect.any(String)]);
-  // The game is opened anew, twice.
+  // The game is started again, twice.
   for (const _ of [1, 2]) {
     void new WorldBossMgr().initData();
     await run(0.5);
@@ -124,7 +124,7 @@ test('what a fight has done is told until the server has heard it, also by the n
   expect(told()).toHaveLength(count);
 });
 
-test('a challenge counts when its battle is there, and a watched video stays good until then, also in the next game', async () => {
+test('a challenge counts once its battle has loaded, and its video stays valid until then, also after a restart', async () => {
   const { mgr } = await boss();
   const report = vi.spyOn(mgr, 'report');
   vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
@@ -167,7 +167,7 @@ test.each([
   expect([video.mock.calls.length, toasts.at(-1), more.active]).toEqual([0, told, false]);
 });
 
-test('nobody leaves for the lobby while another challenge is asked for: its video would follow him', async () => {
+test('the player can’t leave for the lobby while another challenge is requested, whose video would follow', async () => {
   const { mgr, open, run, tap } = await boss();
   const page = await open(PanelConfigs.worldBossGameOver);
   await run(1);
@@ -184,7 +184,7 @@ test('nobody leaves for the lobby while another challenge is asked for: its vide
   expect([wasBlocked, blocker.active, challenge.mock.calls.length]).toEqual([true, false, 1]);
 });
 
-test('the end of a window is seen to once, though no news come', async () => {
+test('the end of a boss’s window is handled once, also without an answer from the server', async () => {
   const { clock, end, mgr, open, run, server } = await boss({ worldBoss_tips: 1 });
   await open(PanelConfigs.worldBoss);
   await run(0.5);
@@ -196,7 +196,7 @@ test('the end of a window is seen to once, though no news come', async () => {
   expect(opened.mock.calls.filter(([panel]) => panel === PanelConfigs.worldBossGameOver)).toHaveLength(1);
 });
 
-test('a skill is told with its own numbers', () => {
+test('a boss’s skill is described with its own numbers', () => {
   const row = {
     bossid: ActionPlant.boss_Nien,
     skillinfo: '增加n点|投掷n个，每个n点',
@@ -209,7 +209,7 @@ test('a skill is told with its own numbers', () => {
   ]);
 });
 
-test('the letter that leads to the boss is gone when his page is there', async () => {
+test('the invitation to the boss closes when the boss’s page opens', async () => {
   const { isOpen, open, run, tap } = await boss({ worldBoss_tips: 1, userMaxCupNum: 500 });
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
   await gg.panelRouter.loadAsync(PanelConfigs.worldBoss);
@@ -219,7 +219,7 @@ test('the letter that leads to the boss is gone when his page is there', async (
   expect([PanelConfigs.worldBoss, PanelConfigs.WorldBossInvite].map(isOpen)).toEqual([true, false]);
 });
 
-test('a round that the boss survives is no defeat, and tells what it has done to him', async () => {
+test('a round that the boss survives is no defeat, and says how much harm it has done', async () => {
   const { mgr, open, run, toasts } = await boss({ worldBoss_tips: 1 });
   await mgr.initData();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
@@ -254,7 +254,7 @@ test.each([
   expect(opened.mock.calls.some(([panel]) => panel === PanelConfigs.worldBossGameOver)).toBe(isOver);
 });
 
-test('who keeps his sunshine is told how much of it the next round will have', async () => {
+test('a player who ends a preparation with sunshine left reads how much of it the next round keeps', async () => {
   const { mgr, open, panelOf, run, tap } = await boss({ roundAllNum: 9, guide: [GUIDETYPE.NEWUSER] });
   await mgr.initData();
   const { gameMgr, panelRouter } = gg;

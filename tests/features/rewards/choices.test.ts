@@ -11,7 +11,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { allNormal, allRare, haveSuper } = OptionalCompensationSelType;
 
-test('items that come together are counted once, and turn into a plant of the player’s choice', async () => {
+test('items for plants of choice are loaded once, and can be exchanged for the chosen plant', async () => {
   const { isOpen, open, run, server, tap, toasts } = await panelWorld();
   const mgr = OptionalCompensationMgr.Inst;
   server.answer('itemSpend/homePageV1', { selfSelectAllNormalItemNum: 12, selfSelectExistedSuperRareItemNum: 3 });
@@ -43,7 +43,7 @@ test('items that come together are counted once, and turn into a plant of the pl
   expect([mgr.getItemRewardNum(allNormal), isOpen(PanelConfigs.commonGotTips)]).toEqual([2, true]);
 });
 
-test('a plant chosen among one kind isn’t spent from another', async () => {
+test('a plant that was chosen for one kind of item can’t be taken with another kind', async () => {
   const { open, run, server, tap, toasts } = await panelWorld();
   for (const kind of [allNormal, allRare] as const) OptionalCompensationMgr.Inst.rewardData.set(kind, 5);
   const panel = await open(PanelConfigs.optionalCompensation);

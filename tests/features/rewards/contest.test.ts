@@ -21,7 +21,7 @@ test.each<[what: string, status: Told<'areaRank/getStatusV1'>, stored: Record<st
   ['its time has come', { isOpen: true, loopPhase: 2 }, { showTime_2: '5' }, 'open RisingStarStart'],
   ['the last result waits', { isOpen: true, loopPhase: 4, rewardList: [result] }, {}, 'closed RisingStarEnd'],
   ['the contest is over', { isOpen: true, loopPhase: 4 }, {}, 'closed'],
-])('the contest and what it has to tell when %s', async (_what, status, stored, told) => {
+])('whether the contest is open, and what it announces, when %s', async (_what, status, stored, told) => {
   const { catchOpenings } = await panelWorld({ server: { userMaxCupNum: 100 } });
   const asked = catchOpenings();
   for (const [key, value] of Object.entries(stored)) gg.storage.setItem(key, value);
@@ -57,7 +57,7 @@ async function gifts() {
   return { ...world, offer, page, press };
 }
 
-test('the free pack of the day is had once, though its reply is lost', async () => {
+test('the free pack of the day can be taken once, though its reply is lost', async () => {
   const { isOpen, offer, press, run, server } = await gifts();
   expect(MeleeRankActivityMgr.INST.meleeRankIsRed()).toBe(true);
   vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockImplementation(({ reward }) => reward?.());
@@ -84,7 +84,7 @@ test('a pack is sold as often as the week allows; where a plant is to be chosen,
   expect([isOpen(PanelConfigs.commonGotTips), offer(3)]).toEqual([true, 'soldOut']);
 });
 
-test('a leaderboard that could not be had is asked for again', async () => {
+test('a leaderboard that failed to load can be loaded again', async () => {
   const { answer, data } = gameServer(() => services.wall.now());
   const { open, run, server, tap } = await panelWorld({ server: data });
   server.game = answer;

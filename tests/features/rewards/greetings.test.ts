@@ -7,7 +7,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { levelUp, teachPant, gbaVideo, GotPlantNewPlayer } = PanelConfigs;
 
-test('two new levels tell what they open, once, and the window is gone by itself', async () => {
+test('the level window shows what two new levels unlock, once, and closes by itself', async () => {
   const tips = [4, 5, 6].map((unlock) => ({ id: unlock, unlock, unlockType: 2, unLockTip: `${unlock}级` }));
   const globalConfig = [...tips, { id: 7, unlock: 5, unlockType: 1, unLockTip: '5奖杯' }];
   const server = { userExpInfo: { userRating: 6, userExp: 0, needExp: 9 } };
@@ -20,7 +20,7 @@ test('two new levels tell what they open, once, and the window is gone by itself
   expect(isOpen(levelUp)).toBe(false);
 });
 
-test('after its film the fight goes on', async () => {
+test('the fight goes on after the video about a plant', async () => {
   const { open, tap, run, catchOpenings, isOpen } = await panelWorld();
   const goesOn = vi.fn();
   const panel = await open(teachPant, { videoUrl: 'pitaya' }, goesOn);
@@ -34,8 +34,8 @@ test('after its film the fight goes on', async () => {
 });
 
 test.each([
-  ['a guest tells how long he stays', ActionPlant.bale, false, '我将在第9回合出现'],
-  ['who stays doesn’t', ActionPlant.bale, true, null],
+  ['a guest plant says when it appears', ActionPlant.bale, false, '我将在第9回合出现'],
+  ['a plant that stays doesn’t', ActionPlant.bale, true, null],
   ['the pear always does', ActionPlant.pear, true, '我将在第7回合出现'],
 ])('%s', async (_what, plantID, isNewPlayerPage, visit) => {
   const { open } = await panelWorld();

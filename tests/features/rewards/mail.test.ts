@@ -15,7 +15,7 @@ const mail = (mailId: number, hours: number) => ({
   rewardInfoBeans: [],
 });
 
-test('mails that the server has no more hide no others, and neither do late ones', async () => {
+test('mails that have expired or are gone from the server don’t hide others', async () => {
   const { server, run } = await panelWorld();
   const fetch = async (...mailMap: object[]) => {
     server.answer('mail/mailHomeV1', { mailMap });
@@ -41,7 +41,7 @@ test('a refused mail is looked up again', async () => {
   expect([await taken, MailMgr.Inst.canMail()]).toEqual([false, null]);
 });
 
-test('without an answer the window can be closed, and the rewards come later, once', async () => {
+test('the mail window can be closed without an answer, and the rewards come later, once', async () => {
   const { server, run, open, tap, isOpen, catchOpenings } = await panelWorld();
   server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
   void MailMgr.Inst.requestData();
@@ -60,7 +60,7 @@ test('without an answer the window can be closed, and the rewards come later, on
   expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
 });
 
-test('a mail that was taken doesn’t come back with news from before', async () => {
+test('a claimed mail doesn’t come back with an older list', async () => {
   const { server, run, catchOpenings } = await panelWorld();
   const opened = catchOpenings();
   server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
@@ -73,7 +73,7 @@ test('a mail that was taken doesn’t come back with news from before', async ()
   expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
 });
 
-test('a ground that comes by mail can be put on at once', async () => {
+test('a battleground that comes by mail can be used at once', async () => {
   const { server, run } = await panelWorld();
   server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
   server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 9, detailRewardType: 3, rewardNum: 1 }] });

@@ -14,7 +14,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const [PLANT, OTHER, RARE] = [3, 4, 8];
 
-/** On the fourth day that the player is there, with a day's gift taken and some bags. */
+/** A player on their fourth day in the event, who has taken a day's gift and has some bags. */
 async function celebration(seconds = DAY / 1000) {
   const world = await panelWorld();
   const { now } = vq_common.servertime;
@@ -39,10 +39,10 @@ async function celebration(seconds = DAY / 1000) {
   return { ...world, home };
 }
 
-test('a gift with an open plant asks for it first, and then brings it once', async () => {
+test('a gift with a plant of choice asks for it first, and then gives it once', async () => {
   const { catchOpenings, open, run, server, tap, toasts } = await celebration();
   const panel = await open(PanelConfigs.NewYearActivity);
-  // Beside the reward, where no plant is chosen.
+  // The part of a cell beside the reward: a tap on the reward would choose a plant.
   const card = (i: number) => panel.descendant('_signs')!.children[i]!.descendant('_day')!;
   tap(card(0));
   expect(toasts.at(-1)).toBe('奖励已领取');
@@ -64,11 +64,11 @@ test('a gift with an open plant asks for it first, and then brings it once', asy
   expect(NewYearActivityMgr.Inst.mianBtnRedPoint).toBe(true);
 });
 
-/** The head on a cell, if a plant is chosen. */
+/** The picture of the chosen plant on a cell, if there is one. */
 const headOn = (cell: Node): string | undefined =>
   cell.needComponent(RewardItemNew).plantIcon.picture?.path.split('/').at(-1);
 
-test('a chosen plant is seen on its gift and its pack, and a tap on it changes it', async () => {
+test('a chosen plant is shown on its gift and its pack, and a tap on it changes it', async () => {
   const { catchOpenings, open, run, server, tap } = await celebration();
   vi.spyOn(Preload.instance, 'getCachReslPic').mockImplementation(async (path) => ({ path, width: 9, height: 9 }));
   const panel = await open(PanelConfigs.NewYearActivity);
@@ -98,7 +98,7 @@ test('a chosen plant is seen on its gift and its pack, and a tap on it changes i
   expect(pack.descendant('_rewards')!.children.map(headOn)).toEqual([`tx_tj_${RARE}`, undefined, undefined]);
 });
 
-test('goods say why they can’t be had, and what battles have brought is told in the lobby', async () => {
+test('goods say why they can’t be bought, and the lobby says how many bags battles have brought', async () => {
   const { home, open, run, tap, toasts } = await celebration();
   const panel = await open(PanelConfigs.NewYearActivity);
   tap(panel.descendant('exchange')!);
@@ -116,18 +116,21 @@ test('goods say why they can’t be had, and what battles have brought is told i
   expect(toasts.at(-1)).toBe('战斗中获得新春福袋x2');
 });
 
-test.each([0, 0.5])('bags from a pack are counted once, and no battle has brought them (%#)', async (credited) => {
-  const { home, run, toasts } = await celebration();
-  const mgr = NewYearActivityMgr.Inst;
-  await mgr.loadAll();
-  home(16);
-  mgr.addGiftBuyNum(502);
-  // The popup credits them when it opens.
-  await run(credited);
-  mgr.addUserRedLantern(10);
-  await run(0.5);
-  expect([mgr.bags, toasts]).toEqual([16, []]);
-});
+test.each([0, 0.5])(
+  'bags from a pack are counted once, and aren’t announced as won in battles (%#)',
+  async (credited) => {
+    const { home, run, toasts } = await celebration();
+    const mgr = NewYearActivityMgr.Inst;
+    await mgr.loadAll();
+    home(16);
+    mgr.addGiftBuyNum(502);
+    // The popup credits the bags when it opens.
+    await run(credited);
+    mgr.addUserRedLantern(10);
+    await run(0.5);
+    expect([mgr.bags, toasts]).toEqual([16, []]);
+  },
+);
 
 test('the panel closes with the event', async () => {
   const { isOpen, open, run, toasts } = await celebration(3);

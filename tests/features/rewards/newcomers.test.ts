@@ -47,7 +47,7 @@ test('a task that is done makes room for the next one, and its reward waits', as
   expect(chain.getCompleteNum(4)).toBe(0);
 });
 
-test('the last task is kept once it is done, and counts no more', async () => {
+test('the last task stays when it is done, and counts no further', async () => {
   const { chain, run } = await newcomer(6);
   const upload = vi.spyOn(vq_common.serverdata, 'sendDataToServer');
   for (let i = 0; i < 20; i++) chain.completeTask(Task.fruitKill);
@@ -56,7 +56,7 @@ test('the last task is kept once it is done, and counts no more', async () => {
   expect([chain.isCanReceived(6, 0), chain.getCompleteNum(6), upload.mock.calls.length]).toEqual([true, 15, 1]);
 });
 
-test('the first task brings a guest, the other ones what the popup shows', async () => {
+test('the first task brings a guest plant, the others bring the rewards that the popup shows', async () => {
   const { isOpen, open, run, server, tap } = await newcomer(3, 2);
   const rows = gg.gameMgr.allConfigData.newPlayerTaskNewConfig;
   const panel = await open(PanelConfigs.newPlayerTaskNew);
@@ -85,7 +85,7 @@ test('the first task brings a guest, the other ones what the popup shows', async
   expect(gg.userMgr.getMyPlant(apple)).not.toBeNull();
 });
 
-test('a guest whose claim was on its way when the game was closed waits at the next visit, once', async () => {
+test('a guest plant that was claimed as the game closed arrives at the next visit, once', async () => {
   const { chain, run, server } = await newcomer(2);
   server.answer('task/getNewPlayerTaskRewardV2', { error: 0 });
   server.spoil('task/getNewPlayerTaskRewardV2', 'lose');
@@ -101,7 +101,7 @@ test('a guest whose claim was on its way when the game was closed waits at the n
   expect(gg.userMgr.data.timePlantCards).toEqual({ [taozi]: { getRound: 1, offRound: 2 } });
 });
 
-test('who has gathered a stage is paid, and goes on to the next one', async () => {
+test('a player who owns all plants of a stage gets its reward, and goes on to the next stage', async () => {
   const { chain, server } = await newcomer();
   const { userCardMap } = gg.userMgr.getServerData();
   expect(chain.isReceivedFinallyReward(1)).toBe(0);
@@ -118,7 +118,7 @@ test('who has gathered a stage is paid, and goes on to the next one', async () =
   expect(userCardMap[juzi]).toBeDefined();
 });
 
-test('the plant that ends the last stage is claimed by choosing it, and chosen anew after a refusal', async () => {
+test('the last stage’s plant is claimed by choosing it, and can be chosen again after a refusal', async () => {
   const { chain, open, panelOf, run, server, tap } = await newcomer();
   const { userCardMap } = gg.userMgr.getServerData();
   const last = chain.stages.at(-1)!;
@@ -149,7 +149,7 @@ test('the plant that ends the last stage is claimed by choosing it, and chosen a
   expect(server.to(path)).toHaveLength(2);
 });
 
-test('the plant of the first charge leads there, and not to the pack of its set', async () => {
+test('the plant of the first charge leads to its offer, and not to the pack of its set', async () => {
   const { catchOpenings, open, run, tap } = await newcomer();
   gg.userMgr.data.newPlayerTaskDataNew = { genreId: 3, taskId: 6, completeNum: 0 };
   const panel = await open(PanelConfigs.newPlayerTaskNew);
@@ -162,7 +162,7 @@ test('the plant of the first charge leads there, and not to the pack of its set'
   expect(asked.map(({ data, panel: record }) => [record, data])).toEqual([[PanelConfigs.firstCharge, { id: taozi }]]);
 });
 
-test('who closed the game while his stage was being paid goes on to the next one', async () => {
+test('a player who closed the game while a stage was being paid goes on to the next one', async () => {
   const { chain } = await newcomer();
   chain.updateRewardData({ newPlayerTaskFinallyRewardMap: { 1: 1 } });
   expect([chain.currentStage?.id, chain.isReceivedFinallyReward(2)]).toEqual([2, 0]);

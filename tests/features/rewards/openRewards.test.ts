@@ -25,7 +25,7 @@ const { chooseOptionalTablePlant, optionalCard, runeChoose } = ERewardTypes;
 const { pitaya, violet } = ActionPlant;
 const [[hero = 0] = []] = heroPlants;
 
-/** As if the table had been filled otherwise, until the test ends. */
+/** Changes a row of a table until the test ends. */
 function rewrite<T extends object>(row: T | undefined, change: Partial<T>): void {
   const before = { ...row };
   Object.assign(row!, change);
@@ -34,14 +34,14 @@ function rewrite<T extends object>(row: T | undefined, change: Partial<T>): void
 
 interface Case {
   day?: number;
-  /** Has the tables leave something open, on the player's way to it. */
+  /** Changes the tables so that a reward within the player's reach offers a choice. */
   fill(): void;
   earn?(account: Account): void;
   panel: PanelRecord;
   data?: object;
   button(panel: Node): Node;
   popup: PanelRecord;
-  /** Takes it at once, when it is chosen. */
+  /** The choice itself claims the reward. */
   isQuick?: true;
   isClaim?: true;
   path: RequestPath;
@@ -109,55 +109,58 @@ const cases: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(cases))('what %s leaves to the player is chosen once, and given once', async (_name, row) => {
-  row.fill();
-  headless();
-  let ahead = 0;
-  const game = gameServer(() => services.wall.now() + ahead);
-  ahead = (row.day ?? 0) * DAY;
-  const data = game.own((account) => {
-    account.userCardMap[hero] = JSON.stringify(newPlant(hero));
-    Object.assign(account, { userCupNum: 500, userMaxCupNum: 500 });
-    row.earn?.(account);
-  });
-  const save = { ...regular, roundAllNum: 9, newPlayerTaskDataNew: { genreId: 1, taskId: 2, completeNum: 0 } };
-  const { isOpen, open, panelOf, run, server, tap } = await panelWorld({ save, server: data });
-  vq_common.servertime.setServertime(services.wall.now() + ahead);
-  server.game = game.answer;
-  vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
-  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
-  const { plantAscendHelp, RechargeTask, shipmasterTreasure } = PanelConfigs;
-  for (const panel of [plantAscendHelp, RechargeTask, shipmasterTreasure, row.popup, commonGotTips] as PanelRecord[])
-    await gg.panelRouter.loadAsync(panel);
-  const panel = await open(row.panel, row.data);
-  await run(1);
-
-  const press = async (button: Node) => {
-    tap(button);
+test.each(Object.entries(cases))(
+  'the reward that %s leaves open is chosen once, and given once',
+  async (_name, row) => {
+    row.fill();
+    headless();
+    let ahead = 0;
+    const game = gameServer(() => services.wall.now() + ahead);
+    ahead = (row.day ?? 0) * DAY;
+    const data = game.own((account) => {
+      account.userCardMap[hero] = JSON.stringify(newPlant(hero));
+      Object.assign(account, { userCupNum: 500, userMaxCupNum: 500 });
+      row.earn?.(account);
+    });
+    const save = { ...regular, roundAllNum: 9, newPlayerTaskDataNew: { genreId: 1, taskId: 2, completeNum: 0 } };
+    const { isOpen, open, panelOf, run, server, tap } = await panelWorld({ save, server: data });
+    vq_common.servertime.setServertime(services.wall.now() + ahead);
+    server.game = game.answer;
+    vi.spyOn(vq_common.config, 'openLimitActivity').mockReturnValue(true);
+    vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+    const { plantAscendHelp, RechargeTask, shipmasterTreasure } = PanelConfigs;
+    for (const panel of [plantAscendHelp, RechargeTask, shipmasterTreasure, row.popup, commonGotTips] as PanelRecord[])
+      await gg.panelRouter.loadAsync(panel);
+    const panel = await open(row.panel, row.data);
     await run(1);
-  };
-  await press(row.button(panel));
-  const popup = panelOf(row.popup);
-  const second = popup.descendant('plants')!.need('view/content').children[1]!;
-  const { value } = second.data as { value: number };
-  tap(second);
-  expect(server.to(row.path)).toEqual([]);
-  server.spoil(row.path, 'lose');
-  await press(popup.descendant(row.isClaim ? '_btGet' : '_btConfirm')!);
-  if (!row.isQuick) await press(row.button(panel));
-  await run(20);
-  expect([server.to(row.path).length, isOpen(commonGotTips)]).toEqual([2, true]);
-  gg.panelRouter.hide({ panel: commonGotTips });
-  await run(1);
-  await press(row.button(panel));
-  await run(5);
-  let owned: unknown;
-  game.own(({ secrets, userCardMap }) => {
-    owned = row.popup === ChoseRunePopup ? secrets.runes.map(({ id }) => id) : JSON.parse(userCardMap[value] ?? '{}');
-  });
-  if (row.popup === ChoseRunePopup) expect(owned).toEqual([value]);
-  else {
-    const two = { ...newPlant(value), excessCardsNum: 1 };
-    expect([owned, gg.userMgr.getMyPlant(value)]).toEqual([two, two]);
-  }
-});
+
+    const press = async (button: Node) => {
+      tap(button);
+      await run(1);
+    };
+    await press(row.button(panel));
+    const popup = panelOf(row.popup);
+    const second = popup.descendant('plants')!.need('view/content').children[1]!;
+    const { value } = second.data as { value: number };
+    tap(second);
+    expect(server.to(row.path)).toEqual([]);
+    server.spoil(row.path, 'lose');
+    await press(popup.descendant(row.isClaim ? '_btGet' : '_btConfirm')!);
+    if (!row.isQuick) await press(row.button(panel));
+    await run(20);
+    expect([server.to(row.path).length, isOpen(commonGotTips)]).toEqual([2, true]);
+    gg.panelRouter.hide({ panel: commonGotTips });
+    await run(1);
+    await press(row.button(panel));
+    await run(5);
+    let owned: unknown;
+    game.own(({ secrets, userCardMap }) => {
+      owned = row.popup === ChoseRunePopup ? secrets.runes.map(({ id }) => id) : JSON.parse(userCardMap[value] ?? '{}');
+    });
+    if (row.popup === ChoseRunePopup) expect(owned).toEqual([value]);
+    else {
+      const two = { ...newPlant(value), excessCardsNum: 1 };
+      expect([owned, gg.userMgr.getMyPlant(value)]).toEqual([two, two]);
+    }
+  },
+);

@@ -12,7 +12,7 @@ const home = (wins: number, track = 1, taken: Record<string, string> = {}) => ({
   flRaffleTicketActivityPayState: 0,
 });
 
-test('the client counts on from what the server has told, and shows it in the run', async () => {
+test('the client counts victories on from the server’s number, and shows them during a run', async () => {
   const { server } = await panelWorld();
   const raffle = WelfareCenterMgr.Inst;
   gg.userMgr.data.roundAllNum = 3;
@@ -28,7 +28,7 @@ test('the client counts on from what the server has told, and shows it in the ru
   expect([raffle.isRaffleLocked, raffle.getTenwinRedPoint()]).toEqual([true, false]);
 });
 
-test('a page that has nothing to show asks again at a tap, and then pays out', async () => {
+test('an empty page loads again at a tap, and then pays out', async () => {
   const { isOpen, open, run, server, tap } = await panelWorld();
   gg.userMgr.data.roundAllNum = 3;
   server.answer('commercialActivity/flRaffleTicketHomePageV1', { error: 1 });
@@ -54,7 +54,7 @@ test('a page that has nothing to show asks again at a tap, and then pays out', a
   expect(button.needComponent(PriceButton).offer).toBe('taken');
 });
 
-test('rewards that wait behind a purchase don’t call', async () => {
+test('rewards that need a purchase first show no red point', async () => {
   const { open, run, server } = await panelWorld();
   gg.userMgr.data.roundAllNum = 3;
   server.answer('commercialActivity/flRaffleTicketHomePageV1', home(100, 2));

@@ -10,7 +10,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const PATH = 'cup/getCupNumRankV1';
 
-/** Every list has somebody else at its top. */
+/** A player with so many trophies, and a server that puts somebody else at the top of each list that it sends. */
 async function leaderboards(cups: number) {
   const world = await panelWorld({ server: { userMaxCupNum: cups } });
   let lists = 0;
@@ -25,7 +25,7 @@ async function leaderboards(cups: number) {
   };
 }
 
-test('a late list belongs to its own board, and is kept', async () => {
+test('a list that arrives late appears only on its own board, and is kept', async () => {
   const { boards, first, open, run, server, tap } = await leaderboards(1000);
   server.spoil(PATH, 'lose');
   const panel = await open(PanelConfigs.leaderboards);
@@ -39,7 +39,7 @@ test('a late list belongs to its own board, and is kept', async () => {
   expect([first(panel), server.to(PATH).length]).toEqual(['第3人', 3]);
 });
 
-test('a list that could not be had is asked for again by the next tap; the own place is told without one', async () => {
+test('a list that failed to load loads at the next tap, and players without a rank see their own row, too', async () => {
   const { boards, first, note, open, run, server, tap, toasts } = await leaderboards(999);
   server.spoil(PATH, 'error', 'error', 'error');
   const panel = await open(PanelConfigs.leaderboards);
@@ -58,7 +58,7 @@ test('a list that could not be had is asked for again by the next tap; the own p
   expect([toasts.at(-1), first(panel)]).toEqual(['乱斗总排行榜需要1000杯开启！', '第1人']);
 });
 
-test('once the server is back, a board asks for what is seen, and a closed one for nothing', async () => {
+test('once the server is back, an open board loads the list that is seen, and a closed board nothing', async () => {
   const { boards, isOpen, note, open, run, server, tap } = await leaderboards(1000);
   const LADDER = 'pvp/getPvpRankV1';
   server.answer('soloArena/getConfigV1', { segmentConfig: {} });
@@ -99,7 +99,7 @@ test('once the server is back, a board asks for what is seen, and a closed one f
   }
 });
 
-test('the arena names divisions, also when nobody has looked at the ranked rooms before', async () => {
+test('the arena’s board names divisions though the ranked rooms were never opened', async () => {
   const { open, run, server } = await panelWorld();
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
   const bands = [1, 2, 3].map((id) => ({ id, sectionId: id, lowest: 100 * (id - 1), highest: 100 * id - 1 }));
@@ -110,7 +110,7 @@ test('the arena names divisions, also when nobody has looked at the ranked rooms
   expect(panel.descendant('_cupLabel1')!.needComponent(Label).text).toBe('黄金 250');
 });
 
-test('the own place of the last season tells what it has brought', async () => {
+test('the player’s own row of the last season shows its rewards', async () => {
   const { open, run, server, tap } = await panelWorld();
   const record = { score: 900, name: '小苗', rewardInfoBeans: [{ rewardType: 1, detailRewardType: 1, rewardNum: 50 }] };
   server.answer('pvp/getPvpRankV1', {
@@ -130,7 +130,7 @@ test('the own place of the last season tells what it has brought', async () => {
   ]);
 });
 
-test('boards that are on their way say so, and can be closed', async () => {
+test('boards that are still loading say so, and can be closed', async () => {
   const { isOpen, note, open, run, server, tap } = await leaderboards(999);
   for (const [panel, path] of [
     [PanelConfigs.leaderboards as PanelRecord, PATH],

@@ -12,7 +12,7 @@ const TODAY = 'signIn/signInV1';
 const MISSED = 'signIn/supplementarySignInV1';
 const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 60 }];
 
-/** On the third day, with the second one missed. */
+/** Opens the sign-in page on the third day, after the player has missed the second one. */
 async function thirdDay() {
   const world = await panelWorld();
   const { open, run, server } = world;
@@ -24,13 +24,13 @@ async function thirdDay() {
   signed(1);
   // Its module takes real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.sevenView);
-  // The lobby has heard that a day waits, so the centre opens there.
+  // The lobby knows that a day can be signed, so the welfare centre opens at that page.
   WelfareCenterMgr.Inst.isSignDue = true;
   const panel = await open(PanelConfigs.welfareCenter);
   await run(1);
   const days = (): readonly Node[] => panel.descendant('_award')!.children;
   const button = (day: number) => days()[day - 1]!.descendant('_btDay')!;
-  /** What the week shows: + taken, ! to be had. */
+  /** What the week shows: + for a day that was taken, ! for one that can be. */
   const week = () =>
     days()
       .map((day) => (day.descendant('_got')!.active ? '+' : day.descendant('_btDay')!.active ? '!' : '.'))

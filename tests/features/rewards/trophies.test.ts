@@ -23,7 +23,7 @@ const homeOf = (score: number, more: object = {}) => ({
   ...more,
 });
 
-/** A ground and an advanced reward on the tier, then a step with all that can be had without a payment. */
+/** A battle ground and an advanced reward on the tier, then a step with all that can be had without a payment. */
 const steps = [
   { id: 1, level: 1, levelAward: 0, whether: 1, scoreReward: 1 },
   {
@@ -60,12 +60,12 @@ test.each([
   [40, 2 * 385 + 1035 / 2],
   [50, 2 * 385 + 1035],
   [999, 2 * 385 + 1035],
-])('with %i trophies the player has walked %i', async (score, way) => {
+])('with %i trophies the road is filled up to %i', async (score, way) => {
   await playerWorld({ tables: { pveScoreConfig: steps } });
   expect(new Road(homeOf(score)).walked).toBeCloseTo(way);
 });
 
-test('what was reached once can be taken, the advanced track only with its guide', async () => {
+test('a step that was reached once can be claimed, on the advanced track only with the guide', async () => {
   await playerWorld({ tables: { pveScoreConfig: steps } });
   const road = new Road(homeOf(3, { maxScore: 10, pveScoreRewardStateMap: { 2: '[2]' } }));
   const states = () =>
@@ -76,7 +76,7 @@ test('what was reached once can be taken, the advanced track only with its guide
   expect(RewardState[road.stateOf(steps[2]!, { way: RoadWay.free })]).toBe('ahead');
 });
 
-test('a road that was opened without a network comes by itself when it is back', async () => {
+test('a road that was opened without a network loads by itself once it is back', async () => {
   const { open, run, server } = await panelWorld({ tables: { pveScoreConfig: steps } });
   server.answer(HOME, homeOf(10));
   server.spoil(HOME, 'refuse', 'refuse');
@@ -113,7 +113,7 @@ test('the mark of the trophies stays at its place of the road when the window ch
   expect(place()).toBeCloseTo(before);
 });
 
-test('a claim whose reply is lost credits once; its ground is noted by its own id', async () => {
+test('a claim whose reply is lost is credited once, and its battleground is stored under its own id', async () => {
   const { cells, caption, catchOpenings, run, server, tap } = await openRoad(40);
   const opened = catchOpenings();
   server.answer(CLAIM, {
@@ -136,7 +136,7 @@ test('a claim whose reply is lost credits once; its ground is noted by its own i
   expect(caption(cells(2)[1]!)).toBe('已领取');
 });
 
-test('rewards of the advanced track ask for the guide, then for the plant that they leave open', async () => {
+test('rewards of the advanced track ask for the guide, then for the plant of choice', async () => {
   const locked = await openRoad(20);
   locked.tap(locked.cells(1)[2]!);
   expect(locked.toasts).toEqual(['请解锁高级奖杯指南']);
@@ -151,7 +151,7 @@ test('rewards of the advanced track ask for the guide, then for the plant that t
   expect(server.to(CLAIM)[0]!.body).toMatchObject({ id: 2, rewardId: RoadWay.guide, plantId: 7 });
 });
 
-test('the pay page goes with what it has sold', async () => {
+test('the purchase page closes once its offer is bought', async () => {
   const { cells, panel, run, tap } = await openRoad(50);
   vi.spyOn(MallRequest.prototype, 'toPay').mockImplementation(({ success }) => success?.({ error: 0 }));
   tap(cells(3)[0]!);

@@ -7,7 +7,7 @@ import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-/** Somebody who once had so many trophies, and the server behind him. */
+/** A player who once had so many trophies, and the game's own server. */
 async function champion(trophies: number) {
   const { answer, own } = gameServer(() => services.wall.now());
   const data = own((account) => Object.assign(account, { userCupNum: 0, userMaxCupNum: trophies }));
@@ -25,7 +25,7 @@ async function champion(trophies: number) {
 
 const shownIn = (panel: Node): string => panel.descendant('_trophies')!.needComponent(Label).text;
 
-test('trophies reveal packs, of which the richest is shown first; an open reward is chosen before the payment', async () => {
+test('trophies reveal packs, the richest first, and a reward of choice is chosen before the payment', async () => {
   const { isOpen, open, panelOf, run, tap, thank, user } = await champion(1500);
   const window = await open(PanelConfigs.chapterGifts, { sortType: 0 });
   const [left, right] = [window.descendant('_btLeft')!, window.descendant('_btRight')!];
@@ -49,7 +49,7 @@ test('trophies reveal packs, of which the richest is shown first; an open reward
   expect(isOpen(PanelConfigs.chapterGifts)).toBe(false);
 });
 
-test('the mall begins with the cheapest, and has no place for them when all are bought', async () => {
+test('the mall begins with the cheapest pack, and hides the section when all are bought', async () => {
   const { open, run, tap, thank } = await champion(200);
   const shop = await open(PanelConfigs.ShopEntrance, {
     entranceType: ShopType.ShopNormal,

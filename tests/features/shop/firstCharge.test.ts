@@ -3,13 +3,13 @@ import { Label, type Node } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-/** Whose skill the window tells, if it tells one. */
+/** Name of the plant whose skill the window describes; null when it describes none. */
 function toldOf(window: Node): string | null {
   const about = window.descendant('_about')!;
   return about.active ? about.need('_name').needComponent(Label).text : null;
 }
 
-test('each of the first packs tells of its plant', async () => {
+test('each pack of the first charge describes its plant', async () => {
   const { open, run, tap } = await panelWorld();
   const window = await open(PanelConfigs.firstCharge);
   const daily = toldOf(window);

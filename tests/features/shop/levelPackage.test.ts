@@ -8,7 +8,7 @@ import { headless } from '#tests/kit/headless';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-test('the level package is paid once, however long the server takes to tell of it', async () => {
+test('the level package is charged once, however long the server takes to confirm it', async () => {
   headless();
   const { answer, data } = gameServer(() => services.wall.now());
   const { open, run, server, tap } = await panelWorld({ save: regular, server: data });

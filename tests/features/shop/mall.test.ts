@@ -55,7 +55,7 @@ async function customer(entranceType = ShopType.ShopNormal) {
   await world.run(2);
   const { isOpen, panelOf, run } = world;
 
-  /** Whatever a card leaves open is chosen first. Answers what its cells showed then. */
+  /** Buys what a card offers, after choosing what it leaves open. Returns what its cells showed at the purchase. */
   async function buy(button: Node, seller: Seller): Promise<readonly GoodsCell[]> {
     const cells = cardOf(button).$('_cells', CustomList)!;
     let shown: readonly GoodsCell[] = [];
@@ -96,7 +96,7 @@ test.each([
   ['MallDay', ShopType.ShopNormal],
   ['MallCustom', ShopType.ShopNormal],
   ['GbaGifts', ShopType.ShopGba],
-])('what the cells of %s show is what arrives', async (section, shopType) => {
+])('the goods that %s shows are those that arrive', async (section, shopType) => {
   const { account, buy, shop, thank } = await customer(shopType);
   const holder = section === 'GbaGifts' ? shop.descendant('_packs')!.parent! : shop.descendant(section)!;
   const seller = holder.components.find((part) => '_onBtBuy' in part) as unknown as Seller;
@@ -104,7 +104,7 @@ test.each([
   expect(count).toBeGreaterThan(0);
   for (let i = 0; i < count; i++) {
     const button = holder.descendant('_goods')!.children[i]!.descendant('_btBuy')!;
-    // The server tells nobody its secrets.
+    // The login's reply has no secrets, which `grant` needs.
     const before = { ...account(), secrets: newAccount(serverTables, 0).secrets };
     const rewards = (await buy(button, seller)).flatMap(({ reward }) => reward ?? []);
     expect(rewards.length).toBeGreaterThan(0);
@@ -140,7 +140,7 @@ test('a monthly card asks for its bonus, pays at once, and again after midnight 
   expect(account().monthlyCardState.monthlyCardRecDailyRewardState).toBe(1);
 });
 
-test('the book of adventures is offered with all that it brings, and leads out of the shop when it is bought', async () => {
+test('the adventure book is offered with all its rewards, and the shop closes when it is bought', async () => {
   const { account, isOpen, run, shop, thank } = await customer();
   const book = shop.descendant('_book')!;
   expect(book.active).toBe(false);
@@ -160,7 +160,7 @@ test('the book of adventures is offered with all that it brings, and leads out o
   expect([isOpen(PanelConfigs.ShopEntrance), account().monthlyCardState.meleeBookPayState]).toEqual([false, 1]);
 });
 
-test('what is looked at in the random shop closes when another assortment comes, and is sold for its price', async () => {
+test('a window of the random shop closes when the assortment changes, and sells its goods at their price', async () => {
   const { account, buy, clock, isOpen, panelOf, run, shop, thank } = await customer();
   // A plant that is new to the player has a window of its own.
   const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];
@@ -202,7 +202,7 @@ test('what is looked at in the random shop closes when another assortment comes,
   expect(panelOf(opened()!).descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('soldOut');
 });
 
-/** The path's next answer comes only when it is told. */
+/** Holds back the next reply to the path until the returned function is called. */
 function holdBack(path: FreePath): () => void {
   const { serverdata } = vq_common;
   const post = serverdata.post.bind(serverdata);
@@ -230,7 +230,7 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
       void shop.descendant('MallCard')!.needComponent(MallCard)._onBtRefresh();
     },
   ],
-])('whoever %s sees the plants that he would get for his money', async (_who, happen) => {
+])('a player who %s sees the plants that a purchase would bring', async (_who, happen) => {
   const { clock, run, server, shop } = await customer();
   const tellLate = holdBack('shop/dailyGoodsHomePageV1');
   const fill = (): void => gg.eventManager.emit('SevenDaysVideoAwards_Update');
@@ -264,7 +264,7 @@ test('a video that brings other plants leaves the rest of the mall as it was, al
   expect(shop.descendant('MallCustom')!.needComponent(MallCustom).$('_goods', CustomList)!.data).toEqual(packs);
 });
 
-test('who has a video refresh the random shop pays for what he sees: a late answer could show what lay there before', async () => {
+test('after a refresh by video, a late answer doesn’t show the random shop’s old goods again', async () => {
   const { run, server, shop } = await customer();
   const section = shop.descendant('MallShop')!;
   const seller = section.needComponent(MallShop);
@@ -284,7 +284,7 @@ test('who has a video refresh the random shop pays for what he sees: a late answ
   expect(shown).toEqual(slots);
 });
 
-test('a double tap on a price in the random shop buys nothing unread: the window that sells it opens below the finger', async () => {
+test('a double tap on a price in the random shop opens the goods’ window, but doesn’t buy them', async () => {
   const { isOpen, panelOf, run, server, shop, tap } = await customer();
   const windows = [PanelConfigs.mallPayPlanted, PanelConfigs.mallPayPlant];
   for (const panel of windows) await gg.panelRouter.loadAsync(panel);
@@ -308,14 +308,14 @@ test('the card of a plant counts the copies that come while the shop is open', a
   for (const copies of [3, 4]) gg.userMgr.addPlantCards(reward[0]!.itemId, copies);
   // The first one is the plant itself.
   expect(count()).toBe('6');
-  // As below a page.
+  // Hidden, as the shop is below a page.
   shop.active = false;
   gg.userMgr.addPlantCards(reward[0]!.itemId, 2);
   shop.active = true;
   expect(count()).toBe('8');
 });
 
-test('the tab that was tapped stays chosen, also when its section is narrower than half the stall', async () => {
+test('a tapped tab stays chosen, though its section is narrower than half the shop', async () => {
   const { run, shop, tap } = await customer();
   const tabs = shop.descendant('_tabs')!;
   const captionOf = (face: Node): string => face.need('label').needComponent(Label).text;
@@ -332,7 +332,7 @@ test('the tab that was tapped stays chosen, also when its section is narrower th
   }
 });
 
-test('whatever is open, who wants more diamonds is led to where they are sold', async () => {
+test('a player who wants more diamonds is led to where they are sold, whatever is open', async () => {
   const { open, run, shop, tap } = await customer(ShopType.ShopGba);
   plug({ mall: MallMgr.Inst });
   const { drawCard, ShopEntrance } = PanelConfigs;
@@ -357,7 +357,7 @@ test('whatever is open, who wants more diamonds is led to where they are sold', 
   expect(tree.activeInTree).toBe(true);
 });
 
-test('whoever may play in ranked rooms is led to the boxes that these open, in the shop where he is', async () => {
+test('a player who may enter ranked rooms is led to the season’s boxes within the open shop', async () => {
   const { isOpen, open, panelOf, run, shop, tap, toasts, user } = await customer();
   plug({ mall: MallMgr.Inst });
   const { commonPlantInfo, pvpMall } = PanelConfigs;

@@ -20,7 +20,7 @@ const steps = Object.entries(flows).flatMap(([type, flow]) =>
   Object.keys(flow).map((step) => [GUIDETYPE[Number(type)]!, Number(step)] as const),
 );
 
-test('no step keeps the screen when nothing is there that it points at', async () => {
+test('no tutorial step blocks the screen when its target is missing', async () => {
   const { run, isOpen, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(overlay);
@@ -43,7 +43,7 @@ test('no step keeps the screen when nothing is there that it points at', async (
   expect(shown).toBeGreaterThan(0);
 });
 
-test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async (how) => {
+test.each(['gone', 'hidden'])('the tutorial overlay closes when its target is %s', async (how) => {
   const { run, isOpen, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
   const node = new Node('button');
@@ -57,7 +57,7 @@ test.each(['gone', 'hidden'])('the overlay lets go when its target is %s', async
   expect(isOpen(overlay)).toBe(false);
 });
 
-test('a hand that taps a button of a page stays there, one that draws a thing wanders', async () => {
+test('a hand that points at a button stays there, one that shows a drag moves', async () => {
   const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
   const page = new Node('page');
@@ -92,9 +92,9 @@ test('a question that comes in the middle of a lesson can be answered', async ()
 });
 
 test.each([
-  ['can’t be had', 1],
+  ['can’t be loaded', 1],
   ['never comes', 10],
-])('a lesson whose picture %s is passed over, and the screen can be touched', async (how, seconds) => {
+])('a lesson whose picture %s is skipped, and the screen can be touched', async (how, seconds) => {
   const { run, open } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
   if (how === 'never comes') vi.spyOn(guide().maskGuideNode, 'show').mockReturnValueOnce(new Promise(() => {}));

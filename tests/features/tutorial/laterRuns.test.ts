@@ -19,7 +19,7 @@ import { regular } from '#tools/regular';
 const { BOSSOPEN, CULCARDLEVEL, JBSHENGDIANREWARD, LOTTERYCARD, MOTAOPEEN, PLAYERLEVEL2 } = GUIDETYPE;
 const { TEAMEDIT, TEAMEDITCHOOSE, WINGETLOTTERYTICKACTIVE } = GUIDETYPE;
 
-/** Of all that a lesson points at. */
+/** Least width of the ring around what a lesson points at. */
 const SMALLEST = 50;
 
 type Replies = Readonly<Record<string, object>>;
@@ -90,13 +90,13 @@ async function comeHome(
   return { ...world, seen };
 }
 
-test('after his first run the player is led to his teams', async () => {
+test('after the first run the player is led to their teams', async () => {
   const { isOpen, seen } = await comeHome([TEAMEDIT, TEAMEDITCHOOSE]);
   expect(seen).toEqual(['TEAMEDIT 0', 'TEAMEDIT 1', 'TEAMEDITCHOOSE 0']);
   expect(isOpen(PanelConfigs.teamEditorChoose)).toBe(true);
 });
 
-test('teams that a run uses are a lesson for later, in the lobby as in the editor', async () => {
+test('the lesson about teams waits while a run uses them, in the lobby and in the editor', async () => {
   const begun = { lifeNum: 3, roundData: [1], jbNum: 10 };
   const { open, panelOf, isOpen, seen } = await comeHome([TEAMEDIT, TEAMEDITCHOOSE], {}, { save: { gameData: begun } });
   expect(seen).toEqual([]);
@@ -105,7 +105,7 @@ test('teams that a run uses are a lesson for later, in the lobby as in the edito
   expect([isOpen(PanelConfigs.GuideNew), finger.active]).toEqual([false, false]);
 });
 
-test('a lesson of the lobby never reaches into a run', async () => {
+test('a lesson of the lobby ends when a run begins', async () => {
   const { isOpen, run } = await panelWorld({ save: { ...regular, guide: [] } });
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(PanelConfigs.GuideNew);
@@ -132,14 +132,14 @@ test('a lesson ends when the page that it leads to can’t be loaded', async () 
   expect([toasts.at(-1), isOpen(PanelConfigs.GuideNew)]).toEqual(['网络差或资源加载失败', false]);
 });
 
-test('who can raise a spirit is led to the button that does it', async () => {
+test('a player who can raise a plant is led to the button for it', async () => {
   const apple = JSON.stringify({ id: 1, level: 1, excessCardsNum: 9 });
   const { seen, server } = await comeHome([CULCARDLEVEL], { userCardMap: { 1: apple }, goldCoin: 9999 });
   expect(seen).toEqual([0, 1, 2, 3].map((step) => `CULCARDLEVEL ${step}`));
   expect(server.to('card/cardUpgradeV1')).toHaveLength(1);
 });
 
-test('who has reached the second step of the trophy road takes its reward', async () => {
+test('a player who has reached the second step of the trophy road is led to its reward', async () => {
   const rewards = [{ rewardType: 1, detailRewardType: 1, rewardNum: 30 }];
   const home = { score: 20, maxScore: 20, pveScorePayState: 0, pveScoreRewardStateMap: {}, resetTime: 9e12 };
   const { isOpen, seen, server, user } = await comeHome(
@@ -158,7 +158,7 @@ test('who has reached the second step of the trophy road takes its reward', asyn
   expect([isOpen(PanelConfigs.trophyReward), user.hasGuide(JBSHENGDIANREWARD)]).toEqual([true, true]);
 });
 
-test('who has won ten times takes his ticket and draws with it', async () => {
+test('a player who has won ten times is led to the ticket for it, and draws with it', async () => {
   const { CommonCardDetails, drawCard, newPlayerTaskNew, TenWin, welfareCenter } = PanelConfigs;
   const home = (taken: object) => ({
     flRaffleTicketActivityType: 1,
@@ -181,13 +181,13 @@ test('who has won ten times takes his ticket and draws with it', async () => {
     },
   );
   expect(seen).toEqual([1, 2, 3, 4, 5, 6].map((step) => `LOTTERYCARD ${step}`));
-  // The server knows of no ticket, and the player can't pay: nothing that he can't reach stands in his way.
+  // The server knows of no ticket, and the player can't pay: a step that is out of reach doesn't stop the lesson.
   expect(server.to('card/drawCardV1').map(({ body }) => body.drawCardNum)).toEqual([1, 10]);
   expect([toasts.includes('钻石不足'), isOpen(PanelConfigs.nomalTipWIndow)]).toEqual([true, false]);
   expect(user.hasGuide(LOTTERYCARD)).toBe(true);
 });
 
-test('who hasn’t won ten times yet is shown what that brings', async () => {
+test('a player who hasn’t won ten times yet is shown what that brings', async () => {
   const home = { flRaffleTicketActivityRewardMap: {}, flRaffleTicketActivityPayState: 0 };
   const { seen, user } = await comeHome(
     [WINGETLOTTERYTICKACTIVE],
@@ -208,16 +208,16 @@ test('who hasn’t won ten times yet is shown what that brings', async () => {
   expect(user.hasGuide(WINGETLOTTERYTICKACTIVE)).toBe(true);
 });
 
-test('when the bosses are open, the player is led along to the market where he can rent', async () => {
+test('once the bosses are open, the player is led to the market where plants can be rented', async () => {
   const { isOpen, seen, user } = await comeHome([BOSSOPEN], { userCupNum: 90, userMaxCupNum: 90 });
   expect(seen).toEqual([0, 1, 2, 3].map((step) => `BOSSOPEN ${step}`));
   expect([isOpen(PanelConfigs.GageMarket), user.hasGuide(BOSSOPEN)]).toEqual([true, true]);
 });
 
-test('who has played some runs is led to the missions', async () => {
+test('a player who has played some runs is led to the missions', async () => {
   const level = { userExpInfo: { userRating: 9, userExp: 0, needExp: 99 } };
   const { isOpen, seen, user } = await comeHome([PLAYERLEVEL2], level, { runs: 6 });
-  // The server knows him as a newcomer, who has no mission to begin: the lesson ends there.
+  // For the server the player is a newcomer, who has no mission to begin: the lesson ends there.
   expect(seen).toEqual([0, 1].map((step) => `PLAYERLEVEL2 ${step}`));
   expect([isOpen(PanelConfigs.dispatch), user.hasGuide(PLAYERLEVEL2)]).toEqual([true, true]);
 });

@@ -24,7 +24,7 @@ function world(host: Partial<Host> = {}, cdnSound = '') {
   return { audio: new AudioMgr(), settings, said: () => said.splice(0) };
 }
 
-test('the wanted music is remembered while it is off', () => {
+test('music that is asked for while music is off is remembered', () => {
   const { audio, settings, said } = world();
   audio.playBgm();
   settings.musicSwitch = false;
@@ -35,7 +35,7 @@ test('the wanted music is remembered while it is off', () => {
   expect(said()).toEqual(['layer stopBGM', 'layer playBGM pvp/pvpViewBgm.mp3']);
 });
 
-test('music that is asked for again sounds on, and anew once it was stopped', () => {
+test('music that is asked for again plays on, and starts again after it was stopped', () => {
   const { audio, said } = world();
   audio.playBgm('main/BossBGM');
   said();
@@ -55,7 +55,7 @@ test('effects sound only when the player wants them', async () => {
   expect(said()).toEqual(['layer playEffect https://cdn.test/main/mainBtn.mp3']);
 });
 
-test('effects are brought one by one, each once and when nothing else is wanted', async () => {
+test('effects are loaded ahead one by one, each once, and only while nothing else is loading', async () => {
   const { audio, said } = world();
   const turns: (() => void)[] = [];
   services.whenQuiet = (load) => new Promise((done) => turns.push(() => done(load())));

@@ -23,7 +23,7 @@ test.each([
   [T.PrefixZero(123, 2), '23'],
 ])('durations: %s', (text, expected) => expect(text).toBe(expected));
 
-test('dates', () => {
+test('dates are written in several forms', () => {
   const time = at('2024-03-05T09:07:03');
   expect([T.getYMD(time), T.getYYMMDD(time, '-'), T.getYMD_fixZero(time)]).toEqual([
     '2024年3月5日',
@@ -42,7 +42,7 @@ test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])('weeks begin on Monday: 
   vi.stubEnv('TZ', 'Asia/Shanghai');
 });
 
-test('days apart', () => {
+test('the days between two times are counted by midnights', () => {
   expect(T.IsSameDay(at('2024-01-01T00:00'), at('2024-01-01T23:59'))).toBe(true);
   expect(T.IsSameDay(0, 0)).toBe(false);
   expect(T.GetDayCntWith0FromTime(at('2024-01-01T20:00'), at('2024-01-03T08:00'))).toBe(2);

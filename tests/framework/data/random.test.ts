@@ -10,7 +10,7 @@ import {
 
 const nearlyOne = () => 1 - Number.EPSILON;
 
-test('weights decide', () => {
+test('random choices follow their weights', () => {
   const random = seededRandom(1);
   const counts = [0, 0, 0];
   for (let i = 0; i < 3000; i++) counts[getRandomIndexByWeight([1, 0, 2], random)]!++;
@@ -22,7 +22,7 @@ test('weights decide', () => {
   expect(MathUtils.getRDFromProbList([{ value: 'only', prob: 0 }])).toBe('only');
 });
 
-test('bounds', () => {
+test('random numbers keep to their bounds', () => {
   expect([randomNum(5, 3, () => 0), randomNum(5, 3, nearlyOne)]).toEqual([3, 5]);
   expect([MathUtils.randomBetween_Int(0, 3, nearlyOne), MathUtils.randomBetween_Int(-4, 0, nearlyOne)]).toEqual([
     2, -1,
@@ -40,7 +40,7 @@ test('distinct picks take nothing twice and leave the list alone', () => {
   error.mockRestore();
 });
 
-test('ten thousands', () => {
+test('large numbers are shortened by ten thousands', () => {
   expect([9999.7, 10000, 10001, 123456789, 0].map(MathUtils.changeCompanyNumber)).toEqual([
     '9999',
     '10000',
@@ -50,7 +50,7 @@ test('ten thousands', () => {
   ]);
 });
 
-test('the foot of a perpendicular', () => {
+test('the foot of a perpendicular on a line is found', () => {
   const foot = MathUtils.getIntersection({ x: 0, y: 0 }, { x: 4, y: 4 }, { x: 4, y: 0 });
   expect([foot.x, foot.y]).toEqual([2, 2]);
   expect(MathUtils.getIntersection({ x: 1, y: 0 }, { x: 1, y: 9 }, { x: 5, y: 3 })).toEqual({ x: 1, y: 3 });

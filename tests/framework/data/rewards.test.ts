@@ -17,7 +17,7 @@ test.each([
   expect(changeRewardType([reward(type, id)])[0]?.type).toBe(expected);
 });
 
-test("a goods' daily rewards come from the server's shop", () => {
+test('the daily rewards of a shop item come from the server’s shop', () => {
   const dailyReward = [{ itemType: ERewardTypes.props, itemId: 1, itemNum: 20 }];
   gg.gameMgr = { allConfigData: { shopConfig: [{ goodsId: 21, dailyReward }] } } as unknown as typeof gg.gameMgr;
   expect(createData(21)).toEqual([{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 20 }]);
@@ -29,7 +29,7 @@ test('mail and tower leave out emojis', () => {
   expect(rewardTypeTurn(reward(ERewardTypes.card, 12))).toEqual({ type: EAwardType.PLANT, cardid: 12, num: 1 });
 });
 
-test('cells and rewards count differently', () => {
+test('the types of cells and of rewards are translated into each other', () => {
   expect(rewardTypeToCell(ERewardTypes.battleProps)).toBe(IRewadItemType.fightProp);
   expect(rewardTypeToCell(ERewardTypes.randomDrawCard)).toBe(IRewadItemType.null);
   expect(cellToRewardType(IRewadItemType.talent)).toBe(ERewardTypes.talent);

@@ -29,7 +29,7 @@ function chain(depth: number): Node[] {
   return nodes;
 }
 
-test('grey reaches every picture and spirit, dark only three generations', () => {
+test('greying a node reaches all pictures below it, darkening only three generations', () => {
   const nodes = chain(4);
   const drawables = [nodes[0]!.addComponent(Sprite), nodes[3]!.addComponent(Skeleton)];
   spToGrayContainChilds(nodes[0]);

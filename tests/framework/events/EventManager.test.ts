@@ -31,7 +31,7 @@ test('the newest listener is called first, on its target and with the values', (
   expect(calls).toEqual(['B3', 'A3']);
 });
 
-test('the same callback and target count once, and stay permanent', () => {
+test('the same callback and target are registered once, and a later onOnce doesn’t end them', () => {
   const { bus, calls, listener } = heard();
   const callback = listener('A');
   const target = {};
@@ -43,7 +43,7 @@ test('the same callback and target count once, and stay permanent', () => {
   expect(calls).toHaveLength(4);
 });
 
-test('listeners may come and go while the event is on its way', () => {
+test('listeners may be added and removed while an event is emitted', () => {
   const { bus, calls, listener } = heard();
   const owner = {};
   const late = listener('late');
@@ -67,7 +67,7 @@ test('listeners may come and go while the event is on its way', () => {
   expect(calls).toEqual(['late', 'remover', 'oldest']);
 });
 
-test('a once-listener may wait again from inside its call', () => {
+test('a listener of onOnce may register again from inside its call', () => {
   const { bus, calls, listener } = heard();
   const wait = listener('wait', () => {
     if (calls.length < 2) bus.onOnce('other', wait);

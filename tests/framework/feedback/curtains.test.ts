@@ -79,7 +79,7 @@ test.each([
   ['before a fight', [], 'wz'],
   ['before a fight against another player', [true], 'pvp'],
   ['on the way back', [false, true], undefined],
-] as const)('what the curtain of fights says %s', async (_when, how, sign) => {
+] as const)('the curtain of fights shows the right sign %s', async (_when, how, sign) => {
   const { game, canvas } = mainCanvas();
   gg.tzUtils.showCommonAni1(false, undefined, ...how);
   await game.run(0.3);
@@ -104,7 +104,7 @@ test('a page opens unseen behind the fade', async () => {
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('windows open and close at once while the game is paused', async () => {
+test('a window closes at once while the game is paused, and can open again afterwards', async () => {
   const { game, canvas } = mainCanvas();
   const done = vi.fn();
   director.pause();
@@ -116,7 +116,7 @@ test('windows open and close at once while the game is paused', async () => {
   expect([done.mock.calls.length, canvas.scale]).toEqual([2, 1]);
 });
 
-test('a notice of spent time is ready for the next time', async () => {
+test('a notice that has faded out is ready to be shown again', async () => {
   const { game, canvas } = mainCanvas();
   const notice = canvas.need('Loading');
   overPanel(notice, 'time');

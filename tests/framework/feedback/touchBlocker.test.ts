@@ -18,7 +18,7 @@ function world() {
   return { game, canvas, isFree, ui: gg.tzUtils };
 }
 
-test('a blocker that was taken down while it still loaded stays down', async () => {
+test('a touch blocker that was hidden while it still loaded stays hidden', async () => {
   const { game, isFree, ui } = world();
   ui.showBlock();
   ui.hideBlock();
@@ -28,7 +28,7 @@ test('a blocker that was taken down while it still loaded stays down', async () 
   expect(isFree()).toBe(false);
 });
 
-test('one hide frees the screen, however many have shown', async () => {
+test('one call to hide the touch blocker frees the screen, however often it was shown', async () => {
   const { game, canvas, isFree, ui } = world();
   ui.showBlock(1);
   ui.showBlock(2, { x: 10, y: 0 });
@@ -40,7 +40,7 @@ test('one hide frees the screen, however many have shown', async () => {
   expect(ui.isHaveBlock()).toBe(true);
 });
 
-test('a blocker lifts itself in time, unless it is shown anew', async () => {
+test('a touch blocker with a time limit goes by itself, unless it is shown again', async () => {
   const { game, isFree, ui } = world();
   await ui.showBlock(1, null, 0.5);
   await game.run(0.4);

@@ -75,7 +75,7 @@ test.each<[string, (sprite: Sprite) => void, string | undefined]>([
   expect(shown(sprite)).toBe(expected);
 });
 
-test('icons come from their address, once; a failure is tried again', async () => {
+test('an icon is loaded from its address once, and again after a failure', async () => {
   const address = 'https://cdn.test/resIconPic/award_item/itemaward1.png';
   const get = () => Preload.instance.getCachReslPic('resIconPic/award_item/itemaward1');
   const failed = get();

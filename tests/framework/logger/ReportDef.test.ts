@@ -19,7 +19,7 @@ beforeEach(() => {
   });
 });
 
-test('the shared texts', () => {
+test('the texts that reports share sum up the player’s state', () => {
   expect(ReportDef.getUserLevelPlantDes()).toBe('5_3_12_0_0_1_4');
   expect(ReportDef.reportPvpData1()).toBe('-1_-1_0_0_0_0_0');
   expect(ReportDef.getChallengeRoundDataDes()).toBe('4_2_1_1_2');
@@ -29,7 +29,7 @@ test('the shared texts', () => {
   expect(ReportDef.getRewardsStr([{ detailRewardType: 5, rewardNum: 10 }])).toBe('5_10;');
 });
 
-test('ids of a family end in their number', () => {
+test('the ids of numbered reports follow from their numbers', () => {
   const { P4001, ReportPvp101, ReportPvp1_7, luandouWin10 } = ReportDef;
   expect([P4001, ReportPvp101, ReportPvp1_7, luandouWin10]).toEqual([4001, 25101, 32007, 2160]);
 });

@@ -22,7 +22,7 @@ test('the logger is silent until it is switched on, and its plain channel needs 
   expect([log.mock.calls, warn.mock.calls]).toEqual([[['shown']], [['Tag', { a: 1 }]]]);
 });
 
-test('the native logger writes one text', () => {
+test('the native logger joins its values into one text', () => {
   const info = vi.spyOn(console, 'info').mockReturnValue();
   const logger = new NativeLogger();
   logger.init({ enableLog: true });

@@ -26,12 +26,12 @@ async function world() {
   const done = vi.fn();
   const marquee = (msgId: number, ...params: string[]) => new Notice({ type: ENoticeType.Marquee, msgId, params });
   const system = (content: string) => new Notice({ type: ENoticeType.SystemNotice, content });
-  /** Seconds of one pass of what the bar shows. */
+  /** Seconds in which the bar's text runs through once. */
   const pass = () => (Math.floor(bar.richText.node.width / 2) + Math.floor(bar.mask.width / 2)) * (2 / 70);
   return { game, bar, done, marquee, system, pass };
 }
 
-test('a marquee colours its gaps and shows names just as players wrote them', async () => {
+test('a marquee colours the values in its text, and shows names just as players wrote them', async () => {
   const { bar, marquee } = await world();
   bar.showNotice(marquee(1, '<b>#n&', '宝箱'));
   expect(bar.richText.text).toBe('恭喜<color=#1cff86>&lt;b&gt;#n&amp;</color>获得<color=#ffd24a>宝箱</color>!');

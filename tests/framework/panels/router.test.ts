@@ -13,7 +13,7 @@ import { answer } from '#tests/kit/answer';
 import { serveBundles } from '#tests/kit/bundles';
 import { headless } from '#tests/kit/headless';
 
-/** Answers at once, or when the test says so. */
+/** A panel that reports at once that it is shown or hidden, or while `slow` is set when the test says so. */
 class TestPanel extends PanelComponent<string> {
   static override readonly className: string = 'TestPanel';
   static slow = false;
@@ -79,7 +79,7 @@ test('a full-screen page covers the lobby, a pop-up does not, and closing uncove
   expect([panelOf(lobby).activeInTree, panelOf(popup).activeInTree]).toEqual([true, true]);
 });
 
-test('behind a window the lobby stands still, a fight and a lesson’s ground don’t', async () => {
+test('behind a window the lobby stands still, while a fight or the page below a lesson goes on', async () => {
   const standsStill = (record: PanelRecord): boolean => panelOf(record).standsStill;
   await open(lobby);
   await open(guide);
@@ -140,7 +140,7 @@ test('a scene panel closes what lies above it, one a frame, except the tutorial'
   expect(panelOf(lobby).active).toBe(true);
 });
 
-test('a question that lies in front of everything goes with the others when a scene panel comes', async () => {
+test('a question in front of everything is closed with the other panels when a scene panel opens', async () => {
   game.root.addChild(new Node('Canvas'));
   for (const record of [lobby, popup]) await open(record);
   bringToFront(popup);
@@ -149,7 +149,7 @@ test('a question that lies in front of everything goes with the others when a sc
   expect(router().isShow({ panel: popup })).toBe(false);
 });
 
-test('what a scene panel opens itself stays, however long the others take to close', async () => {
+test('a panel that a scene panel opens itself stays, however long the others take to close', async () => {
   for (const record of [lobby, popup, second]) await open(record);
   await router().loadAsync(battle);
   TestPanel.slow = true;
@@ -196,7 +196,7 @@ test('late answers settle only their own request', async () => {
   expect(router().getPanelState(page)).toBe(PanelStateEnum.Showed);
 });
 
-test('a panel that closes before it has answered keeps nobody waiting', async () => {
+test('a panel that closes before it has answered still ends the calls that wait for it', async () => {
   for (const record of [page, popup]) {
     await router().loadAsync(record);
     TestPanel.slow = true;
@@ -242,7 +242,7 @@ test('a closed bundle is freed a frame later, unless a panel of it has opened me
   expect(assets.bundle('bundle3')).toBeNull();
 });
 
-test('what an open battle shares with a closed one stays', async () => {
+test('assets that an open battle shares with a closed one stay loaded', async () => {
   await open(lobby);
   for (const record of [battle, arena]) await open(record);
   const released: string[] = [];
@@ -292,16 +292,16 @@ test('a failed load leaves nothing behind and is tried again by the next one', a
   expect(router().getPanelState(record)).toBe(PanelStateEnum.LoadSuccess);
 });
 
-test('what can’t be had ahead is only asked for again by whoever opens it', async () => {
+test('a panel that couldn’t be loaded ahead is loaded again only when it is opened', async () => {
   const ask = vi.spyOn(await assets.loadBundle('onMainCach3'), 'load').mockRejectedValue(new Error('lost'));
-  // Whoever waits after a loss does so once.
+  // A second preload doesn't ask again.
   expect([await router().preload(popup), await router().preload(popup)]).toEqual([false, true]);
   expect(ask).toHaveBeenCalledTimes(1);
   ask.mockRestore();
   await open(popup);
 });
 
-test('the game loop stands still while a scene switch runs', async () => {
+test('a scene panel closes the others also while the game is paused', async () => {
   for (const record of [lobby, popup, second]) await open(record);
   director.pause();
   await open(battle);

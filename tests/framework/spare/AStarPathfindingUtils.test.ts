@@ -7,7 +7,7 @@ const FindPath = (fromRow: number, fromCol: number, toRow: number, toCol: number
   AStarPathfindingUtils.Inst.FindPath(fromRow, fromCol, toRow, toCol, grid, eightWays);
 const open = map('...', '...', '...');
 
-test('paths', () => {
+test('a path is found with and without diagonal steps', () => {
   expect(FindPath(0, 0, 2, 2, open, true)).toEqual([
     { row: 0, col: 0 },
     { row: 1, col: 1 },
@@ -17,12 +17,12 @@ test('paths', () => {
   expect(FindPath(1, 1, 1, 1, open, true)).toBeNull();
 });
 
-test('never across a blocked corner', () => {
+test('a path never crosses a blocked corner', () => {
   expect(FindPath(0, 0, 1, 1, map('.#', '..'), true)).toHaveLength(3);
   expect(FindPath(0, 0, 1, 1, map('.#', '#.'), true)).toBeNull();
 });
 
-test('rows may differ in length, and holes are free', () => {
+test('the rows of a map may differ in length, and missing cells are free', () => {
   const holes = [[true], [undefined, true], [null, true], undefined];
   expect(FindPath(0, 0, 2, 1, holes, false)).toHaveLength(4);
 });

@@ -17,7 +17,7 @@ test.each([
   ['0', false],
 ])('%o is empty: %s', (value, expected) => expect(isEmpty(value)).toBe(expected));
 
-test('a map survives as texts', () => {
+test('a map can be turned into texts and back', () => {
   const map = new Map([
     [3, { text: 'a-|-b' }],
     [-1, { text: '' }],
@@ -25,7 +25,7 @@ test('a map survives as texts', () => {
   expect(listToMap(mapToList(map), true)).toEqual(map);
 });
 
-test('look-ups', () => {
+test('look-ups find an entry by its key, the least number and the highest value of an enum', () => {
   enum Sample {
     a = 0,
     b = 5,

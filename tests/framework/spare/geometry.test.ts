@@ -19,7 +19,7 @@ test('a rectangle may be given by any two corners', () => {
   ]);
 });
 
-test('what counts is the middle of a node, with margins around the other one', () => {
+test('a node lies in another one if its middle does, with optional margins', () => {
   const parent = new Node();
   const rect = parent.addChild(new Node());
   rect.setSize(100, 40);

@@ -35,7 +35,7 @@ test.each([
   expect(texts.size).toBe(0);
 });
 
-test('settings saved on a late server are found before the login knows it', () => {
+test('settings saved on a server with keys of its own are found before the login knows the server', () => {
   GameSettingModule.initSettingConfig();
   GameSettingModule.data!.musicVolume = 0.3;
   answer({ platform: { getServerId: () => 205 } });

@@ -20,7 +20,7 @@ test.each([
   ['only the first bracket', 'a[x]b[y]', 'ab[y]'],
 ])('%s', (_, text, expected) => expect(plain(text)).toBe(expected));
 
-test('each level has its own variant', () => {
+test('a text has a variant for each level', () => {
   const text = '获得$一；二；三$奖励';
   expect([1, 2, 5].map((level) => plain(text, level))).toEqual(['获得一；奖励', '获得二；奖励', '获得奖励']);
   expect(_getLevelItemWithFlag('50$', 0)).toMatchObject({ all: '50$', center: '' });

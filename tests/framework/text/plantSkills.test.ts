@@ -42,7 +42,7 @@ test.each([
   expect(bare(getPlantSkillShow(plant, level, isSuper, {}, text))).toBe(expected);
 });
 
-test("without a level it is that of the player's own plant", () => {
+test('without a level the skill text is that of the player’s own plant', () => {
   expect(bare(getPlantSkill(plant, undefined, {}, false, '加n'))).toBe('加4');
 });
 
@@ -51,7 +51,7 @@ test('the numbers of the server are found by a plant or its row', () => {
   expect(getSuperNumDataForLv({ id: plant }, 2, 0)).toBe('5');
 });
 
-test('a tower boss adds its bonuses', () => {
+test('the skill text of a tower boss includes its bonuses', () => {
   expect(bare(getTowerBossPlantSkillShow([10], plant, 3, false, {}, '加n|减n'))).toBe('加14|减3');
 });
 

@@ -30,7 +30,7 @@ const {
   ProtoSoloArenaResSoloArenaStatusS2C: STATUS,
 } = ProtoEventType;
 
-/** The row that a plain player has built before his matches. */
+/** The row that a plain player has built before the matches. */
 export const builtRow = (seed: number): GivenRow =>
   prepare({ row: [], bonuses: {}, cardLevel: 1, sunshine: 0, rounds: 10, talent: null }, arenaRounds, 10, seed).row;
 
@@ -50,7 +50,7 @@ export class Duelist {
     return new Duelist(player, await SocketClient.login(player.address, player.openId));
   }
 
-  /** After a lost connection, or another start of the server. */
+  /** Logs in again after a lost connection, or after another start of the server. */
   async comeBack(address = this.player.address): Promise<void> {
     this.player.address = address;
     this.socket = await SocketClient.login(address, this.player.openId);
@@ -82,7 +82,7 @@ export class Duelist {
     this.socket.send(Object.assign(new ReqSoloArenaSaveTalentC2S(), { talentData: JSON.stringify(talent) }));
   }
 
-  /** Takes the first talent of the offer, buys like a plain player and hands his row in. */
+  /** Takes the first talent of the offer, buys like a plain player and hands the row in. */
   async prepare(): Promise<void> {
     const { battleData, round, selectTalentList } = await this.look();
     const [offer] = selectTalentList;
@@ -98,7 +98,7 @@ export class Duelist {
     this.socket.send(Object.assign(new ReqSoloArenaEndPrepareC2S(), { battleData, round }));
   }
 
-  /** Once the fight is announced. */
+  /** Waits until the fight is announced, and fetches it. */
   async watch(): Promise<MatchFight> {
     while ((await this.status()) !== PeakFinalsState.battle) await this.socket.next(PHASE);
     this.socket.send(new ReqSoloArenaFightDataC2S());

@@ -51,7 +51,7 @@ test('the pass opens talents that stay when its season is over', () => {
   expect(has()).toEqual([true, true]);
 });
 
-test('a row is kept only at its three places, and if the player can have it', () => {
+test('a row is stored only at one of its three places, and only if the player can have it', () => {
   const { call } = newcomer();
   const upload = (teamId: number, change = {}) => {
     const lineup = builtRow(1).map((unit) => unit && { ...unit, ...change }) as never;

@@ -9,7 +9,7 @@ import { Duelist } from './Duelist';
 
 const { ProtoSoloArenaSyncSoloArenaPrepareS2C: READY } = ProtoEventType;
 
-test('who searches alone meets a rival after eight seconds, and plays to an end that is booked', async () => {
+test('a player who searches alone meets a rival after eight seconds, and the match is booked at its end', async () => {
   const { clock, player } = await localServer();
   const me = await Duelist.enter(player());
   expect(await me.search()).toBe(MatchStatus.searching);
@@ -32,13 +32,13 @@ test('who searches alone meets a rival after eight seconds, and plays to an end 
   expect(home).toMatchObject({ score: result.addScore, soloDailyCompletionNum: 1 });
 });
 
-test('there is always something to watch, and everybody may like it once', async () => {
+test('there are always matches to watch, and each player can like one once', async () => {
   const { player } = await localServer();
   const [me, other] = [await Duelist.enter(player()), await Duelist.enter(player('other'))];
   const [best, ...more] = await me.battles();
   expect(more.length).toBeGreaterThan(2);
   const { id, leftPlayer, leftSectionId, round } = best!;
-  // The ladder's first.
+  // The matches are those of the best rivals on the ladder, who are in division 5.
   expect(leftSectionId).toBe(5);
   for (let played = 1; played <= round!; played++) {
     const fight = await me.replay(id!, played);
@@ -51,7 +51,7 @@ test('there is always something to watch, and everybody may like it once', async
   expect([await me.like(id!), await me.like(id!), await other.like(id!)]).toEqual([1, 1, 2]);
 });
 
-/** Two who search at the same time. */
+/** Two players who search at the same time. */
 async function pair(address?: string) {
   const server = address
     ? { clock: { now: 0 }, player: (name: string) => new Player(address, name) }
@@ -64,7 +64,7 @@ async function pair(address?: string) {
   return { ...server, a, b, id, rivalInfo };
 }
 
-test('two meet, see one fight each from his side, and wait for each other', async () => {
+test('two players meet, see one fight from their own sides, and wait for each other', async () => {
   const { a, b, id, rivalInfo } = await pair();
   expect(rivalInfo!.userId).toBe(b.socket.userId);
   const [first] = await Promise.all([a.look(), b.look()]);
@@ -73,7 +73,7 @@ test('two meet, see one fight each from his side, and wait for each other', asyn
   expect(await b.socket.next(READY)).toMatchObject({ userId: a.socket.userId, prepare: true });
   b.ready();
   await b.socket.next(READY);
-  // both are ready: it ends as soon as their last skills are done
+  // both are ready: the preparation ends as soon as their last skills are done
   expect((await a.look()).stopTime).toBeLessThan(first.stopTime);
   await a.prepare();
   expect(await a.status()).toBe(PeakFinalsState.prepare);
@@ -91,7 +91,7 @@ test('two meet, see one fight each from his side, and wait for each other', asyn
   expect(await b.status()).toBe(PeakFinalsState.prepare);
   const second = await a.look();
   expect(second).toMatchObject({ round: 2, hp: 5 - (mine.leftPlayerDeductBlood ?? 0) });
-  // What he says once more of the round before changes nothing.
+  // Late messages about the round before change nothing.
   a.endPreparation(1, []);
   a.ready(1);
   expect(await a.look()).toEqual(second);
@@ -99,7 +99,7 @@ test('two meet, see one fight each from his side, and wait for each other', asyn
   expect(await b.status()).toBe(PeakFinalsState.prepare);
 });
 
-test('who is gone counts as ready until he is back', async () => {
+test('a player who is gone counts as ready until they are back', async () => {
   const { a, b, clock } = await pair();
   b.socket.close();
   for (let seconds = 0; seconds < 20; seconds += 5) {
@@ -116,11 +116,11 @@ test('who is gone counts as ready until he is back', async () => {
   expect(await a.socket.next(READY)).toMatchObject({ userId, prepare: false });
 });
 
-test('nobody holds a match up: what was saved last fights on, and the end is booked while nobody looks', async () => {
+test('a match goes on without its players: their last saved rows fight, and the result is booked', async () => {
   const { a, b, clock, id } = await pair();
   await a.prepare();
   b.socket.close();
-  // In steps: after a longer break the server takes it that everybody has slept.
+  // In steps: after a longer break the server assumes that everybody has slept.
   for (const { battleTime } = await a.look(); clock.now <= battleTime; clock.now += 5000) await a.status();
   const fight = await a.watch();
   expect(fight.action_list[0]![0]!.rightBattleArray!.filter(Boolean)).toHaveLength(5);
@@ -137,23 +137,23 @@ test('nobody holds a match up: what was saved last fights on, and the end is boo
   expect(await a.player.ask('soloArena/settlementV1', {})).toEqual(results[0]);
 });
 
-test('who gives up has lost at once, and both hear of it', async () => {
+test('a player who gives up has lost at once, and both players are told', async () => {
   const { a, b, id } = await pair();
   b.socket.send(new ReqRetireRaceC2S());
   expect(await b.socket.next(ProtoEventType.ProtoSoloArenaResRetireRaceS2C)).toMatchObject({ id, result: 0 });
   expect(await a.socket.next(ProtoEventType.ProtoSoloArenaResRivalRetireRaceS2C)).toMatchObject({ id, result: 1 });
   expect(await a.status()).toBe(PeakFinalsState.over);
   expect(await a.player.ask('soloArena/settlementV1', {})).toMatchObject({ battleResult: 1, soloWinNum: 1 });
-  // He has been told that it would bring him nothing.
+  // The player who gave up was told that there is no reward then.
   expect(await b.player.ask('soloArena/settlementV1', {})).toMatchObject({ battleResult: 0, rewards: [] });
   expect(await a.search()).toBe(MatchStatus.searching);
 });
 
-test('a search is one however often it is asked for, and ends with the connection', async () => {
+test('repeated requests make one search, which ends with the connection', async () => {
   const { clock, player } = await localServer();
   const me = await Duelist.enter(player());
   expect([await me.search(), await me.search()]).toEqual([MatchStatus.searching, MatchStatus.searching]);
-  // It is lost, or another window takes its place.
+  // The connection is lost, or another window takes its place.
   for (const isLost of [true, false]) {
     if (isLost) me.socket.close();
     await wait(50);
@@ -193,7 +193,7 @@ test('a match goes on where it was when the server dies or its clock jumps, and 
   };
   for (let round = 1; (await a.status()) !== PeakFinalsState.over; round++) {
     await a.prepare();
-    // the server has heard him
+    // the reply shows that the server has received the row
     await a.status();
     if (round === 1) await restart();
     await b.prepare();

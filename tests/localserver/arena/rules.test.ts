@@ -44,7 +44,7 @@ function match(isRival = false): Room {
 
 const pick = (id: number, round = 0): ArenaTalentSave => ({ id, round, lv: 1, param: null, luncher: false });
 
-/** As the thread would leave the round. */
+/** Returns the room after a round with this winner, as if a thread had computed its fight. */
 function fought(room: Room, winner: number | null, feats = noFeats): Room {
   const played: PlayedRound = {
     seats: room.seats.map(({ bonuses, row }) => ({
@@ -66,13 +66,13 @@ const nextRound = (room: Room): Room => {
   return advance(room, 0).room;
 };
 
-test('what the units of a seat do is summed over all rounds', () => {
+test('the deeds of a player’s units are added up over all rounds', () => {
   const feats = { withered: 1, shellsBroken: 2, flowerHarm: 30 };
   const room = nextRound(fought(match(), 0, feats));
   expect(fought(room, 1, feats).seats[0]!.feats).toEqual({ withered: 2, shellsBroken: 4, flowerHarm: 60 });
 });
 
-test('what a thief takes is told once, and is missing to whoever has no ear for it', () => {
+test('stolen sunshine is reported once, or taken at once from a player without a talent', () => {
   const room = match();
   room.seats[0]!.pick = pick(qgqs);
   room.seats[1]!.pick = pick(rrzt);
@@ -86,7 +86,7 @@ test('what a thief takes is told once, and is missing to whoever has no ear for 
   expect(fought(room, 0).seats[1]).toMatchObject({ sunshine: 8, stolen: 0 });
 });
 
-test('a talent that has missed its moment is over with its round', () => {
+test('a talent that has missed its moment is spent when the round ends', () => {
   const room = match();
   room.seats[0]!.pick = pick(tjxj);
   expect(talentTold(room, room.seats[0]!)!.luncher).toBe(false);
@@ -94,7 +94,7 @@ test('a talent that has missed its moment is over with its round', () => {
   expect(talentTold(next, next.seats[0]!)!.luncher).toBe(true);
 });
 
-test('the offer of a round stays, and has three different talents', () => {
+test('the offer of a round doesn’t change, and has three different talents', () => {
   const room = match();
   const offer = offerOf(room, 0);
   expect(new Set(offer.map(({ id }) => id)).size).toBe(3);
@@ -103,7 +103,7 @@ test('the offer of a round stays, and has three different talents', () => {
   expect(others).not.toEqual([offer, offer, offer]);
 });
 
-test('who is back before the other one has begun his next preparation already', () => {
+test('a player who returns from the fight first keeps the preparation that they have begun', () => {
   const room = fought(match(), 0);
   Object.assign(room.seats[0]!, { round: 2, step: Step.buys });
   const next = advance(room, room.until).room;
@@ -130,7 +130,7 @@ test.each([
   ['finals', Step.ready, 0, 1],
   ['arena', Step.ready, 4, 0],
 ] as const)(
-  'a rival spends what is left of who hasn’t handed in: %s, step %i, %i sunshine',
+  'in the finals a rival finishes the preparation of absent players: %s, step %i, %i sunshine',
   (mode, step, sunshine, rounds) => {
     const room: Room = { ...match(), mode, phase: Phase.called };
     Object.assign(room.seats[0]!, { step, sunshine });
@@ -138,7 +138,7 @@ test.each([
   },
 );
 
-test('who falls together has lost', () => {
+test('players who fall in the same round have both lost', () => {
   const room = match();
   Object.assign(room, { round: 6 });
   for (const seat of room.seats) seat.lives = 1;

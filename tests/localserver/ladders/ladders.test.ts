@@ -18,7 +18,7 @@ const everybody = (name: LadderName, { starts }: Ladder, now: number) =>
 describe.each(all)('the people of the ladder %s', (name, ladder) => {
   const { isRace, stride, top } = ladder;
 
-  test('stand within a run or a fight of every score', () => {
+  test('are never further than a run or a fight away from any score', () => {
     // In a race nobody has come far on the first day.
     for (const now of hours(isRace ? 24 : 0, 168, 29)) {
       const scores = everybody(name, ladder, now).map(({ score }) => score);
@@ -44,7 +44,7 @@ describe.each(all)('the people of the ladder %s', (name, ladder) => {
     }
   });
 
-  test('cost a resting player a few places a day, and have a name each', () => {
+  test('overtake a resting player by a few places a day, and have different names', () => {
     for (const start of ladder.starts) {
       const group = groupOf(name, start, monday);
       const middle = isRace ? 10 : (group.from + group.to) / 2;

@@ -21,7 +21,7 @@ export class Guest {
     await this.player.ask('room/chooseArenaTalentV1', { talentIds: [arenaTalentList[0]!] });
   }
 
-  /** Refused as long as the search goes on. */
+  /** Asks for a room. The server refuses as long as the search goes on. */
   async search(): Promise<number> {
     const { data, error } = await this.player.ask('room/match', {});
     this.roomId = data?.roomid ?? '';
@@ -32,7 +32,7 @@ export class Guest {
     return this.player.ask('room/getRoomUserInfoV1', { roomId: this.roomId, enterRequest: false });
   }
 
-  /** Buys like a plain player, and hands his row in. */
+  /** Buys like a plain player, and hands the row in. */
   async prepare(room: Room, cardLevel = 1): Promise<void> {
     const { currentRoundId, sunshine } = room.roomUserInfo[this.key]!;
     const plan = { row: room.userRoundInfo, bonuses: {}, cardLevel, sunshine, rounds: 1, talent: null };

@@ -9,10 +9,10 @@ import { Guest } from './Guest';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 
-/** Follows his room as the screens do, one thing at a time. */
+/** Follows a room as the screens do, one thing at a time. */
 class Visitor {
   round = 0;
-  /** Rounds that passed without him. */
+  /** Rounds that the player has missed. */
   missed = 0;
   isDone = false;
   private _next: 'look' | 'fight' | 'leave' = 'look';
@@ -73,7 +73,7 @@ class Visitor {
   }
 }
 
-test('a room comes to one end for everybody, though the server dies, clocks jump and answers are lost', async () => {
+test('a room ends alike for all its players though the server dies, clocks jump and answers are lost', async () => {
   const random = seededRandom(5);
   const server = new Mortal();
   onTestFinished(() => server.kill());

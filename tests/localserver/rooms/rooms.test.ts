@@ -39,7 +39,7 @@ async function roomWith(...names: string[]) {
   return { ...server, guests, me: guests[0]! };
 }
 
-test('who plays alone meets five rivals, nobody waits for them, and his account has what his rank brings', async () => {
+test('a player who is alone in a room meets five rivals without waiting, and gets the rewards of the rank', async () => {
   const { me } = await roomWith('me');
   const before = (await me.player.login()).data;
   expect(before).toMatchObject({ battleState: serverBattleState.pvp, arenaCoin: 0 });
@@ -54,7 +54,7 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
     await me.prepare(room);
     const fight = await me.fight(rounds);
     expect(fight!.action_list.length).toBeGreaterThan(1);
-    // He would find back to it, also to the last one.
+    // A reloaded page would find back to the room, also during the last fight.
     expect((await me.player.ask('room/info', {})).data).toMatchObject({ roomid: me.roomId });
     reloaded = (await me.player.login()).data!;
     await me.leaveFight(rounds);
@@ -62,7 +62,7 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   expect(rounds).toBeGreaterThan(4);
   const rank = (await me.rank())!;
   const [coins] = rank.rewardInfoBeans;
-  // Who has loaded his page anew in the last fight had them by then.
+  // A page that was reloaded in the last fight already has these coins.
   const { bookedAt } = await me.player.ask('room/getRoomRankV1', { roomId: me.roomId });
   expect([reloaded.arenaCoin, bookedAt! <= reloaded.nowTime!]).toEqual([coins!.rewardNum, true]);
   const home = await me.player.ask('pvp/homePageV1', {});
@@ -73,13 +73,13 @@ test('who plays alone meets five rivals, nobody waits for them, and his account 
   expect(records).toMatchObject([{ rankId: rank.rankId, addScore: rank.addScore }]);
 });
 
-test('the screens that show who meets take nothing from the first preparation', async () => {
+test('the screens that introduce the players take no time from the first preparation', async () => {
   const { clock, me } = await roomWith('me');
   const { startTime, waitTime } = await me.look();
   expect(startTime + waitTime - clock.now).toBeGreaterThan(waitTime);
 });
 
-test('who search at the same time share a room; two who meet see one fight, each from his side', async () => {
+test('players who search at the same time share a room, and see their fight from their own sides', async () => {
   const { clock, guests, me } = await roomWith('a', 'b', 'c', 'd', 'e', 'f');
   expect(new Set(guests.map(({ roomId }) => roomId)).size).toBe(1);
   const rooms = await Promise.all(guests.map((guest) => guest.look()));
@@ -107,7 +107,7 @@ test('who search at the same time share a room; two who meet see one fight, each
   expect(room).toMatchObject({ roomBattleResult: 1 });
   expect(room.roomUserInfo[me.key]).toMatchObject({ currentRoundId: 2, currentState: SeatState.preparing });
   await me.player.ask('room/refreshShop', { roomId: me.roomId, sunshine: 3, battleRoundList: [] });
-  // They fall silent: nobody waits for them.
+  // The others fall silent, and nobody waits for them.
   for (let seconds = 0; seconds < 30 && room.roomBattleResult !== 2; seconds += 5) {
     clock.now += 5000;
     room = await me.look();
@@ -130,7 +130,7 @@ test('a row that the player can’t have is passed over', async () => {
   expect(roomUserInfo[me.key]!.sunshine).toBe(5);
 });
 
-test('who has no team for a talent is offered others, and that costs him no reroll', async () => {
+test('a player who has no team for a talent is offered others, and that costs no reroll', async () => {
   const { player } = await localServer();
   const me = player('me');
   await me.login();
@@ -143,7 +143,7 @@ test('who has no team for a talent is offered others, and that costs him no rero
     const { arenaTalentList: offer, arenaTalentRefreshCount } = await ask(isReroll, unfit);
     expect(new Set(offer.filter((id) => !unfit.includes(id))).size).toBe(4);
     expect(arenaTalentRefreshCount).toBe(rerolls);
-    // No other talent can be too much for a team.
+    // Only the talents in `managers` can be unfit for a team: others that the client calls unfit stay in the offer.
     expect((await ask(false, offer)).arenaTalentList).toEqual(offer);
   }
 });
@@ -158,7 +158,7 @@ test('a search can be given up until there is a room', async () => {
   expect((await me.player.ask('room/cancelMatch', {})).error).toBe(SUCCESS);
 });
 
-test('who loads his page anew while he searches has left the search: his room would begin without him', async () => {
+test('a player who reloads during the search has left it', async () => {
   const { clock, player } = await localServer();
   const me = new Guest(player('me'));
   await me.player.login();
@@ -173,7 +173,7 @@ test('who loads his page anew while he searches has left the search: his room wo
   expect((await me.player.ask('room/info', {})).error).toBe(ResCode.NO_ROOM_INFO);
 });
 
-test('who gives up has the worst rank that is left, and a room that he isn’t in is closed to him', async () => {
+test('a player who gives up gets the worst rank that is left, and strangers can’t look into the room', async () => {
   const { me, player } = await roomWith('me');
   const stranger = new Guest(player('other'));
   await stranger.player.login();
@@ -202,7 +202,7 @@ async function searching(talent = 1) {
   return { server, me, askAgain, ranked, visit };
 }
 
-/** The same one in his room. */
+/** The same player, seated in a room. */
 async function seated(talent?: number) {
   const { askAgain, me, server, visit } = await searching(talent);
   askAgain();
@@ -217,7 +217,7 @@ async function seated(talent?: number) {
   };
 }
 
-test('a rival buys on for who falls silent; what his page then says of a round that is over changes nothing', async () => {
+test('a rival goes on buying for a silent player, whose late reports of a past round change nothing', async () => {
   const { say, seat, server } = await seated();
   await say('room/refreshShop', { roundId: 1, sunshine: 10 });
   while (seat().round < 2) await server.live(server.now + 5000, async () => {});
@@ -228,9 +228,9 @@ test('a rival buys on for who falls silent; what his page then says of a round t
   expect(seat()).toMatchObject({ row, round: 2, step: Step.prepares });
 });
 
-test('a rival who goes on for a player has no second beginning of that preparation', async () => {
+test('a rival who goes on for a player doesn’t repeat the beginning of that preparation', async () => {
   const { say, seat, server } = await seated();
-  // It has brought its sunshine already; what is left buys nobody.
+  // The sunflower has already brought its sunshine; what is left buys no plant.
   const battleRoundList = [{ id: ActionPlant.sunFlower, index: 0, star: 1 }];
   await say('room/refreshShop', { roundId: 1, sunshine: 2, battleRoundList });
   while (seat().round < 2) await server.live(server.now + 5000, async () => {});
@@ -238,10 +238,10 @@ test('a rival who goes on for a player has no second beginning of that preparati
 });
 
 test.each(['ranked', 'finals'] as const)(
-  '%s: who is ready and then falls silent keeps row and sunshine, and only the last skills are played',
+  '%s: a ready player who falls silent keeps row and sunshine, and only the last skills are played',
   async (mode) => {
     const { say, server } = await seated();
-    // It grows before a fight when sunshine is left, and there is enough for others.
+    // The plant in this row grows before a fight when sunshine is left, and there is enough to buy others.
     const battleRoundList = [null, { id: ActionPlant.jtg, index: 1, star: 1 }];
     await say('room/refreshShop', { roundId: 1, isReady: true, sunshine: 9, battleRoundList });
     const { roomStore } = server.store;
@@ -253,7 +253,7 @@ test.each(['ranked', 'finals'] as const)(
   },
 );
 
-/** With what the player's seat goes into the round once its time is over, and the row that comes of it. */
+/** The plan with which the player's seat goes into the round once its time is over, and the row that comes of it. */
 function fieldedBy({ store }: SilentServer) {
   const room = store.roomStore.read(store.roomStore.ids()[0]!)!;
   const place = room.seats.findIndex(({ guest }) => guest.player);
@@ -271,7 +271,7 @@ test('a rival who goes on for a player spends no more than this round can have b
   expect(await purseOf(1000)).toBeLessThan(20);
 });
 
-test('a talent brings what it can have come to by this round, whatever its page tells', async () => {
+test('a talent brings no more than it can have reached by this round, whatever the client reports', async () => {
   const summoner = await seated(TalentType.daZhaoHuanShi);
   const clientOtherData = { id: TalentType.daZhaoHuanShi, currentRoundId: 1e9, useCount: 0, triggerCount: 0 };
   await summoner.say('room/endPrepare', { roundId: 1, clientOtherData });
@@ -286,7 +286,7 @@ test('a talent brings what it can have come to by this round, whatever its page 
   expect(await rowAfter(1e9)).toEqual(await rowAfter(4));
 });
 
-test('who has handed in stays so, and finds the way to his fight when his page was loaded anew', async () => {
+test('a row that was handed in can’t change any more, and its player can watch the fight', async () => {
   const { guests, me } = await roomWith('me', 'slow');
   const room = await me.look();
   await me.prepare(room);
@@ -330,7 +330,7 @@ test('a room whose season ends goes on with the plants that it has lent, and a n
   expect(await lent()).not.toBe(school);
 });
 
-test('a sacrifice costs lives once a round, and only who makes it', async () => {
+test('a sacrifice costs its player lives, once a round', async () => {
   const { say, seat } = await seated(TalentType.xiShengZhe);
   const { lives } = seat();
   const talentIds = [TalentType.xiShengZhe];
@@ -342,7 +342,7 @@ test('a sacrifice costs lives once a round, and only who makes it', async () => 
   expect(seat().lives).toBe(lives - 2);
 });
 
-test('who has closed his page while he searched gets no room', async () => {
+test('a player who closes the page during the search gets no room', async () => {
   const { askAgain, server } = await searching();
   await server.settle();
   expect(server.store.roomStore.ids()).toHaveLength(0);
@@ -352,10 +352,10 @@ test('who has closed his page while he searched gets no room', async () => {
 });
 
 test.each([
-  ['pays when it is booked', 30, 0, 25],
-  ['has paid already', 30, 5, 30],
-  ['has too little gives what he has', 2, 0, 0],
-])('a room costs once: who %s', async (_who, stamina, paidAhead, left) => {
+  ['hasn’t paid yet pays at the end', 30, 0, 25],
+  ['has paid already pays nothing more', 30, 5, 30],
+  ['has too little pays what is there', 2, 0, 0],
+])('a room costs stamina once: a player who %s', async (_who, stamina, paidAhead, left) => {
   const { say, seat, server, visit } = await seated();
   await visit(({ account }) => {
     account.physicalStrengthData.userPhysicalStrength = stamina;
@@ -367,14 +367,14 @@ test.each([
   expect([seat().rank, has]).toEqual([6, left]);
 });
 
-test('who leaves before a fight isn’t told that it has failed', async () => {
+test('a player who leaves before a fight isn’t told that it has failed', async () => {
   const { say, server } = await seated();
   await say('room/retireRaceV1', {});
   await server.settle();
   await expect(say('room/getMatchUserInfoV1', { roundId: 1 })).rejects.toMatchObject({ code: RoomCode.out });
 });
 
-test('a season that ends before the result is read takes neither rank nor rewards, and nothing is undone after it', async () => {
+test('the result of a room can be read after its season, but a video can’t improve it any more', async () => {
   const { say, server, visit } = await seated();
   await say('room/retireRaceV1', {});
   await server.settle();
@@ -387,7 +387,7 @@ test('a season that ends before the result is read takes neither rank nor reward
   expect(await visit((call) => standingOf(call, 'rooms'))).toMatchObject({ season: number + 1, played: 0 });
 });
 
-test('who asks again while his room is on its way to the disk gets no second one', async () => {
+test('a player who asks again while their room is being stored gets no second one', async () => {
   const { askAgain, me, ranked, server } = await searching();
   askAgain();
   const { rooms, roomStore } = server.store;

@@ -8,7 +8,7 @@ const ROUND = 8;
 const plan = { bonuses: {}, sunshine: 9, rounds: 1, talent: null, hasBegun: true };
 const cardsIn = (row: GivenRow) => row.map((unit) => unit && [unit.id, unit.star, unit.runes]);
 
-test('whoever plays on for somebody else leaves his units as good as his cards and runes are', () => {
+test('a rival who goes on for a player keeps the stars and runes of their units', () => {
   const built = prepare({ ...plan, row: [], cardLevel: 9, rounds: ROUND, hasBegun: false }, rankedRounds, ROUND, 1);
   const runes = [{ incrementId: 1, id: runeConfig[0]!.id, level: 3 }];
   const row = built.row.map((unit) => unit && { ...unit, runes });

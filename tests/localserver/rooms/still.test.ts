@@ -81,7 +81,7 @@ test.each([
   expect(roomOf('other', 'ranked')!.round).toBeGreaterThan(1);
 });
 
-test('a room whose fights can’t be kept is closed; whoever had his rank keeps it', async () => {
+test('a room whose fights can’t be stored is closed, and players who already had a rank keep it', async () => {
   const { account, edit, live, open, roomOf, world: here } = await world('gone', 'stuck');
   for (const name of ['gone', 'stuck'])
     await edit(name, ({ secrets }) => {
@@ -106,7 +106,7 @@ test('a room whose fights can’t be kept is closed; whoever had his rank keeps 
   expect(account('gone').secrets.standings.rooms!.last).toMatchObject({ id: room.id, rank: 6 });
 });
 
-test('a record that can’t take its rank holds up nobody else', async () => {
+test('a player’s broken record doesn’t keep the others from getting their rank', async () => {
   const { account, edit, live, open, roomOf, world: here } = await world('broken', 'other');
   await open('ranked', 'broken', 'other');
   await edit('broken', ({ secrets }) => {
@@ -120,7 +120,7 @@ test('a record that can’t take its rank holds up nobody else', async () => {
   expect(account('other').secrets.standings.rooms!.last).toMatchObject({ id: room.id });
 });
 
-test('who has less than no stamina pays nothing, and the room goes on', async () => {
+test('a player with negative stamina pays nothing, and the room goes on', async () => {
   const { account, edit, live, open, roomOf, world: here } = await world('tester', 'other');
   await open('ranked', 'tester', 'other');
   await edit('tester', ({ physicalStrengthData }) => {
@@ -135,7 +135,7 @@ test('who has less than no stamina pays nothing, and the room goes on', async ()
   expect(roomOf('other', 'ranked')!.round).toBeGreaterThan(1);
 });
 
-test('the page of a match that is closed hears of it, and nobody waits to watch one', async () => {
+test('a player whose match is closed is told so, and the list of replays doesn’t wait for it', async () => {
   const { live, open, spoil, world: here } = await world('me');
   const { replays, roomStore, rooms } = here.store;
   await spoil(await open('arena', 'me'), { matches: null });

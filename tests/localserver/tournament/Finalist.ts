@@ -42,7 +42,7 @@ export class Finalist {
     return this.socket.next(HALL);
   }
 
-  /** Waits for this state of his match. */
+  /** Waits for this state of the player's match. */
   async status(state: PeakFinalsState): Promise<SyncStatus> {
     for (;;) {
       const status = await this.socket.next(STATUS);
@@ -55,7 +55,7 @@ export class Finalist {
     return this.socket.next(PREPARATION);
   }
 
-  /** Buys like a plain player, and hands his row in. */
+  /** Buys like a plain player, and hands the row in. */
   async prepare(round: number): Promise<GivenRow> {
     const { battleLineup } = await this.look();
     const plan = { row: JSON.parse(battleLineup), bonuses: {}, cardLevel: 1, sunshine: 0, rounds: 1, talent: null };

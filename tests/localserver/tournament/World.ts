@@ -15,7 +15,7 @@ import { folder as emptyFolder } from '../client';
 
 const record = { action_list: [], battle_result: 1 };
 
-/** Fights without fights: the stronger cards win, and it costs four lives. */
+/** Results without real fights: the stronger cards win, and a defeat costs four lives. */
 const quick: { [J in 'match' | 'round' | 'trials']: (order: Parameters<Jobs[J]>[0]) => unknown } = {
   trials: ({ cardLevels }: TrialOrder) => cardLevels.map((level, i) => ({ row: [], damage: 100 * level + i })),
   round: ({ pairs, seats }: RoundOrder) => ({
@@ -85,7 +85,7 @@ export class World {
     return store;
   }
 
-  /** Another server may go on from here. */
+  /** Closes the store, so that another server may go on from it. */
   async close(): Promise<void> {
     if (this._isOpen) await this._store.close();
     this._isOpen = false;
@@ -97,7 +97,7 @@ export class World {
     this._store = this._open();
   }
 
-  /** As the server does each second, until nothing is due. */
+  /** Does what the server does each second, until nothing is due. */
   async settle(): Promise<void> {
     const { _store: store } = this;
     for (let idle = 0; idle < 3; ) {
@@ -109,13 +109,13 @@ export class World {
     }
   }
 
-  /** The server sleeps until then. */
+  /** Sets the clock to this time, as if the server had slept until then. */
   async jump(day: number, hour: number, minute = 0): Promise<void> {
     this.now = new Date(2026, 4, day, hour).getTime() + minute * 60_000;
     await this.settle();
   }
 
-  /** It is awake all the time. */
+  /** Lets the server run until this time. */
   async live(day: number, hour: number, minute = 0): Promise<void> {
     const end = new Date(2026, 4, day, hour).getTime() + minute * 60_000;
     while (this.now < end) {

@@ -18,7 +18,7 @@ export async function evening(...finalists: string[]) {
       await server.close();
       server = await start();
     },
-    /** The server is awake all the while. */
+    /** Lets so much time pass while the server is awake. */
     async pass(seconds: number): Promise<void> {
       for (const end = clock.now + 1000 * seconds; clock.now < end; ) {
         clock.now = Math.min(end, clock.now + 5000);

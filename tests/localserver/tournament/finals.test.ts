@@ -17,12 +17,12 @@ const {
   ProtoChampionshipsSyncStatusS2C: STATUS,
 } = ProtoEventType;
 
-/** Comes before the stage, which would make it old news. */
+/** Sent before the stage: a client that already knows the stage ignores this notice. */
 const QUALIFIED = ProtoEventType.ProtoChampionshipsNoticeQualifierS2C;
 
 const BEGIN = new Date(2026, 4, 23, 20).getTime();
 
-test('who has reached the last 64 hears it at each login, until his page has shown it', async () => {
+test('a player who has reached the last 64 is told at each login, until their page has shown it', async () => {
   const { clock, player } = await evening('me');
   clock.now = new Date(2026, 4, 23, 9).getTime();
   const calls: number[] = [];
@@ -37,7 +37,7 @@ test('who has reached the last 64 hears it at each login, until his page has sho
   expect(calls).toEqual([0, 1, 1, 0]);
 });
 
-test('a finalist is called and plays his match, while others see what they may', async () => {
+test('a finalist is called and plays the match, while others see only what they may', async () => {
   const { pass, player } = await evening('me');
   const me = await Finalist.enter(player('me'));
   expect(await me.socket.next(STAGE)).toMatchObject({ rounds: 1 });
@@ -71,7 +71,7 @@ test('a finalist is called and plays his match, while others see what they may',
     status = await me.socket.next(STATUS);
     if (status.status === over) break;
     expect(status).toMatchObject({ id, round: round + 1, status: prepare, allStopTime });
-    // What he says once more of the round before changes nothing.
+    // Late messages about the round before change nothing.
     const next = await me.look();
     me.endPreparation(round, []);
     expect(await me.look()).toEqual(next);
@@ -83,7 +83,7 @@ test('a finalist is called and plays his match, while others see what they may',
   expect(await other.socket.next(FIGHT)).toMatchObject({ fightData: '' });
 });
 
-test('a finalist’s shop hears what his row has gathered for its ghosts', async () => {
+test('a finalist’s shop gets the bonus that the row has gathered for its ghosts', async () => {
   const { pass, player } = await evening('me');
   const me = await Finalist.enter(player('me'));
   await pass(305);
@@ -93,7 +93,7 @@ test('a finalist’s shop hears what his row has gathered for its ghosts', async
   expect(JSON.parse((await me.look()).otherData)).toMatchObject({ bwcAddHPNum: 7 });
 });
 
-test('who comes plays on after the server was killed; who stays away has given up', async () => {
+test('after a server crash a finalist who returns plays on, and one who stays away has given up', async () => {
   const { pass, player, restart } = await evening('comes', 'stays');
   let me = await Finalist.enter(player('comes'));
   const absent = await Finalist.enter(player('stays'));
@@ -118,7 +118,7 @@ test('who comes plays on after the server was killed; who stays away has given u
   expect(winner!.name).not.toBe('stays');
 });
 
-test('who comes back when the next evening is over too isn’t led into the match that he had left', async () => {
+test('a finalist who returns after the next evening isn’t led into the match that they had left', async () => {
   const { clock, pass, player } = await evening('me');
   let me = await Finalist.enter(player('me'));
   await pass(305);

@@ -20,16 +20,16 @@ test.each([
   ['长'.repeat(50), '长'.repeat(50)],
   ['长'.repeat(51), null],
   ['x'.repeat(5000), null],
-])('%j is told as %j', (text, told) => expect(sayable(text)).toBe(told));
+])('the message %j is passed on as %j', (text, told) => expect(sayable(text)).toBe(told));
 
-test('two messages in five seconds, and no more', () => {
+test('a player can send two messages in five seconds', () => {
   const patience = new Patience();
   const heard = [0, 10, 20, 4990, 5005, 5006, 5011].filter((time) => patience.allows('me', time));
   expect(heard).toEqual([0, 10, 5005, 5011]);
   expect(patience.allows('other', 5011)).toBe(true);
 });
 
-test('the hall talks in the evening; shouts stay with those who watch the same match', async () => {
+test('the hall can chat only in the evening, and shouts reach only those who watch the same match', async () => {
   const { clock, player } = await evening();
   const [me, other, outside] = [
     await Finalist.enter(player('a')),

@@ -9,7 +9,7 @@ import { Desk } from '../Desk';
 
 const [name, copies] = ['strawberry', 3] as const;
 
-test('a trial counts until the preliminary begins, and its row is told as strong as it is', async () => {
+test('a trial counts until the preliminary begins, and its row is shown with its full strength', async () => {
   const { clock, player } = await localServer();
   const me = player();
   await me.login();
@@ -36,7 +36,7 @@ test('a trial counts until the preliminary begins, and its row is told as strong
   expect(await enter(20)).toBe(TrialCode.late);
 });
 
-test('what the ghosts of the trial’s row have gathered for others comes along into the tournament', async () => {
+test('the bonus that the ghosts of a trial’s row have gathered is kept in the tournament', async () => {
   const desk = new Desk();
   const lineup = [{ id: ActionPlant.baiwuchang, star: 1, countOneGame: 7 }] as never;
   const enter = () => desk.ask('me', 'peakBattlefield/syncPreliminaryLineupV1', { lineup, damage: trialSettings.aim });

@@ -35,7 +35,7 @@ test('a new server has a tournament behind it: 64 finalists, one champion', asyn
   expect(placeOf(last, final!.seats[final!.winner!]!)).toBe(1);
 });
 
-test('each thing falls due at its own time, and a killed server repeats nothing', async () => {
+test('each stage of the week begins on time, and a restarted server repeats nothing', async () => {
   const world = new World();
   await world.settle();
   const stages: [number, number][] = [];
@@ -70,7 +70,7 @@ test('each thing falls due at its own time, and a killed server repeats nothing'
   expect(world.week.stage).toBe(preconcentration);
 });
 
-test('rows that stop the thread stop no tournament, and win by lot alone, whatever their trial was worth', async () => {
+test('rows that crash their fights don’t stop the tournament, and win only by lot, however good their trial was', async () => {
   const world = new World();
   const honest = await world.enter('honest', 99);
   const others = await Promise.all([1, 2, 3, 4, 5, 6, 7, 8].map((i) => world.enter(`deadly ${i}`, 99, DEADLY)));
@@ -85,14 +85,14 @@ test('rows that stop the thread stop no tournament, and win by lot alone, whatev
   expect(others.map(placeOfPlayer)).toContain(0);
 });
 
-/** What an earlier version has taken in: several of them are too much for the store. */
+/** A row that an earlier version would have accepted: several of them are too much for the store. */
 const deepRow = (): GivenRow => {
   let carried: object = { text: 'nobody counts this' };
   for (let i = 0; i < 1000; i++) carried = { carried };
   return [{ id: ActionPlant.nut, star: 1, more: { other: carried } }];
 };
 
-test('an entrant with whom nobody can fight gives way to a rival, and so does a rival', async () => {
+test('an entrant whose fights can’t be computed is replaced by a rival, and so is such a rival', async () => {
   const world = new World();
   const honest = await world.enter('honest', 99, builtRow(1));
   for (let i = 0; i < 10; i++) await world.enter(`deep ${i}`, 99, deepRow());
@@ -109,7 +109,7 @@ test('an entrant with whom nobody can fight gives way to a rival, and so does a 
   expect(tournaments.prize(world.week.number - 1, honest)).toMatchObject({ isTaken: true });
 });
 
-test('a match whose room was closed goes to who was better in the trial, and a broken record holds up no week', async () => {
+test('a closed room’s match goes to the better trial, and a broken record doesn’t hold up the week', async () => {
   const world = new World();
   const player = await world.enter('me', 99);
   await world.jump(22, 21);
@@ -130,7 +130,7 @@ test('a match whose room was closed goes to who was better in the trial, and a b
   expect(world.week.number).toBe(number + 1);
 });
 
-test('an evening that was slept through is held after a notice, as long as it isn’t too late', async () => {
+test('an evening that the server slept through is held after a notice, unless it is too late', async () => {
   const world = new World();
   await world.settle();
   await world.jump(23, 22, 50);
@@ -142,7 +142,7 @@ test('an evening that was slept through is held after a notice, as long as it is
   expect(matchesOf(world.week, 4)[0]!.begin).toBe(at(24, 20));
 });
 
-test('a match that a sleep has cut off is decided as it stands, and the week goes on', async () => {
+test('a match that the server’s sleep has cut off is decided as it stands, and the week goes on', async () => {
   const world = new World();
   await world.enter('me', 99);
   await world.jump(22, 21);
@@ -156,7 +156,7 @@ test('a match that a sleep has cut off is decided as it stands, and the week goe
   expect(ended.end).toBeLessThanOrEqual(at(24, 0));
 });
 
-test('who has played the last match of a round hears how it has ended, and then of the next one', async () => {
+test('a finalist is told how the last match of a round has ended, and then of the next one', async () => {
   const world = new World();
   const player = await world.enter('me', 99);
   await world.jump(22, 21);
@@ -196,7 +196,7 @@ test('who has played the last match of a round hears how it has ended, and then 
   ]);
 });
 
-test('what a finalist does is heard at once by his match, and by nobody else', async () => {
+test('a finalist’s actions are passed on at once to their match and its viewers, and to nobody else', async () => {
   const world = new World();
   const players = [await world.enter('me', 99), await world.enter('other', 98), await world.enter('fan', 0)];
   await world.jump(22, 21);
@@ -216,7 +216,7 @@ test('what a finalist does is heard at once by his match, and by nobody else', a
   expect(hall.around(fan, sessions)).toEqual([fan]);
 });
 
-test('a clock that is set back takes back what lies ahead of it, but not what players have entered with', async () => {
+test('a clock that is set back undoes later stages of the tournament, but keeps the entries', async () => {
   const world = new World();
   const player = await world.enter('me', 8);
   await world.jump(24, 23);
@@ -239,7 +239,7 @@ test('a clock that is put right changes no result and brings no second prize', a
       ({ mailTitle }) => mailTitle === '巅峰赛奖励',
     ).length;
   await world.jump(23, 19, 59);
-  // He stays away from his match, and loses what he would win in another one.
+  // The player stays away and loses a match that would be won if it were played again.
   await world.live(24, 20, 1);
   const played = results();
   await world.jump(24, 19, 58);
@@ -250,7 +250,7 @@ test('a clock that is put right changes no result and brings no second prize', a
   expect(prizes()).toBe(1);
 });
 
-test('nobody is called back into a match that has ended when the clock is put right', async () => {
+test('a corrected clock calls no player back into a match that has ended', async () => {
   const world = new World();
   const player = await world.enter('me', 99);
   await world.jump(22, 21);
@@ -263,32 +263,38 @@ test('nobody is called back into a match that has ended when the clock is put ri
 
 test.each([
   { before: 3, after: 1, field: 128 },
-  // As many players as there are places: a rival comes with him.
+  // As many players as there are places: an invented rival joins together with the late one.
   { before: 128, after: 1, field: 130 },
   { before: 129, after: 1, field: 130 },
-])('all $before who have qualified fight and are rewarded, and $after whose trial ended late', async (counts) => {
-  const world = new World();
-  const players: PlayerKey[] = [];
-  const enter = async (count: number): Promise<void> => {
-    for (let i = 0; i < count; i++) players.push(await world.enter(`p${players.length}`, 1 + (players.length % 9)));
-  };
-  await enter(counts.before);
-  await world.jump(22, 19);
-  await enter(counts.after);
-  await world.jump(22, 20, 1);
-  const { tournaments } = world.store;
-  const { number } = world.week;
-  const entrants = tournaments.entrants(number)!;
-  expect([entrants.length, new Set(entrants.map(({ guest }) => guest.id)).size]).toEqual([counts.field, counts.field]);
-  const fights = entrants.flatMap(({ guest }, i) => (guest.player ? [tournaments.ownFights(number, i).length] : []));
-  expect(fights).toEqual(players.map(() => 4));
-  await world.jump(24, 23, 0);
-  expect(tournaments.prizes(number)).toHaveLength(players.length);
-  await world.jump(25, 1);
-  expect(tournaments.prizes(number).filter(({ prize }) => !prize.isTaken)).toEqual([]);
-});
+])(
+  'all $before players who have qualified fight and get rewards, and so do the $after with a late trial',
+  async (counts) => {
+    const world = new World();
+    const players: PlayerKey[] = [];
+    const enter = async (count: number): Promise<void> => {
+      for (let i = 0; i < count; i++) players.push(await world.enter(`p${players.length}`, 1 + (players.length % 9)));
+    };
+    await enter(counts.before);
+    await world.jump(22, 19);
+    await enter(counts.after);
+    await world.jump(22, 20, 1);
+    const { tournaments } = world.store;
+    const { number } = world.week;
+    const entrants = tournaments.entrants(number)!;
+    expect([entrants.length, new Set(entrants.map(({ guest }) => guest.id)).size]).toEqual([
+      counts.field,
+      counts.field,
+    ]);
+    const fights = entrants.flatMap(({ guest }, i) => (guest.player ? [tournaments.ownFights(number, i).length] : []));
+    expect(fights).toEqual(players.map(() => 4));
+    await world.jump(24, 23, 0);
+    expect(tournaments.prizes(number)).toHaveLength(players.length);
+    await world.jump(25, 1);
+    expect(tournaments.prizes(number).filter(({ prize }) => !prize.isTaken)).toEqual([]);
+  },
+);
 
-test('who has entered gets his reward once: claimed, or by mail on Monday', async () => {
+test('an entrant gets the reward once: claimed, or by mail on Monday', async () => {
   const world = new World();
   const champion = await world.enter('best', 99);
   const other = await world.enter('other', 0);

@@ -75,22 +75,25 @@ test.each<{ name: string; replies: Scripted<'rune/decomposeV1'>[]; heard: string
   { name: 'lost answers', replies: [null, 502, '{"err', { rewards: [] }], heard: 'ok' },
   { name: 'a lost answer and a refusal', replies: [null, { error: 7, msg: '没有符文' }], heard: 'refused' },
   { name: 'an answer that lacks what it must hold', replies: [{ rewards: null }], heard: 'refused' },
-])('what may happen only once is asked until the server has spoken: $name', async ({ replies, heard }) => {
-  const game = scriptedServer();
-  game.answer('rune/decomposeV1', ...replies);
-  const calls: string[] = [];
-  CommonRequest.getInstance().toRequest(
-    'rune/decomposeV1',
-    { decomposeRuneIds: [1] },
-    () => calls.push('ok'),
-    () => calls.push('refused'),
-  );
-  await game.pass(20_000);
-  expect(calls).toEqual([heard]);
-  expect(game.sent).toHaveLength(replies.length);
-  expect(new Set(game.sent.map(({ body }) => body.requestId)).size).toBe(1);
-  expect(game.sent[0]!.body.requestId).toEqual(expect.any(String));
-});
+])(
+  'a request that may take effect only once is repeated until the server has answered: $name',
+  async ({ replies, heard }) => {
+    const game = scriptedServer();
+    game.answer('rune/decomposeV1', ...replies);
+    const calls: string[] = [];
+    CommonRequest.getInstance().toRequest(
+      'rune/decomposeV1',
+      { decomposeRuneIds: [1] },
+      () => calls.push('ok'),
+      () => calls.push('refused'),
+    );
+    await game.pass(20_000);
+    expect(calls).toEqual([heard]);
+    expect(game.sent).toHaveLength(replies.length);
+    expect(new Set(game.sent.map(({ body }) => body.requestId)).size).toBe(1);
+    expect(game.sent[0]!.body.requestId).toEqual(expect.any(String));
+  },
+);
 
 test.each([
   ['one lost answer', [null, { indent: '1_2_3' }], 'ok', []],
@@ -106,7 +109,7 @@ test.each([
   expect([calls, game.toasts, game.sent.length]).toEqual([[heard], toasts, 2]);
 });
 
-test('a reply that lacks what it must hold never reaches the caller; what else is spoilt counts as missing', async () => {
+test('a reply without its required fields never reaches the caller; other damaged fields count as missing', async () => {
   const game = scriptedServer();
   game.answer('card/drawCardV1', { drawCardResult: null }, { drawCardResult: [], chooseGiftProgressMap: null });
   const [ok, fail] = [vi.fn(), vi.fn()];

@@ -9,7 +9,7 @@ import { type ServerTables, serverTables } from '#src/tables/server/index';
 import { answer } from '#tests/kit/answer';
 import { type Scripted, scriptedServer } from '../fixture';
 
-test('the day’s limit of the pass book is asked once, and a failure is not remembered', async () => {
+test('the daily limit of the pass book is asked for once, and again after a failure', async () => {
   const game = scriptedServer();
   const home = { error: 0, level: 1, payState: 0, resetTime: 0, dailyMagicCrystalNum: 9, dailyMagicCrystalMaxNum: 9 };
   game.answer('meleeBook/homepageV1', null, home, { ...home, dailyMagicCrystalNum: 0 });
@@ -67,7 +67,7 @@ test.each([
 test.each<[string, Scripted<'pve/entryEndlessV1'>[], string]>([
   ['a refusal', [{ error: 11 }], '{"error":11}'],
   ['no network at all', [null], '{"error":500}'],
-])('who enters the endless mode hears once of %s', async (_, replies, text) => {
+])('a caller who enters the endless mode hears once of %s', async (_, replies, text) => {
   const game = scriptedServer();
   game.answer('pve/entryEndlessV1', ...replies);
   const done = vi.fn();

@@ -38,7 +38,7 @@ test.each([
   expect(first!.row).toEqual([{ id: 3, plantSkin: 0, level: 1 }, null, { id: 5, plantSkin: 31, level: 4 }]);
 });
 
-test('the end of a season tells what its places have brought', async () => {
+test('the result of a season lists the rewards of its places', async () => {
   const { answer } = scriptedServer();
   const reward = { rewardType: 1, detailRewardType: 2, rewardNum: 9 };
   answer('soloArena/getLastSeasonRankV1', { rankList: [{ ...rows[1]!, rewardInfoBeans: [reward] }, rows[0]!] });
@@ -48,7 +48,7 @@ test('the end of a season tells what its places have brought', async () => {
   ]);
 });
 
-test('whoever waits for a board hears that it can not be had', async () => {
+test('the caller is told when a ranking can’t be loaded', async () => {
   const { answer, toasts } = scriptedServer();
   answer('cup/getCupNumRankV1', null);
   expect(await askRanks(RankType.LD_WINNUM)).toBeNull();

@@ -8,7 +8,7 @@ import { socketWorld } from './fixture';
 
 const [JOIN, QUIT, FIGHT] = [262146, 262149, 262152];
 
-test('one channel, one connection, at the address of the platform record', () => {
+test('a channel has one connection, at the address of the platform record', () => {
   const world = socketWorld({ platform: { socketUrl: 'ws://game.test/websocket' } });
   const { net } = world;
   net.addNet();
@@ -19,7 +19,7 @@ test('one channel, one connection, at the address of the platform record', () =>
   expect(world.opened.map(({ url }) => url)).toEqual(['ws://game.test/websocket']);
 });
 
-test('messages from before the opening wait for the login and go out once, in order', () => {
+test('messages sent before the connection opens wait for the login and go out once, in order', () => {
   const { net, opened } = socketWorld();
   net.connect();
   for (const message of [new JoinC2S(), new QuitC2S()]) expect(net.send(message)).toBe(true);
@@ -30,7 +30,7 @@ test('messages from before the opening wait for the login and go out once, in or
   expect(opened[0]!.ids).toEqual([JOIN, QUIT]);
 });
 
-test('what the socket no longer takes stays for the next login', () => {
+test('messages that the closed socket can’t take wait for the next login', () => {
   const world = socketWorld();
   const { net } = world;
   net.connect();
@@ -83,7 +83,7 @@ test.each([
   ['an unknown id', { cmdMerge: 65538 }, '无效路由'],
   ['a frame of garbage', new Uint8Array([0xff, 0xff]), 'decode error'],
   ['a message of garbage', { cmdMerge: FIGHT, data: new Uint8Array([0x0a]) }, 'decode error'],
-])('%s is logged and ends nothing', (_case, frame, words) => {
+])('%s is logged, and the connection goes on', (_case, frame, words) => {
   const { net, opened, console } = socketWorld();
   const emit = vi.spyOn(gg.eventManager, 'emit');
   net.connect();
@@ -95,7 +95,7 @@ test.each([
   expect(net.send(new JoinC2S())).toBe(true);
 });
 
-test('one heartbeat after five quiet seconds; a new connection after ten', () => {
+test('a heartbeat is sent after five quiet seconds, and a new connection is opened after ten', () => {
   const world = socketWorld();
   const { net } = world;
   net.connect();
@@ -151,7 +151,7 @@ test('a player who is forced off stays off until the lobby connects again', () =
   expect(net.connect()).toBe(true);
 });
 
-test('a device that wakes up takes no connection from the one on which the player is now', () => {
+test('a device that wakes up takes no connection from the one on which the player is now playing', () => {
   const world = socketWorld();
   const { clock, net, opened } = world;
   let answer: 'none' | 'here' | 'elsewhere' = 'none';
@@ -175,7 +175,7 @@ test('a device that wakes up takes no connection from the one on which the playe
   expect(opened).toHaveLength(2);
 });
 
-test('what is sent while nobody answers who plays waits for the next login', () => {
+test('messages sent before the server has answered the device check wait for the next login', () => {
   const world = socketWorld();
   const { clock, net } = world;
   let isAway = true;

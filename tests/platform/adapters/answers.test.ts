@@ -8,7 +8,7 @@ type Game = Awaited<ReturnType<typeof adapterWorld>>;
 
 const goods = { price: 6, productId: '105', productName: '礼包', customId: 'order' };
 
-/** What the game does, and of what it hears. */
+/** What the game asks of a platform, with the callbacks that tell what came of it. */
 const deeds: Record<string, (callbacks: Record<string, () => void>, game: Game) => void | Promise<void>> = {
   login: (callbacks) => void vq_common.platform.login(callbacks),
   payment: (callbacks) => void vq_common.platform.requestGamePayment({ ...goods, ...callbacks }),
@@ -48,7 +48,7 @@ type Heard = Partial<Record<Adapter, string>>;
 const nothing = '';
 const browserVideo = 'start reward close';
 const video = { huawei: 'reward end close', web: browserVideo };
-/** Only these have it. */
+/** Expects nothing to be heard on all other adapters, since they lack the operation. */
 const onlyOn = (...names: Adapter[]): Heard =>
   Object.fromEntries(adapters.filter((name) => !names.includes(name)).map((name) => [name, nothing]));
 const sharing = onlyOn('wx', 'tt', 'qq');
@@ -58,7 +58,7 @@ const complete = onlyOn('wx', 'tt');
 const table: [deed: string, mood: Mood | 'speaks' | 'speaks once', heard: string, except?: Heard][] = [
   ['login', 'speaks', 'success'],
   ['login', 'refuses', 'fail', { web: 'success' }],
-  // these ask the player, who may take his time
+  // these ask the player, who may take a while
   ['login', 'is silent', 'fail', { huawei: nothing, android: nothing, ios: nothing, web: 'success' }],
   ['payment', 'speaks', 'success'],
   ['payment', 'refuses', 'fail', { web: 'success' }],
@@ -83,7 +83,7 @@ const moodsOf = (mood: (typeof table)[number][1]): Mood[] => {
   return mood === 'speaks once' ? ['answers', 'is late'] : [mood];
 };
 
-test.each(adapters)('what comes of everything on %s, however it answers', async (name) => {
+test.each(adapters)('every operation on %s calls back as expected, however the runtime answers', async (name) => {
   for (const [deed, mood, usual, except] of table) {
     for (const each of moodsOf(mood)) {
       const game = await adapterWorld(name);

@@ -2,7 +2,7 @@ import { services } from '#engine';
 
 export type Mood = 'answers' | 'is late' | 'answers twice' | 'refuses' | 'is silent';
 
-/** What a runtime does with a question: later, and as it likes. */
+/** Answers a question as a runtime in this mood does, and never at once. */
 export function respond(mood: Mood, good: () => void, bad: () => void): void {
   const soon = (run: () => void, ms = 1) => services.wall.setTimeout(run, ms);
   switch (mood) {

@@ -9,7 +9,7 @@ import { adapters, adapterWorld } from './world';
 type Operation = keyof vq_platform_interface & keyof typeof vq_common.platform;
 type Callbacks = ReturnType<typeof request<string>>['callbacks'];
 
-/** Those that take more than a record of callbacks. */
+/** Values for the operations that take more than a record of callbacks. */
 const values: Partial<Record<Operation, (callbacks: Callbacks) => unknown[]>> = {
   delHistoryRes: ({ success }) => [success],
   setClipboardData: ({ success, fail, complete }) => ['text', success, fail, complete],
@@ -30,7 +30,7 @@ const values: Partial<Record<Operation, (callbacks: Callbacks) => unknown[]>> = 
   navigateToScene: () => ['sidebar'],
 };
 
-/** Ways to go on, of which a request gets one at most. */
+/** Groups of callbacks: a request gets one of each group at most. */
 const outcomes = [
   ['success', 'fail'],
   ['reward', 'skip', 'error'],

@@ -10,14 +10,14 @@ export const adapters: Adapter[] = [...names, 'android', 'ios', 'web'];
 
 export interface Fake {
   mood: Mood;
-  /** Something happens by itself. */
+  /** Tells the game of an event that it hasn't asked for. */
   say(event: string, value?: object): void;
   /** What the player would see of updates. */
   readonly updates?: string[];
 }
 
 interface World {
-  /** Lacks everything that can be lacking. */
+  /** Whether the runtime lacks everything that an old one may lack. */
   isOld?: boolean;
   operations?: Record<string, string>;
 }

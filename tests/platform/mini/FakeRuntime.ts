@@ -140,12 +140,12 @@ export class FakeRuntime {
     abort: () => this._record('abort'),
   };
 
-  /** Something happens by itself. */
+  /** Tells the game of an event that it hasn't asked for. */
   say(event: string, value: unknown = {}): void {
     for (const listener of this._listeners.get(event) ?? []) listener(value);
   }
 
-  /** For what answers with a promise. */
+  /** Answers a call that returns a promise. */
   answer<T>(value: T, then?: () => void): Promise<T> {
     return new Promise((resolve, reject) =>
       respond(

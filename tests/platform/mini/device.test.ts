@@ -76,20 +76,23 @@ test.each<[Name, Host['os'], object, levels]>([
   expect(vq_common.platform.getDeviceLevel()).toBe(level);
 });
 
-test.each(['tt', 'wx', 'qq'] as const)('%s: a login that the game server refuses isn’t one', async (name) => {
-  const { server, pass } = await miniWorld(name);
-  server.answer('userInfo/getOpenIdV1', { error: 3 });
-  const { heard, callbacks } = request('success', 'fail');
-  const entered = vi.fn();
-  vq_common.event.on('EVT_MPSDK_ACCOUNT_OK', null, entered);
-  vq_common.platform.login(callbacks);
-  await pass(2000);
-  // QQ has no primary accounts
-  const isIn = name === 'qq';
-  expect([[heard[0]].flat()[0], entered.mock.calls.length]).toEqual([isIn ? 'success' : 'fail', isIn ? 1 : 0]);
-});
+test.each(['tt', 'wx', 'qq'] as const)(
+  'on %s a login that the game server refuses has failed, except on QQ',
+  async (name) => {
+    const { server, pass } = await miniWorld(name);
+    server.answer('userInfo/getOpenIdV1', { error: 3 });
+    const { heard, callbacks } = request('success', 'fail');
+    const entered = vi.fn();
+    vq_common.event.on('EVT_MPSDK_ACCOUNT_OK', null, entered);
+    vq_common.platform.login(callbacks);
+    await pass(2000);
+    // QQ has no primary accounts
+    const isIn = name === 'qq';
+    expect([[heard[0]].flat()[0], entered.mock.calls.length]).toEqual([isIn ? 'success' : 'fail', isIn ? 1 : 0]);
+  },
+);
 
-test('ByteDance’s micro-client has a video of its own', async () => {
+test('ByteDance’s micro-client has a video unit of its own', async () => {
   deployment.miniGames.microClientVideoId = 'micro';
   for (const [scene, unit] of [
     ['021020', 'micro'],
@@ -104,7 +107,7 @@ test('ByteDance’s micro-client has a video of its own', async () => {
   deployment.miniGames.microClientVideoId = '';
 });
 
-test('the network, as the runtime tells it', async () => {
+test('the game learns from the runtime whether there is a network', async () => {
   const { fake } = await miniWorld('wx');
   const { platform } = vq_common;
   const states = [{ isConnected: false }, { isConnected: true, networkType: 'none' }, { isConnected: true }];
@@ -115,7 +118,7 @@ test('the network, as the runtime tells it', async () => {
   expect(seen).toEqual([false, false, true]);
 });
 
-test('downloads are deleted folder by folder; whoever waits goes on in any case', async () => {
+test('downloads are deleted folder by folder, and the caller goes on even if the runtime is silent', async () => {
   const { fake, pass } = await miniWorld('wx');
   const done = vi.fn();
   vq_common.platform.delHistoryRes(done);
@@ -138,7 +141,7 @@ test('a picture for the customer service is made smaller when it is too large', 
   ]);
 });
 
-test('system messages that the player has ordered aren’t asked for again', async () => {
+test('system messages that the player has subscribed to aren’t asked for again', async () => {
   const { fake, pass } = await miniWorld('wx');
   const { heard, callbacks } = request('success', 'fail');
   for (const types of [['old'], ['old', 'new'], []]) {
@@ -168,7 +171,7 @@ test.each([
   expect(platform.recordVideoDuration).toBe(0);
 });
 
-test('a film is offered as soon as the device has ended it', async () => {
+test('a recording is offered as soon as the device has finished it', async () => {
   const { pass } = await miniWorld('wx');
   const { platform } = vq_common;
   platform.startRecordVideo({});
@@ -181,7 +184,7 @@ test('a film is offered as soon as the device has ended it', async () => {
   expect(opened).toHaveBeenCalledOnce();
 });
 
-test('an update that can’t be downloaded ends the game after a word', async () => {
+test('an update that can’t be downloaded ends the game after a message', async () => {
   const { fake, pass } = await miniWorld('tt');
   fake.say('updateFailed');
   expect(fake.updates).toEqual(['新版本下载失败，请重试']);

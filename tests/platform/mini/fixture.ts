@@ -23,7 +23,7 @@ interface World {
   platform?: Partial<Platform>;
   operations?: Record<string, string>;
   upper?: Answers;
-  /** Lacks everything but its name. */
+  /** Whether the runtime offers nothing but its name. */
   isOld?: boolean;
 }
 

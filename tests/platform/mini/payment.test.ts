@@ -36,16 +36,19 @@ test.each([
 test.each([
   [{ error: 1 }, 'success', 1],
   [null, 'fail', 0],
-])('WeChat on iOS: a signed link, then the conversation', async (reply, outcome, opened) => {
-  const { fake, heard, sent } = await pay('wx', 'ios', reply);
-  expect([heard, fake.questions('openCustomerServiceConversation').length]).toEqual([[outcome], opened]);
-  if (!sent) return;
-  const link = String(sent.body.payToken);
-  const [query = '', sign] = link.slice(link.indexOf('?') + 1).split('&sign=');
-  expect(sign).toBe(createHash('md5').update(`${query}#signing key`).digest('hex'));
-  expect(query).toMatch(/^amount=1&cp_id=cp&cp_orderid=order&create_time=\d+&ext_data=\{"gameId":"7_7",/);
-  expect(query).toMatch(/&price=6&product_id=105&product_name=56S85YyF&token=secret token$/);
-});
+])(
+  'a payment in WeChat on iOS sends a signed link, and then opens the customer service',
+  async (reply, outcome, opened) => {
+    const { fake, heard, sent } = await pay('wx', 'ios', reply);
+    expect([heard, fake.questions('openCustomerServiceConversation').length]).toEqual([[outcome], opened]);
+    if (!sent) return;
+    const link = String(sent.body.payToken);
+    const [query = '', sign] = link.slice(link.indexOf('?') + 1).split('&sign=');
+    expect(sign).toBe(createHash('md5').update(`${query}#signing key`).digest('hex'));
+    expect(query).toMatch(/^amount=1&cp_id=cp&cp_orderid=order&create_time=\d+&ext_data=\{"gameId":"7_7",/);
+    expect(query).toMatch(/&price=6&product_id=105&product_name=56S85YyF&token=secret token$/);
+  },
+);
 
 test.each([
   ['tt', 'android', 'requestGamePayment', { buyQuantity: 60, customId: 'order' }],
@@ -66,7 +69,7 @@ test.each([
   });
 });
 
-test('an old ByteDance on iOS can’t sell', async () => {
+test('an old version of ByteDance on iOS can’t take payments', async () => {
   const game = await miniWorld('tt', { os: 'ios' });
   game.fake.runtime.getSystemInfoSync = () => ({ SDKVersion: '2.63.9', screenWidth: 1, screenHeight: 1 });
   const { heard, callbacks } = request('success', 'fail');

@@ -13,14 +13,14 @@ function share() {
   return heard;
 }
 
-/** What the platform's own object was told to call. */
+/** Calls the callbacks that the platform's own share function was given. */
 const toldOf = () => {
   const commonShare = vi.spyOn(mpsdk.Share, 'commonShare');
   return (call: number, what: 'sent' | 'refused') =>
     (commonShare.mock.calls[call]![what === 'sent' ? 1 : 2] as () => void)();
 };
 
-test.each(sharing)('%s: an answer belongs to its own share, and ends it', async (name) => {
+test.each(sharing)('on %s an answer ends only the share that it belongs to', async (name) => {
   const { fake, pass } = await miniWorld(name);
   const tell = toldOf();
   const [first, second] = [share(), share()];
@@ -33,7 +33,7 @@ test.each(sharing)('%s: an answer belongs to its own share, and ends it', async 
   expect([first, second]).toEqual([['fail'], ['success']]);
 });
 
-test('ByteDance may tell at once that a share was sent, and the return adds nothing', async () => {
+test('ByteDance may report a share as sent at once, and the player’s return then changes nothing', async () => {
   const { fake, pass } = await miniWorld('tt');
   const tell = toldOf();
   const heard = share();
@@ -44,7 +44,7 @@ test('ByteDance may tell at once that a share was sent, and the return adds noth
   expect(heard).toEqual(['success']);
 });
 
-test('a slow check says nothing of a share that was begun meanwhile', async () => {
+test('a slow check of one share doesn’t decide about the share that was begun meanwhile', async () => {
   const { fake, pass } = await miniWorld('wx');
   share();
   await pass(5000);
@@ -57,7 +57,8 @@ test('a slow check says nothing of a share that was begun meanwhile', async () =
 });
 
 test.each([
-  // away, chance, the platform's word, drawn: counts, kind of failure
+  // milliseconds away, chance of a failure, the platform's verdict, number drawn: whether the share counts, kind of
+  // failure
   [2999, '0.3', true, 0.9, false, 2],
   [3000, '0.3', true, 0.9, true, null],
   [3000, '0.3', true, 0.3, false, 2],
@@ -65,7 +66,7 @@ test.each([
   [9000, '0.3', null, 0.2, false, 0],
   [9000, '0.3', null, 0.9, true, null],
 ])(
-  'away for %d ms with the chance %s, valid %s, drawn %d: counts %s',
+  'a share after %d ms away, with failure chance %s, check %s and draw %d counts: %s',
   async (away, chance, valid, drawn, counts, kind) => {
     const { fake, pass } = await miniWorld('wx', { operations: { sharefail_chance: chance } });
     const check = vi.spyOn(mpsdk.Share, 'checkValidShare');
@@ -81,7 +82,7 @@ test.each([
   },
 );
 
-test('the first share of a start fails, as the operators want it', async () => {
+test('the first share after a start fails if the operators have set that', async () => {
   const { fake, pass } = await miniWorld('qq', { operations: { first_sharefail: '1' } });
   const heard = [];
   for (let i = 0; i < 2; i++) {

@@ -46,7 +46,7 @@ export class FakeApp {
     );
   }
 
-  /** Something happens by itself. */
+  /** Tells the game of an event that it hasn't asked for. */
   say(event: string, value: { isEnded?: boolean } = {}): void {
     if (event === 'show') this.call('onresume');
     if (event === 'videoClosed') {
@@ -89,7 +89,7 @@ export class FakeApp {
   }
 }
 
-/** Ads and downloads are alike. */
+/** What the app answers to requests for downloads and ads. All kinds of ads are alike. */
 function answersOf(method: string, code: unknown): Answers {
   if (method.startsWith('download'))
     return { good: [[`${method}progress`, '42'], [`${method}success`]], bad: [[`${method}fail`]] };

@@ -19,7 +19,7 @@ test.each([
     ['start', 'start', 'reward', 'skip', 'error', 'reward', 'close', 'close'],
     ['start', 'reward', 'close'],
   ],
-])('the app tells of a video: %s', async (said, told = said) => {
+])('a caller hears once what the app reports of a video: %s', async (said, told = said) => {
   for (const os of ['android', 'ios'] as const) {
     const { answer, pass } = await nativeWorld(os);
     const heard = watch();
@@ -42,7 +42,7 @@ test('a second video doesn’t take the first one’s reward', async () => {
   expect(third).toEqual(['reward']);
 });
 
-test('a video of which nothing is heard ends, and the next one may come', async () => {
+test('a video that the app never reports on fails, and the next one can be shown', async () => {
   const { pass, sent } = await nativeWorld('android');
   const silent = watch();
   await pass(60_000);
@@ -63,7 +63,7 @@ test.each([
   expect(sent('showbannerad')).toEqual([told]);
 });
 
-test('the other kinds of ad', async () => {
+test('other kinds of ads report to their callers, too', async () => {
   const { answer, sent } = await nativeWorld('ios');
   const { platform } = vq_common;
   const told = async (name: string, run: (callbacks: object) => void, ...cmds: string[]) => {

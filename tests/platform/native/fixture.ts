@@ -15,7 +15,7 @@ interface World {
   platform?: Partial<Platform>;
   upper?: Answers;
   operations?: Record<string, string>;
-  /** Outside of the app. */
+  /** Whether the game runs outside of the app. */
   alone?: boolean;
   app?: FakeApp;
 }
@@ -24,7 +24,7 @@ const TEXT = '(Ljava/lang/String;)';
 
 type Heard = (method: string, values: unknown[]) => string | undefined;
 
-/** The way into an app, which is told the method's name without what is the same for all. */
+/** The bridge into an app. `heard` gets the method's name without the prefix that all share. */
 export const bridgeTo = (os: Os, heard: Heard): NativeBridge => ({
   callStaticMethod(className, name, ...values) {
     expect(className).toBe(os === 'ios' ? 'NativeBridge' : 'core/JSBridge');

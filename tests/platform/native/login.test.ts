@@ -76,7 +76,7 @@ test.each([
   }
 });
 
-test('a platform that never answers the iOS app doesn’t keep the player out', async () => {
+test('a platform that never answers the iOS app makes the login fail instead of wait for ever', async () => {
   const { answer, pass } = await nativeWorld('ios');
   vi.spyOn(mpsdk, 'initWithWXCode').mockReturnValue(new Promise(() => {}));
   const heard = logIn();
@@ -95,7 +95,7 @@ test.each<Os>(['android', 'ios'])('the app on %s refuses the login', async (os) 
   expect(heard).toEqual(os === 'ios' ? [told, 'EVT_LOGIN_FAIL'] : [told]);
 });
 
-test('while the servers stand still nobody gets in', async () => {
+test('while the servers are stopped no login gets through', async () => {
   const upper = { navigation: { showStopServerTipWin: () => true } };
   const { answer, pass, server } = await nativeWorld('android', { upper });
   const heard = logIn();
@@ -130,7 +130,7 @@ test.each([
   [certified('1', '8'), false],
   [certified('0', '9'), false],
   ['', false],
-])('store review %s: %s', async (certification, isAudit) => {
+])('the certification %s means a store review: %s', async (certification, isAudit) => {
   const { sent } = await nativeWorld('ios', {
     platform: { version: '9', isAudit: !isAudit },
     operations: { certification },
@@ -140,7 +140,7 @@ test.each([
   expect(sent('login')).toHaveLength(isAudit ? 0 : 1);
 });
 
-test('reviewers are a new guest each time', async () => {
+test('each login of a store reviewer is a new guest', async () => {
   const { pass } = await nativeWorld('ios', { platform: { isWhiteApk: true, chooseServer: 203 } });
   const ids = [];
   for (let i = 0; i < 2; i++) {

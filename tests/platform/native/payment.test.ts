@@ -15,7 +15,7 @@ function pay(more: object = {}) {
   return heard;
 }
 
-test('what Android is told of a payment', async () => {
+test('Android is told the product, the price and the order of a payment', async () => {
   const { sent } = await nativeWorld('android');
   pay();
   const [order] = sent('pay') as [{ extension: string }];
@@ -29,20 +29,23 @@ test('what Android is told of a payment', async () => {
   });
 });
 
-test.each<Os>(['android', 'ios'])('two payments at once on %s: the answer is the first one’s', async (os) => {
-  const { answer, pass, sent } = await nativeWorld(os);
-  const first = pay();
-  expect(pay()).toEqual([['fail', null]]);
-  await answer('payfail');
-  await answer('payfail');
-  expect(first).toEqual([['fail', null]]);
-  const silent = pay();
-  await pass(60_000);
-  const next = pay();
-  await answer('payfail');
-  expect([silent, next]).toEqual([[], [['fail', null]]]);
-  expect(sent('pay')).toHaveLength(3);
-});
+test.each<Os>(['android', 'ios'])(
+  'of two payments at once on %s the second is refused, and the answer belongs to the first',
+  async (os) => {
+    const { answer, pass, sent } = await nativeWorld(os);
+    const first = pay();
+    expect(pay()).toEqual([['fail', null]]);
+    await answer('payfail');
+    await answer('payfail');
+    expect(first).toEqual([['fail', null]]);
+    const silent = pay();
+    await pass(60_000);
+    const next = pay();
+    await answer('payfail');
+    expect([silent, next]).toEqual([[], [['fail', null]]]);
+    expect(sent('pay')).toHaveLength(3);
+  },
+);
 
 test('outside of an app a payment fails', async () => {
   for (const os of ['android', 'ios'] as const) {
@@ -101,7 +104,7 @@ test.each([
   expect(heard).toEqual([]);
 });
 
-test('unfinished purchases: those without a good receipt don’t hold up the others, and are marked', async () => {
+test('unfinished purchases without a good receipt are marked, and don’t hold up the others', async () => {
   const { answer, server, sent, pass } = await nativeWorld('ios');
   server.answer(verify, {});
   const found = vq_common.platform.getUnfinishedOrders();
@@ -128,7 +131,7 @@ test('without the app there are no unfinished purchases to ask for', async () =>
   await expect(vq_common.platform.finishOrder('')).rejects.toThrow();
 });
 
-test('whoever has paid gets the goods, if need be at the next purchase', async () => {
+test('a player who has paid gets the goods, if need be at the next purchase', async () => {
   const app = new FakeApp();
   const { pass, server } = await nativeWorld('ios', { app });
   const shopConfig = [

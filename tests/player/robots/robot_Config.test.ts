@@ -33,7 +33,7 @@ test.each([
   expect([...robot_Config.cfgMap!.values()].flat()).toHaveLength(count);
 });
 
-test('lineups of a round, without those of one school', async () => {
+test('lineups are found by their round, and on request without those of one school', async () => {
   const { clock } = headless();
   serverTables.RobotConfigData = robots(25);
   answer({ gameMgr: { getSyutTypeWithPlants: (ids) => ({ type: ids[0] === 9 ? 1 : 2 }) as TeamSchool } });

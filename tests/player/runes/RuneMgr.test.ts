@@ -60,7 +60,7 @@ async function collection({ runes, star = 4, gold = 1000, isOpen = true }: Case)
   return { ...world, mgr, hear, wornNow: () => gg.userMgr.getUserCardRune(VIOLET) };
 }
 
-test('the lobby hears once, when runes and tables are both in, whatever came first', async () => {
+test('the lobby is told once when both runes and tables are loaded, whatever came first', async () => {
   const { server, pass, toasts } = platformWorld();
   server.answer('rune/getConfigV1', { error: 0 });
   server.answer('rune/getV1', { error: 0, userRunes: { blue: { 7: [{ incrementId: '12', id: 7 }] } } });
@@ -114,7 +114,7 @@ test('a rune goes onto a plant and comes off again, alone or with all others', a
   expect([wornNow(), mgr.getRuneByIncrementId(2)]).toEqual([[], orange(2)]);
 });
 
-test('a refusal changes nothing; whoever asked hears of it, and the player why', async () => {
+test('a refusal changes nothing; the caller is told, and the player learns why', async () => {
   const { mgr, server, pass, toasts, events } = await collection({ runes: [rune(1, onViolet(1))] });
   const fail = vi.fn();
   server.answer('rune/decomposeV1', { error: 1, msg: '请先卸下符文' });

@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const accept = () => world.socket.say('ProtoAccountLoginResultS2C', LoginResult.encode({ userId: 'me' }));
 
-test('every opening logs in once, and the answer lets out what has waited', () => {
+test('each new connection logs in once, and then the waiting messages are sent', () => {
   expect(Login.decode(world.socket.frames[0]!.data)).toMatchObject({
     player: { gameId: 77, openId: 'primary', serverId: 201 },
     channelPlayer: { gameId: 10001, openId: 'channel', serverId: 201 },
@@ -44,7 +44,7 @@ test('every opening logs in once, and the answer lets out what has waited', () =
   expect(world.socket.ids).toEqual([LOGIN]);
 });
 
-test('a refused login is tried again, and what has waited is not lost', () => {
+test('a refused login is tried again, and the waiting messages are not lost', () => {
   world.socket.say('ProtoAccountLoginResultS2C', undefined, ProtoErrorCode.系统其它错误);
   expect(world.socket.ids).toEqual([LOGIN]);
   world.clock.advance(2000);

@@ -16,12 +16,12 @@ import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { platformWorld } from '#tests/platform/fixture';
 import { regular } from '#tools/regular';
 
-// At once: the tests' time mustn't run ahead of the loading.
 let isOffline = false;
 const fetched = (load: () => Promise<unknown>) => async () => {
   if (isOffline) throw new Error('offline');
   return load();
 };
+// Prefabs load at once, so that the test's clock doesn't run ahead of them.
 const prefabs = Object.fromEntries(Object.entries(loadedPrefabs).map(([file, load]) => [file, fetched(load)]));
 const archives = packTables();
 

@@ -31,7 +31,7 @@ test('the bar completes each stage and creeps on to the next', async () => {
   expect(game.node('progressLabel').needComponent(Label).text).toBe('55');
 });
 
-test('who waits long is told why, already while the first bundles are missing', async () => {
+test('a player who waits long is told why, already while the first bundles are missing', async () => {
   const game = bootWorld();
   const outage = vi.spyOn(game.broken, 'delete').mockImplementation((name) => name === 'resComm');
   game.start();
@@ -41,7 +41,7 @@ test('who waits long is told why, already while the first bundles are missing', 
   await game.reach('MainUI');
 });
 
-test('who has logged out is asked first', async () => {
+test('a player who has logged out is asked before the next login', async () => {
   const game = bootWorld();
   services.store.setItem('LOGOUT', 'true');
   game.start();

@@ -53,7 +53,7 @@ test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
   },
 );
 
-test('the lobby opens although every bundle, the tables and the managers can’t be had at first', async () => {
+test('the lobby opens although all bundles, the tables and the managers fail to load at first', async () => {
   const game = bootWorld();
   Object.assign(game.server, { save, saveVersion: 3 });
   services.store.setItem('GUIDETYPEFRISTENTER0', 'true');
@@ -64,7 +64,7 @@ test('the lobby opens although every bundle, the tables and the managers can’t
   expect(game.broken.size).toBe(0);
 });
 
-test('once the lobby stands, the code of battles and their opponents come', async () => {
+test('once the lobby is open, the code of battles and the opponents are loaded', async () => {
   const game = bootWorld();
   services.whenQuiet = (load) => load();
   game.start();
@@ -89,7 +89,7 @@ const orders: Arrival[][] = [
   ['record', 'login', 'operations'],
 ];
 
-test.each(orders)('one login when first %s, then %s, then %s arrives', async (...order) => {
+test.each(orders)('the player logs in once when first %s, then %s, then %s arrives', async (...order) => {
   const game = bootWorld({
     host: { runtime: 'native', os: 'android' },
     platform: { isWeb: false, isNative: true, isWhiteApk: true },
@@ -110,7 +110,7 @@ test.each(orders)('one login when first %s, then %s, then %s arrives', async (..
   expect(gg.userMgr.data.score).toBe(77);
 });
 
-test('the server’s tables wait for the sheets', async () => {
+test('the server’s tables are asked for only after the game’s own sheets have loaded', async () => {
   const game = bootWorld();
   let bring = (): void => {};
   const load = services.fetchData;
@@ -132,7 +132,7 @@ test('the server’s tables wait for the sheets', async () => {
 test.each([
   ['the team’s strongest', { team1Data: [1, 2, 3, 4, 5, 6] }],
   ['the player’s strongest, who has no team yet,', {}],
-])('the looks of %s come while the server’s tables are on their way', async (_, teamEditor) => {
+])('the pictures of %s load while the server’s tables are on their way', async (_, teamEditor) => {
   const game = bootWorld();
   game.server.save = { ...save, teamEditor };
   const userCardMap = Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, JSON.stringify(newPlant(id, id))]));
@@ -168,13 +168,13 @@ test('a player who loses the network in the lobby is told so', async () => {
   game.start();
   await game.reach('MainUI');
   game.cutOff();
-  // A lift or a tunnel is nothing to speak of.
+  // A short outage, as in a lift or a tunnel, isn't told to the player.
   await game.pass(45);
   expect(game.shown()).toEqual(['MainUI']);
   await game.reach('nomalTipWIndow');
 });
 
-test('who logs in elsewhere during the start is told so', async () => {
+test('a player who logs in elsewhere during the start is told so', async () => {
   const game = bootWorld();
   game.broken.add('tables');
   game.start();
@@ -191,7 +191,7 @@ test.each([
   ['the servers stand still and say why', 'gongGao', '八点回来', { ...stopped, updateTip: '八点回来' }, 0],
   ['the player is banned', 'nomalTipWIndow', '账号已封禁', { Ban: 'oSorvaneBrowserPlayer0000001' }, 0],
   ['a minor may not play now', 'GameHealthAlerts', '未成年人', {}, 1],
-])('nobody gets in while %s', async (_why, panel, message, operations, logins) => {
+])('the lobby doesn’t open while %s', async (_why, panel, message, operations, logins) => {
   const game = bootWorld();
   game.server.operations = operations as Record<string, string>;
   if (logins) game.server.answer('userInfo/login', { error: 0, canPlayGame: false });
@@ -219,7 +219,7 @@ test.each(['data/', ''])(
   },
 );
 
-test('a tester gets in while the servers stand still, also when the boot panel hears of it before the login', async () => {
+test('a tester gets in while the servers are stopped, also if the boot panel hears of it before the login', async () => {
   const game = bootWorld();
   game.server.operations = { ...stopped, testid: 'oSorvaneBrowserPlayer0000001' };
   game.server.spoil('operations', 'drop');

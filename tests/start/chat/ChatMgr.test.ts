@@ -90,7 +90,7 @@ test('without the player’s consent marquees wait, system notices do not', asyn
   expect(bar().current?.content).toBe('a');
 });
 
-test('a panel that forbids it hides a marquee, also one that followed an empty notice', async () => {
+test('a panel that allows no notices hides a marquee, also one that followed an empty notice', async () => {
   notice(SYSTEM, '');
   notice(MARQUEE, 'a');
   await world.pass(0);
@@ -127,7 +127,7 @@ test('chat reaches the screen that shows it', () => {
   expect(heard).toEqual([[false, '笑'], 'room 你好', 'fight 你好']);
 });
 
-test('a message tells whom it is for, one to everybody only the server', () => {
+test('a message names its receiver, and one to everybody only the server', () => {
   vq_common.config._init('10001', '10001');
   chat.sendMsg('rival', 2, 1, '7');
   chat.sendPeakBattleMsg(1, 3, '你好', 5);

@@ -10,7 +10,7 @@ import { isIdentityNumber, isRealName } from '#src/start/legal/identity';
 import { showForSure } from '#src/start/login/showForSure';
 import { bootWorld } from '#tests/start/boot/fixture';
 
-test('names and numbers that pass', () => {
+test('names and identity numbers are checked for their form', () => {
   const names = { 小明: true, Ann小明: true, 明: false, Ann: false, 买买提·吐尔逊: true };
   const numbers = {
     '110101199001011234': true,
@@ -26,7 +26,7 @@ test('names and numbers that pass', () => {
   expect(Object.fromEntries(Object.keys(numbers).map((n) => [n, isIdentityNumber(n)]))).toEqual(numbers);
 });
 
-test('what a minor may spend', () => {
+test('the spending limit of a minor depends on their age', () => {
   expect([-1, 8, 9, 16, 17].map((age) => spendingLimit(age).slice(0, 3))).toEqual([
     '8岁以',
     '8岁以',
@@ -36,7 +36,7 @@ test('what a minor may spend', () => {
   ]);
 });
 
-test('a refused name is gone, so it can’t pass the second time; the server decides about the rest', async () => {
+test('a malformed name is cleared, so it isn’t sent the second time; the server checks the others', async () => {
   const game = bootWorld();
   game.start();
   await game.reach('MainUI');
@@ -73,7 +73,7 @@ test('a refused name is gone, so it can’t pass the second time; the server dec
   expect([services.store.getItem('isRealNameAuth'), game.shown()]).toEqual(['true', ['MainUI']]);
 });
 
-test('the agreement switches its text; only as the gate does refusing end the game', async () => {
+test('the agreement switches between its texts; refusing it ends the game only when it is asked before the game', async () => {
   const game = bootWorld();
   game.start();
   await game.reach('MainUI');

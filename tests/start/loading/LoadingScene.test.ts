@@ -7,7 +7,7 @@ import type { Platform } from '#src/platform/records/Platform';
 import { mpsdk } from '#src/platform/sdk/current';
 import { openLoadingScene } from '#src/start/loading/openLoadingScene';
 import { platformWorld } from '#tests/platform/fixture';
-// Loaded when it is needed, which takes real time.
+// Imported ahead: the game loads it when it is needed, which takes real time.
 import '#src/start/loading/findServer';
 
 const wx: Partial<Host> = { runtime: 'wxgame', wx: {} };
@@ -42,8 +42,8 @@ function loadingWorld(host: Partial<Host>, account: number | null = null, record
 
 test.each([
   ['a new server goes on with the newer record', wx, 201, '春风', wxFix, 'Halvex'],
-  ['an old one keeps the old record', wx, 1, '老区', null, ''],
-  ['so does nobody’s account', wx, null, '请选择服务器', null, ''],
+  ['an old server keeps the old record', wx, 1, '老区', null, ''],
+  ['a player without an account keeps the old record', wx, null, '请选择服务器', null, ''],
   ['ByteDance has a newer record of its own', { runtime: 'ttgame' } as const, 202, '夏雨', ttFix, 'Halvex'],
 ])('%s', async (_name, host, account, shown, record, suffix) => {
   const game = loadingWorld(host, account);
@@ -82,7 +82,7 @@ test.each([
   ['in the browser', { runtime: 'browser' } as const, 'Halvex'],
   ['on QQ', { ...wx, qq: {} }, ''],
   ['on Huawei', { runtime: 'huaweigame' } as const, ''],
-])('%s nobody is asked for a server', async (_name, host, suffix) => {
+])('%s the player isn’t asked for a server', async (_name, host, suffix) => {
   const game = loadingWorld(host);
   game.state.failures = 2;
   await game.start();
@@ -91,7 +91,7 @@ test.each([
   expect(game.opened).toHaveBeenCalledTimes(1);
 });
 
-test('the way to the servers is tried until it works; a failed start of the platform by a tap', async () => {
+test('the servers are asked until they answer; a failed start of the platform is retried by a tap', async () => {
   const game = loadingWorld(wx, 201);
   vi.spyOn(mpsdk, 'initForToken').mockRejectedValueOnce(new Error('offline'));
   game.server.spoil('userInfo/getUserAccountV1', 'drop', 'refuse');

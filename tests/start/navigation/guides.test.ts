@@ -31,7 +31,7 @@ test.each([
   expect(TestPanel.shown).toEqual(expected ? [{ g_Type: type, parmData: undefined, ...expected }] : []);
 });
 
-test('nobody is taught during a replay', () => {
+test('no tutorial opens during a replay', () => {
   startedGame({ player });
   gg.gameMgr.setGameMode(GAMEMODE.peak_replay);
   expect(ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER)).toBe(false);

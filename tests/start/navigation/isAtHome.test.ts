@@ -7,7 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { coverScreen, panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
-test('the player is at home where he can touch the lobby, and nothing is on its way there', async () => {
+test('the player is at home when they can touch the lobby and no panel is about to open', async () => {
   const { open, run } = await panelWorld({ save: regular });
   const { gba, GuideNew, mainUiPanel } = PanelConfigs;
   const home: boolean[] = [isAtHome()];

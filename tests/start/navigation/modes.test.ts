@@ -18,7 +18,7 @@ import { startedGame, TestPanel } from '#tests/start/fixture';
 const { mainUiPanel: lobby, GameView, GameView_Tower, getTL } = PanelConfigs;
 const COST = 5;
 
-/** In the lobby, with everything loaded that battles share. */
+/** A player in the lobby, after everything that battles share was loaded. */
 async function inLobby({ stamina = 20, kept = null as object | null, panels = [GameView, GameView_Tower] } = {}) {
   const player = {
     TL: stamina,
@@ -126,14 +126,14 @@ test('a run waits for its opponents, and costs nothing without them', async () =
   expect(serverTables.RobotConfigData).toHaveLength(robots.length);
 });
 
-test('whoever closes the page while the battle is being set up has paid', async () => {
+test('a player who closes the page while the battle is being set up has paid', async () => {
   const { player, enter, isOpen } = await inLobby();
   const setUp = vi.spyOn(TestPanel.prototype, 'show').mockImplementation(() => {});
   await enter(GAMEMODE.nomal);
   expect([setUp.mock.calls.length, player.TL, isOpen(GameView)]).toEqual([1, 20 - COST, true]);
 });
 
-test('one point too few opens the stamina shop', async () => {
+test('one point of stamina too few opens the stamina shop', async () => {
   const { player, enter, isOpen } = await inLobby({ stamina: COST - 1 });
   await enter(GAMEMODE.nomal);
   expect([player.TL, isOpen(getTL), isOpen(GameView)]).toEqual([COST - 1, true, false]);
@@ -165,7 +165,7 @@ test('the tower is paid for only when the server lets the run begin', async () =
 const run = { roundData: [2], jbNum: 3, lifeNum: 4, version: '1.0.19' };
 
 test.each([
-  ['goes on for nothing', run, true, 0],
+  ['goes on without a charge', run, true, 0],
   ['of an old version is thrown away', { ...run, version: '1.0.9' }, false, COST],
   ['that lacks its lives is thrown away', { ...run, lifeNum: undefined }, false, COST],
 ])('a kept run %s', async (_what, kept, isKept, price) => {

@@ -37,7 +37,7 @@ test('every reward popup is shown in its turn, whether it asked for order or not
   expect(log).toEqual(['a', 'b', 'c', 'd'].flatMap((name) => [`${name} shown`, `${name} closed`]));
 });
 
-test('rewards wait for a popup that can’t be had at first', async () => {
+test('rewards are still shown if their popup fails to load at first', async () => {
   const { pass, toasts, add } = startedGame();
   ViewMgr.Inst.getRewardWin([], 'mail');
   await pass(100);
@@ -60,7 +60,7 @@ test('popups follow each other; one that is waiting already is not shown twice',
   expect([open(), TestPanel.shown.length]).toEqual([[false, false, false], 3]);
 });
 
-test('a popup that a page covers makes room for the next one, and who waited for it goes on', async () => {
+test('a popup that a page covers makes room for the next one, and its caller goes on', async () => {
   const { pass, isOpen } = startedGame({ panels: [dialog, page] });
   const log: string[] = [];
   const ask = (content: string) =>
@@ -78,7 +78,7 @@ test('a popup that a page covers makes room for the next one, and who waited for
   ]);
 });
 
-test('rewards don’t wait for a popup over which a page lies', async () => {
+test('rewards don’t wait for a popup that a page covers', async () => {
   const { pass, close, isOpen } = startedGame({ panels: [invite, rewards, page] });
   const source = () => (TestPanel.shown.at(-1) as { source?: string } | undefined)?.source;
   ViewMgr.Inst.showResViewWindow(invite);
@@ -123,7 +123,7 @@ test('a popup that is closed while it still opens leaves no overlay, and only th
   expect(state.isOverlaid).toBe(false);
 });
 
-test('a popup that nobody has built lets the next one out, puts the player off and opens once it is there', async () => {
+test('a popup that isn’t built yet says so to the player, lets the next one open, and opens once it is there', async () => {
   const { pass, isOpen, toasts, add, state } = startedGame({ panels: [notice] });
   const ends: string[] = [];
   const ask = () =>
@@ -160,7 +160,7 @@ test.each([
   expect([isOpen(panel), state.isOverlaid]).toEqual([true, false]);
 });
 
-test('after 15 seconds without a panel the player may clean up, again and again', async () => {
+test('every 15 seconds without a panel the player is asked whether to clear the downloads', async () => {
   const tip = PanelConfigs.nomalTipWIndow;
   const { pass, isOpen, close, state } = startedGame({ panels: [tip, mail] });
   ViewMgr.Inst.showResViewWindow(tip);

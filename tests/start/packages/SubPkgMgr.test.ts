@@ -3,7 +3,7 @@ import { SubPkgMgr } from '#src/start/packages/SubPkgMgr';
 import { upper } from '#src/upper/index';
 import { startedGame } from '#tests/start/fixture';
 
-test('everybody who asked for a bundle is called once, in order, when it is in at last', async () => {
+test('all callers who asked for a bundle are called once, in order, when it has loaded at last', async () => {
   const { state, pass } = startedGame();
   const calls: string[] = [];
   state.isOffline = true;

@@ -20,7 +20,7 @@ test('bundles hold the prefabs and pictures below their folder; one without any 
   await expect(empty.load('prefabs/toast', 'prefab')).rejects.toThrow('no prefab pvp/prefabs/toast');
 });
 
-test('skeletons are made from the layers of a spirit, or from what there is', async () => {
+test('skeletons are made from the five layers of a unit, or from the pictures that exist', async () => {
   headless();
   const drawn = (x: number) => ({ page: 0, x, y: 0, w: 8, h: 8, width: 128, height: 144, left: 0, top: 0 });
   const layers = ['shadow', 'feet', 'body', 'face', 'blink'];

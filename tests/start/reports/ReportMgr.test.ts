@@ -29,7 +29,7 @@ test('reports tell how far the player is, and what a battle step belongs to', ()
 test.each([
   [10, [1, 2]],
   [11, [1]],
-])('after %i runs only some reports go on', (runs, expected) => {
+])('after %i runs only some reports are still sent', (runs, expected) => {
   const sent = reports(runs, 0);
   ReportMgr.inst.reportGameEvent(1);
   ReportMgr.inst.reportEvent(2);

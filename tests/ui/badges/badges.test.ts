@@ -47,7 +47,7 @@ test('a star that was set while its card was hidden is still there when the card
 test('a counter follows the player while it is on, and its button keeps its size', async () => {
   const player = { JB: 999_999 };
   const { put, game, opened } = cardWorld({ player: player as Partial<UserMgr> });
-  // The shop isn't built yet.
+  // No panels are registered here: pretend that the shop is.
   gg.panelRouter.has = () => true;
   let isPayOpen = false;
   Object.assign(vq_common, { config: { getUms_PayOpen: () => isPayOpen } });
@@ -86,7 +86,7 @@ test('the time to the next stamina shows while some is missing', () => {
   expect(texts(node)).toEqual(['29', '04:59']);
 });
 
-test('a head with its frame can be waited for', async () => {
+test('a caller can wait until a head and its frame are there', async () => {
   const { put } = cardWorld();
   vi.spyOn(services.pictures, 'load').mockResolvedValue({ width: 160, height: 160 });
   const head = put(headIcon('head')).needComponent(HeadIcon);

@@ -29,7 +29,7 @@ const record = <D = unknown>(name: string): PanelRecord<D> => ({
   prefabPath: `bundle25/prefabs/${name}`,
   layerZIndex: 0,
 });
-/** Pages that are on their way. */
+/** Pages that are being loaded. */
 const loading: { name: string; end(prefab: Prefab | null): void }[] = [];
 
 class TestHub extends PageHub<Id, Id | undefined> {
@@ -102,7 +102,7 @@ test('a page is loaded at its first visit, and shown anew at each', async () => 
   expect(log).toEqual(['ranks 7', 'gifts null', 'ranks 7']);
 });
 
-test('a page that can’t be had leaves the last one there, and the next tap asks again', async () => {
+test('a page that fails to load leaves the last one there, and the next tap loads it again', async () => {
   const { arrive, chosen, isBlocked, pages, tap, toasts } = await hub('gifts');
   await arrive('gifts');
   await tap(0);
@@ -124,7 +124,7 @@ test('a page that keeps the player waiting says so in its place, and other tabs 
   expect([pages(), isWaiting()]).toEqual([['ranks*'], false]);
 });
 
-test('who opens the hub with a page sees it, and without one the first', async () => {
+test('the hub opens with the page that is asked for, or else with the first one', async () => {
   for (const [first, shown] of [
     ['pass', 'pass'],
     ['road', 'ranks'],
@@ -135,7 +135,7 @@ test('who opens the hub with a page sees it, and without one the first', async (
   }
 });
 
-test('tabs that are built anew drop the page of one that is over', async () => {
+test('tabs that are built again drop the page of an activity that is over', async () => {
   const { arrive, pages, panel, tabs } = await hub();
   await arrive('ranks');
   isRoadOpen = true;
@@ -159,7 +159,7 @@ test('a locked page says why, and a red point shows as soon as something waits',
   expect(red()).toEqual([false, true, false]);
 });
 
-test('what arrives after the hub has closed is dropped, and nothing of its pages is left', async () => {
+test('a page that arrives after the hub has closed is dropped, and nothing of its pages is left', async () => {
   const { arrive, isBlocked, pages, panel, run, tap } = await hub();
   await arrive('ranks');
   await tap(1);

@@ -40,7 +40,7 @@ test.each([
   expect([stars(), block.atk.text]).toEqual([expected, attack]);
 });
 
-test('a skill text shrinks to its ground, which isn’t there without a text', () => {
+test('a skill text shrinks to fit its background, which is hidden when there is no text', () => {
   const { block } = blockWorld();
   const skill = vi.spyOn(plantSkills, 'getPlantSkill');
   const show = (text: string) => {

@@ -54,7 +54,7 @@ test.each([
   expect(name.node.width).toBeLessThanOrEqual(cell.node.width);
 });
 
-test('a tap on a plant to choose tells the panel and opens the choice', async () => {
+test('a tap on a reward with a choice of plants tells the panel and opens the choice', async () => {
   const { cell, game, opened, pictures } = cellWorld();
   const told: unknown[] = [];
   const data: MallAwardData = { type: chooseCard, rewardID: 2, num: 4 };

@@ -147,7 +147,7 @@ test('the chosen plant takes the place of the box, unless the cell shows somethi
   expect(chosen).toEqual([8, 5]);
 });
 
-test('a cell that goes while its picture is on the way ends silently', async () => {
+test('a reward cell that is destroyed while its picture loads causes no fault', async () => {
   const { cell, node, game, arrive } = cellWorld(true);
   const parent = game.root.addChild(instantiate({ name: 'list' }));
   cell.setRewardItemData({ type: Kind.props, rewardID: 2, num: 1, parent });
@@ -159,7 +159,7 @@ test('a cell that goes while its picture is on the way ends silently', async () 
 test.each([
   ['in a small list', 0.5, { scale: 1 }],
   ['small itself', 1, { scale: 0.5 }],
-])('its count can be read on a phone: %s', (_name, list, { scale }) => {
+])('the count of a reward cell can be read on a phone: %s', (_name, list, { scale }) => {
   const { node, cell } = cellWorld();
   const parent = new Node();
   node.parent!.addChild(parent);

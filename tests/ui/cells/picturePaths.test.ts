@@ -15,7 +15,7 @@ test.each([
   expect(getPlantPicPath2(id, kind, skin)).toBe(path);
 });
 
-test('a boss is a boss also when a big picture is asked for, and its harder forms look the same', () => {
+test('a boss has its boss picture also where a big one is asked for, and its harder forms share it', () => {
   expect(getPlantPicPath(-100, false, false, false, true, true)).toBe('resIconPic/boss/boss_-100');
   expect(unitOfPicture(ActionPlant.xrqboss_hard)).toBe(ActionPlant.xrqboss);
   expect(unitOfPicture(ActionPlant.strawberry)).toBe(ActionPlant.strawberry);

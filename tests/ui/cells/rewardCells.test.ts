@@ -9,7 +9,7 @@ import { cardWorld } from '#tests/ui/cardWorld';
 
 const gold = { type: ERewardTypes.props, rewardID: 2, num: 5 };
 
-test('a cell is used again, and any other node is left alone', async () => {
+test('a reward cell is used again, while any other node is left alone', async () => {
   cardWorld();
   serveBundles({ 'resPreLoad/prefabs/rewardItem/rewardItemNew': prefab });
   const cell = await initRewadItem(gold, instantiate({ name: 'old' }), 7);

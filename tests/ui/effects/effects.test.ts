@@ -10,7 +10,7 @@ test.each([
   [12, 0, ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10', '11', '12'], 1],
   [25, 20, ['22', '24', '25'], 3 / 13],
   [1234, 0, ['123', '246', '369', '492', '615', '738', '861', '984', '1107', '1230', '1234'], 13],
-  // A short way to a great number has no row of its own.
+  // Steps grow with the target, not with the distance: 34 are left here, and a step adds 123.
   [1234, 1200, ['1234'], 13 / 11],
 ])('counting to %d from %d', async (target, start, steps, seconds) => {
   const game = headless();
@@ -29,7 +29,7 @@ test.each([
   expect(label.node.scale).toBe(1);
 });
 
-test('the band of light runs across and begins anew', () => {
+test('a band of light runs across the picture again and again', () => {
   const game = headless();
   const node = game.root.addChild(new Node());
   const sprite = node.addComponent(Sprite);
@@ -44,7 +44,7 @@ test('the band of light runs across and begins anew', () => {
   expect(places[140]).toBeLessThan(places[110]!);
 });
 
-test('the window of a picture follows the picture’s size, whatever the node’s is', () => {
+test('the visible part of a picture follows the picture’s size, not the node’s', () => {
   const game = headless();
   const node = game.root.addChild(new Node());
   node.scale = 2;

@@ -50,7 +50,7 @@ test('a row of a long list hands its own item to the panel, also after scrolling
   expect(panel.taken).toEqual(['mail 1', 'mail 150']);
 });
 
-test('pieces show the values that they are declared with', () => {
+test('sliders, edit fields and counters show the values that they are declared with', () => {
   const music = instantiate(slider('_music', { value: 0.7 }));
   expect(music.needComponent(Slider).progress).toBe(0.7);
   expect(music.getComponentInChildren(ProgressBar)?.progress).toBe(0.7);

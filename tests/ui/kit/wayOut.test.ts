@@ -22,7 +22,7 @@ test('the back key closes the top window, then the page below, and nothing that 
   expect(await left()).toEqual([false, false]);
 });
 
-test('the back key takes a reward that is shown', async () => {
+test('the back key closes a reward popup', async () => {
   const { isOpen, open, run } = await panelWorld();
   await open(PanelConfigs.commonGotTips, [{ type: EAwardType.GOLD, cardid: null, num: 5 }]);
   await run(1);

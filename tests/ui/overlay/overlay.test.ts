@@ -35,7 +35,7 @@ test.each([
   [GameGroupCom, 'wx', 'GameClub', { left: 159.5, top: 305.5, width: 56 }],
   [WxQustionCom, 'wx', 'GameFeedback', { left: 157.5, top: 323.5, width: 60 }],
   [ContactButtonCom, 'tt', 'Contact', { left: 157.5, top: 303.5, width: 60 }],
-] as const)('%o lies over its node, on its runtime only', (kind, runtime, name, style) => {
+] as const)('the native button of %o lies over its node, on its runtime only', (kind, runtime, name, style) => {
   expect(callsOf(kind, runtime)).toEqual([
     [`show${name}Button`, expect.objectContaining({ style: expect.objectContaining(style) })],
     [`hide${name}Button`],

@@ -18,7 +18,7 @@ async function show(data: CardDetailsData, spare = 0) {
   return { ...world, popup: node.needComponent(CommonCardDetails) };
 }
 
-test('cards follow each other at the player’s pace, and after the last one the popup goes', async () => {
+test('cards follow each other at the player’s pace, and the popup closes after the last one', async () => {
   const { popup, run, isOpen, events } = await show({ cardData: cards(1, 2) });
   expect(popup.btContinue.interactable).toBe(false);
   await run(1.5);

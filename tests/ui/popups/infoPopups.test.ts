@@ -60,7 +60,7 @@ async function showPlant(from = From.nomal) {
   return { ...world, popup, follow, ways: waysOf(popup.layout).map(textOf) };
 }
 
-test('an item lists its ways; one that leads nowhere only closes the popup, one without a door stays', async () => {
+test('an item lists where to get it; the entry "none" only closes the popup, one without a page does nothing', async () => {
   const { ways, follow, isOpen, jumpCB, catchOpenings } = await showItem();
   expect(ways).toEqual(['随机商店', '神树召唤', '无', '世界BOSS']);
   const asked = catchOpenings();
@@ -70,7 +70,7 @@ test('an item lists its ways; one that leads nowhere only closes the popup, one 
   expect([isOpen(itemInfo), jumpCB.mock.calls.length, asked]).toEqual([false, 1, []]);
 });
 
-test('a way into a shop opens it, a locked one tells why and the popup stays', async () => {
+test('a way to get an item opens its shop; a locked one tells why, and the popup stays', async () => {
   const { follow, isOpen, toasts, catchOpenings } = await showItem();
   const asked = catchOpenings();
   follow(1);
@@ -80,7 +80,7 @@ test('a way into a shop opens it, a locked one tells why and the popup stays', a
   expect(isOpen(itemInfo)).toBe(false);
 });
 
-test('the way to the adventure’s pass leads to no other, whose mode may still be locked', async () => {
+test('the way to the adventure’s pass opens that pass, and no other whose mode may still be locked', async () => {
   const { follow, catchOpenings } = await showItem(EAwardType.perfectAdCard);
   const asked = catchOpenings();
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
@@ -88,7 +88,7 @@ test('the way to the adventure’s pass leads to no other, whose mode may still 
   expect(asked).toMatchObject([{ panel: PanelConfigs.ValuableBookEntrance, data: BookType.LuandouBook }]);
 });
 
-test('in the open shop a way leads to its section', async () => {
+test('in the open shop the way to get an item leads to its section', async () => {
   const { follow, catchOpenings } = await showItem();
   const asked = catchOpenings();
   const turnTo = vi.fn();
@@ -98,7 +98,7 @@ test('in the open shop a way leads to its section', async () => {
   expect([turnTo.mock.calls, asked]).toEqual([[[{ entranceType: 0, mallType: 4 }, 0]], []]);
 });
 
-test('an emoji’s way leads where the item’s way of its number does', async () => {
+test('the ways to get an emoji lead where an item’s ways with the same numbers do', async () => {
   vi.spyOn(EmojiClient_Config, 'getDataByKey').mockReturnValue({ Name: '扔垃圾', Text: '', EmojiSource: '3' } as never);
   const { ways, follow, catchOpenings } = await showItem(9, EShowType.emoji);
   const asked = catchOpenings();
@@ -107,7 +107,7 @@ test('an emoji’s way leads where the item’s way of its number does', async (
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 6 } }]);
 });
 
-test('nobody is led away from a result, or where nothing can be bought', async () => {
+test('the ways to get an item don’t lead away from a result or the team editor, or where payments are closed', async () => {
   const result = await showItem(EAwardType.GOLD, EShowType.prop, From.gameResult);
   result.follow(0);
   expect([result.toasts, result.isOpen(itemInfo)]).toEqual([['结算界面不可跳转'], true]);
@@ -119,7 +119,7 @@ test('nobody is led away from a result, or where nothing can be bought', async (
   expect(editor.toasts).toEqual(['编队页面不可跳转', 'ios暂未开放']);
 });
 
-test('nobody is led away from a run, whatever its mode', async () => {
+test('the ways to get an item don’t lead out of a run, whatever its mode', async () => {
   const { follow, isOpen, toasts } = await showItem();
   gg.gameMgr.setGameMode(GAMEMODE.worldBoss);
   const isShow = gg.panelRouter.isShow.bind(gg.panelRouter);
@@ -147,7 +147,7 @@ test('very many ways scroll, and a long text keeps to its part of the window', a
   expect([width * scale <= 390, width * scale > 350, height * scale <= 100]).toEqual([true, true, true]);
 });
 
-test('a battle prop tells its numbers', async () => {
+test('the info of a battle prop tells its numbers', async () => {
   const { popup, ways } = await showItem(1, EShowType.fightProp);
   expect([popup.labDetail.text, ways]).toEqual([expect.stringContaining('攻击+2，生命+2'), ['无']]);
 });
@@ -169,7 +169,7 @@ test('a plant lists only the ways that exist, and the sign-in page stays open', 
 test.each([
   ['stands in the season’s boxes', ActionPlant.heiwuchang, ['竞技场商店']],
   ['is also what an activity is about', ActionPlant.luoshi, ['竞技场商店', '运营活动']],
-])('nobody is sent to an activity for a plant that it doesn’t bring: one that %s', async (_what, cardId, ways) => {
+])('the info of a plant names an activity only if that brings the plant: one that %s', async (_what, cardId, ways) => {
   const { open } = await panelWorld();
   const node = await open(plantInfo, { cardId });
   expect(waysOf(node.needComponent(CommonPlantInfo).layout).map(textOf)).toEqual(ways);
@@ -178,7 +178,7 @@ test.each([
 test.each([
   ['another player’s', 11, true],
   ['the player’s own', undefined, false],
-])('whose stars the badge counts is said beside those of %s plant', async (_, level, isSaid) => {
+])('whether the info of %s plant says that the badge counts the player’s own stars', async (_, level, isSaid) => {
   const { open, user } = await wholeWorld();
   Object.assign(user.getServerData(), owned({ 1: 4 }));
   const node = await open(plantInfo, { cardId: 1, level });

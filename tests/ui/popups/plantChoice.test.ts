@@ -31,13 +31,10 @@ test.each([
   ['自选花系稀有精灵', ERewardTypes.optionalRareCard, 2, ['植物5', '植物2']],
   ['自选花系超稀有精灵', ERewardTypes.optionalSuperRareCard, 2, ['植物4']],
   ['自选已有超稀有精灵', ERewardTypes.optionalHaveCard, 3, ['植物4']],
-] as const)(
-  '%s offers the right plants, the own ones first and none of the events',
-  async (title, type, id, plants) => {
-    const { popup, names } = await choose(type, id);
-    expect([popup.titleName.text, names]).toEqual([title, plants]);
-  },
-);
+] as const)('%s offers the right plants, owned ones first and none from events', async (title, type, id, plants) => {
+  const { popup, names } = await choose(type, id);
+  expect([popup.titleName.text, names]).toEqual([title, plants]);
+});
 
 test('the chosen plant goes to the opener, once; without a choice the popup stays', async () => {
   const { popup, rows, callback, toasts, run, isOpen } = await choose(ERewardTypes.optionalCard, 2, '赛季精灵');
@@ -52,7 +49,7 @@ test('the chosen plant goes to the opener, once; without a choice the popup stay
   expect([callback.mock.calls, isOpen(choice)]).toEqual([[[2]], false]);
 });
 
-test('among the own plants, others can only be looked at', async () => {
+test('in a choice among owned plants, the others can only be looked at', async () => {
   const { popup, rows, callback, toasts } = await choose(ERewardTypes.optionalHaveCard, 2);
   const canChoose = rows.map((row) => row.needComponent(Toggle).enabled);
   expect(canChoose).toEqual([true, false, false]);
@@ -61,7 +58,7 @@ test('among the own plants, others can only be looked at', async () => {
   expect([toasts, callback.mock.calls]).toEqual([['未拥有该卡牌'], []]);
 });
 
-test('what a plant can do is read before it is chosen, also when it can’t be', async () => {
+test('the player can read what a plant does before choosing it, also if it can’t be chosen', async () => {
   const { rows, catchOpenings, tap } = await choose(ERewardTypes.optionalHaveCard, 2);
   const asked = catchOpenings();
   for (const row of rows.slice(0, 2)) tap(row.descendant('_btAwardItem#info')!);
@@ -82,7 +79,7 @@ async function list(data: Partial<OptionalPlantData>) {
   return { ...world, callback, popup, rows, press, isThere: () => world.isOpen(PanelConfigs.optionalPlant) };
 }
 
-test('a list of plants shows the own ones first, and the others covered', async () => {
+test('a list of plants shows the owned ones first, and the others covered', async () => {
   const { popup, rows, press, callback, run, isThere } = await list({ isSetMaskForNotMyPlant: true });
   expect(popup.titleName.text).toBe('赛季精灵');
   expect(rows.map((row) => row.needComponent(Toggle).enabled)).toEqual([true, false, false]);
@@ -91,7 +88,7 @@ test('a list of plants shows the own ones first, and the others covered', async 
   expect([callback.mock.calls, isThere()]).toEqual([[[5]], false]);
 });
 
-test('an activity’s plant is chosen once the player knows what he gives up', async () => {
+test('an activity’s plant is chosen only after the player has confirmed what they give up', async () => {
   const { press, callback, run, isThere, catchOpenings } = await list({ isDuanwu: true });
   const asked = catchOpenings();
   const answers = () => asked.at(-1)!.data as { text: { content: string }; fn(): void; fnNo(): void };

@@ -45,7 +45,7 @@ const drawCards = (...answers: (readonly number[] | number)[]) =>
 
 const popupOf = (node: Node) => node.needComponent(CommonGotTips);
 
-test('the server’s rewards are listed and credited once, and closing tells everybody in order', async () => {
+test('the server’s rewards are listed and credited once, and closing runs the callbacks in order', async () => {
   const { open, user, run, isOpen, events } = await panelWorld({ server: { goldCoin: 5 } });
   const log: string[] = [];
   const closeCallback = () => log.push(`close ${isOpen(rewards)}`);
@@ -69,7 +69,7 @@ test('the server’s rewards are listed and credited once, and closing tells eve
   ]);
 });
 
-test('a tap anywhere closes the popup, also one on a reward; one on a plant tells about it', async () => {
+test('a tap anywhere closes the popup, also one on a reward, while a tap on a plant shows its info', async () => {
   const { open, run, isOpen, tap, catchOpenings } = await panelWorld();
   const node = await open(rewards, [award(GOLD, 7), award(PLANT, 1, 1)]);
   const [gold, plant] = node.getComponentsInChildren(AwardCell).map((cell) => cell.face);
@@ -92,7 +92,7 @@ test('rewards are credited also when the opener closes the popup at once', async
   expect(user.JB).toBe(7);
 });
 
-test('rewards are shown and closed, whoever fails to hear of that', async () => {
+test('the popup shows its rewards and closes even if its callbacks fail', async () => {
   const { open, isOpen } = await panelWorld();
   const faults: unknown[] = [];
   setErrorHandler((error) => faults.push(error));
@@ -134,7 +134,7 @@ test('boxes are opened one by one, closing waits for them, and their plants take
   expect(world.isOpen(rewards)).toBe(false);
 });
 
-test('rewards that arrive over a paused fight are seen, their boxes open, and the player comes back to his fight', async () => {
+test('over a paused fight the rewards are seen, their boxes open, and the fight is still paused afterwards', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   drawCards([1], [3]);
   director.pause();
@@ -151,7 +151,7 @@ test('a box that can’t be opened doesn’t keep the popup open, and the next p
   const draw = drawCards(ResCode.SERVER_ERROR, [1], [1, 3]);
   const boxes = [award(EAwardType.BOX3, 1), award(BOX1, 1), award(BOX2, 2)];
   const first = await world.open(rewards, { source: '任务', data: boxes });
-  // No pool for the first one, and the server failed with the second.
+  // The first box has no pool to draw from, and the server failed to open the second.
   expect(draw).toHaveBeenCalledTimes(1);
   expect(world.console).toContainEqual(expect.stringContaining('没有抽奖ID'));
   popupOf(first).onBtClose1();
@@ -165,7 +165,7 @@ test('a box that can’t be opened doesn’t keep the popup open, and the next p
   expect(names(world.panelOf(rewards))).toHaveLength(4);
 });
 
-test('boxes of an earlier game are opened, without what can’t be read and what the server no longer has', async () => {
+test('stored boxes of an earlier session are opened, except unreadable ones and those that the server lacks', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   const draw = drawCards(NO_SUCH_BOX, [3]);
   const stored = [
@@ -192,7 +192,7 @@ test('boxes of an earlier game are opened, without what can’t be read and what
   expect(asked).toMatchObject([{ data: { boxLvs: [BOX2, BOX2] } }]);
 });
 
-test('boxes whose answer was lost with the last game are opened, too, and once', async () => {
+test('boxes whose answer was lost with the last session are opened, too, and only once', async () => {
   const server = gameServer(() => Date.now()).own(({ secrets }) => {
     secrets.boxes[BOX1] = 2;
   });
@@ -208,7 +208,7 @@ test('boxes whose answer was lost with the last game are opened, too, and once',
   expect(draw.mock.calls.map(([{ cardPoolId, drawCardNum }]) => [cardPoolId, drawCardNum])).toEqual([[7, 2]]);
 });
 
-test('a popup that goes while a box is being opened loses neither its plant nor the other boxes', async () => {
+test('a popup that closes while a box is being opened loses neither its plant nor the other boxes', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   const draw = drawCards([1], [3]);
   await gg.panelRouter.loadAsync(rewards);
@@ -222,7 +222,7 @@ test('a popup that goes while a box is being opened loses neither its plant nor 
   expect([draw.mock.calls.length, world.user.getMyPlant(3)?.level]).toEqual([2, 1]);
 });
 
-test('an answer that doesn’t come keeps the popup open only for a while, and its box isn’t opened again', async () => {
+test('a missing answer keeps the popup open only for a while, and its box isn’t opened again', async () => {
   const world = await panelWorld({ tables: { drawCardConfig } });
   let answer = (): void => {};
   const draw = drawCards([3]).mockImplementationOnce((_draw, ok) => {
@@ -288,12 +288,12 @@ test.each([
   ['a plain list, without a report', [award(PLANT, 1, 3)], undefined],
   ['items as they are', { isObj: true, items: [award(PLANT, 1, 3)], source: '礼包' }, '礼包'],
   ['a list with its source', { data: [award(PLANT, 1, 3)], source: '商店' }, '商店'],
-] as const)('takes %s', (_name, data, source) => {
+] as const)('the popup takes %s', (_name, data, source) => {
   const request = readRequest(data);
   expect([request.items, request.source]).toEqual([[award(PLANT, 1, 3)], source]);
 });
 
-test('a kind that nobody knows has no cell', async () => {
+test('a reward of an unknown kind has no cell', async () => {
   const { open, console } = await panelWorld();
   vi.spyOn(gg.userMgr, 'batchUpdateCurrency');
   const node = await open(rewards, { source: '礼包', data: [award(22 as EAwardType, 1), award(GOLD, 1)] });

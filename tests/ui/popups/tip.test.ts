@@ -16,7 +16,7 @@ const words = (node: Node): string[] =>
       .text;
   });
 
-test('without texts of its own it asks about the last adventure', async () => {
+test('without texts of its own the question is about giving up the last adventure', async () => {
   const { open } = await panelWorld();
   expect(words(await open(tip))).toEqual(['提示', '<b>重新开始将放弃上次冒险的进度</b>', '放弃', '再想想']);
 });
@@ -42,7 +42,7 @@ test('each button calls back before the popup closes, and only once however ofte
 test.each([
   ['gives nothing up', undefined],
   ['pays for nothing', { content: '确认购买?', leftStr: '是的', rightStr: '不了' }],
-])('who taps twice on what has opened a question %s by that', async (_what, text) => {
+])('a double tap on what opens a question %s', async (_what, text) => {
   const { panelOf, run } = await panelWorld();
   await gg.panelRouter.loadAsync(tip);
   const fn = vi.fn();
@@ -54,7 +54,7 @@ test.each([
   }
 });
 
-test('a question that settles itself goes, and leaves the next one alone', async () => {
+test('a question that settles itself closes, and leaves the next one open', async () => {
   const { open, run, isOpen } = await panelWorld();
   for (const isAnswered of [false, true]) {
     let settle = (): void => {};
@@ -73,7 +73,7 @@ test('a question that settles itself goes, and leaves the next one alone', async
   }
 });
 
-test('with okClose false the first tap on the left button leaves it open', async () => {
+test('with okClose false the first tap on the left button leaves the question open', async () => {
   const { open, run, isOpen } = await panelWorld();
   const fn = vi.fn();
   const panel = (await open(tip, { fn, okClose: false, leftShow: false })).needComponent(nomalTipWIndow);

@@ -35,9 +35,9 @@ interface Case {
   name: string;
   vertical: boolean;
   reverse?: boolean;
-  /** Of the content, at the list's start. */
+  /** Anchor of the content, which lies where the list starts. */
   anchor: readonly [number, number];
-  /** From one cell to the next. */
+  /** Offset from one cell to the next. */
   step: readonly [number, number];
 }
 
@@ -63,7 +63,7 @@ test.each<Case>([
   expect(base.cellItemList).toHaveLength(10);
   expect(vertical ? scroll.content.height : scroll.content.width).toBe(9000);
 
-  /** Of the cells in the window, the first and the last; each must stand where its item belongs. */
+  /** Returns the first and the last cell in the window, after checking that each stands where its item belongs. */
   const visible = async (): Promise<[number, number]> => {
     await game.run(0.05);
     return inWindow();
@@ -120,7 +120,7 @@ class Ear extends Component {
   }
 }
 
-test('items hear when they come into sight, leave it, and where they stand', () => {
+test('items are told when they come into view or leave it, and where they stand', () => {
   const call = (handler: string): Settings<Handler>[] => [{ target: ref(''), component: 'Ear', handler }];
   const item = (name: string, y: number): NodeSpec => ({
     name,
@@ -158,7 +158,7 @@ test('items hear when they come into sight, leave it, and where they stand', () 
   // Touching the edge is enough.
   expect(to(100)).toEqual(['+b']);
   expect(to(150)).toEqual(['-a']);
-  // Back after it was switched off, an item hears anew that it is in sight.
+  // An item that was switched off and on again is told again that it is in sight.
   const b = scroll.content.need('b');
   b.active = false;
   b.active = true;

@@ -58,7 +58,7 @@ test('of several pictures asked for, the last one shows, whichever arrives last'
   vi.restoreAllMocks();
 });
 
-test('a button promises nothing until it is told what it offers', () => {
+test('a price button is empty until it is told what it offers', () => {
   const node = instantiate(priceButton('_btBuy'));
   const seen = () => [node.need('label').needComponent(Label).text, node.need('red').active];
   expect(seen()).toEqual(['', false]);

@@ -16,7 +16,7 @@ const ALL_FOUGHT = 2;
 const row = plants.slice(0, 5).map(({ id }) => id);
 const shown = row.map((id) => JSON.stringify({ id, plantSkin: 0, level: 1 }));
 
-/** What the game fetches while it starts. */
+/** Requests that the game sends while it starts. */
 const atStart = [
   ...['activityOfUpStar/getConfigV1', 'config/getAllConfigV1', 'config/getRobotConfigV1', 'dispatchNew/homePageV1'],
   ...['rune/getV1', 'dispatchNew/getConfigV1', 'itemSpend/homePageV1', 'rune/getConfigV1', 'mail/mailHomeV1'],
@@ -24,7 +24,7 @@ const atStart = [
   ...['areaRank/getStatusV1', 'userInfo/getRedPointDataV1', 'task/homePageV1', 'worldBoss/homePageV1'],
 ] as const satisfies readonly FreePath[];
 
-/** What he looks at between two runs. */
+/** Requests of the pages that a player looks at between two runs. */
 const pages = [
   ...['cup/homePageV1', 'task/homePageV1', 'mail/mailHomeV1', 'shop/getRandomShopInfoV1', 'pvp/homePageV1'],
   ...['soloArena/homePageV1', 'demonTower/homePageV1', 'dispatchNew/homePageV1', 'worldBoss/homePageV1'],
@@ -34,7 +34,7 @@ const pages = [
 type Look = (client: Client) => Promise<unknown>;
 
 const looks: readonly Look[] = pages.map((path) => (client) => client.ask(path, {} as Fields<typeof path>));
-/** In the evening he also sees who plays in the tournament, and what the market has. */
+/** In the evening players also look at who plays in the tournament, and at the market. */
 const eveningLooks: readonly Look[] = [
   ...looks,
   (client) => client.ask('peakBattlefield/getAllPreliminaryLineupV1', {}),
@@ -43,7 +43,9 @@ const eveningLooks: readonly Look[] = [
   (client) => client.ask('bossChallengeLease/getBookStoreInfoPage', { pageNum: 1, sortType: 4 }),
 ];
 
-/** A player as the server knows him: he asks as often as the game does, and waits as long as he would play. */
+/**
+ * A player as the server sees one: sends requests as often as the game does, and waits as long as a player would play.
+ */
 export class Visitor {
   private _isHere = true;
   private readonly _looks: readonly Look[];
@@ -61,7 +63,10 @@ export class Visitor {
     this._isHere = false;
   }
 
-  /** Until he leaves. Who was there before the clock ran has started his game already. */
+  /**
+   * Plays until `leave()`. With `wasThere` the game was started before the measurement, so its first requests are
+   * skipped.
+   */
   async play(wasThere: boolean): Promise<void> {
     await this._client.login();
     if (!wasThere) for (const path of atStart) await this._client.ask(path, {} as Fields<typeof path>);
@@ -95,7 +100,7 @@ export class Visitor {
   private async _wait(time: number): Promise<void> {
     for (let left = time; left > 0 && this._isHere; left -= SECOND) await sleep(Math.min(left, SECOND));
   }
-  /** Nobody plays by the clock. */
+  /** Waits about so many seconds: from half as long to half as long again. */
   private _about = (seconds: number): Promise<void> => this._wait(seconds * SECOND * (0.5 + this._random()));
 
   private async _ask<P extends RequestPath>(path: P, fields: Fields<P>) {
@@ -140,7 +145,7 @@ export class Visitor {
     await this._ask('room/getRoomRankV1', { roomId });
   }
 
-  /** False when the room is over for him. */
+  /** Plays a round. Returns false when the room is over for this player. */
   private async _playRound(roomId: string): Promise<boolean> {
     let room = await this._ask('room/getRoomUserInfoV1', { roomId, enterRequest: false });
     for (;;) {

@@ -15,14 +15,14 @@ import { packSave } from '#src/platform/server/saveFormat';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { regular } from '#tools/regular';
 
-/** Written in one change. */
+/** How many players' records are written in one change of the database. */
 const AT_ONCE = 500;
 const ROUNDS = 10;
 const HOUR = 3_600_000;
 
 export const earlier = (number: number): PlayerKey => ['10001', `earlier-${number}`, '201'];
 
-/** The rows of one run, for everybody. */
+/** The rows of one run, which all players share. */
 function rowsOfRun(): Lineup[] {
   const rows: Lineup[] = [];
   let board = prepare(planFrom({ row: [], bonuses: {} }), adventureRounds, 1, 1);
@@ -42,7 +42,10 @@ const planFrom = ({ bonuses, row }: Pick<Parameters<typeof prepare>[0], 'bonuses
   sunshine: 0,
 });
 
-/** What so many players have left behind: records, rows for others, places on the ladders and a plant to lend. */
+/**
+ * Stores what so many earlier players have left behind: their records, their rows as opponents for others, and their
+ * places on the ladders.
+ */
 export async function leaveRecords(folder: string, players: number, now: number): Promise<void> {
   const store = new Store(folder);
   const random = seededRandom(1);

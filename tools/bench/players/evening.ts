@@ -20,13 +20,16 @@ const ENTRANTS = 1000;
 const ROOMS = 100;
 const SEATS = 6;
 const BUILT = 10;
-/** Different rows among the entrants. */
+/** How many different rows the tournament's entrants have. */
 const ROWS = 8;
 
 /** A Saturday, a minute before the tournament's finals. */
 export const EVENING = new Date(2026, 4, 23, 19, 59).getTime();
 
-/** What makes an evening of players who were there before: the finals, full rooms, and a market that has grown for a year. */
+/**
+ * Adds an evening to the players whom `leaveRecords` has stored: the finals, full rooms, and a market that has grown
+ * for a year.
+ */
 export async function leaveEvening(folder: string): Promise<void> {
   const store = new Store(folder);
   const random = seededRandom(1);

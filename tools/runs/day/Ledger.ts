@@ -11,19 +11,22 @@ import type { GoodsReward } from '#src/tables/server/index';
 
 export const COPIES = 'copies';
 
-/** Copies of a plant that a star has taken. */
+/** Copies of a plant that it costs to raise it from this level to the next star. */
 const priceOf = (id: number, level: number): number => {
   const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
   return serverTables.upStarConfig.find((row) => row.id === way)?.[`lvUpCard${level as CardLevel}`] ?? 0;
 };
 
-/** All that he has ever had of a plant: itself, what is left, and what its stars have taken. */
+/**
+ * All copies of a plant that the player has ever had: the plant itself, the spare ones, and those that its stars have
+ * taken.
+ */
 function copiesOf({ excessCardsNum, id, level }: PlantRecord): number {
   const used = Array.from({ length: level - 1 }, (_, i) => priceOf(id, i + 1));
   return used.reduce((sum, copies) => sum + copies, 1 + excessCardsNum);
 }
 
-/** Everything of a record that is counted. */
+/** The amounts in a player's record that the ledger follows, by name. */
 function sumsOf(account: Pick<Account, 'userCardMap' | 'userCupNum'>): Map<string, number> {
   const plants = Object.values(account.userCardMap).map((text): PlantRecord => JSON.parse(text));
   return new Map<string, number>([
@@ -33,7 +36,7 @@ function sumsOf(account: Pick<Account, 'userCardMap' | 'userCupNum'>): Map<strin
   ]);
 }
 
-/** What a player should have, by all that he was told. */
+/** Keeps count of what a player should have, according to all replies of the server. */
 export class Ledger {
   private readonly _sums: Map<string, number>;
 
@@ -53,7 +56,7 @@ export class Ledger {
     this.add(counters.get(item)!, -amount);
   }
 
-  /** Levels, stamina and what is kept elsewhere aren't counted. */
+  /** Adds rewards, except levels, stamina and what the record doesn't count. */
   take(rewards: readonly (ServerReward | GoodsReward)[] = []): void {
     for (const { detailRewardType: id, rewardNum: amount, rewardType: type } of rewards.map(toServerReward)) {
       const name = type === ERewardTypes.card ? COPIES : type === ERewardTypes.props ? counters.get(id) : undefined;
@@ -61,7 +64,7 @@ export class Ledger {
     }
   }
 
-  /** Where the server's record says something else. */
+  /** Lists the amounts for which the server's record differs from this ledger. */
   faults(account: Account): string[] {
     return [...sumsOf(account)].flatMap(([name, has]) =>
       has === this.of(name) ? [] : [`${name}: the server has ${has}, he was told of ${this.of(name)}`],

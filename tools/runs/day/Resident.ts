@@ -3,10 +3,13 @@ import type { Fields, RequestPath, RequestReply } from '#src/network/messages/re
 import type { Client } from '../Client';
 import { Ledger } from './Ledger';
 
-/** A player who notes what he is told, and asks until he is answered: under one id, so that it happens once. */
+/**
+ * A player who keeps a ledger of all replies, and repeats a request until it is answered: under one id, so that it
+ * takes effect once.
+ */
 export class Resident {
   ledger!: Ledger;
-  /** Payments, and matches that have ended for him. */
+  /** Number of payments, then the points that each finished ranked room has brought, by its id. */
   paid = 0;
   readonly matches = new Map<string, number>();
   private _asked = 0;

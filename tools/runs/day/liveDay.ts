@@ -15,7 +15,7 @@ export interface DayPlan {
   hours: number;
   kills: number;
   seed: number;
-  /** Of a hundred replies. */
+  /** How many of a hundred replies are lost. */
   lost: number;
 }
 
@@ -31,7 +31,7 @@ export interface DayReport {
 const SECOND = 1000;
 const STEP = 10 * SECOND;
 const HOUR = 3600 * SECOND;
-/** Mean time between two deeds, and the share of them that are matches. */
+/** Mean time between two things that a player does, and the share of them that are matches. */
 const REST = 0.1 * HOUR;
 const MATCHES = 0.1;
 /** A Sunday: the day leads into another week. */
@@ -80,7 +80,7 @@ export async function liveDay({ hours, kills, lost, players, seed }: DayPlan): P
     for (let step = 0; step < steps || rooms.size > 0; step++) {
       server.pass(STEP);
       const acting = Promise.all(residents.map((me) => act(me, step >= steps)));
-      // In the middle of whatever is under way.
+      // Kills the server in the middle of whatever is under way.
       if (deaths.has(step)) setTimeout(() => (isUp = restart()), 20 * random());
       await acting;
       await isUp;

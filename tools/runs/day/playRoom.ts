@@ -3,7 +3,10 @@ import type { Resident } from './Resident';
 
 const ALL_FOUGHT = 2;
 
-/** From the search to the rank, with the row that the room has for him. It goes on where it stopped, as often as asked. */
+/**
+ * Plays a ranked room from the search to the rank, with the row that the room holds for the player. Each `next()` goes
+ * on to the next moment at which the player has to wait.
+ */
 export async function* playRoom(me: Resident): AsyncGenerator<void> {
   const { arenaTalentList } = await me.ask('room/refreshArenaTalentV1', { videoState: false });
   await me.ask('room/chooseArenaTalentV1', { talentIds: arenaTalentList.slice(0, 1) });

@@ -20,12 +20,15 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import type { TowerTaskRow } from '#src/tables/server/index';
 
 const { battleProps, card, emote, mapSkin, props, rune, runeChoose, talent } = ERewardTypes;
-/** What comes in place of a talent, an emoji or a food that one has. */
+/** Arena coins that come in place of a talent, an emoji or a food that the player has already. */
 const CONSOLATION = 300;
 const TASK_BADGES = towerPassTaskConfig[0]!.reward[0]!.rewardNum;
 const BADGES = towerPassConfig[0]!.energy;
 
-/** However it comes: a plant as itself or as the item for which it is chosen, a talent as itself or as its coins. */
+/**
+ * Rewards that are worth the same count as one kind: a plant and the item for which it is chosen, a talent and the
+ * coins that replace it.
+ */
 function worthOf({ detailRewardType: id, rewardNum, rewardType }: ServerReward): [kind: string, amount: number] {
   const item = (which: EAwardType, amount: number): [string, number] => [`item ${which}`, amount];
   const plant =
@@ -44,7 +47,7 @@ type Worth = Map<string, number>;
 
 function add(side: Worth, rewards: readonly (ServerReward | null)[]): void {
   for (const reward of rewards) {
-    // A ground comes once in a life.
+    // A player gets each battle ground only once, however often it is earned.
     if (!reward || reward.rewardType === mapSkin) continue;
     const [kind, amount] = worthOf(reward);
     side.set(kind, (side.get(kind) ?? 0) + amount);
@@ -57,7 +60,7 @@ function doneTasks(tower: TowerRecord): number {
   return towerPassTaskConfig.filter((row) => isDone(row) && !tower.taken.includes(row.taskId)).length;
 }
 
-/** Those that leave something; of what was claimed in time, nobody needs to hear. */
+/** Activities whose unclaimed rewards come by mail. Rewards that were claimed in time aren't compared. */
 const activities = { heroes, newYear, recharge, slots, week };
 type Left = (account: Account, record: object) => ReturnType<(typeof heroes)['left']>;
 
@@ -65,10 +68,10 @@ type Left = (account: Account, record: object) => ReturnType<(typeof heroes)['le
 export class Earnings {
   private readonly _due: Worth = new Map();
   private readonly _got: Worth = new Map();
-  /** As he was last seen. */
+  /** The account at the last `see`. */
   private _last: Account | null = null;
 
-  /** What has ended since the last time owes him all that he had reached. */
+  /** Passes, roads and activities that have ended since the last call owe the player all that was reached in them. */
   see(account: Account): void {
     const last = this._last;
     this._last = account;
@@ -106,12 +109,15 @@ export class Earnings {
     );
   }
 
-  /** Claimed from a pass or a road, or found in a letter about what was left. */
+  /** Adds rewards that were claimed from a pass or a road, or came in a letter about unclaimed ones. */
   take(rewards: readonly ServerReward[] = []): void {
     add(this._got, rewards);
   }
 
-  /** What has come too seldom or too often. Of passes and roads that still run, only what was claimed is due. */
+  /**
+   * Lists rewards that have come too seldom or too often. Of passes and roads that still run, only what was claimed is
+   * due.
+   */
   get faults(): string[] {
     const due = new Map(this._due);
     const { passes: own = {}, standings = {} } = this._last?.secrets ?? {};
@@ -126,7 +132,7 @@ export class Earnings {
     });
   }
 
-  /** How much of it there was, so that nobody takes silence for success. */
+  /** How many kinds of rewards were due: if none were, a lack of faults proves nothing. */
   get kinds(): number {
     return this._due.size;
   }

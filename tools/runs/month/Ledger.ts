@@ -9,7 +9,7 @@ import { Earnings } from './Earnings';
 export const STAMINA = 'stamina';
 const names = [...counters.values()] as NonNullable<ReturnType<typeof counters.get>>[];
 
-/** What a player holds of everything that can be counted, by its field in his record. */
+/** What a player holds of everything that can be counted, by its field in the record. */
 export type Holdings = Record<string, number>;
 
 const holdingsOf = (account: Account): Holdings => ({
@@ -25,7 +25,7 @@ export interface Flow {
 
 type AnyRequest = (call: Call, body: object) => object;
 
-/** They hand out what passes and roads of scores have brought. */
+/** Requests that hand out what passes and roads of scores have brought. */
 const claims: readonly string[] = [
   ...['meleeBook/getRewardsV1', 'demonTower/getPassRewardV1', 'pvpGamePass/getRewardsV1'],
   ...['soloArenaGamePass/getRewardsV1', 'pvpScore/getRewardV1', 'soloArenaScore/getRewardV1'],
@@ -34,9 +34,9 @@ const claims: readonly string[] = [
 const isLeftover = ({ account }: Call, body: { mailId?: number }): boolean =>
   !!account.secrets.mails.find(({ mailId }) => mailId === body.mailId)?.mailTitle.endsWith('奖励补发');
 
-/** Listens to the game's own server: what each answer gives and takes, and what it refuses. */
+/** Listens to the game's own server, and notes what each reply gives and takes, and what the server refuses. */
 export class Ledger {
-  /** By the request that has brought it: "task/getTaskRewardV1 diamonds". */
+  /** By the field and the request that has changed it: "diamonds task/getTaskRewardV1". */
   readonly sources = new Map<string, number>();
   /** What the game has asked for and not got, and how often. */
   readonly refused = new Map<string, number>();
@@ -49,7 +49,8 @@ export class Ledger {
 
   constructor() {
     for (const [path, answer] of Object.entries(this._answers)) {
-      // As changes, one after the other: what only reads may be answered with the record from before the last change.
+      // Wrapped, every request counts as a change, and these come one after the other. One that only reads might be
+      // answered with the record from before the last change.
       const heard: AnyRequest = (call, body) => this._hear(path, answer, call, body);
       Object.assign(requests, { [path]: heard });
     }
@@ -94,7 +95,7 @@ export class Ledger {
     return { ...this._held };
   }
 
-  /** The day is over. */
+  /** Ends the day, and returns what came and went. */
   close(): Flow {
     const flow = this._flow;
     this._flow = { in: {}, out: {} };

@@ -30,10 +30,10 @@ const HOUR = 3_600_000;
 const DAY = 24 * HOUR;
 /** A Monday. */
 const BEGIN = new Date(2026, 4, 18).getTime();
-/** When he opens the game. */
+/** Hours at which the player opens the game. */
 const VISITS = [12.2, 20] as const;
 
-/** What one would tell of a day. */
+/** Report of a player's day. */
 export interface Day {
   day: number;
   level: number;
@@ -45,7 +45,7 @@ export interface Day {
   /** Names of the new spirits. */
   met: string[];
   won: string[];
-  /** Together, as they came. */
+  /** Features that have opened, grouped by the moment at which they did. */
   opened: string[][];
   /** Windows that have opened by themselves. */
   windows: string[];
@@ -57,15 +57,15 @@ export interface Month {
   name: string;
   days: Day[];
   refused: [what: string, times: number][];
-  /** What the game and its server have told differently, and after what. */
+  /** Where the game and its server differ in what the player owns, and after which step. */
   differences: string[];
   sources: [what: string, amount: number][];
   errors: string[];
-  /** What passes, roads and activities have promised, and what came of it, where that isn't the same. */
+  /** Rewards of passes, roads and activities of which more or less came than was earned. */
   lost: string[];
 }
 
-/** The ranked weeks follow the newcomers' contest. */
+/** Whether a feature is open. For the ranked weeks their manager says so, since they follow the newcomers' contest. */
 const isThere = (id: ProStuck): boolean =>
   id === ProStuck.MeleeRank ? MeleeRankActivityMgr.INST.isWeekOpen : gg.gameMgr.checkProUnlock(id).unLock;
 const features = Object.values(ProStuck).filter((id): id is ProStuck => typeof id === 'number');
@@ -84,7 +84,7 @@ function copies(text: string | undefined): string {
   return `${level}+${excessCardsNum}`;
 }
 
-/** A player's month on his own server. */
+/** One player's month, alone on a server. */
 export class Life {
   private readonly _ledger = new Ledger();
   private readonly _game: PlayedGame;
@@ -147,7 +147,7 @@ export class Life {
   private async _visit(at: number, runs: number, visit: number): Promise<void> {
     const isFirst = this._day.day === 1 && visit === 0;
     await this._open(isFirst, at);
-    // What he begins with is no news.
+    // The plants of a new account don't count as new ones.
     if (isFirst) this._plants = levelsOf(this._ledger.account!);
     await this._habit.buys?.(this._day.day, visit);
     await this._tidy();
@@ -166,7 +166,10 @@ export class Life {
     await this._page.until(gg.userMgr.uploadNow());
   }
 
-  /** The page stays open with its passes, and takes what the new day offers without a new login. */
+  /**
+   * Leaves the game open at the page of the passes until after midnight, then claims what the new day offers without a
+   * new login.
+   */
   private async _stayOverMidnight(): Promise<void> {
     const midnight = BEGIN + this._day.day * DAY;
     const room = this._isLastOfSeason ? () => this._playRoom(this._seed, midnight + 5000) : undefined;
@@ -186,7 +189,7 @@ export class Life {
     this._day.windows.push(...windows);
   }
 
-  /** On the last day of a week, a season or an activity he forgets some of what he has earned. */
+  /** Whether this is the last day of a week or an activity: the player then leaves some rewards unclaimed. */
   private get _forgets(): boolean {
     const { activities } = this._ledger.account!.secrets;
     const visitor = { account: this._ledger.account!, now: this._game.screen.clock.now() };
@@ -194,7 +197,7 @@ export class Life {
     return [weekAt(visitor.now).end, ...ends].includes(dayAt(visitor.now).end);
   }
 
-  /** Of those who play in ranked rooms, he is in one when the season ends. */
+  /** Whether the player is to be in a ranked room at midnight, when the season ends. */
   private get _isLastOfSeason(): boolean {
     const now = this._game.screen.clock.now();
     return this._habit.modes && seasonAt(now).end === dayAt(now).end;
@@ -209,7 +212,7 @@ export class Life {
     this._look('rooms');
   }
 
-  /** Takes what waits, and spends it. */
+  /** Claims the rewards that wait, and spends them. */
   private async _tidy(): Promise<void> {
     const forgotten = this._forgets ? mailed : [];
     for (const [name, claim] of Object.entries(claims)) {
@@ -247,7 +250,7 @@ export class Life {
     this._look('arena');
   }
 
-  /** Has something opened? Do game and server still own the same? */
+  /** Notes features that have opened, and whether the game and its server differ in what the player owns. */
   private _look(after: string): void {
     const opened = features
       .filter(isThere)

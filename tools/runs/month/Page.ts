@@ -15,17 +15,17 @@ import { regular } from '#tools/regular';
 import type { KnownPlayer, Memory, PlayedGame } from '../PlayedGame';
 
 const LOBBY = PanelConfigs.mainUiPanel;
-/** The lobby has greeted its player when nothing has come for so long. */
+/** Seconds without a new window after which the lobby has finished greeting the player. */
 const QUIET = 1.5;
 /** Seconds after which a lobby that doesn't come has been lost. */
 const PATIENCE = 60;
 const records: readonly PanelRecord[] = Object.values(PanelConfigs);
-/** They come and go by themselves, and nobody has to close them. */
+/** Panels that come and go by themselves, so that nobody has to close them. */
 const passing: readonly PanelRecord[] = [PanelConfigs.taskComplete];
 
 /**
- * Scrambled requests, and the question before each whether somebody else plays on this account, would only cost time. Every
- * few seconds the game asks all the same, and hears of a new day.
+ * Sends requests unscrambled, and without asking before each whether somebody else plays on this account: both would
+ * only cost time. The game still asks every few seconds, and so learns of a new day.
  */
 function speakPlainly(): void {
   const { serverdata } = vq_common;
@@ -36,12 +36,16 @@ function speakPlainly(): void {
   gg.gameMgr.checkIsLoginOut = (proceed) => (proceed ?? ask)();
 }
 
-/** A finalist who comes to his lobby is led into his match. Nobody plays it here, and the modes need no page. */
+/**
+ * Keeps the lobby from opening the pages of modes: it would lead finalists into their match, which nobody plays here.
+ */
 function stayInLobby(): void {
   ViewMgr.Inst.goGame = () => gg.gameMgr.setGameMode(GAMEMODE.main);
 }
 
-/** The game as its player opens it, with the windows that come by themselves. He doesn't look at what he gets. */
+/**
+ * The game as its player opens it, with the windows that come by themselves. Rewards are credited without their window.
+ */
 export class Page {
   /** Windows that have opened since the last look, by their names. */
   private _opened: string[] = [];
@@ -53,20 +57,20 @@ export class Page {
     private readonly _player: KnownPlayer | Memory = { save: { ...regular, roundAllNum: 0 } },
   ) {}
 
-  /** Answers the windows that have greeted the player. */
+  /** Opens the game, and returns the names of the windows that have greeted the player. */
   async open(isFirst: boolean, later: number): Promise<string[]> {
     if (isFirst) await this.game.start(this._prefabs, this._player);
     else await this.game.reopen(this._prefabs, later);
     speakPlainly();
     stayInLobby();
     await this.when(() => gg.panelRouter?.isShow({ panel: LOBBY }));
-    // The lobby brings them along when its player has a moment; this one is in a hurry.
+    // The lobby loads these when its player pauses, which this one never does.
     await this.until(Promise.all([upper.features.loadBattles(), serverTables.loadRobots()]));
     this._watch();
     return this.lookAround();
   }
 
-  /** Rewards are credited without their window; others only open while the player looks at his lobby. */
+  /** Rewards are credited without their window. Other windows open only while the player looks around in the lobby. */
   private _watch(): void {
     const { Inst: views } = ViewMgr;
     const show = views.showResViewWindow.bind(views);
@@ -90,13 +94,13 @@ export class Page {
     closeCallback?.();
   }
 
-  /** Opens what is still shut. */
+  /** Opens the boxes that the player hasn't opened yet. */
   async openBoxes(): Promise<void> {
     const lobby = ViewMgr.Inst.MainUICode;
     if (lobby) await this.until(new Promise<void>((done) => void openBoxes(lobby, () => done())));
   }
 
-  /** Closes what comes by itself, until nothing more does. */
+  /** Closes windows that open by themselves until no more do, and returns their names. */
   async lookAround(): Promise<string[]> {
     this._isLooking = true;
     for (let quiet = 0; quiet < QUIET; quiet += 0.5) {
@@ -106,7 +110,7 @@ export class Page {
       if (!panel) continue;
       if (!passing.includes(panel)) this._opened.push(panel.prefabPath.split('/').at(-1)!);
       const result = gg.panelRouter.getPanel(panel)?.getComponent(RisingStarEnd);
-      // Its way out is its reward.
+      // This window is left by claiming its reward.
       if (result) result._onBtConfirm();
       else gg.panelRouter.hide({ panel });
       quiet = 0;
@@ -117,14 +121,14 @@ export class Page {
     return opened;
   }
 
-  /** Opens a panel, as its button would unless there is another way. */
+  /** Opens a panel with `open`, by default directly, and waits until it is shown. */
   async visit(panel: PanelRecord, open = (): void => ViewMgr.Inst.showResViewWindow(panel)): Promise<void> {
     this._isLooking = true;
     open();
     await this.when(() => gg.panelRouter.isShow({ panel }));
   }
 
-  /** The device sleeps until then, with the panel open; `next` comes when the page has woken up. */
+  /** Opens the panel, lets the device sleep until this time, and runs `next` once the page has woken up. */
   async sleepUntil(time: number, panel: PanelRecord, next?: () => Promise<void>): Promise<void> {
     await this.visit(panel);
     const { clock } = this.game.screen;
@@ -135,13 +139,13 @@ export class Page {
     gg.panelRouter.hide({ panel });
   }
 
-  /** The player closes the page of a feature and sees his lobby again. */
+  /** Goes back to the lobby from the page of a feature, and returns the names of the windows that open there. */
   async returnToLobby(): Promise<string[]> {
     gg.eventManager.emit('backMain');
     return this.lookAround();
   }
 
-  /** Lets time pass until it is done. */
+  /** Lets game time pass until the work is done. */
   async until<T>(work: Promise<T>): Promise<T> {
     let isDone = false;
     const end = (): void => {
@@ -152,7 +156,7 @@ export class Page {
     return work;
   }
 
-  /** The same, until it is so. */
+  /** Lets game time pass until the condition holds. */
   async when(isSo: () => boolean): Promise<void> {
     for (let waited = 0; !isSo(); waited += 0.1) {
       if (waited > PATIENCE) throw new Error(`${isSo}: ${this.game.panels} ${this.game.screen.errors}`);

@@ -23,7 +23,7 @@ import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import type { Page } from './Page';
 
-/** What came of a run. */
+/** How a run ended: the rounds won, and the floors climbed in the endless mode. */
 export interface RunEnd {
   wins: number;
   floors: number;
@@ -36,7 +36,7 @@ const settle = (): void => {
   clock.finish(clock.now + LONGEST);
 };
 
-/** The run hub's own run, played without its screens. Null when the player's stamina is short. */
+/** Plays an adventure without its screens. Returns null when the player hasn't enough stamina. */
 export async function playAdventure(page: Page): Promise<RunEnd | null> {
   const { gameMgr: hub, panelRouter, userMgr } = gg;
   const { costTl } = hub.checkProUnlock(ProStuck.LuanDouGame);
@@ -66,17 +66,20 @@ export async function playAdventure(page: Page): Promise<RunEnd | null> {
   void hub.nomalGameShowOver();
   const { gameOver, mainUiPanel } = PanelConfigs;
   const isIn = (panel: PanelRecord): boolean => panelRouter.isShow({ panel });
-  // The first run leads home without a result.
+  // After the first run the lobby opens without the panel of results.
   await page.when(() => isIn(gameOver) || isIn(mainUiPanel));
   await page.when(() => {
-    // Some run leads into a small game first.
+    // After a certain run the first press opens a mini-game instead, so it is repeated.
     if (isIn(gameOver)) panelRouter.getPanel(gameOver)!.needComponent(GameOver)._onBtHide();
     return isIn(mainUiPanel);
   });
   return { wins, floors };
 }
 
-/** Nobody closes the page in the middle of a run, so it needn't be kept, and the server needn't follow its sunshine. */
+/**
+ * Keeps the game from storing the run and from reporting its sunshine, until the returned function is called. Neither
+ * is needed, since nobody closes the page in the middle of a run.
+ */
 function hush(): () => void {
   const { serverdata } = vq_common;
   const quiet = [
@@ -90,7 +93,7 @@ function hush(): () => void {
   };
 }
 
-/** The plain player sees the run as a shop like any other. */
+/** The run in the form that `playRound` of the plain player takes. */
 const shopper = (): Shopper =>
   ({
     battle: gg.gameMgr.battle,
@@ -129,7 +132,7 @@ async function playRounds(page: Page): Promise<number> {
   }
 }
 
-/** Spends one, if he has any. */
+/** Uses one of these items; false if the player has none. */
 function use(item: EAwardType): boolean {
   const { userMgr } = gg;
   if (userMgr.getPropNum(item) === 0) return false;
@@ -137,14 +140,14 @@ function use(item: EAwardType): boolean {
   return true;
 }
 
-/** Once a run for nothing, then with a card. What he sees doesn't change how he plays. */
+/** Looks at the opponent's row: once in a run for free, then with a card. That doesn't change how the player plays. */
 function scout(): void {
   const { gameMgr: hub } = gg;
   if (hub.getIsFreeWatch()) use(EAwardType.lookRightCard);
   else hub.setIsFreeWatch(true);
 }
 
-/** Newcomers get their lives back. Others use what they have. */
+/** Restores lives when few are left: for newcomers for free, for others with an item once all are lost. */
 function revive(): void {
   const { gameMgr: hub, userMgr } = gg;
   const left = hub.getLifeNum();
@@ -155,7 +158,7 @@ function revive(): void {
   hub.setIsMatchEasy(true);
 }
 
-/** The first of the presents, in the rounds that have some. */
+/** Takes the first blessing, in the rounds that offer some. */
 function bless(): void {
   const { Inst: blessings } = Blessings;
   const { buffCards } = gg.gameMgr.battle;
@@ -164,7 +167,7 @@ function bless(): void {
   if (present) buffCards.addBuff(present.buffid);
 }
 
-/** Against whomever the mode finds. */
+/** Fights the opponent that the mode finds. */
 export async function fight(page: Page): Promise<RoundResult> {
   const { gameMgr: hub } = gg;
   let isThere = false;
@@ -180,7 +183,10 @@ export async function fight(page: Page): Promise<RoundResult> {
   return result;
 }
 
-/** On into the endless mode, floor by floor with the same row, as often as the day allows. */
+/**
+ * Goes on into the endless mode, if the day still allows it, and climbs floor by floor with the same row. Returns the
+ * floors won.
+ */
 async function climb(page: Page): Promise<number> {
   const { gameMgr: hub, userMgr } = gg;
   const home = hub.getPveHomeData();

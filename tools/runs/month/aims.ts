@@ -3,7 +3,7 @@ import { STAMINA } from './Ledger';
 import type { Day, Month } from './Life';
 import { wordOf } from './tell';
 
-/** What a month should be like, and how it is: no faults where the aim holds. */
+/** An aim for a month of play, and what speaks against it: without faults the aim is reached. */
 interface Aim {
   what: string;
   faults: string[];
@@ -13,20 +13,26 @@ const FIRST_WEEK = 7;
 const MOST_AT_ONCE = 2;
 const MOST_WINDOWS = 2;
 /**
- * They come with a new part of the trophy road, with a new plant for the team, before finals that the player is in, and with
- * a new season or round of events.
+ * Windows that come with a new part of the trophy road, with a new plant for the team, before finals that the player is
+ * in, and with a new season or round of events.
  */
 const newsOf: readonly string[] = [
   ...['chapterGifts', 'teamEditReplaceTip', 'PeakBattleNoticeStart', 'pvpNewSeason', 'RechargeActivity'],
 ];
-/** Days that somebody who pays may be ahead. */
+/** How many days a paying player may be ahead of the plain one: at least, and at most. */
 const AHEAD = [1, 12] as const;
-/** Currencies are looked at over so many days at the end. */
+/** The recent income and expenses are those of this many days at the end. */
 const LATELY = 10;
-/** What isn't spent of them has no use: this part is little enough, and so are the sums of some days. */
+/**
+ * A currency piles up when more than this part of the recent income is left over, and more than the income of so many
+ * days is held.
+ */
 const [LEFT, SOME_DAYS] = [0.3, 5];
 
-/** "Not yet", a defeat, and the end of the tournament's trial, which only the socket would have told. */
+/**
+ * Refusals that belong to the game: "not yet", a defeat, and the end of the tournament's trial, of which only the
+ * socket would have told.
+ */
 const plain = [
   'room/match 1102',
   'room/getMatchUserInfoV1 12',
@@ -34,11 +40,11 @@ const plain = [
   'peakBattlefield/syncPreliminaryLineupV1 98',
 ];
 
-/** What the game has offered, and the server hasn't given. */
+/** Lists requests that the game offers to its players and the server has refused. */
 export const refusalsOf = ({ refused }: Month): string[] =>
   refused.flatMap(([what, times]) => (plain.some((no) => what.startsWith(no)) ? [] : [`${what} (${times})`]));
 
-/** The others come with money, or later. */
+/** Currencies that every player gets within the month. The others come with money, or later. */
 const everyday: readonly string[] = [
   ...['diamonds', 'goldCoin', 'userGoldSeed', 'diamondsOneDrawTicket', STAMINA, 'arenaCoin', 'luckyScroll'],
   ...['userRuneExp', 'userRuneShardBlue', 'userRuneShardPurple', 'userSunshineCard'],
@@ -47,7 +53,7 @@ const everyday: readonly string[] = [
 const isTold = ({ met, stars, won }: Day): boolean => met.length > 0 || stars > 0 || won.length > 0;
 const dayOf = ({ day }: Day): string => `day ${day}`;
 
-/** What is gained and never used, or never gained. */
+/** Lists the currencies that never come, are never used or pile up. */
 function currencies({ days }: Month): string[] {
   const last = days.at(-1)!;
   const lately = days.slice(-LATELY);
@@ -57,20 +63,23 @@ function currencies({ days }: Month): string[] {
     const [gained, spent] = [sum('in', days), sum('out', days)];
     if (gained === 0) return everyday.includes(name) ? [`${wordOf(name)} never comes`] : [];
     const [came, went] = [sum('in', lately), sum('out', lately)];
-    // Who has just begun to gather it still saves.
+    // A player who has only lately begun to gather a currency still saves it.
     if (spent === 0) return came < gained ? [`${wordOf(name)} has no use: ${held}`] : [];
-    // What was the price of something once is only saved.
+    // As much as a purchase has already cost is savings, not a pile.
     const price = Math.max(...days.map(({ flow }) => flow.out[name] ?? 0));
     const isPile = came - went > LEFT * came && held > Math.max(price, (SOME_DAYS / LATELY) * came);
     return isPile ? [`${wordOf(name)} piles up: ${held}`] : [];
   });
 }
 
-/** All stars of his spirits: the sum that both players go by. */
+/** All stars of a player's spirits, by which two players are compared. */
 const strength = (days: readonly Day[], until: number): number =>
   days.slice(0, until).reduce((sum, { met, stars }) => sum + met.length + stars, 0);
 
-/** The plain player reaches later what the paying one has on the middle of his month. */
+/**
+ * The plain player has to reach what the paying one has in the middle of the month some days later: not too soon, not
+ * too late.
+ */
 function ahead(plain: Month, paying: Month): string[] {
   const middle = Math.ceil(paying.days.length / 2);
   const reached = plain.days.findIndex((_, i) => strength(plain.days, i + 1) >= strength(paying.days, middle));
@@ -82,7 +91,7 @@ function ahead(plain: Month, paying: Month): string[] {
 export function aimsOf({ paying, plain: player, rare }: Readonly<Record<'paying' | 'plain' | 'rare', Month>>): Aim[] {
   const all = [player, paying, rare];
   const week = player.days.slice(0, FIRST_WEEK);
-  // A new level or mode is told of besides.
+  // A new level, mode or event brings further windows.
   const isUsual = ({ day, level, opened, windows }: Day): boolean =>
     !opened.length && !windows.some((window) => newsOf.includes(window)) && level === player.days[day - 2]!.level;
   const usual = player.days.slice(FIRST_WEEK).filter(isUsual);

@@ -5,7 +5,10 @@ import { gg } from '#src/framework/gg';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import { serverTables } from '#src/tables/server/index';
 
-/** The plant or rune that he takes where a reward leaves it open: one that he hasn't, or else his best. 0 where it doesn't. */
+/**
+ * Returns the id of the plant or rune that the player takes where a reward offers a choice: a new one, or else the
+ * best. 0 if there is no choice.
+ */
 export function plantOf({ detailRewardType, rewardType }: Omit<ServerReward, 'rewardNum'>): number {
   if (rewardType === ERewardTypes.runeChoose)
     return runeConfig.find(({ quality }) => quality === detailRewardType)?.id ?? 0;

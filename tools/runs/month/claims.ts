@@ -32,7 +32,7 @@ import { plantOf } from './choices';
 import { events } from './events';
 
 const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
-/** Guests come for some runs only: the game's own page leads them in. */
+/** Leaves out plants that are lent for some runs only: the game's own page hands them out. */
 const own = (rewards: readonly ServerReward[] = []): ServerReward[] => rewards.filter((reward) => !guestOf(reward));
 const take = (rewards: readonly ServerReward[] | null | undefined): void => {
   if (rewards?.length) ViewMgr.Inst.getRewardWin(rewards, 'month');
@@ -67,7 +67,7 @@ async function tasks(): Promise<void> {
   if (book.canOpenBox) await book.getDailyTaskExpReward();
 }
 
-/** The newcomer's gifts stand in the welfare centre. */
+/** Claims the gifts of a newcomer's first week. */
 async function week(): Promise<void> {
   const { Inst: book } = SevenDayGiftMgr;
   await book.look();
@@ -176,7 +176,7 @@ async function books(): Promise<void> {
 /** All that the game's pages offer to take for nothing. */
 export const claims = { mail, signIn, tasks, week, newcomer, plants, road, welfare, books, ...events };
 
-/** What of it comes by mail when nobody takes it in time. */
+/** Those of the claims whose rewards come by mail if they aren't taken in time. */
 export const mailed: readonly string[] = [
   'week',
   'books',

@@ -30,7 +30,7 @@ async function newYear(): Promise<void> {
     }
 }
 
-/** The road of one chosen plant. */
+/** Chooses a plant for the growth road, and claims what its tasks and steps give for nothing. */
 async function hero(): Promise<void> {
   const { Inst: road } = PlantAscendHelpMgr;
   if (!isLimitOpen(EWelfareCenterActivity.RoadGrowth) || !(await road.loadAll())) return;
@@ -43,7 +43,7 @@ async function hero(): Promise<void> {
       take((await road.getHeroesRoadFreeReward(row))?.rewards);
 }
 
-/** What the recharge activity gives for nothing. */
+/** Claims what the recharge activity gives for nothing. */
 async function recharge(): Promise<void> {
   const { Inst: events } = RechargeActivityMgr;
   if (!(await events.loadAll()) || !events.isOpenActivity()) return;
@@ -54,7 +54,7 @@ async function recharge(): Promise<void> {
       if (!reply) return;
       take(reply.rewards);
     }
-  // The record tells of the points that were claimed.
+  // Reads the record again: the tasks claimed above have added points.
   if (!(await events.load())) return;
   for (const row of events.rechargeTaskIntegralConfig)
     if (events.isScoreDue(row, false)) {
@@ -63,7 +63,7 @@ async function recharge(): Promise<void> {
     }
 }
 
-/** His tickets go to the lucky board. */
+/** Spends the player's tickets on the lucky board. */
 async function lucky(): Promise<void> {
   const { Inst: board } = RechargeActivityMgr;
   if (!board.isOpenActivity() || board.isActivityTimeEnd(ERechargeActivityType.lucky)) return;
@@ -78,5 +78,5 @@ async function lucky(): Promise<void> {
   }
 }
 
-/** What runs for some days. */
+/** Claims of activities that run for some days only. */
 export const events = { newYear, hero, recharge, lucky };

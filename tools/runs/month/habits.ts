@@ -8,21 +8,21 @@ import { serverTables } from '#src/tables/server/index';
 /** How somebody plays. */
 export interface Habit {
   name: string;
-  /** Adventures in each of the day's two visits; he doesn't come for none. */
+  /** Number of adventures in each of the day's two visits; with 0 there is no visit. */
   runs(day: number, visit: number): number;
   /** Plays whatever else has opened, once a day. */
   modes: boolean;
-  /** What he pays for, before he does anything else. */
+  /** Buys for money, before anything else in a visit. */
   buys?(day: number, visit: number): Promise<void>;
 }
 
 const RUNS = [2, 1] as const;
 const runs = (_day: number, visit: number): number => RUNS[visit] ?? 0;
 
-/** 6 and 12 yuan: some diamonds, and a plant that he has had on trial. */
+/** Ids of goods for 6 and 12 yuan: some diamonds, and a plant that the player has had on trial. */
 const PACKS = [1004, 1134];
 
-/** 30 yuan on the second day. */
+/** Spends 30 yuan on the second day: for the monthly card and the `PACKS`. */
 async function buys(day: number, visit: number): Promise<void> {
   if (day !== 2 || visit !== 0) return;
   const [bonus] = findGoods(serverTables.allConfigData, monthlyCard.goodsId)?.options ?? [];

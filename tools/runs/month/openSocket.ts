@@ -3,7 +3,7 @@ import { WebSocket } from '#tools/webSocket';
 
 let last: StandardSocket | null = null;
 
-/** A page that was closed has no connection any more. */
+/** Opens a connection, and ends that of the page before: a page that was closed has none any more. */
 export function openSocket(url: string): StandardSocket {
   if (last) {
     Object.assign(last, { onopen: null, onmessage: null, onclose: null, onerror: () => {} });

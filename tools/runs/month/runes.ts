@@ -27,7 +27,7 @@ async function take({ costNum, costType, id, itemType }: TowerShopRow): Promise<
   });
 }
 
-/** For each kind of shard the rune that he has most of, so that it can be raised. */
+/** Spends each kind of shard on the rune that the player has most of, so that it can be raised. */
 async function shop(): Promise<void> {
   const { INST: tower } = TowerGameMgr;
   const { INST: runes } = RuneMgr;
@@ -45,7 +45,7 @@ async function shop(): Promise<void> {
   }
 }
 
-/** The best plant of his team that can wear the rune, and the slot. */
+/** The best plant of the player's team that can wear the rune, and the slot. */
 function placeFor(rune: OwnedRune): [plant: number, slot: number] | null {
   const { INST: runes } = RuneMgr;
   const least = runes.getRuneSkill(rune.id, rune.level)?.minStar ?? 0;
@@ -63,7 +63,7 @@ function placeFor(rune: OwnedRune): [plant: number, slot: number] | null {
   return null;
 }
 
-/** Whether its plant is strong enough for the rune's next level. */
+/** Whether the rune has a next level, and the plant that wears it enough stars for that. */
 function canGrow({ id, level, wornPlantId }: OwnedRune): boolean {
   const next = RuneMgr.INST.getRuneSkill(id, level + 1);
   return !!next && next.minStar <= (gg.userMgr.getMyPlant(wornPlantId)?.level ?? 0);
@@ -73,7 +73,7 @@ async function wear(): Promise<void> {
   const { INST: runes } = RuneMgr;
   for (const rune of runes.owned) {
     const place = rune.wornPlantId === NOBODY ? placeFor(rune) : null;
-    // Others of a kind are for its next levels.
+    // Spare copies of a rune that can still grow are kept for its next levels.
     const isWanted = runes.owned.some((other) => other.id === rune.id && canGrow(other));
     if (place && !isWanted)
       await new Promise<void>((done) => runes.requestMosaic(place[0], rune.incrementId, place[1], done, done));
@@ -89,7 +89,7 @@ async function wear(): Promise<void> {
   }
 }
 
-/** Shards become runes, and these are worn and raised. */
+/** Turns shards into runes, puts these on plants, and raises them. */
 export async function runes(): Promise<void> {
   if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return;
   await shop();

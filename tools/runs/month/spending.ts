@@ -28,12 +28,12 @@ import { runes } from './runes';
 
 /** Gold that stays for the next stars when foods are unlocked. */
 const RESERVE = 1000;
-/** Nobody who has so much buys more. */
+/** A player with this much gold buys no more of it. */
 const RICH = 10_000;
 
 const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
-/** Ten at a time where that is cheaper and he can pay it, else one by one. */
+/** Draws ten at a time as long as the player can pay that, then one by one. */
 async function draw(): Promise<void> {
   if (!isOpen(ProStuck.MainLottery)) return;
   for (const pool of [DrawCardPoolType.Diamond, DrawCardPoolType.Seed])
@@ -45,7 +45,7 @@ async function draw(): Promise<void> {
       }
 }
 
-/** The cheapest star of his team first. */
+/** Buys stars, first the cheapest ones of the team, and then unlocks foods. */
 async function upgrade(): Promise<void> {
   const { Inst: plants } = CultivateMgr;
   for (;;) {
@@ -74,7 +74,7 @@ async function upgrade(): Promise<void> {
   }
 }
 
-/** What costs less than it is worth. */
+/** Buys what costs less than it is worth. */
 async function shop(): Promise<void> {
   const home = await lookUp('shop/getRandomShopInfoV1', {});
   const progress = { trophies: gg.userMgr.getCup(), level: gg.userMgr.getPlayerData().userRating };
@@ -92,7 +92,7 @@ async function shop(): Promise<void> {
   }
 }
 
-/** Arena coins go to the first goods of the shop that he can pay. */
+/** Spends arena coins on the first goods in the arena's shop that the player can pay. */
 async function arenaShop(): Promise<void> {
   const home = isOpen(ProStuck.PVP) ? await lookUp('pvp/pvpShopHomePageV1', {}) : null;
   if (!home) return;
@@ -118,7 +118,7 @@ async function arenaShop(): Promise<void> {
   }
 }
 
-/** Plants that were left to him. */
+/** Uses up items with which the player chooses a plant. */
 async function choose(): Promise<void> {
   const { Inst: choices } = OptionalCompensationMgr;
   const home = await lookUp('itemSpend/homePageV1', {});

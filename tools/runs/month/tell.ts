@@ -10,7 +10,7 @@ const words = new Map<string, string>([
       [String(field), itemConfig.find(({ itemId }) => itemId === id)?.itemName ?? String(field)] as const,
   ),
 ]);
-/** As the game calls it. */
+/** The game's Chinese name for a field of the record; the field's own name if there is none. */
 export const wordOf = (name: string): string => words.get(name) ?? name;
 
 function flowOf({ flow }: Day): string {

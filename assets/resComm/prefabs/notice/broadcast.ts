@@ -4,7 +4,7 @@ import { box, group, icon, pictureAt, richText } from '#src/ui/kit/basic';
 import { boxes, textSize } from '#src/ui/kit/look';
 
 const WIDTH = 290;
-/** Between the buttons of the lobby, and beside those of a fight. */
+/** How far right of the middle the bar is: between the buttons of the lobby, and beside those of a fight. */
 const ASIDE = 345;
 
 /** Coloured sparks, and a few stars that fly further and fall. */

@@ -3,7 +3,7 @@ import { Noticec } from '#src/framework/notice/Noticec';
 import { atEdge, box, fill, group, icon, richText } from '#src/ui/kit/basic';
 import { boxes, textSize } from '#src/ui/kit/look';
 
-/** So high that it leaves what is shown in the middle free, such as the reward that was just bought. */
+/** How far above the middle of the screen a notice appears, so that it doesn't cover a reward that was just bought. */
 const START = 180;
 
 export default group('notice', { size: [400, 64], at: [0, START], extra: [use(Noticec)] }, [

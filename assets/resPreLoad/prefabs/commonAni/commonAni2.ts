@@ -9,12 +9,12 @@ import { frees, guard, guards } from '#src/ui/kit/curtains';
 
 type Side = -1 | 1;
 
-/** Far enough for the widest phone. */
+/** How far the open hedges are from the middle: enough for the widest phone. */
 const AWAY = 980;
 const DEPTH = 1300;
 const SECONDS = 0.75;
 
-/** x, y and size. */
+/** Tufts of leaves: x, y and size of each. */
 const TUFTS = [
   [60, 330, 110],
   [110, 20, 130],

@@ -5,9 +5,12 @@ import { clips, move } from '#src/ui/kit/clips';
 /* Two sides clash along a slanted seam; their sign flies in where they meet. */
 
 const SLANT = -14;
-/** Just beyond the edges of the widest screens: farther away they would move unseen while everybody waits. */
+/**
+ * How far the open sides are from the middle: just beyond the edges of the widest screens. Farther away they would move
+ * unseen while everybody waits.
+ */
 const AWAY = 1000;
-/** Every round waits for it twice. */
+/** Seconds in which the curtain opens. It is short, since every round waits for this curtain twice. */
 const SECONDS = 0.3;
 
 const half = (name: string, side: -1 | 1, fill: readonly [number, number]): NodeSpec => {

@@ -4,7 +4,9 @@ import { clips, move } from '#src/ui/kit/clips';
 import { frees, guard, guards } from '#src/ui/kit/curtains';
 import { color } from '#src/ui/kit/look';
 
-/** Whoever has tapped waits for the first one. */
+/**
+ * Seconds in which the screen is covered and uncovered. Covering is shorter: the player has tapped and waits for it.
+ */
 const [COVERING, UNCOVERING] = [0.08, 0.2];
 
 export default group('commonAni3', { size: [1280, 720], extra: [fill] }, [

@@ -8,7 +8,7 @@ import { garden } from '#src/ui/kit/scenery';
 
 const AWAY = 1300;
 
-/** Stretches and sways on its feet. */
+/** A spirit that stretches and sways on its feet. */
 const spirit = (id: number, x: number, delay: number): NodeSpec =>
   icon(`spirit${id}`, `resPreLoad/icon_tj_new/tj_${id}`, {
     size: [132, 132],

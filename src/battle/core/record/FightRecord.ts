@@ -2,7 +2,7 @@ import type { GivenServerUnit } from '#src/battle/units/serverRecords';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { ActionType } from './FightServerState';
 
-/** By place in the row; null, or nothing at all, for whom it doesn't concern. */
+/** One number for each place of a row; null or missing for units that aren't concerned. */
 export type ByPlace = readonly (number | null)[];
 
 /** One of the hits of a skill that hits a unit more than once. */
@@ -23,20 +23,23 @@ export interface FightAction {
   plantIndex?: number;
   toPlantIsLeft?: boolean;
   toPlantIndex?: readonly number[];
-  /** The change of health that each target takes, or another number of the skill's own. None when a shield took it. */
+  /**
+   * The change of health of each target, null if a shield took all of it; for some skills, a number with another
+   * meaning.
+   */
   sdNum?: ByPlace;
-  /** The shield that each target has left; none without it. */
+  /** The shield that each target has left; 0 where it is missing. */
   shieldNum?: ByPlace;
   critical?: boolean;
   subType?: number;
   att?: number;
   hp?: number;
   silenceRounds?: number;
-  /** Who comes; the place is that of the first one. */
+  /** The summoned units. The `index` of the first one is the place where they come in. */
   cloneInfo?: readonly GivenServerUnit[];
   generalFloatNum?: number;
   lpAttInfo?: readonly Shot[];
-  /** A death skill that the unit's own death has set off. */
+  /** True for a death skill that the unit's own death has set off. */
   wither?: boolean;
   talentType?: number;
   leftBattleArray?: readonly (GivenServerUnit | null)[];
@@ -53,12 +56,12 @@ export interface FightRecord {
   battle_result: number;
   leftPlayerDeductBlood?: number;
   rightPlayerDeductBlood?: number;
-  /** The part of it that doesn't depend on who is left of the winner's row. */
+  /** The part of the lost lives that doesn't depend on who is left of the winner's row. */
   leftPlayerBaseDeductBlood?: number;
   rightPlayerBaseDeductBlood?: number;
 }
 
-/** The turn as the right seat sees it: from the left. */
+/** Mirrors a turn for the player of the right seat, who sees their own row on the left. */
 export const fixCurrentActionTurn = (turn: Turn): Turn =>
   turn.map(({ leftBattleArray, rightBattleArray, plantIsLeft, toPlantIsLeft, ...action }) => ({
     ...action,
@@ -70,13 +73,13 @@ export const fixCurrentActionTurn = (turn: Turn): Turn =>
 
 export interface FightOutcome {
   type: RoundResult;
-  /** What the loser loses; in a draw both do. */
+  /** Lives that the loser loses; in a draw both do. */
   reduceHP: number;
-  /** The fixed part of it. */
+  /** The part of `reduceHP` that doesn't depend on who is left of the winner's row. */
   baseHp: number;
 }
 
-/** How the fight ended for one seat, whatever its rows show. */
+/** How the fight ended for one seat. Goes by the record's `battle_result`, whichever units have survived. */
 export function outcomeOf(record: FightRecord, isLeftSeat = true): FightOutcome {
   const { battle_result } = record;
   const hasLeftWon = battle_result === 1;

@@ -1,4 +1,4 @@
-/** What an action of a computed fight is, in the servers' words. */
+/** The types of actions in a computed fight, as servers name them. */
 export enum ACTIONTYPE {
   BATTLE_ARRAY = 'battle_array',
   NORMAL_ATTACK = 'normal_attack',

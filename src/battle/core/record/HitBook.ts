@@ -16,14 +16,14 @@ export class HitBook {
   readonly hits: (HitNumbers & { unit: Plant })[] = [];
   readonly silenced: Plant[] = [];
   readonly summons: { unit: Plant; info: GivenServerUnit }[] = [];
-  /** Something else tells it already. */
+  /** Another action of the record tells this skill already, so nothing is written for it. */
   isTold = false;
 
   write(unit: Plant, hit: HitNumbers): void {
     this.hits.push({ unit, ...hit });
   }
 
-  /** The next hit on this unit, each only once; null when there is none. */
+  /** Takes the next hit on this unit out of the book; null when there is none. */
   read(unit: Plant): HitNumbers | null {
     const at = this.hits.findIndex((hit) => hit.unit === unit);
     return at < 0 ? null : this.hits.splice(at, 1)[0]!;

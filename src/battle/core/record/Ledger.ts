@@ -6,7 +6,7 @@ import type { Battle } from '../Battle';
 import type { FightAction } from './FightRecord';
 import { ACTIONTYPE, type ActionType } from './FightServerState';
 
-/** How a unit stands after all that has been written down. */
+/** A unit's state as it follows from all that has been written down. */
 interface Known {
   hp: number;
   att: number;
@@ -30,7 +30,7 @@ const stateOf = (unit: Plant): Known => ({
 /** Knows what a record has told so far, and finds what is missing in it. */
 export class Ledger {
   private readonly _known = new Map<Plant, Known>();
-  /** Gains that are still to be written down, whatever comes between. */
+  /** Gains that `missing` still has to write down. */
   private readonly _left = new Map<Plant, Stats>();
 
   constructor(private readonly _battle: Battle) {}
@@ -40,19 +40,19 @@ export class Ledger {
     const known = stateOf(unit);
     known.hp -= hp;
     known.att -= att;
-    // It may go with a blow while others act. To be told of it twice does no harm.
+    // A blow may use up the splash while others act, so its loss is left to `missing`. Telling it twice does no harm.
     known.splashes = this._known.get(unit)?.splashes ?? known.splashes;
     this._known.set(unit, known);
   }
 
-  /** Who is only just coming is written down with all that it has. */
+  /** Leaves a gain to `missing`. A unit unknown so far is just coming, and is written down with all that it has. */
   leaveOut(unit: Plant, hp: number, att: number): void {
     if (!this._known.has(unit)) return;
     const left = this._left.get(unit) ?? noStats();
     this._left.set(unit, { hp: left.hp + hp, att: left.att + att });
   }
 
-  /** The change of health that a blow has brought. */
+  /** Learns what a blow has done to the unit, and returns the change of health. */
   learnBlow(unit: Plant): number {
     const known = this._known.get(unit)!;
     const change = unit.getHp() - known.hp;
@@ -66,7 +66,7 @@ export class Ledger {
     this._known.get(unit)!.hasShell = false;
   }
 
-  /** What has changed without anybody writing it down, as actions that every playback knows. */
+  /** Returns actions for all changes that haven't been written down yet, of types that every playback knows. */
   missing(): FightAction[] {
     const actions: FightAction[] = [];
     this._left.clear();

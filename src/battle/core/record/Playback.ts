@@ -10,7 +10,7 @@ import { _playOneAction } from './playing';
 import { FRAME } from './Step';
 
 export interface PlaybackOptions {
-  /** False where the viewer has the right seat; he sees himself on the left all the same. */
+  /** False where the viewer has the right seat. Their row is shown on the left all the same. */
   isViewerLeft?: boolean;
 }
 
@@ -31,7 +31,7 @@ export class Playback extends Fight {
     super(battle);
   }
 
-  /** Also after a stop, from the beginning. */
+  /** Plays from the beginning, also after a stop. */
   override start(done: Parameters<Fight['start']>[0]): void {
     this.stop();
     this.result = null;
@@ -48,7 +48,7 @@ export class Playback extends Fight {
     this.battle.playback = null;
   }
 
-  /** An action waits for what never comes: the fight goes on without it. */
+  /** Ends an action that waits for what never comes; the fight goes on without it. */
   letGo(): boolean {
     const giveUp = this._giveUp;
     this._giveUp = null;
@@ -74,7 +74,7 @@ export class Playback extends Fight {
     const turn = this.options.isViewerLeft === false ? fixCurrentActionTurn(given) : given;
     for (let index = 0; index < turn.length && !this.isGameOver; ) {
       if (index > 0) yield FRAME;
-      // What fails ends its turn.
+      // An action that fails ends its turn.
       index = (yield* this._guarded(_playOneAction(this, turn, index))) ?? turn.length;
     }
   }
@@ -106,20 +106,20 @@ export class Playback extends Fight {
   *takeBlow(struck: Plant, attacker: Plant): Steps {
     yield* this._blow(struck, attacker, 0);
   }
-  /** What a soul link passes on to another unit. */
+  /** Deals the part of a blow that a soul link passes on to this unit. */
   *takeShare(unit: Plant, attacker: Plant, { hp, shield }: HitNumbers): Steps {
     unit._protectHP = shield;
     unit.addTempData(hp, 0);
     yield* this.attackOver(unit, attacker, shareOf(0 - hp), 0, true);
   }
 
-  /** Once a turn, however many blows it has. */
+  /** Shows one collision for each turn, however many blows it has. */
   protected override collide(unit: Plant, attacker: Plant): void {
     if (!this._isPlayAttEff) this.showCollision(unit, attacker);
     this._isPlayAttEff = true;
   }
 
-  /** Both rows are built: they drop into their places. Whoever shows more before the fight begins adds it here. */
+  /** Both rows are built and drop into their places. Subclasses add here what else is shown before the fight begins. */
   *opening(): Steps {
     yield* this.land();
     yield 1;

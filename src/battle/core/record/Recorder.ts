@@ -8,16 +8,16 @@ import { Ledger } from './Ledger';
 import { SOUL_LINK } from './playedBlows';
 import { actionsOf, type Deed, Places } from './writing';
 
-/** To call when something that is being written down is over. */
+/** Has to be called when the deed that is being written down is over. */
 export type Over = () => void;
 
 /** Writes a fight down as it happens, for screens that play it back. */
 export class Recorder {
   private readonly _turns: FightAction[][] = [];
   private readonly _ledger: Ledger;
-  /** What is under way; whatever changes meanwhile comes of it. */
+  /** The deeds that are under way. Whatever changes meanwhile counts as their result. */
   private readonly _running = new Set<Over>();
-  /** The last exchange, and who stood where. */
+  /** The blows of the last exchange, and where each unit stood in it. */
   private _blows: FightAction[] = [];
   private _places: Places;
 
@@ -30,7 +30,7 @@ export class Recorder {
     return this._turns.filter((turn) => turn.length > 0);
   }
 
-  /** First and last. */
+  /** Writes down both rows: the first and the last turn of a record. */
   boards(): void {
     this.catchUp();
     this._turns.push([boardsOf(this.battle)]);
@@ -38,7 +38,7 @@ export class Recorder {
       for (const unit of this.battle.getAllPlants(isLeft)) if (unit) this._ledger.learn(unit);
   }
 
-  /** The unit does something; what its `book` holds at the end came of it. */
+  /** Begins to write down what a unit does. What its `book` holds at the end came of it. */
   begin(deed: Deed): Over {
     this.catchUp(false);
     const { unit } = deed;
@@ -46,7 +46,7 @@ export class Recorder {
     const places = new Places(this.battle);
     const book = new HitBook();
     const outer = unit.book;
-    // A skill that sends lightning is told as the lightning.
+    // A skill that sends lightning is written down as the lightning alone.
     if (outer && deed.type === ACTIONTYPE.SD_BUFF) outer.isTold = true;
     unit.book = book;
     this._turns.push(turn);
@@ -68,7 +68,7 @@ export class Recorder {
     return over;
   }
 
-  /** Somebody came into the fight, by a deed or without one. */
+  /** Writes down that a unit came into the fight, by a deed or without one. */
   summoned(summoner: Plant, unit: Plant, index: number): void {
     const info = infoOf(unit, index);
     this._ledger.learn(unit);
@@ -81,7 +81,7 @@ export class Recorder {
     this._turns.push([{ type: ACTIONTYPE.ZHONG_ZI, ...at, toPlantIsLeft: unit.isLeft, cloneInfo: [info] }]);
   }
 
-  /** The two in front strike each other; both blows are booked when it is over. */
+  /** Begins to write down an exchange of blows. Call the returned function once both blows are booked. */
   exchange(left: Plant, right: Plant): Over {
     this.catchUp(false);
     const places = new Places(this.battle);
@@ -108,12 +108,12 @@ export class Recorder {
     });
   }
 
-  /** A playback won't see this come of the deed that is under way. */
+  /** A playback doesn't get this gain from the deed that is under way, so it is written down separately. */
   leaveOut(unit: Plant, hp: number, att: number): void {
     this._ledger.leaveOut(unit, hp, att);
   }
 
-  /** The unit's shell has caught a blow, and breaks. */
+  /** Writes down that the unit's shell has caught a blow, and breaks. */
   breakShell(unit: Plant): void {
     const plantIndex = this._places.of(unit);
     this._blows.push({ type: ACTIONTYPE.LOSE_SHELL, plantIsLeft: unit.isLeft, plantIndex });
@@ -122,7 +122,7 @@ export class Recorder {
 
   /** Writes down what has changed without a deed. `isQuiet` when nobody acts. */
   catchUp(isQuiet = true): void {
-    // What has failed never tells its end.
+    // A deed that has failed never calls its `Over`.
     if (isQuiet) for (const over of this._running) over();
     if (this._running.size > 0) return;
     const missing = this._ledger.missing();

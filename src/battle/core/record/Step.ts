@@ -5,10 +5,10 @@ import type { Playback } from './Playback';
 import { type GivenPlan, planOf } from './plans';
 import { _fixSkillArrToParm, type ServerSkill } from './serverSkill';
 
-/** One picture of the game. */
+/** Seconds of one frame. */
 export const FRAME = 1 / 60;
 
-/** An action of a computed fight on its way: who acts, and where in its turn it stands. */
+/** An action of a computed fight that is being played: who acts, and the action's `index` in its turn. */
 export interface Step {
   playback: Playback;
   unit: Plant;
@@ -24,10 +24,10 @@ export function skillOf({ action, index, turn }: Step, ofWholeTurn = false, skip
   return { ...skill, type, subType, plantIndex, wither, talentType };
 }
 
-/** The same as the unit would have planned it. */
+/** The action as the plan that the unit would have made itself. */
 export const planFor = (step: Step, ofWholeTurn = false): GivenPlan => planOf(step.unit, skillOf(step, ofWholeTurn));
 
-/** While the steps run, the unit's hits are those of the record. */
+/** Runs the steps. Meanwhile, the unit's hits are those of the record. */
 export function* withBook(unit: Plant, { book }: GivenPlan, steps: Steps<unknown>): Steps {
   unit.book = book;
   yield* steps;

@@ -12,7 +12,7 @@ import type { Battle } from '../Battle';
 import { type FightAction, fixCurrentActionTurn, type Turn } from './FightRecord';
 import { ACTIONTYPE } from './FightServerState';
 
-/** Most fields of most units say nothing. */
+/** Leaves out fields with their usual value: most fields of most units. */
 function brief(unit: ServerUnit): Partial<ServerUnit> {
   const kept: Record<string, unknown> = {};
   for (const name in unit) {
@@ -23,13 +23,16 @@ function brief(unit: ServerUnit): Partial<ServerUnit> {
   return kept;
 }
 
-/** Screens need to know how many blows a soul link still shares. */
+/**
+ * Food states as servers write them. Only a soul link keeps its numbers: screens need to know how many blows it still
+ * shares.
+ */
 const foodsOf = (foods: readonly FoodState[]): ServerFood[] =>
   foods.map(({ foodState, parameter }) =>
     foodState === FoodType.guantou_lhlj ? { name: 'guantou_lhlj', skillData: parameter ?? [] } : foodState,
   );
 
-/** The unit as it stands, for a playback to make it anew. Eaten copies and runes are added there once more. */
+/** The unit as it stands, less the strength from eaten copies and runes: playbacks add that when they make it. */
 export function infoOf(unit: Plant, index: number): GivenServerUnit {
   const { basicData, eatLSJNum, eatSelfNum } = unit._platData;
   const rune = unit.runeBonus();
@@ -61,7 +64,7 @@ export function boardsOf(battle: Battle): FightAction {
   return { type: ACTIONTYPE.BATTLE_ARRAY, leftBattleArray: row(true), rightBattleArray: row(false) };
 }
 
-/** Both rows as the first action of a turn holds them, the viewer's on the left. */
+/** Sets up both rows as the turn's first action holds them, the viewer's on the left. */
 export function layBoards(battle: Battle, given: Turn | undefined, isViewerLeft = true): void {
   const [boards] = given && !isViewerLeft ? fixCurrentActionTurn(given) : (given ?? []);
   if (!boards) return;

@@ -13,7 +13,7 @@ type ServerLineup = readonly (GivenServerUnit | null)[];
 
 const RESULTS = { [RoundResult.lost]: 0, [RoundResult.drawn]: 2, [RoundResult.won]: 1 };
 
-/** Runs a local fight to its end and hands it out as game servers do. */
+/** Runs a local fight to its end and returns its record, in the form that game servers use. */
 export function recordFight(fight: Fight, recorder = new Recorder(fight.battle)): FightRecord {
   const { battle } = fight;
   battle.recorder = recorder;
@@ -23,7 +23,7 @@ export function recordFight(fight: Fight, recorder = new Recorder(fight.battle))
   return { action_list: recorder.action_list, battle_result: RESULTS[fight.result ?? RoundResult.drawn] };
 }
 
-/** Both rows as they were sent in, whatever cards the player has by now. */
+/** Makes a battle with both rows as they were sent in, whatever cards the player has by now. */
 export function serverBattle(world: World, left: ServerLineup, right: ServerLineup): Battle {
   const battle = new Battle(world, { mode: GAMEMODE.battle1v1_replay });
   setRow(battle, left, true);
@@ -33,7 +33,7 @@ export function serverBattle(world: World, left: ServerLineup, right: ServerLine
 
 function setRow(battle: Battle, lineup: ServerLineup, isLeft: boolean): void {
   battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(lineup), isLeft);
-  // Ghosts that come during the fight are as strong as those of the player's shop. Each kind says what it has given.
+  // Ghosts that come during the fight get what units of the row have added to the shop's ghosts: `countOneGame`.
   for (const [id, given] of new Map(lineup.map((unit) => [unit?.id, unit?.countOneGame ?? 0]))) {
     if (!id || !given) continue;
     const givesHp = id === ActionPlant.baiwuchang;

@@ -10,7 +10,7 @@ export interface GivenPlan {
   book: HitBook;
 }
 
-/** What the unit would have planned itself, with all that came of it. */
+/** Turns a skill of the record into the plan that the unit would have made itself, with all that came of it. */
 export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
   const other = typeof given.other === 'object' ? given.other : null;
   // A turn may have held nothing but a silence for this unit.
@@ -28,7 +28,7 @@ export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
       each.push(Math.abs(hit?.hp ?? 0));
       if (hit) book.write(target, hit);
     }
-    // Some strike others besides.
+    // Some skills also strike units that aren't their targets.
     side?.sdNum?.forEach((hp, place) => {
       if (hp && row[place] && !side.indexs.includes(place)) book.write(row[place], hitOf(hp, side.shieldNum?.[place])!);
     });
@@ -58,7 +58,7 @@ export function planOf(unit: Plant, given: ServerSkill): GivenPlan {
   };
 }
 
-/** Whom the skill reaches, in turn; without numbers it doesn't hit them. */
+/** The places that the skill reaches, in order; null for a unit that it doesn't hit. */
 function hitsOf({ indexs, lpAttInfo, sdNum, shieldNum }: SideSkill): [place: number, hit: HitNumbers | null][] {
   if (lpAttInfo)
     return lpAttInfo.map(({ plantIndex, damage, currentShield }) => [plantIndex, hitOf(damage, currentShield)]);

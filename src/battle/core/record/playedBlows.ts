@@ -7,7 +7,7 @@ import { HitBook } from './HitBook';
 import type { Playback } from './Playback';
 import { FRAME, type Step } from './Step';
 
-/** All blows in a row, each a frame after the one before. */
+/** Plays all blows that follow one another, each a frame after the one before. */
 export function* playBlows({ index, playback, turn }: Step): Steps<number> {
   let next = index;
   while (turn[next]?.type === ACTIONTYPE.NORMAL_ATTACK) next++;
@@ -39,10 +39,10 @@ function* playBlow(playback: Playback, action: FightAction, delay: number): Step
   attacker.book = null;
 }
 
-/** The variant of a blow that team-mates share. */
+/** The `subType` of a blow that team-mates share. */
 export const SOUL_LINK = 1;
 
-/** States that last for one blow; silence wastes them. */
+/** Removes states that last for one blow. A silenced attacker loses them without any use. */
 function useUp(attacker: Plant, isCritical: boolean, subType: number): void {
   const isSilenced = attacker.isHaveSilence();
   if (isCritical || isSilenced) attacker._removeBuffState(FoodType.criticalHit, BuffType.Temp);

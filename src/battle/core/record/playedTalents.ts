@@ -6,7 +6,7 @@ import { PlantTalentType } from '#src/enums/PlantTalentType';
 import type { Steps } from '../steps';
 import { planFor, type Step, withBook } from './Step';
 
-/** What a player has brought: the same steps as where the fight was computed. */
+/** Plays a player's match talent, in the same steps as where the fight was computed. */
 const matchTalent = (isWhole: boolean) =>
   function* (step: Step): Steps<number> {
     const { action, index, playback, turn, unit } = step;
@@ -16,10 +16,10 @@ const matchTalent = (isWhole: boolean) =>
     return isWhole ? turn.length : index + 1;
   };
 export const playMatchTalent = matchTalent(false);
-/** Those that take the whole turn, as they reach both rows. */
+/** Plays match talents that take the whole turn, as they reach both rows. */
 export const playWholeMatchTalent = matchTalent(true);
 
-/** A plant's own. */
+/** Plays a plant's own talent. */
 export function* playTalent(step: Step): Steps {
   const { action, unit } = step;
   const given = planFor(step);

@@ -14,11 +14,11 @@ import { playBlows } from './playedBlows';
 import { playMatchTalent, playTalent, playWholeMatchTalent } from './playedTalents';
 import { planFor, type Step, skillOf, withBook } from './Step';
 
-/** Their skills reach the whole board, and the whole turn is one skill. */
+/** Plants whose skills reach the whole board: a whole turn is one skill of theirs. */
 const _isFilterAllPlant = (unitId: ActionPlant): boolean =>
   [ActionPlant.banana, ActionPlant.yingtao, ActionPlant.papaya].includes(unitId);
 
-/** The unit's own skill. */
+/** Plays the unit's own skill. */
 function* launch(step: Step): Steps<number> {
   const { index, turn, unit } = step;
   const isWhole = _isFilterAllPlant(unit.getCopyActionType());
@@ -57,7 +57,7 @@ function* storm(step: Step): Steps {
   yield* withBook(unit, given, unit.luncherLongJuanFeng(given.plan.targets ?? [], 0));
 }
 
-/** The number of each target is that of its charges. */
+/** `each` says how many charges each target gets. */
 function* lightning(step: Step): Steps {
   const { action, unit } = step;
   const { askedBy = null, att = 0, each = [], hp = 0, targets = [] } = planFor(step, true).plan;
@@ -100,14 +100,14 @@ function* loseSplash({ unit }: Step): Steps {
   if (unit.agaveSputtering) unit.removeAgaveSputteringBuff(false);
   yield 0;
 }
-/** Nothing of the turn comes after it. */
+/** Ends the turn: nothing of it is played after the loss of a poison. */
 function* losePoison({ turn, unit }: Step): Steps<number> {
   unit.removeZhongDuBuff(true);
   yield 0;
   return turn.length;
 }
 
-/** What each kind of action does. A number at its end is the place of the turn that comes next. */
+/** How each type of action is played. If the steps return a number, it is the index at which the turn goes on. */
 const plays: Readonly<Record<ActionType, ((step: Step) => Steps<unknown>) | null>> = {
   battle_array: null,
   normal_attack: playBlows,
@@ -161,7 +161,10 @@ const plays: Readonly<Record<ActionType, ((step: Step) => Steps<unknown>) | null
   polymorph: playMatchTalent,
 };
 
-/** Answers where the turn goes on. Without somebody who acts it is over; what nobody knows is passed over. */
+/**
+ * Plays an action and returns the index at which the turn goes on. If the unit that acts is missing, the turn is over;
+ * unknown types are skipped.
+ */
 export function* _playOneAction(playback: Playback, turn: Turn, index: number): Steps<number> {
   const { battle } = playback;
   const action = turn[index]!;

@@ -26,7 +26,7 @@ export interface ServerSkill extends Pick<FightAction, 'subType' | 'plantIndex' 
   other?: ServerSkill | boolean;
 }
 
-/** The same for the units that it reaches, number by number. */
+/** The same skill as lists with one entry for each unit that it reaches. */
 export interface ServerSkillData {
   arr: (Plant | null)[];
   data: [first: number, second: number];
@@ -50,7 +50,7 @@ const sideOf = (action: FightAction): SideSkill => ({
   lpAttInfo: action.lpAttInfo,
 });
 
-/** Of the whole turn, or of the action at `index` alone. Of two that reach the same row the later one counts. */
+/** What the whole turn does, or the action at `index` alone. Of two actions on the same row the later one counts. */
 export function _fixSkillArrToParm(turn: Turn, index = -1, skipsPiracy = true): ServerSkill {
   const skill: ServerSkill = {};
   for (const action of index < 0 ? turn : [turn[index]!]) {

@@ -13,7 +13,7 @@ export interface Deed {
   plan?: Plan;
   talentType?: number;
   critical?: boolean;
-  /** It is seen although it reaches nobody. */
+  /** The deed is written down even if it reaches nobody. */
   actsAlone?: boolean;
 }
 
@@ -22,19 +22,19 @@ export class Places {
   private readonly _left: readonly (Plant | null)[];
   private readonly _right: readonly (Plant | null)[];
 
-  /** Without somebody who has just come. */
+  /** Leaves out `newcomer`, a unit that has just come in. */
   constructor(battle: Battle, newcomer?: Plant) {
     const row = (isLeft: boolean) => battle.getAllPlants(isLeft).filter((unit) => !newcomer || unit !== newcomer);
     this._left = row(true);
     this._right = row(false);
   }
 
-  /** -1 for who wasn't there. */
+  /** The unit's place; -1 if it wasn't there. */
   of(unit: Plant): number {
     return (unit.isLeft ? this._left : this._right).indexOf(unit);
   }
 
-  /** A number for each of these units of one row at its place, and null between them. */
+  /** Puts the number of each of these units, all of one row, at the unit's place, with null between them. */
   spread(units: readonly Plant[], numbers: ByPlace): ByPlace {
     const list: (number | null)[] = [];
     for (const [i, unit] of units.entries()) {
@@ -95,7 +95,7 @@ const reachesAnybody = ({ hits, summons, targets }: Reached): boolean =>
 const unlessZero = (numbers: readonly number[]): readonly number[] | null =>
   numbers.some((value) => value !== 0) ? numbers : null;
 
-/** The fields in their order; what is undefined isn't written. */
+/** Makes the action for one row, its fields in the order of `FightAction`. Undefined ones aren't written. */
 function actionOf(deed: Deed, places: Places, { each, hits, isLeft, summons, targets }: Reached): FightAction {
   const { plan = {}, type, unit } = deed;
   const struck = hits.map((hit) => hit.unit);

@@ -6,29 +6,31 @@ import type { ActionPlant } from '#src/enums/ActionPlant';
 import type { Battle } from '../Battle';
 import type { ShopFoodSlot, ShopPlantSlot } from './slots';
 
-/** By tier from 0, how often each card or food comes. */
+/** For each tier, from 0: the weight of each card or food, by its id. */
 export type Pool = Record<number, number>[];
 
-/** Of all that the shop offers: so much, and then the part of it. */
+/**
+ * The bonus of all plants of the shop: fixed amounts, and on top a part (`dot…`) of the strength that includes them.
+ */
 export interface ShopBasic extends Stats {
   dotHp: number;
   dotAtt: number;
 }
 
-/** What one side of a run holds. */
+/** The state of one side of a battle. */
 export abstract class SideState {
   /** The row; place 0 is the front, an empty place is null. */
   buyedPlants: (Plant | null)[] = [];
   /** The row as it stood when the fight began: who belongs to which wave doesn't change. */
   _gamebeginpre_gamebegin_arr: (Plant | null)[] = [];
 
-  /** Before anybody was pulled out of his place in this fight; null while all stand where they were put. */
+  /** The row before any unit was moved to another place in this fight; null while none was. */
   _rowBefore: (Plant | null)[] | null = null;
 
-  /** What its player has brought into a match with others. */
+  /** The talent that the side's player has brought into a match. */
   talent: MatchTalent | null = null;
 
-  // The player's alone
+  // The shop. Of all this, the opponent's side only uses the bonus of ghosts.
 
   shopPlants: ShopPlantSlot[] = [];
   shopFoods: ShopFoodSlot[] = [];
@@ -39,18 +41,18 @@ export abstract class SideState {
   /** Cards that have come up in this run. */
   _shopShowEdIds: ActionPlant[] = [];
 
-  /** What the run has added to the shop: to everything, to all that comes later, and to single schools. */
+  /** Strength that the run has added to the shop's plants: to all, to all that come later, and to single schools. */
   _addShopPlantBasicData: ShopBasic = { hp: 0, att: 0, dotHp: 0, dotAtt: 0 };
   _addShopPlantBuffData: Stats = noStats();
   _flower_addShopPlantData: Stats = noStats();
   _parasiticgrass_addShopPlantData: Stats = noStats();
-  /** What ghosts bought here are stronger by, in all and by the unit that gives it. */
+  /** The strength that the run has added to ghosts: the sum, and its parts by the id of the unit that gave them. */
   _shopGhostAddData: Stats = noStats();
   _shopGhostAddDataMap: Record<string, Stats> = {};
 
   constructor(
     readonly battle: Battle,
-    /** The player's side. */
+    /** True for the player's side. */
     readonly isLeft: boolean,
   ) {}
 }

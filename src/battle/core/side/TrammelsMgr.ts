@@ -15,7 +15,7 @@ export interface TrammelsData extends Stats {
   type: PlantCategories;
   conf: CardHelpRow;
   energy: number;
-  /** The screen hasn't shown yet that it has risen. */
+  /** The bond's level has risen, and the screen hasn't shown that yet. */
   isLvUp: boolean;
   isAddPrecess: boolean;
 }
@@ -36,11 +36,11 @@ const CHANGES: readonly SkillTime[] = [
 ];
 const GAP = 0.2;
 
-/** Units of one school strengthen each other. */
+/** The bonds of one side: units of the same school strengthen each other. */
 export class TrammelsMgr {
-  /** In the order in which they came about. */
+  /** The row's bonds, in the order in which they came about. */
   trammelsDatas: TrammelsData[] = [];
-  /** The coming fight hasn't had its bonuses yet. */
+  /** True until the bonds have strengthened their units in the coming fight. */
   gameBeginFlag = true;
 
   constructor(private readonly _side: playerMgr) {}
@@ -49,7 +49,7 @@ export class TrammelsMgr {
     return this._side.battle.mode === GAMEMODE.nomal;
   }
 
-  /** A school's levels, lowest first. */
+  /** The levels of a school's bond, lowest first. */
   getCardHelpConfigByType(school: PlantCategories): readonly CardHelpRow[] {
     return this._side.battle.world.tables.help(school);
   }
@@ -62,7 +62,7 @@ export class TrammelsMgr {
     return this.trammelsDatas.length > 0 ? this._strengthen() : null;
   }
 
-  /** Reads the bonds from the row as it stands. */
+  /** Works out the bonds of the row as it stands. */
   update(): void {
     if (!this.checkTrammelsValid()) return;
     const { battle, isLeft } = this._side;
@@ -77,7 +77,7 @@ export class TrammelsMgr {
     );
   }
 
-  /** Whom a fight has brought doesn't count. */
+  /** Units that were summoned in a fight don't count. */
   private get _units(): Plant[] {
     return this._side.buyedPlants.filter((unit): unit is Plant => unit !== null && !unit.isClone());
   }
@@ -94,7 +94,7 @@ export class TrammelsMgr {
     return joined;
   }
 
-  /** Energy alone decides the level; without the units for it there is no bond at all. */
+  /** Energy alone decides the bond's level. With fewer units than that level needs, there is no bond at all. */
   private _updateData(type: PlantCategories, units: readonly Plant[]): void {
     const energy = units.reduce((sum, unit) => sum + this._energyOf(unit), 0);
     const conf = this.getCardHelpConfigByType(type).findLast(({ HelpEnergy }) => HelpEnergy <= energy);
@@ -121,7 +121,7 @@ export class TrammelsMgr {
     return energy(0) + (eaten > 0 ? energy(rank) * eaten : 0);
   }
 
-  /** School after school, unit after unit. */
+  /** Gives the units their bonuses, school after school, unit after unit. */
   private *_strengthen(): Steps {
     const { clock, stage } = this._side.battle;
     const joined = this._joinedSchool();

@@ -11,7 +11,7 @@ export const cans = topic(['guanTouFoods'], {
     return place < PLACES ? place : -1;
   },
 
-  /** Answers its place; -1 when all are taken. */
+  /** Adds a can and returns its place; -1 when all places are taken. */
   putGT(record: FoodRecord): number {
     const place = this.freeCanPlace;
     if (place >= 0) this.guanTouFoods[place] = this.battle.createFood(record);

@@ -11,7 +11,7 @@ import { topic } from './topic';
 type Tier = 1 | 2 | 3 | 4 | 5 | 6;
 const TIERS: readonly Tier[] = [1, 2, 3, 4, 5, 6];
 
-/** Runs in which a newcomer sees more fruits. */
+/** Players who have finished at most this many adventures see more fruits. */
 const FRUIT_RUNS = 4;
 const MOST_DRAWS = 20;
 
@@ -20,7 +20,7 @@ export const cardsOf = (pool: Pool, tier: number): number[] => Object.keys(pool[
 
 /** The cards that can come up: a deck with several copies of each, from which the shop draws. */
 export const cardPool = topic(['_cardList'], {
-  /** Owned, or on trial. */
+  /** Whether the player owns the card or has it on trial. */
   _hasCard(unitId: number): boolean {
     const { cards } = this.battle.world;
     return cards.level(unitId) > 0 || cards.isTimeCard(unitId);
@@ -30,7 +30,7 @@ export const cardPool = topic(['_cardList'], {
     return cards.isTimeCard(unitId) || cards.isInTeam(unitId);
   },
 
-  /** What a new run begins with. */
+  /** Fills the pool with all cards that can come up. */
   _initCardList(): void {
     this._cardList = [];
     for (const card of this.battle.world.tables.cards) {
@@ -41,7 +41,10 @@ export const cardPool = topic(['_cardList'], {
     }
   },
 
-  /** Newcomers see more fruits, and everybody more of what he has just bought. */
+  /**
+   * The factor by which a card comes up more often: for plants that the player has just bought, and for all fruits
+   * while the player is new or has just bought a fruit.
+   */
   _boostOf({ cardID, cardType }: CardLevelRow): number {
     const { mode, world } = this.battle;
     const { customer } = world;
@@ -50,14 +53,14 @@ export const cardPool = topic(['_cardList'], {
     return isAdventure(mode) && cardType === PlantCategories.Guo && likesFruits ? 2 : 1;
   },
 
-  /** A card comes more often until the run has shown it. */
+  /** The extra weight that a card has until the run's shop has shown it. */
   _unseenWeight({ cardID, weight }: CardLevelRow): number {
     if (this._shopShowEdIds.includes(cardID)) return 0;
     const { battle } = this;
     return Math.floor(weight * (battle.world.customer.newCardShare + battle.getPurpleRefreshTimes(cardID)));
   },
 
-  /** So many copies more or fewer; cards that the player doesn't play with never come in. */
+  /** Adds copies of a card, or takes them away below 0. Cards that the player doesn't play with never come in. */
   updateCardList(unitId: ActionPlant, copies: number): void {
     const card = this.battle.world.tables.card(unitId);
     if (!card || !this._isInPool(unitId)) return;
@@ -65,7 +68,7 @@ export const cardPool = topic(['_cardList'], {
     tier[unitId] = (tier[unitId] ?? 0) + copies;
   },
 
-  /** The shop shows the card. True when that is the first time, and a rune has brought it. */
+  /** Notes that the shop has shown the card. True if that was the first time, and a rune has brought it. */
   _appendToShopShowed(unitId: ActionPlant): boolean {
     const card = this.battle.world.tables.card(unitId);
     if (!card || this._shopShowEdIds.includes(unitId)) return false;
@@ -74,7 +77,7 @@ export const cardPool = topic(['_cardList'], {
     return this.battle.getPurpleRefreshTimes(unitId) > 0;
   },
 
-  /** How likely each tier is: the full weight is for a player who can fill his team from it. */
+  /** How likely each tier is: the full weight is for players who own enough plants of it to fill their team. */
   _tierWeights(row: RoundRow): number[] {
     const { customer, tables } = this.battle.world;
     const owned = [0, 0, 0, 0, 0, 0];
@@ -84,7 +87,7 @@ export const cardPool = topic(['_cardList'], {
     );
   },
 
-  /** Nobody sees a card three times at once, if that can be helped. Null when the pool is empty. */
+  /** Draws a card for the shop; if possible, none comes three times in one refresh. Null when the pool is empty. */
   _drawCard(weights: readonly number[], drawn: readonly Draw[]): ActionPlant | null {
     const { random } = this.battle.world;
     for (let draws = 1; ; draws++) {
@@ -98,7 +101,7 @@ export const cardPool = topic(['_cardList'], {
     }
   },
 
-  /** One tier above what the round can draw, or the next one below that has anything; a panda for an empty pool. */
+  /** Draws a card one tier above those of the round, or else from the next lower tier; a panda for an empty pool. */
   _getConfigRandomPlant({ cardLV }: RoundRow): ActionPlant {
     const { random } = this.battle.world;
     for (let tier = cardLV; tier >= 0; tier--) {

@@ -6,7 +6,7 @@ import { topic } from './topic';
 
 const SOLD = 1;
 const TRIES = 10;
-/** Capes that a run can wear before the shop holds them back. */
+/** How many capes may be eaten in a run, by mode, before the shop holds them back; no limit in other modes. */
 const capeLimits: { readonly [M in GAMEMODE]?: number } = { [GAMEMODE.peak_qualifier]: 5 };
 
 /** The foods that can come up. */
@@ -21,7 +21,7 @@ export const foodPool = topic(['_foodList'], {
     }
   },
 
-  /** Null when nothing is sold. */
+  /** Draws a food for the shop; null when nothing is sold. */
   _drawFood(): FoodType | null {
     const isTraining = this.battle.mode === GAMEMODE.test;
     const { random } = this.battle.world;
@@ -37,7 +37,7 @@ export const foodPool = topic(['_foodList'], {
     return isTraining ? randomList(foods, random)! : this.checkPfConfig(this._foodList[tier]!);
   },
 
-  /** By weight, but capes not for ever. */
+  /** Draws a food by weight. Past the run's limit for capes, a cape is drawn anew, up to `TRIES` times. */
   checkPfConfig(weights: Readonly<Record<number, number>>): FoodType {
     const { random, run } = this.battle.world;
     const counts = run.refreshPiFengOffData;

@@ -2,14 +2,14 @@ import type { Stats } from '#src/battle/units/records';
 import { PlantCategories } from '#src/enums/team';
 import { topic } from './topic';
 
-/** What ghosts from this side's shop are stronger by. */
+/** The strength that the run has added to ghosts from this side's shop. */
 export const ghosts = topic(['_shopGhostAddData'], {
-  /** A copy. */
+  /** A copy: changes to it don't reach the side. */
   get shopGhostAddData(): Stats {
     return { ...this._shopGhostAddData };
   },
 
-  /** Nothing at all also empties what each unit has given. */
+  /** Sets the sum of what ghosts get. Two zeros also clear what each unit has given. */
   setShopGhostAddData(hp: number, att: number): void {
     this._shopGhostAddData = { hp, att };
     if (hp !== 0 || att !== 0) return;
@@ -25,7 +25,7 @@ export const ghosts = topic(['_shopGhostAddData'], {
     this._showOffers(({ cardType }) => cardType === PlantCategories.Ghost, 'pulse');
   },
 
-  /** A copy. */
+  /** A copy: changes to it don't reach the side. */
   get shopGhostAddDataMap(): Record<string, Stats> {
     return structuredClone(this._shopGhostAddDataMap);
   },

@@ -4,9 +4,9 @@ import { askerOf, type BattleEvent } from '../events';
 import { MOMENTS } from '../moments';
 import { topic } from './topic';
 
-/** How a side hears events. */
+/** How events reach the units of a side. */
 export const hearing = topic(['_gamebeginpre_gamebegin_arr'], {
-  /** Each unit that has something to do puts it into the queue of actions. */
+  /** Tells the units of an event. Each one that has something to do puts it into the queue of actions. */
   PlantEvent(event: BattleEvent): void {
     const { eventTime, param, plant = null } = event;
     if (eventTime === SkillTime.GameBeginPre || eventTime === SkillTime.GameBegin) {
@@ -19,7 +19,7 @@ export const hearing = topic(['_gamebeginpre_gamebegin_arr'], {
     // Copies: units may come and go while their neighbours are asked.
     const row = isReversed ? this.buyedPlants.toReversed() : [...this.buyedPlants];
     if (isSelfGone && plant && self !== null) plant.hear(self, event);
-    // Who is asked for its death skill while it lives isn't mourned.
+    // A living unit that is only asked for its death skill hasn't died, so the others don't hear of it.
     const isAlone = eventTime === SkillTime.SelfDie && askerOf(param) !== null;
     for (const unit of row) {
       if (!unit || (isSelfGone && unit === plant)) continue;
@@ -43,7 +43,7 @@ export const hearing = topic(['_gamebeginpre_gamebegin_arr'], {
     this._gamebeginpre_gamebegin_arr = [...this.buyedPlants];
   },
 
-  /** Who has fallen before the first wave keeps his place in the row, but the others don't wait behind him. */
+  /** Units that have fallen before the first wave keep their place in the row, but in the waves the others move up. */
   closeWaves(): void {
     this._gamebeginpre_gamebegin_arr = this.buyedPlants.filter((unit) => !unit?.isDie);
   },

@@ -13,7 +13,7 @@ import { shopTalents } from './shopTalents';
 import { TrammelsMgr } from './TrammelsMgr';
 import { trading } from './trading';
 
-/** One side of a run: its row, its shop and its cards. */
+/** One side of a battle: its row, its shop and its cards. */
 export class playerMgr extends join(
   SideState,
   row,

@@ -7,7 +7,7 @@ import type { Draw } from './refreshing';
 
 const { apple, ganzhe } = ActionPlant;
 
-/** In the training ground every tier comes as often, and in it every card. */
+/** In the training ground all tiers are equally likely, and so are all cards of a tier. */
 export function cardsOfTraining(
   places: readonly number[],
   only: readonly number[] | null,
@@ -24,7 +24,7 @@ export function cardsOfTraining(
   });
 }
 
-/** What a lesson is about comes for sure. */
+/** By lesson, the cards that it is about: the shop always has them. */
 const taught: readonly (readonly ActionPlant[])[] = [[ganzhe], [apple, apple], [apple, apple, apple]];
 
 export function cardsOfLesson(places: readonly number[], practice: Practice, random: RandomSource): Draw[] {

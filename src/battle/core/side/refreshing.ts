@@ -16,7 +16,7 @@ export interface Draw {
   by?: 'isReplicator' | 'isTalentGet' | 'admin';
 }
 
-/** What a new shop has changed, by place. */
+/** The places of the shop that a refresh has changed. */
 export interface ShopChange {
   plants: number[];
   foods: number[];
@@ -33,13 +33,13 @@ const idsOf = (list: string | null | undefined): number[] => list?.split(',').ma
 
 /** How the shop is filled. */
 export const refreshing = topic({
-  /** The round by which the shop goes. */
+  /** The table row of the round that decides what the shop offers. */
   get refreshRow(): RoundRow {
     const { run } = this.battle.world;
     return run.getRoundConfig(RICH_MODES.includes(this.battle.mode) ? LAST_ROUND : run.getRound());
   },
 
-  /** A new shop: the player has paid for it, or it comes with the round. Frozen places stay as they are. */
+  /** Refreshes the shop, paid for by the player (`isManual`) or for a new round. Frozen places stay as they are. */
   refreshShop(isManual = false): ShopChange {
     const change = this._refreshAll(isManual);
     this.battle.world.run.keepRun();
@@ -74,7 +74,7 @@ export const refreshing = topic({
       isTimeCard: (unitId) => cards.isTimeCard(unitId),
     });
     run.setIsNewNeedEff(hasTrial);
-    // Nothing is in hand while a round begins, and what was free was so in the last one.
+    // When a round begins, the player holds no plant of the shop, and plants that were free cost again.
     for (const slot of isManual ? [] : this.shopPlants) {
       slot.isFree = false;
       if (!isLesson) slot.muteTouch = false;
@@ -101,7 +101,9 @@ export const refreshing = topic({
     return this._fill(draws, foods);
   },
 
-  /** Brings the shop to its size and empties all places that nobody keeps; their cards can come up again. */
+  /**
+   * Brings the shop to `size` places, empties those that aren't kept, and returns them. Their cards can come up again.
+   */
   _openPlaces(size: number): number[] {
     const open: number[] = [];
     this.shopPlants.length = Math.min(size, this.shopPlants.length);
@@ -117,7 +119,7 @@ export const refreshing = topic({
     return open;
   },
 
-  /** Plants have the player's own stars unless told otherwise. */
+  /** Fills the places of the shop. Plants have `star` stars; without it, as many as the player's own cards. */
   _fill(draws: readonly Draw[], foods: number, star?: number): ShopChange {
     const change: ShopChange = { plants: [], foods: [], byTalent: [], byRune: [] };
     for (const { by, card, place } of draws) {

@@ -3,9 +3,9 @@ import type { UnitRecord } from '#src/battle/units/records';
 import { SkillTime } from '#src/enums/skill';
 import { topic } from './topic';
 
-/** Who stands where. */
+/** The units of a side, and their places. */
 export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBefore'], {
-  /** The row itself. */
+  /** The row itself, not a copy. */
   getAllPlants(): (Plant | null)[] {
     return this.buyedPlants;
   },
@@ -20,7 +20,7 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
     return unit;
   },
 
-  /** Whoever stood there or behind moves one place back. */
+  /** Puts a unit into the row. Units that stood at its place or behind move one place back. */
   addTempBuyedItemData(place: number, unit: Plant): void {
     this.buyedPlants.splice(place, 0, unit);
   },
@@ -40,14 +40,14 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
     this.fixGamebeginpre_Gamebegin_arr(a, b);
   },
 
-  /** Each unit takes the place that stands for it, until the fight is over. */
+  /** Puts each unit at its place in `places`, until the fight is over. */
   moveInFight(units: readonly Plant[], places: readonly number[]): void {
     const row = this.buyedPlants;
     this._rowBefore ??= [...row];
     for (const [i, unit] of units.entries()) row[places[i]!] = unit;
   },
 
-  /** Who will stand where after the fight: summoned units go, and who has changed places goes back. */
+  /** The row after the fight: summoned units are gone, and units that were moved are back at their places. */
   _rowAfterFight(): (Plant | null)[] {
     const row = this.buyedPlants.filter((unit) => !unit?.isClone());
     const before = this._rowBefore?.filter((unit) => !unit?.isClone()) ?? [];
@@ -58,10 +58,10 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
     return row;
   },
 
-  /** Those who will stand in the next preparation, with all that the fight has done to them. */
+  /** Records of the units that will stand in the next preparation, with all that the fight has done to them. */
   getFoughtRow(): (UnitRecord | null)[] {
     const row = this.buyedPlants;
-    // Imitators keep the place of their model.
+    // Imitators store the place of their model, so the row has to stand as it will after the fight.
     this.buyedPlants = this._rowAfterFight();
     const records = this.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
     this.buyedPlants = row;
@@ -77,7 +77,7 @@ export const row = topic(['buyedPlants', '_gamebeginpre_gamebegin_arr', '_rowBef
     return null;
   },
 
-  /** After a fight: summoned units go, the others forget it. */
+  /** Called after a fight: removes summoned units, and from the others all that was meant for the fight alone. */
   clearTempPlant(): void {
     this.trammelsMgr.gameBeginFlag = true;
     this._gamebeginpre_gamebegin_arr = [];

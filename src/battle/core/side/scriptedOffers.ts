@@ -7,13 +7,13 @@ const { apple, bale, blueberry, ganzhe, hg, mht, pear, pitaya, pugongying, rsg, 
 /** The round, from 0, in which the shop offers a plant on trial for sure. */
 export const timeCardRefreshRound: { readonly [unitId: number]: number } = { [pitaya]: 4, [bale]: 3, [pear]: 4 };
 
-/** From then on nobody needs help with his plants. */
+/** Below this number of trophies, the shop offers players some of their plants for sure. */
 const ADVANCED_CUP = 900;
 
 export interface ScriptFacts {
   mode: GAMEMODE;
   round: number;
-  /** The player has asked for this shop. */
+  /** True if the player has asked for this refresh. */
   isManual: boolean;
   customer: Customer;
   isOwned(unitId: number): boolean;
@@ -21,9 +21,9 @@ export interface ScriptFacts {
 }
 
 export interface Script {
-  /** In the order of the places that get a new plant. */
+  /** The plants, in the order of the places that get a new one. */
   offers: ActionPlant[];
-  /** The first tutorial: there is nothing else in the shop. */
+  /** True in the first tutorial: the shop has nothing else then. */
   isLesson: boolean;
   hasTrial: boolean;
 }

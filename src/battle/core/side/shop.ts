@@ -5,9 +5,11 @@ import { randomList } from '#src/framework/data/random';
 import { emptySlot, type Offer, type ShopPick } from './slots';
 import { topic } from './topic';
 
-/** What is bought and sold. Sunshine is the buyer's affair. */
+/** Takes what is bought out of the shop, and what is sold out of the row. The sunshine is left to the caller. */
 export const shop = topic({
-  /** Null when somebody else stands there. Who finds its own kind there stands nowhere yet, and joins it. */
+  /**
+   * Takes a plant out of the shop and puts it into the row, unless it joins a unit there. Null if it can do neither.
+   */
   buyShopPlant(shopPlace: number, place: number): Plant | null {
     const slot = this.shopPlants[shopPlace];
     const host = this.buyedPlants[place];
@@ -47,7 +49,7 @@ export const shop = topic({
     return unit;
   },
 
-  /** For a unit that goes in another way: only the copies that it has eaten come back. */
+  /** Takes a unit from the row without selling it: only the copies that it has eaten can come up again. */
   delBuyedItemAndPutToCardList(place: number): Plant | null {
     const unit = this.delBuyedItemData(place);
     if (unit) this.updateCardList(unit.plantType, unit.getEatSelfNum());
@@ -64,7 +66,7 @@ export const shop = topic({
   getRandomShopPlant(onlyUnlocked = false): ShopPick | null {
     return randomList(this._picks(onlyUnlocked), this.battle.world.random) ?? null;
   },
-  /** The strongest; of equal ones the first. */
+  /** The strongest plant of the shop; of equal ones the first. */
   getShopMaxPlant(onlyUnlocked = false): ShopPick | null {
     let best: ShopPick | null = null;
     let most = -1;

@@ -9,7 +9,7 @@ import { topic } from './topic';
 
 const FIELDS = ['hp', 'att', 'dotHp', 'dotAtt'] as const;
 
-/** Parts are hundredths; their sums aren't quite. */
+/** Parts are numbers like 0.05, whose sums have rounding errors. */
 const rounded = (value: number): number => Math.round(value * 1e6) / 1e6;
 
 const sumOf = (...all: readonly Stats[]): Stats => ({
@@ -26,7 +26,7 @@ const own = [
 
 /** What the shop adds to its plants. */
 export const shopBonus = topic(own, {
-  /** For all that the shop offers, so much and a part of it. A change that would take more than there is does nothing. */
+  /** Changes the bonus of all plants of the shop. A change that would bring a number below 0 does nothing. */
   addShopPlantBasic(change: Partial<ShopBasic>, isSeen = false): void {
     const sum = { ...this._addShopPlantBasicData };
     for (const field of FIELDS) sum[field] = rounded(sum[field] + (change[field] ?? 0));
@@ -35,7 +35,7 @@ export const shopBonus = topic(own, {
     this._showOffers(() => true, isSeen ? 'pulse' : 'still');
   },
 
-  /** For what the shop offers now and later; frozen plants have it already. */
+  /** Strengthens the plants that the shop offers now, which keep it while they are frozen, and all later ones. */
   addShopPlantBuff({ hp, att }: Stats): void {
     this._addShopPlantBuffData.hp += hp;
     this._addShopPlantBuffData.att += att;
@@ -47,7 +47,7 @@ export const shopBonus = topic(own, {
     this._showOffers(() => true, 'pulse');
   },
 
-  /** One plant alone. */
+  /** Strengthens one plant of the shop alone. */
   strengthenOffer(place: number, { hp, att }: Stats): void {
     const offer = this.shopPlants[place]?.plantData;
     if (!offer) return;
@@ -87,7 +87,7 @@ export const shopBonus = topic(own, {
     );
   },
 
-  /** Of the card with its runes. */
+  /** The strength of the plant's card with its runes. */
   _cardStrength({ action, cultivateLV }: Offer): Stats {
     const { battle } = this;
     const card = battle.world.tool.getCfg(action);
@@ -95,7 +95,7 @@ export const shopBonus = topic(own, {
     return card ? sumOf(battle.world.tool.getStrength(card, cultivateLV), rune) : noStats();
   },
 
-  /** What the shop's own bonus comes to for a plant; the bought unit counts it as its own. */
+  /** What the bonus of all plants adds to this one. The bought unit counts it as its own strength. */
   _basicBonus(offer: Offer): Stats {
     const own = this._cardStrength(offer);
     const { hp, att, dotHp, dotAtt } = this._addShopPlantBasicData;
@@ -105,13 +105,13 @@ export const shopBonus = topic(own, {
     };
   },
 
-  /** What others take from a plant in the shop: a part of its strength, without what it has gained there. */
+  /** The strength that others take from a plant in the shop: a `part`, without what it has gained there. */
   getShopPlantHpAttData(offer: Offer, part = 1): Stats {
     const { hp, att } = sumOf(this._cardStrength(offer), this._basicBonus(offer));
     return { hp: Math.ceil(rounded(hp * part)), att: Math.ceil(rounded(att * part)) };
   },
 
-  /** What it will be worth on the board. */
+  /** The strength that the plant will have on the board. */
   strengthOf(offer: Offer): Stats {
     const { tool } = this.battle.world;
     const card = tool.getCfg(offer.action);

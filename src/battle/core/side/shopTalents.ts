@@ -7,9 +7,9 @@ import type { Draw, ShopChange } from './refreshing';
 import { emptySlot } from './slots';
 import { topic } from './topic';
 
-/** What changes a shop that the player has asked for, after it was drawn. */
+/** Talents and blessings that change a shop after the player has refreshed it. */
 export const shopTalents = topic(['shopPlants'], {
-  /** With this blessing every third shop has a copy of a unit on the board. */
+  /** With the blessing `ShangShangQian`, every third refresh brings a copy of a unit on the board. */
   _fixChuangZhangBuff(draws: readonly Draw[]): void {
     const { buffCards, world } = this.battle;
     const count = world.customer.refreshShopCountForBigRound_shangshagnqian;
@@ -28,7 +28,7 @@ export const shopTalents = topic(['shopPlants'], {
     draw.card = card;
   },
 
-  /** Why the player can't use his talent now, in the words that he reads; null when he has used it. What it gives is stored. */
+  /** Uses the player's talent and stores what it gives. Returns null, or the text that says why it can't be used. */
   useTalent(unit?: Plant, over?: () => void): string | null {
     const { talent } = this;
     const refusal = talent?.refusal(unit) ?? null;
@@ -43,7 +43,7 @@ export const shopTalents = topic(['shopPlants'], {
     return null;
   },
 
-  /** What its player has brought into the match has its turn. */
+  /** In a match, the player's talent may change the new shop. */
   _talentRefresh(draws: readonly Draw[], row: RoundRow, foods: number): ShopChange {
     const copies = this.talent?.takeCopies() ?? [];
     if (copies.length > 0) return this._talentReplicator(copies);
@@ -51,7 +51,7 @@ export const shopTalents = topic(['shopPlants'], {
     return this._fill(draws, foods);
   },
 
-  /** The last opponent's plants in place of all others, and no food. */
+  /** Fills the shop with the last opponent's plants in place of all others. Foods aren't refreshed. */
   _talentReplicator(copies: readonly ActionPlant[]): ShopChange {
     const size = Math.max(this.shopPlants.length, copies.length);
     this.shopPlants = Array.from({ length: size }, () => emptySlot());

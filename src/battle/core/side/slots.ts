@@ -16,7 +16,7 @@ export interface ShopPlantSlot {
   /** Frozen by the player: the next shop keeps it. */
   suo: boolean;
   isFree: boolean;
-  /** Something happens to it, so nobody may touch it, and the next shop keeps it. */
+  /** Something is just happening to the plant, so nobody may touch it, and a refresh keeps it. */
   muteTouch: boolean;
   /** Brought by a talent of the ranked rooms. */
   isReplicator: boolean;
@@ -37,7 +37,7 @@ export const emptySlot = (plantData: Offer | null = null): ShopPlantSlot => ({
   isTalentGet: false,
 });
 
-/** What was chosen in the shop. */
+/** A plant that was chosen from the shop, with its place. */
 export interface ShopPick {
   shopPlant: ShopPlantSlot & { plantData: Offer };
   index: number;

@@ -8,12 +8,12 @@ import type { EventPlaces, ShopCard } from '../events';
 import type { ShopChange } from './refreshing';
 import { topic } from './topic';
 
-/** Why nothing was done: it is gone or in somebody's hands, not enough sunshine, or who stands there can't have it. */
+/** Why nothing was done: the item is gone or in use, there isn't enough sunshine, or it can't go to that place. */
 export type Refusal = 'gone' | 'sunshine' | 'place';
 
 export interface Bought {
   unit: Plant;
-  /** Who takes the new unit in; null when it stands there itself. */
+  /** The unit that takes in the new one; null when the new one has got the place itself. */
   host: Plant | null;
   place: number;
   cost: number;
@@ -37,8 +37,8 @@ const FOOD_PRICE = 3;
 const REFRESH_PRICE = 1;
 
 /**
- * What the player does in a preparation. What it costs and what it brings changes inside the call, so that nothing is
- * paid for twice; skills answer afterwards, and `over` tells the end of that.
+ * What the player does in a preparation. Sunshine, shop and row change inside the call, so that nothing is paid for
+ * twice. Skills answer afterwards; `over` is called when they are done.
  */
 export const trading = topic({
   /** Where a plant of the shop goes when it is put here: to its own kind, wherever that stands. -1 for nowhere. */
@@ -51,7 +51,7 @@ export const trading = topic({
     return isFree || (this.buyedPlants[place] && offer.action === ActionPlant.parasiticgrass) ? place : -1;
   },
 
-  /** What a plant and a refresh cost that aren't free. */
+  /** The sunshine that a plant and a refresh cost if they aren't free. */
   get plantCost(): number {
     return PLANT_PRICE + (this.talent?.surcharge().plant ?? 0);
   },
@@ -97,7 +97,7 @@ export const trading = topic({
     this.battle.PlantEvent({ eventTime: SkillTime.TeamOneBorn, plant });
   },
 
-  /** A gift comes as if it had been bought, to the first free place. Null when there is none. */
+  /** Gives the player a plant, as if it had been bought, at the first free place. Null when no place is free. */
   givePlant(action: ActionPlant, cultivateLV: number, over?: Over): Plant | null {
     const place = this.buyedPlants.indexOf(null);
     const unit = place < 0 ? null : this._unitOf({ action, cultivateLV, hp: 0, att: 0 });
@@ -107,7 +107,7 @@ export const trading = topic({
     return unit;
   },
 
-  /** Onto its own kind, a unit joins that one, unless one of them is super; onto others and empty places it changes with them. */
+  /** Merges the unit with one of its own kind, unless one of them is super. Otherwise the two places are swapped. */
   moveUnit(from: number, to: number, over?: Over): 'merged' | 'moved' | null {
     const unit = this.getBuyedItemData(from);
     const host = this.getBuyedItemData(to);
@@ -121,12 +121,12 @@ export const trading = topic({
     return 'merged';
   },
 
-  /** What a unit brings when it is sold. */
+  /** The sunshine that the player gets for selling a unit. */
   worthOf(unit: Plant): number {
     return unit.isSuperPlant() ? 2 : 1;
   },
 
-  /** Null when nobody stands there. */
+  /** Sells the unit at this place; null when there is none. */
   sellUnit(place: number, over?: Over): { unit: Plant; sunshine: number } | null {
     const { battle } = this;
     const unit = this.sellPlant(place);
@@ -142,7 +142,6 @@ export const trading = topic({
     return { unit, sunshine };
   },
 
-  /** What a food of the shop costs now. */
   get foodPrice(): number {
     const { buffCards, world } = this.battle;
     return buffCards.getBuff(BuffCardType.ZiZhuCan) || world.run.skillFreeNum > 0 ? 0 : FOOD_PRICE;
@@ -165,7 +164,7 @@ export const trading = topic({
     return { food, eater, cost };
   },
 
-  /** A can that may not be eaten now says why. */
+  /** Feeds a can to the unit at `place`. If the can may not be eaten now, `tip` says why. */
   feedCan(canPlace: number, place: number): Fed | Refusal | { tip: string } {
     const can = this.getGT(canPlace);
     const eater = this.getBuyedItemData(place);
@@ -179,7 +178,7 @@ export const trading = topic({
     return { food: can, eater, cost: 0 };
   },
 
-  /** The next shops keep what is frozen. False when there is nothing to freeze, or it can't be. */
+  /** Freezes a plant of the shop, which refreshes then keep, or releases it. False if that isn't possible. */
   lockPlant(place: number, isLocked: boolean): boolean {
     const slot = this.shopPlants[place];
     if (!slot?.plantData || (isLocked && slot.isReplicator)) return false;
@@ -195,14 +194,14 @@ export const trading = topic({
     return true;
   },
 
-  /** What the next refresh costs. */
+  /** The sunshine that the next refresh costs: `price`, or else the usual one, unless it is free. */
   refreshPrice(price?: number): number {
     const { buffCards, world } = this.battle;
     const isBlessed = buffCards.getBuff(BuffCardType.MianFeiShuaXin)?.isValid();
     return isBlessed || world.run.freeRefreshShopCount > 0 ? 0 : (price ?? this.refreshCost);
   },
 
-  /** A new shop, which the player asks for. Nothing is paid when all of it is frozen. */
+  /** Refreshes the shop for the player, who pays for it. Does nothing when all of it is frozen. */
   buyRefresh(price?: number, over?: Over): Refreshed | Refusal {
     const { buffCards, world } = this.battle;
     const { customer, run } = world;
@@ -218,7 +217,7 @@ export const trading = topic({
     return { cost, change: this.renewShop(fruitSkillRefresh, over) };
   },
 
-  /** The refresh itself, whoever has paid for it. */
+  /** Refreshes the shop without taking any sunshine. */
   renewShop(fruitSkillRefresh: boolean, actionOverCb?: Over): ShopChange {
     const { buffCards, world } = this.battle;
     if (buffCards.getBuff(BuffCardType.ShangShangQian)) world.customer.refreshShopCountForBigRound_shangshagnqian++;

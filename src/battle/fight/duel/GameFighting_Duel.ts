@@ -10,7 +10,7 @@ export abstract class GameFighting_Duel extends GameFighting_Match implements Sh
   protected abstract readonly duel: Duel;
   private _played: DuelFight | null = null;
 
-  /** It is seen to its end, though the match may have gone on meanwhile. */
+  /** The fight is shown to its end, though the match may have gone on meanwhile. */
   take(fight: DuelFight): void {
     this._played = fight;
   }

@@ -12,7 +12,7 @@ export abstract class GameFighting_Match extends GameFighting_Server {
 
   protected override readonly lateText: string = '战斗超时';
   protected abstract readonly played: DuelFight;
-  /** Who is watched from the right seat stands on the left. */
+  /** False when the player whose view is shown has the right seat: that row is shown on the left all the same. */
   protected abstract readonly isViewerLeft: boolean;
 
   protected override get shown(): ServerFight {
@@ -28,17 +28,17 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     };
   }
 
-  /** What belongs to both seats, in the order in which they are shown. */
+  /** Returns the values of both seats in the order in which the seats are shown. */
   protected seen<T>(left: T, right: T): readonly [T, T] {
     return this.isViewerLeft ? [left, right] : [right, left];
   }
 
-  /** Who meets a single player wants to know who it is. */
+  /** With a single opponent the whole name is shown. */
   override nameOf(name?: string | null): string {
     return headName(name, Number.POSITIVE_INFINITY);
   }
 
-  /** Whoever still stands costs one more, whatever his tier. */
+  /** Every unit that still stands costs one more life, whatever its tier. */
   protected override costOf(): number {
     return 1;
   }
@@ -46,7 +46,7 @@ export abstract class GameFighting_Match extends GameFighting_Server {
     return getPlantPicPath2(unit.plantType, EIconPic.plant_head) ?? '';
   }
 
-  /** Its record comes later. */
+  /** There is nothing to show yet: the record of the fight comes later. */
   override clearFightSence(): void {}
 
   override initHeadInfo(): void {

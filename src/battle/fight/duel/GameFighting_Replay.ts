@@ -12,11 +12,11 @@ import { upper } from '#src/upper/index';
 import { headName } from '../heads';
 import { GameFighting_Match } from './GameFighting_Match';
 
-/** Between a result and what follows it. */
+/** Seconds between a result and what follows it. */
 const READING = 2;
 const NAME_LENGTH = 8;
 
-/** Fights of others, or from before: a page of its own, on which one follows the other. The left seat stands on the left. */
+/** A page that plays earlier fights, or those of others, one after the other. The left seat stands on the left. */
 export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   static override readonly className: string = 'GameFighting_Replay';
 
@@ -27,12 +27,12 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
   private _isLeaving = false;
   /** The curtain is closed until the next fight is ready. */
   private _isCovered = false;
-  /** Fights can be shown. */
+  /** True once the battles are loaded, without which no fight can be shown. */
   protected isReady = false;
 
-  /** The page is there, and wants its first fight: `play` shows it. */
+  /** Called when the page is ready for its first fight, which `play` shows. */
   protected abstract begin(data?: Data): void;
-  /** The player has read how this one ended. */
+  /** Called when the player has had time to read how the fight ended. */
   protected abstract over(): void;
 
   protected override get played(): DuelFight {
@@ -42,7 +42,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
 
   override onLoad(): void {
     super.onLoad();
-    // It is alone there.
+    // The back button stands in the middle, as it is the only button there.
     this.gameUINode.need('top/back').x = 0;
   }
 
@@ -55,7 +55,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     gameMgr.setGameMode(this.mode);
     this.node.opacity = 0;
     onShowed();
-    // Who has just come to the lobby may be here before them.
+    // A player who has just come to the lobby may open this page before the battles are loaded.
     this.isReady = await upper.features.loadBattles().then(
       () => true,
       (error) => this.isValid && !this._isLeaving && tellLoadFailure('battles', error),
@@ -69,7 +69,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     this.begin(data);
   }
 
-  /** Behind a curtain, from any moment of the fight before. */
+  /** Starts a fight behind a curtain, whatever moment the fight before has reached. */
   protected play(fight: DuelFight): void {
     if (this._isLeaving) return;
     this.unscheduleAll();
@@ -93,7 +93,7 @@ export abstract class GameFighting_Replay<Data> extends GameFighting_Match {
     super.showCommonWoterAni(isOpen, done);
   }
 
-  /** A live match may end, or the player's own begin, before the fight shows. */
+  /** A live match may end, or the player's own begin, before the fight shows: the curtain is still closed then. */
   override onDestroy(): void {
     super.onDestroy();
     if (this._isCovered) gg.tzUtils.showCommonAni1(true);

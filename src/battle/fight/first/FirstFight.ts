@@ -8,13 +8,13 @@ import { SkillTime } from '#src/enums/skill';
 const TURNING_POINT = 3;
 
 interface Host {
-  /** Both rows stand. */
+  /** Called once both rows stand. */
   lunchFightSkill(): void;
   /** 0 for the mushroom, 1 for the pitaya. Each shows itself once; hands back the seconds for which the fight waits. */
   playEnterPlantSke(which: 0 | 1): number;
 }
 
-/** Fixed rows and a turn for the better, for those who have never seen a fight. */
+/** A staged fight for players who have never seen one: help arrives in time and turns it. */
 export class FirstFight extends Fight {
   private _begun = 0;
 
@@ -26,7 +26,7 @@ export class FirstFight extends Fight {
     for (const unit of battle.getAlivePlants(false)) if (unit.name === 'gtg') this._announce(unit);
   }
 
-  /** Its first skill begins with its entrance. */
+  /** Plays the unit's entrance before its first skill. */
   private _announce(unit: Plant): void {
     const perform = unit.perform.bind(unit);
     const enter = (): number => this._host.playEnterPlantSke(0);

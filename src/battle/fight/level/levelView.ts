@@ -6,7 +6,7 @@ import type { GameFighting_Level } from '../GameFighting_Level';
 const PLACES = 10;
 const CELL = 62;
 
-/** Dark cells; what is full, or won, shines in them. */
+/** A row of dark cells, in which full hearts or won trophies shine. */
 const row = (name: string, picture: string, full: string): NodeSpec =>
   group(
     name,

@@ -5,12 +5,12 @@ import { platform } from '#src/platform/records/current';
 import { levelTopic } from './topic';
 
 interface Ids {
-  /** Of the first rounds, in their order. */
+  /** The ids for the first rounds, in order; `later` is for all rounds after them. */
   rounds: readonly number[];
   later: number;
 }
 
-/** By finished runs. The numbers are those of the reports' names. */
+/** Indexed by the number of finished runs. An id of 11 stands for `newUserReport11`. */
 const starts: readonly Ids[] = [
   { rounds: [11, 25, 39, 702], later: 702 },
   { rounds: [54, 59, 62, 65], later: 712 },
@@ -27,7 +27,7 @@ const ends: readonly Ids[] = [
 const report = (number: number, text: string): void =>
   gg.userMgr.newUserReport(ReportDef[`newUserReport${number}` as 'newUserReport1'], platform.version, text);
 
-/** How a player's first runs go. */
+/** Reports how a player's first runs go. */
 export const newcomerReports = levelTopic({
   _reportToFight(): void {
     const { gameMgr, userMgr } = gg;

@@ -9,14 +9,14 @@ import { levelTopic } from './topic';
 
 /** The step of the newcomers' tutorial that follows the first victory. */
 const FIRST_WIN = 15;
-/** The new trophy shines by then. */
+/** Seconds before a lesson about the new trophy, which shines by then. */
 const CELEBRATED = 1.2;
-/** From there on the player is offered more lives. */
+/** With so few lives left, the player is offered more. */
 const FEW_LIVES = 3;
 
-/** What the player is told and offered between the result and the next round. Each of them is over exactly once. */
+/** What the player is told and offered between the result and the next round. Every `done` is called exactly once. */
 export const offers = levelTopic({
-  /** Points at the row that the result has changed. */
+  /** Points at the hearts or trophies that the result has changed. */
   _explain(type: RoundResult, done: () => void): void {
     const hasWon = type === RoundResult.won;
     const { userMgr } = gg;
@@ -32,14 +32,14 @@ export const offers = levelTopic({
     else explain();
   },
 
-  /** Robots that teach bring a film. */
+  /** Robot opponents that teach something come with a video. */
   _offerFilm(done: () => void): void {
     const videoUrl = gg.gameMgr.rightPreGetInfoArr.at(-1)?.userinfo.video;
     if (videoUrl) ViewMgr.Inst.showResViewWindow(PanelConfigs.teachPant, null, { videoUrl }, true, once(done, this));
     else done();
   },
 
-  /** Few lives can be filled up, and none revived. */
+  /** Offers more lives to a player with few, and a revival to a player without any. */
   _offerLives(type: RoundResult, done: () => void): void {
     const left = gg.gameMgr.getLifeNum();
     const isOut = left <= 0;
@@ -54,7 +54,7 @@ export const offers = levelTopic({
     ViewMgr.Inst.showResurgenceWindow(isOut ? Revival.outOfLives : Revival.lowOnLives, answered);
   },
 
-  /** The lives are there already. They are paid for, so the run is stored with them at once. */
+  /** Counts and shows the accepted help. Its lives are there already, and paid for: the run is stored at once. */
   _takeHelp(isRevival: boolean, given: number): void {
     const { gameMgr } = gg;
     gameMgr.setIsMatchEasy(true);

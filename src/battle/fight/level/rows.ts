@@ -4,7 +4,7 @@ import type { EffectName } from '#src/battle/units/effects';
 import { gg } from '#src/framework/gg';
 import { levelTopic } from './topic';
 
-/** Between two hearts. */
+/** Seconds between two hearts that break or fill. */
 const GAP = 0.28;
 
 const fullOf = (cell: Node | undefined): Node | null => cell?.child('yz0') ?? null;
@@ -26,7 +26,7 @@ export const rows = levelTopic({
     this._breakOrFill(left - given, left - 1, 1, done);
   },
 
-  /** One after the other, from one place to the other. */
+  /** Breaks or fills the hearts between two places, one after the other. */
   _breakOrFill(from: number, to: number, step: 1 | -1, done?: () => void): void {
     const row = tween(this.lifeContent).delay(GAP);
     for (let i = from; step > 0 ? i <= to : i >= to; i += step)
@@ -44,7 +44,7 @@ export const rows = levelTopic({
     pop(cell);
   },
 
-  /** All victories of the run, and the new one. */
+  /** Shows a trophy for each victory of the run, and lights up the new one. */
   showTrophies(): void {
     const { needWin } = gg.userMgr.checkNewUserNeed();
     const wins = gg.gameMgr.gettRoundSNum();

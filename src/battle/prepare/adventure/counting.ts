@@ -4,7 +4,7 @@ import { topic } from './topic';
 
 type Deed = 'num_bought_heroes' | 'num_sold_heroes' | 'num_bought_items' | 'num_merges' | 'num_refreshes';
 
-/** Some of them are listed as well. */
+/** The report also lists some deeds one by one, under these names. */
 const lists: { readonly [deed in Deed]?: string } = {
   num_bought_heroes: 'battle_bought_heroes_list',
   num_sold_heroes: 'battle_sold_heros_list',
@@ -25,7 +25,7 @@ export const counting = topic({
     gameMgr.setTDData([...known, { hero_id: id, hero_name: name }], list);
   },
 
-  /** The frozen part of the shop. */
+  /** Returns the frozen plants and foods of the shop. */
   _frozen(): Report[] {
     const { shopFoods, shopPlants } = gg.gameMgr.battle.left;
     const plants = shopPlants.flatMap(({ plantData, suo }) => (plantData && suo ? plantData.action : []));

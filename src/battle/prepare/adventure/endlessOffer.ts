@@ -8,10 +8,10 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
-/** The server's reasons that have words of their own. */
+/** What the player is told for the server's error codes. */
 const refusals: Readonly<Record<number, string>> = { 11: '次数不足', 12: '道具不足' };
 
-/** Hears how many times the server gives the reward. */
+/** Called with how many times the server gives the reward. */
 type Granted = (times: number) => void;
 
 /** How a run ends: with its result, or on into the endless mode. */
@@ -42,7 +42,7 @@ export const endlessOffer = topic({
     });
   },
 
-  /** Who isn't let in has finished his run all the same. */
+  /** Asks the server to let the player into the endless mode. If it refuses, the run ends with its result. */
   async _enterForever(isMultiplied?: boolean, granted?: Granted): Promise<void> {
     const { tzUtils } = gg;
     void tzUtils.showBlock();
@@ -56,11 +56,11 @@ export const endlessOffer = topic({
       }
       const { error } = readRefusal(text);
       tzUtils.showToast(refusals[error] ?? `进入失败:${error}`);
-      // The server may have let him in, and says so when it is asked again.
+      // The server may have let the player in all the same, and says so when it is asked again.
       if (error === noReply.error) this._offerForever();
       else this._settle();
     };
-    // Without the tenth victory the server lets nobody in.
+    // The server lets nobody in before it knows of the tenth victory.
     if (await gg.gameMgr.reportRounds()) PVERequest.getInstance().serverEnterForever(isMultiplied, answered);
     else answered(JSON.stringify(noReply));
   },
@@ -75,7 +75,7 @@ export const endlessOffer = topic({
     gameMgr.setGameMode(GAMEMODE.forever);
     userMgr.saveTenWinTeam();
     did('endlessEntered');
-    // The run waits for the player in the lobby.
+    // If that fails, the run waits for the player in the lobby.
     gameMgr.toForeverFight(userMgr.getForeverSaveLeftPlantData() ?? [], (error) => error && this._leave());
   },
 });

@@ -6,22 +6,22 @@ import { boxes, color } from '#src/ui/kit/look';
 import { markRow, progress } from '#src/ui/kit/meters';
 import { NomalGamePlay } from '../NomalGamePlay';
 
-/** Below the counters of lives and wins, which open them. */
+/** An explanation below the counter of lives or of wins; a tap on the counter opens it. */
 const goalBox = (name: string, picture: string): NodeSpec =>
   box(name, boxes.toast, { size: [560, 116], at: [-348, 234], active: false, extra: [atEdge({ left: 12, top: 68 })] }, [
     text('text', '', { font: 24, color: color.cream, box: [520, 34], at: [0, 28] }),
     markRow('marks', picture, -20),
   ]);
 
-/** Over a counter, which is no button itself. */
+/** The touch area over a counter, which is no button itself. */
 const touchArea = (name: string, left: number, width: number): NodeSpec =>
   group(name, { size: [width, 62], at: [0, 313], extra: [atEdge({ left, top: 8 }), use(Button, { pressedScale: 1 })] });
 
-/** Between the box that tells about a plant or a school, and the strip over which news scroll. */
+/** Width and left edge of the two boxes below, between the explanations at the left and the scrolling news. */
 const GOAL = { width: 310, left: 246 };
 const besideNews = atEdge({ left: GOAL.left, top: 72 });
 
-/** What a new player works on in this run. */
+/** Shows the newcomers' task on which the player works. */
 const taskBox = box(
   'newPlayerBox',
   boxes.pill,
@@ -33,7 +33,7 @@ const taskBox = box(
   ],
 );
 
-/** The next reward for victories; it leads to the others. */
+/** Shows the next reward for victories; a tap opens the welfare centre. */
 const raffleBox = box(
   'raffleBox',
   boxes.pill,

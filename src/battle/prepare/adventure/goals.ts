@@ -9,7 +9,7 @@ import { topic } from './topic';
 
 const READING = 4;
 
-/** What lives and wins mean for the run. A second tap closes it again. */
+/** Explains what lives and wins mean for the run. A second tap closes the explanation. */
 export const goals = topic({
   onTopAXClick(): void {
     const { gameMgr } = gg;
@@ -23,7 +23,7 @@ export const goals = topic({
     this._openGoal('winBox', `还差${left}场胜利可获得${victory}胜奖励。`, Math.min(wins, NOMALMODE_WINNUM.nomal));
   },
 
-  /** All steps, those that the run has reached marked. */
+  /** Shows all rewards for victories, and marks those that the run has reached. */
   showRewardView(): void {
     const wins = gg.gameMgr.gettRoundSNum();
     const isNew = isNewToPass(gg.userMgr.getAllRoundNum() + 1);

@@ -23,7 +23,7 @@ const groups: readonly (readonly (readonly [ActionPlant, Tip])[])[] = [
   ],
 ];
 const betterThanBlueberry: readonly ActionPlant[] = [ganzhe, mht, rsg];
-/** Two of these do more apart than as one. */
+/** Kinds of which two units are worth more apart than merged. */
 const strongApart: readonly ActionPlant[] = [wandou, danangua, juzi];
 
 export interface Situation {
@@ -36,13 +36,13 @@ export interface Situation {
 }
 
 export interface Hints {
-  /** By the place in the shop. */
+  /** Hints for the shop's plants, by their place in the shop. */
   shop: ReadonlyMap<number, Tip>;
-  /** Two places of the row that could be one; else empty. */
+  /** Places of two units of the row that are worth merging; empty if there are none. */
   merge: readonly number[];
 }
 
-/** What a new player could do next. */
+/** Returns what a new player could do next. */
 export function hintsFor({ left, sunshine, sold, hasTrial }: Situation): Hints {
   const { tool } = left.battle.world;
   const rankOf = (kind: number): number => tool.getCfg(kind)?.rank ?? 0;
@@ -66,7 +66,7 @@ export function hintsFor({ left, sunshine, sold, hasTrial }: Situation): Hints {
   return { shop, merge: canMerge ? mergePair(left.buyedPlants) : [] };
 }
 
-/** The kind with the most units comes first. */
+/** Returns the places of two units worth merging, of the kind with the most units; empty if there are none. */
 function mergePair(row: readonly (Plant | null)[]): number[] {
   if (row.filter(Boolean).length < ROW_SIZE) return [];
   const placesOf = new Map<number, number[]>();

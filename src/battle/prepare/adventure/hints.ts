@@ -23,7 +23,7 @@ const wordOf = (tip: Tip | undefined): string | undefined => (tip === undefined 
 
 const noHints: Hints = { shop: new Map(), merge: [] };
 
-/** What the panel points out: in the first runs what is worth buying, and always who is about to be super. */
+/** Points out what is worth buying in the first runs, and always the cards that would make a unit super. */
 export const hints = topic({
   checkNewPlantTipState(): void {
     if (!this.isValid || this._isClickStart || !gg.gameMgr.getLocalInitOver()) return;
@@ -67,7 +67,7 @@ export const hints = topic({
   },
 });
 
-/** Twice, as if it called. */
+/** Pulses twice to draw attention. */
 function pulse(button: Node): void {
   const beat = tween(button).to(0.2, { scale: 1.12 }, 'sineOut').to(0.1, { scale: 1 }, 'sineIn');
   tween(button).repeat(2, beat).start();

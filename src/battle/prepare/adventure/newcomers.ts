@@ -13,7 +13,7 @@ import { setProgress, setText } from '#src/ui/kit/fill';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
-/** After so many runs nobody needs to be told any more. */
+/** After this many runs, the newcomers' tasks aren't shown any more. */
 const LED_RUNS = 5;
 const MANY_APPLES = 3;
 const TASK_LESSON = 57;
@@ -21,9 +21,9 @@ const TASK_LESSON = 57;
 const hop = (box: Node): void =>
   void tween(box).to(0.12, { scale: 1.12 }, 'sineOut').to(0.18, { scale: 1 }, 'backOut').start();
 
-/** What the chain of newcomers' tasks shows while he prepares. */
+/** What the preparation shows of the newcomers' tasks. */
 export const newcomers = topic({
-  /** A newcomer's task, and later the way of victories. */
+  /** Shows a newcomer's task, and later the way to the next reward for victories. */
   _showNewPlayerTaskBox(): void {
     const { userMgr } = gg;
     const isLater = this._showRaffle();
@@ -36,7 +36,7 @@ export const newcomers = topic({
     setText(box.need('tips'), taskInfo.replace('n', count));
   },
 
-  /** It moves when its count has grown since the player last saw it. */
+  /** The task box hops when the task's count has grown since the player last saw it. */
   _tellTask(): void {
     const { goal } = upper.newPlayerTasks;
     const before = this._seenTask;
@@ -51,13 +51,13 @@ export const newcomers = topic({
     box.active = !!raffleGoal;
     if (!raffleGoal) return false;
     setProgress(box.need('wins'), Math.min(raffleGoal.done, raffleGoal.need), raffleGoal.need);
-    // A tap on it leads where the bar beside it does.
+    // The reward isn't clickable by itself: a tap on it does the same as a tap on the bar beside it.
     const cell = { ...rewardCell(raffleGoal.reward), isClick: false };
     gg.gameMgr.initRewadItem(cell, box.need('reward').need('rewardItemNew'));
     return true;
   },
 
-  /** The last victory moves the bar, when nothing covers it any more. */
+  /** Animates the bar for the last victory, once no window covers it any more. */
   _tellVictory(): void {
     const isWon = gg.gameMgr.gettRoundsType().at(-1) === RoundResult.won;
     if (!isWon || !this._showRaffle()) return;
@@ -74,7 +74,7 @@ export const newcomers = topic({
     if (upper.welfareCenter.mainBtnShow()) ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter);
   },
 
-  /** A row of apples alone does the task, but wins no fight. */
+  /** Opens a lesson for players with many apples in the row: they fulfil the task of fruits, but win no fight. */
   checkNewTaskGuide(): void {
     const { goal } = upper.newPlayerTasks;
     const isForFruits =

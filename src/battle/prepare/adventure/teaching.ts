@@ -13,7 +13,7 @@ const { bale, pear, pitaya, taozi } = ActionPlant;
 /** Steps of the newcomers' tutorial that stand by themselves. */
 const PEACH_STORY = 100;
 const PEACH_LESSON = 53;
-/** After these, it goes on in the next round. */
+/** After these steps, the tutorial goes on in the next round. */
 const FIRST_ROUND_END = 17;
 const ROUND_ENDS: readonly number[] = [FIRST_ROUND_END, 24];
 const FOOD_ROUND = 3;
@@ -25,9 +25,9 @@ const trials = [
   { plant: pear, round: 4, step: 109 },
 ];
 
-/** Who is new is taught while he prepares. */
+/** New players are taught while they prepare. */
 export const teaching = topic(['_btnMuteClick'], {
-  /** False when it isn't due; `over` is told once when it has been shown. */
+  /** Returns false when the lesson isn't due. `over` runs once after it has been shown. */
   _teach(
     type: GUIDETYPE,
     over: () => void,
@@ -37,7 +37,7 @@ export const teaching = topic(['_btnMuteClick'], {
     return ViewMgr.Inst.showGudieNew(type, null, advance, null, step, once(over, this));
   },
 
-  /** Before the first shop of a run. */
+  /** Before a run's first shop: lets the peach on trial join, and explains peach and goal if that is due. */
   showFristTalk(next: () => void): void {
     const isTenWins = gg.userMgr.checkNewUserNeed().needWin === NOMALMODE_WINNUM.nomal;
     const tellGoal = (): void => {
@@ -61,24 +61,24 @@ export const teaching = topic(['_btnMuteClick'], {
     if (isKnown || !this._teach(NEWUSER, join, { step: PEACH_STORY })) join();
   },
 
-  /** The first tutorial goes on in this round. */
+  /** Returns true when the first tutorial goes on in this round. */
   _isLessonDue(): boolean {
     const { userMgr } = gg;
     return !userMgr.hasGuide(NEWUSER) && ROUND_ENDS.includes(userMgr.getGuideStepNew());
   },
 
-  /** His first fight is over, and what comes next is explained first. */
+  /** Returns true when the player is back from the first fight ever: the tutorial comes before anything else. */
   _isFirstReturn(): boolean {
     return this._isLessonDue() && gg.userMgr.getGuideStepNew() === FIRST_ROUND_END;
   },
 
-  /** Foods are new in the first run's shop. */
+  /** Returns true when foods have to be explained, which are new in the first run's shop. */
   _isFoodNew(): boolean {
     const { gameMgr, userMgr } = gg;
     return userMgr.getAllRoundNum() === 0 && gameMgr.getRound() >= FOOD_ROUND && !userMgr.hasGuide(SHOPFOOD);
   },
 
-  /** Between two rounds. True when a lesson has the player's attention. */
+  /** Opens the lesson that is due between two rounds. Returns false if there is none. */
   _checkGuide(): boolean {
     const over = (): void => this.checkNextWindow();
     const isLessonDue = this._isLessonDue();
@@ -88,7 +88,7 @@ export const teaching = topic(['_btnMuteClick'], {
     return this.checkNeedBuy(over);
   },
 
-  /** With a full row and sunshine left, there is something to sell. */
+  /** Explains selling, once the row is full and there is sunshine left. */
   checkNeedBuy(over: () => void): boolean {
     const { gameMgr, userMgr } = gg;
     const isDue =
@@ -99,7 +99,7 @@ export const teaching = topic(['_btnMuteClick'], {
     return isDue && this._teach(SELL, over);
   },
 
-  /** Nobody overlooks them in the shop. */
+  /** Makes plants on trial sparkle in the shop. */
   _showTrials(): void {
     if (!gg.gameMgr.getIsNewNeedEff()) return;
     for (const [place, { plantData }] of gg.gameMgr.battle.left.shopPlants.entries())
@@ -107,7 +107,7 @@ export const teaching = topic(['_btnMuteClick'], {
         this.screen.sparkle(this.cellOf(this.shopNode, place), 'rune_refreshEff');
   },
 
-  /** After the last window. */
+  /** After the last window, lets the plant on trial that is due in this round introduce itself. */
   _tellTrial(): void {
     const round = gg.gameMgr.getRound();
     const trial = trials.find((one) => one.round === round && gg.userMgr.isHaveTimeCard(one.plant));

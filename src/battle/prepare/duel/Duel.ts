@@ -1,46 +1,46 @@
 import type { MatchFight, MatchPlayer, PeakFinalsState } from '#src/network/messages/matches';
 import type { KeptByServer } from '../GamePlay_Server';
 
-/** What a player is preparing for, as the server has told it. */
+/** The state of a player's preparation, as the server has told it. */
 export interface Preparation extends KeptByServer {
   lives: readonly [own: number, rival: number];
   isReady: boolean;
   isRivalReady: boolean;
-  /** His row goes into the fight: nothing is left to prepare. */
+  /** The player's row goes into the fight: nothing is left to prepare. */
   isHandedIn: boolean;
-  /** When it ends, by the server's clock. */
+  /** When the preparation ends, in milliseconds of the server's clock. */
   until: number;
   rival: MatchPlayer | null;
 }
 
 export interface DuelFight {
-  /** That it has ended. */
+  /** The round that ended with this fight. */
   round: number;
   record: MatchFight;
-  /** When both should have seen it; 0 for no hurry. */
+  /** When both players should have seen the fight, in milliseconds of the server's clock; 0 for no hurry. */
   until: number;
 }
 
 /** The screen of a fight. */
 export interface ShowsDuel {
-  /** The one that it shows next. */
+  /** Hands over the fight that is shown next. */
   take(fight: DuelFight): void;
 }
 
 /**
- * A match of two, as the manager of its mode keeps it for the panels. What it is told may be lost with the connection, so
- * the panel says it again after each login: the last word counts. `DuelMoved` calls the panel when there is news.
+ * A match of two, as the manager of its mode keeps it for the panels. Messages may be lost with the connection, so the
+ * panel repeats its last one after each login. The event `DuelMoved` tells the panel that there is news.
  */
 export interface Duel {
   readonly preparation: Preparation | null;
   readonly fight: DuelFight | null;
-  /** How it stands, once the server has answered; what belongs to that has been fetched by then. */
+  /** Asks the server how the match stands, and brings `preparation` or `fight` up to date. */
   look(): Promise<PeakFinalsState>;
   sayReady(): void;
-  /** The row as it stands now, with all that goes with it. */
+  /** Sends the row as it stands now to the server, with all that goes with it. */
   saveRow(): void;
-  /** The row goes into the fight; `sunshine` was left. */
+  /** Hands the row in for the fight, along with the `sunshine` that was left. */
   endPreparation(sunshine: number): void;
-  /** The player has seen the fight. */
+  /** Tells the server that the player has seen the fight. */
   leaveFight(): void;
 }

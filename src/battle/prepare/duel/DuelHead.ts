@@ -10,7 +10,7 @@ interface Shown {
   isReady: boolean;
 }
 
-/** One of the two who prepare. */
+/** Shows one of the two players who prepare. */
 export class DuelHead extends Component {
   static override readonly className: string = 'DuelHead';
 

@@ -11,22 +11,22 @@ import type { Duel, DuelFight, ShowsDuel } from './Duel';
 import type { DuelHead } from './DuelHead';
 
 const AGAIN_MS = 1000;
-/** The button does nothing before: the finger may still be where the last round had it. */
+/** Seconds for which the start button does nothing: the finger may still be there from the last round. */
 const ARMING = 3;
-/** Then the player is told why the match doesn't go on. */
+/** Seconds until the player is told why the match doesn't go on. */
 const PATIENCE = 2;
 
 /** How far the player is in a round. */
 enum Step {
-  /** Its shop opens. Nobody is ready before his row has heard that the preparation begins. */
+  /** The shop of the round opens. The player can't be ready before the skills that begin the preparation are over. */
   comes,
   prepares,
-  /** His row does what it has to do before the fight. */
+  /** The row does what it has to do before the fight. */
   closes,
-  /** It is on its way there. */
+  /** The row is on its way into the fight. */
   handedIn,
   watches,
-  /** The other one may still watch. */
+  /** The rival may still be watching the fight. */
   hasSeen,
   /** Nothing here goes on any more. */
   over,
@@ -46,7 +46,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
 
   override needCheckWindowOb: Record<string, boolean>[] = [{ unLockPlant: true }];
 
-  /** Where the player is: rounds count from 1, seconds since this step, and `leftover` is the sunshine that he has handed in. */
+  /** Rounds count from 1, `seconds` since the step began; `leftover` is the sunshine that was handed in. */
   private _at = { round: 0, step: Step.comes, seconds: 0, leftover: 0 };
   private _isAsking = false;
   /** The match may have moved on since it was asked for last. */
@@ -55,17 +55,17 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   override get _isClickStart(): boolean {
     return this._at.step >= Step.closes;
   }
-  /** The way back is the next round's. */
+  /** Only the start changes the step here; the next round resets it. */
   override markStart(isStarted: boolean): void {
     if (isStarted) this._go(Step.closes);
   }
 
   protected abstract readonly duel: Duel;
-  /** There is nothing more to prepare or to fight. */
+  /** Called when there is nothing more to prepare or to fight. */
   protected abstract matchOver(state: PeakFinalsState): void;
-  /** The player sees the shop of this round; `isNew` unless he has seen it before. */
+  /** Called when the player sees the shop of this round; `isNew` when it is for the first time. */
   protected roundBegun(_isNew: boolean): void {}
-  /** Popups that belong to the preparation go with it. */
+  /** Closes popups that belong to the preparation, as it ends. */
   protected closePopups(): void {}
 
   override onLoad(): void {
@@ -118,13 +118,13 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     void this.follow();
   }
 
-  /** Nothing that the server could say interrupts a fight. */
+  /** False while the panel ignores the server: nothing that it could say interrupts a fight. */
   private get _mayGoOn(): boolean {
     const { step } = this._at;
     return step !== Step.watches && step !== Step.over && this.isCanCLick;
   }
 
-  /** Goes on with whatever the match is at. What hasn't moved on yet is asked again, and so is what moves while it is asked for. */
+  /** Follows the match. Asks again until it has moved on, and whenever it moves while it is being asked for. */
   async follow(): Promise<void> {
     if (!this._mayGoOn) return;
     this._hasNews = true;
@@ -142,7 +142,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this._isAsking = false;
   }
 
-  /** False when there is nothing to do yet. */
+  /** Does what this state of the match asks for. Returns false when there is nothing to do yet. */
   private async _goOn(state: PeakFinalsState): Promise<boolean> {
     const { fight, preparation } = this.duel;
     const { round, step } = this._at;
@@ -150,13 +150,13 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
       return !!fight && (fight.round !== round || step < Step.watches) && this._watch(fight);
     if (state !== PeakFinalsState.prepare || !preparation) {
       this._stop();
-      // How the match has ended covers how this round has.
+      // The result of the match takes the place of the result of this round.
       this.gameFightCom?.hideResultSke();
       this.matchOver(state);
       return true;
     }
     if (preparation.round !== round) {
-      // What the row does as a round begins or ends belongs to that one: the new one would gain by it, or pay for it.
+      // Skills at the beginning or end of a round belong to it: the new round would gain by them, or pay for them.
       if (round > 0 && (step === Step.comes || step === Step.closes)) return false;
       this._go(Step.comes, { round: preparation.round });
       if (round > 0) this._backToShop();
@@ -168,7 +168,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
   }
 
   private _backToShop(): void {
-    // Who has slept may still have those of an earlier round.
+    // After a sleep, popups of an earlier round may still be open.
     this.closePopups();
     const open = (): void => {
       if (this.isValid && this._at.step === Step.comes) this._open();
@@ -204,7 +204,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (!this._isClickStart && this.duel.preparation?.round === this._at.round) this.roundBegun(isNew);
   }
 
-  /** Once a second. */
+  /** Draws the countdown once a second, and ends the preparation when its time is up. */
   private _tick(): void {
     const { preparation } = this.duel;
     const { round, step } = this._at;
@@ -231,7 +231,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     }
   }
 
-  /** Until both are ready, each may still buy and sell. */
+  /** Ends the preparation once both players are ready; until then each may still buy and sell. */
   private _onReady(): void {
     const { preparation } = this.duel;
     this.drawHeads();
@@ -247,12 +247,12 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.onStartClick(false);
   }
 
-  /** The fight's screen may have been waited for until the next round comes. */
+  /** The fight's screen may have loaded so slowly that the next round has come. */
   override onStartClick(keepsSunshine: boolean): void {
     if (this._at.step === Step.prepares) super.onStartClick(keepsSunshine);
   }
 
-  /** All that the row does before its fight is done. */
+  /** Called once the row has done all that it does before a fight. */
   override readyEnterGame(_keepsSunshine: boolean, leftover: number): void {
     gg.tzUtils.hideBlock();
     // The match may have gone on meanwhile.
@@ -263,7 +263,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     void this.follow();
   }
 
-  /** False when the fight's screen can't be had. */
+  /** Returns false when the fight's screen can't be loaded. */
   private async _watch(fight: DuelFight): Promise<boolean> {
     await this.needFight();
     if (!this.isValid || !this.gameFightCom) return false;
@@ -295,7 +295,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     this.closePopups();
   }
 
-  // The row: who is gone when the time is over fights with the one that he has sent last
+  // The row: a player who is offline when the time is over fights with the row that was sent last
 
   onSkillOver(): void {
     if (gg.gameMgr.battle.getIsOnBeiZhan()) this._saveRow();
@@ -305,7 +305,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     if (isDone) this._saveRow();
     return isDone;
   }
-  /** Before the row has heard that the preparation begins there is nothing to tell: whoever is told of it goes on from there. */
+  /** Sends nothing before the skills that begin the preparation are over: a row from the server goes on after them. */
   private _saveRow(): void {
     if (this._at.step === Step.prepares) this.duel.saveRow();
   }
@@ -317,7 +317,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     void this.follow();
   }
 
-  /** What was said last may have been lost. */
+  /** Repeats what was last sent to the server, as it may have been lost with the connection. */
   private _onLogin({ errorCode }: ServerAnswer<LoginResult>): void {
     const { duel } = this;
     const { leftover, round, step } = this._at;

@@ -31,7 +31,7 @@ interface DuelOptions<P extends GamePlay_Duel> extends PrepareOptions<P> {
   showsRival?: boolean;
 }
 
-/** The preparation of a match of two, for its prefab. */
+/** Builds the panel of the preparation for a match of two, for the prefab. */
 export function duelView<P extends GamePlay_Duel>(
   Panel: ConcreteComponentClass<P>,
   { more = [], settings, showsRival = false }: DuelOptions<P> = {},

@@ -29,7 +29,7 @@ export class TeachGamePlay extends TestGamePlay {
   static override readonly className: string = 'TeachGamePlay';
   static override readonly settings: readonly string[] = ['taskBox', 'progressBar', 'jtNode', 'figerNode'];
 
-  /** The goal, and how far it is. */
+  /** Shows the goal, and how much of it is reached. */
   taskBox!: Node;
   progressBar!: ProgressBar;
   /** Points at a place of the row. */
@@ -95,7 +95,7 @@ export class TeachGamePlay extends TestGamePlay {
     if (this._complateNum >= UpGoal) this._showTaskReuslt(true, 0.5);
   }
 
-  /** Says at whose place something was gained. */
+  /** Shows the progress above the units that have gained something. */
   showComleteTip({ lv, num }: Progress): void {
     const { hero } = lessonOf(lv);
     const isHelped = (unit: Plant): boolean => unit.isCategories(PlantCategories.Guo) && unit.plantType !== hero;
@@ -175,7 +175,7 @@ export class TeachGamePlay extends TestGamePlay {
     else super.onBtStart();
   }
 
-  /** The sugar cane helps when a preparation ends, so this one ends without a fight. */
+  /** Ends the preparation without a fight: that is when the sugar cane helps the others. */
   private _actBeforeFight(): void {
     const { gameMgr } = gg;
     if (this._isClickStart || gameMgr.battle.isActionBegin()) return;
@@ -222,7 +222,7 @@ export class TeachGamePlay extends TestGamePlay {
     this._checkPlantTip();
   }
 
-  /** What the lesson is about glows as it comes, like what a rune has brought. */
+  /** Plants that the lesson is about glow when they come into the shop, like those that a rune has brought. */
   override _exchange(change: ShopChange): void {
     const { wanted } = lessonOf(gg.gameMgr.getTeachLv());
     const { shopPlants } = gg.gameMgr.battle.left;

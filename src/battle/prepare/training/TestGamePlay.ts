@@ -22,7 +22,7 @@ export class TestGamePlay extends GamePlay {
     this.mainNode.need('watchPreNode').active = false;
   }
 
-  /** There are no rounds, lives and wins to tell. */
+  /** Hides rounds, lives and wins, which don't exist here. */
   override initUI(): void {
     super.initUI();
     this.mainNode.need('leftBtn').active = false;

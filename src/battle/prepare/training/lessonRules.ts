@@ -7,9 +7,9 @@ const { apple, bale, ganzhe, taozi } = ActionPlant;
 interface Lesson {
   /** Places of the row whose units stay where they are. */
   fixed: readonly number[];
-  /** What has to be bought. */
+  /** The plant that has to be bought. */
   wanted: ActionPlant;
-  /** Whose deeds count. */
+  /** The plant that the goal is about. */
   hero: ActionPlant;
 }
 
@@ -24,13 +24,13 @@ export const lessonOf = (level: number): Lesson => lessons[level] ?? nothing;
 
 /** What helps the player on. Places count from 0. */
 export interface Advice {
-  /** Says why a card of the shop is worth it. */
+  /** Why a card is worth buying, by its place in the shop. */
   cards: ReadonlyMap<number, string>;
-  /** Units that can be merged. */
+  /** Places of the row whose units can be merged. */
   merge: readonly number[];
   /** An arrow points at this place of the row; -1 for none. */
   arrow: number;
-  /** The shop has nothing that helps. */
+  /** Whether to refresh the shop, as it has nothing that helps. */
   refresh: boolean;
 }
 
@@ -52,7 +52,7 @@ export function adviceFor(level: number, { buyedPlants: row, shopPlants }: playe
   return level === 1 ? { ...none, cards: marked('桃太郎爱它') } : none;
 }
 
-/** Without sunshine, and without anybody who could still do something. */
+/** Returns true if there is no sunshine left, and no unit that could still do something. */
 export function isStuck(level: number, { buyedPlants: row }: playerMgr, sunshine: number): boolean {
   const alive = row.filter((unit) => unit && !unit.isDie);
   const hasApple = alive.some((unit) => unit!.plantType === apple);

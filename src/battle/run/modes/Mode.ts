@@ -8,65 +8,65 @@ import type { Progress } from '../Progress';
 
 /** Lives that a round costs. */
 export interface RoundCosts {
-  /** Lost, and drawn. */
+  /** After a defeat, and after a draw. */
   bai: number;
   ping: number;
 }
 
 type StoredRun = Partial<KeptRun> | null;
 
-/** What a mode is, for all who ask. The start reads these records, so they import no code of battles. */
+/** The rules of a mode. The game's start reads these records, so they import no code of battles. */
 export interface Mode {
-  /** Its preparation. The fights lie within. */
+  /** The panel of its preparation, which also contains the fights. */
   readonly panel: PanelRecord;
   readonly music?: string;
 
-  // The way in
+  // How a run is entered
 
-  /** The feature whose row names the stamina of a start. Without it, nobody enters through `goGame`. */
+  /** The feature whose table row names the stamina of a start. `goGame` begins no mode without it or `isPaidBefore`. */
   readonly price?: ProStuck | 'free';
-  /** The page before has charged, and what becomes of a run that was left is the server's affair. */
+  /** The page before takes care of the price, and the server decides what becomes of a run that the player has left. */
   readonly isPaidBefore?: boolean;
-  /** Takes what the page before has asked for, once the battle is loaded. */
+  /** Books the start of a mode with `isPaidBefore`, once the battle is loaded. */
   readonly charge?: () => void;
-  /** Asks the server to begin a run that is paid for; exactly one of the two runs. */
+  /** Asks the server to begin a run that costs stamina. Exactly one of the two callbacks is called. */
   readonly begin?: (granted: () => void, refused: () => void) => void;
-  /** Fetched meanwhile, one after the other. */
+  /** Bundles that are fetched while the mode opens, one after the other. */
   readonly bundles?: readonly string[];
   /** How far the stored run has come; `Progress.none` without it. */
   readonly progress?: (run: StoredRun, hub: GameMgr) => Progress;
 
   // The run
 
-  /** 10 without it. */
+  /** The lives that a run begins with; 10 without it. */
   readonly lives?: (hub: GameMgr) => number;
-  /** Nothing without it; 'rows' for what the rows of the rounds say. */
+  /** The lives that a round costs: none without it, 'rows' for what the table rows of the rounds say. */
   readonly costs?: RoundCosts | 'rows';
-  /** What a preparation starts with; `usual` is that of an adventure. */
+  /** The sunshine that a preparation starts with; `usual` is that of an adventure. */
   readonly sunshine?: (hub: GameMgr, usual: number) => number;
-  /** What a round brings for the next one; 10 without it. */
+  /** The sunshine that a round brings for the next one; 10 without it. */
   readonly income?: (hub: GameMgr) => number;
-  /** More than that is lost; as much as the player likes without it. */
+  /** The most sunshine that a player can have; more than that is lost. There is no limit without it. */
   readonly mostSunshine?: number;
   /** The sheet of its rounds; the adventure's without it. */
   readonly rounds?: typeof rankWeight_Config;
-  /** All rounds are played by this row of it. */
+  /** All rounds use this one row of the sheet. */
   readonly onlyRow?: number;
-  /** The round that is being played, from 0; the results are counted without it. */
+  /** The round that is being played, from 0. Without it, that is the number of results. */
   readonly round?: (hub: GameMgr) => number;
 
   // The fight
 
   readonly opponent?: Source;
-  /** A boss waits on the right. */
+  /** The opponent is a boss. */
   readonly hasBoss?: boolean;
-  /** He only tries the row, which leads. */
+  /** The boss only tries the player's row, whose skills come first. */
   readonly isTrial?: boolean;
-  /** A defeat leaves alone how often the adventure's foods were used. */
+  /** Fights that aren't won don't clear the count of foods that were used in the adventure. */
   readonly leavesFoods?: boolean;
   /** The server computes the fights, and they are played back here. */
   readonly isComputed?: boolean;
 }
 
-/** Where players meet, a server gives the row, and says for which round. */
+/** In matches between players, the round that is being played, from 0: the one that the server's row is for. */
 export const roundOfRow = ({ rowRound }: GameMgr): number => Math.max(0, rowRound - 1);

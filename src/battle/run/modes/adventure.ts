@@ -10,7 +10,7 @@ export const adventure: Mode = {
   panel: PanelConfigs.GameView,
   price: ProStuck.LuanDouGame,
   costs: 'rows',
-  // A perfect start pays with every round.
+  // After a perfect start, each round brings 1 sunshine more.
   income: ({ isGetPerfect }) => INCOME + isGetPerfect,
 
   progress(run, hub) {

@@ -6,11 +6,11 @@ import { nameless, stranger, trialBoss } from '../opponents/sources';
 import { begunIf } from '../Progress';
 import { type Mode, roundOfRow } from './Mode';
 
-/** Rows of the global settings: sunshine at the start, and for each round. */
+/** Ids of the `globalConfig` rows for the sunshine at the start, and for each round. */
 const START = 116;
 const INCOME = 117;
 
-/** The row with which a player comes to his match is built here. */
+/** The mode in which a player builds a row for the matches of the arena. */
 export const arenaRow: Mode = {
   panel: PanelConfigs.GameView_1v1Prepare,
   price: 'free',

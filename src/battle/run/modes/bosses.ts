@@ -5,7 +5,7 @@ import { upper } from '#src/upper/index';
 import { bossAlone, nameless } from '../opponents/sources';
 import type { Mode } from './Mode';
 
-/** Rows of the global settings. */
+/** Ids of the `globalConfig` rows for the sunshine at the start, and for the lives. */
 const START = 131;
 const LIVES = 132;
 const USUAL_LIVES = 10;

@@ -6,7 +6,7 @@ import { begunIf } from '../Progress';
 import { adventure } from './adventure';
 import type { Mode } from './Mode';
 
-/** There may be many floors: of their rows, the run keeps only what its end tells. */
+/** There may be many floors, so the run keeps only what its result shows of the opponents' rows. */
 function note(hub: GameMgr, { avatar, cupNum, nick, userSectionData }: EndlessRobot): void {
   const row = userSectionData.map((unit) => unit && { name: unit.name, cultivateLV: unit.cultivateLV });
   hub.noteOpponent(row, { headIcon: avatar, name: nick, cupNum });

@@ -13,7 +13,7 @@ export const rooms: Mode = {
   progress: (run) => begunIf(!!run),
   rounds: pvp_rankWeight_Config,
 
-  // The room counts them all.
+  // The room's server counts lives, sunshine and rounds.
   lives: () => upper.pvp.myPVPData?.remainHp ?? 0,
   sunshine: () => upper.pvp.myPVPData?.sunshine ?? 0,
   round: roundOfRow,

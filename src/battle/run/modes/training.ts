@@ -1,7 +1,7 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Mode } from './Mode';
 
-/** Nobody is to count it. */
+/** So much sunshine that players needn't count it. */
 const PLENTY = 1000;
 const LESSON = 30;
 

@@ -12,7 +12,7 @@ export const worldBoss: Mode = {
   charge: () => upper.worldBoss.countChallenge(),
   progress: (run) => begunIf((run?.lifeNum ?? 0) > 0),
   costs: { bai: 1, ping: 1 },
-  // Lives are the rounds that are left; they count from 1.
+  // Lives are the rounds that are left. Rounds count from 1.
   round: (hub) => upper.worldBoss.TotalRound - hub.getLifeNum() + 1,
   sunshine: (hub, usual) => (worldBoss.round!(hub) === 1 ? START : usual),
   mostSunshine: START,

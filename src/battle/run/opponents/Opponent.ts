@@ -1,6 +1,6 @@
 import type { Lineup } from '#src/battle/units/records';
 
-/** Who the opponent is said to be. */
+/** How the opponent is presented to the player. */
 export interface OpponentInfo {
   /** Address of a picture. */
   headIcon: string;
@@ -22,7 +22,7 @@ export interface FetchedOpponent {
   playInfo: OpponentInfo | null;
 }
 
-/** Whom a round was played against. */
+/** The opponent of a round that was played. */
 export interface PastOpponent {
   data: Lineup;
   userinfo: OpponentInfo;

@@ -9,26 +9,26 @@ import type { OpponentInfo, OpponentLineup } from './Opponent';
 
 const PLACES = 5;
 
-/** Summons only come during a fight. */
+/** Whether a unit may stand in a lineup: summoned ones only come during a fight. */
 const mayStand = (unit: UnitRecord | null): unit is UnitRecord => {
   const id = unit ? ActionPlant[unit.baseName ?? unit.name] : undefined;
   return id !== undefined && (id > 0 || id < ActionPlant.zombie5);
 };
 
 export const accepting = topic({
-  /** Takes a lineup as the opponent's, without gaps. It isn't built yet. */
+  /** Takes over the opponent's lineup and returns it without gaps. Its units aren't made yet. */
   acceptOpponent(lineup: Lineup, info: OpponentInfo | null, bonuses?: RoundBonuses): OpponentLineup {
     if (isAdventure(this._gamemode) && info) this.noteOpponent(lineup, info);
     this.setGhostBonuses(bonuses);
     return { data: lineup.filter(mayStand).slice(0, PLACES), info };
   },
 
-  /** The end of the run tells whom the player has met. */
+  /** Notes an opponent for the result of the run, which lists all that the player has met. */
   noteOpponent(data: Lineup, info: OpponentInfo): void {
     this.setRightPlayerData({ data, userinfo: { ...info, cupNum: info.cupNum || similarTrophies() } });
   },
 
-  /** What the opponent's ghosts had gathered in his own run. */
+  /** Gives the opponent's ghosts what they had gained in the opponent's own run. */
   setGhostBonuses({ lucidumAddAttNum = 0, bwcAddHPNum = 0, mandelaAddAttNum = 0 }: RoundBonuses = {}): void {
     const { right } = this.battle;
     right.setShopGhostAddData(0, 0);
@@ -38,7 +38,7 @@ export const accepting = topic({
   },
 });
 
-/** The player's own, give or take a tenth. */
+/** The player's own number of trophies, give or take up to a tenth. */
 function similarTrophies(): number {
   const own = gg.userMgr.getCup();
   const by = Math.floor((services.random() * own) / 10);

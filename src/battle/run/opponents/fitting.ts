@@ -4,22 +4,25 @@ import type { RobotRow } from '#src/tables/server/index';
 
 export type Difficulty = 'easy' | 'nomal' | 'diff';
 
-/** As the rows number it; anything else is ordinary. */
+/** Difficulties by the number in a robot's table row; all other numbers are ordinary. */
 const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
 const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
 
-/** Runs that have robots of their own. From then on, rivals are met, too. */
+/** The number of first runs that have robots of their own; all later runs share one set. */
 export const OWN_ROBOTS = 7;
-/** Rounds from here on get harder with every streak. */
+/**
+ * Before this round, a losing streak turns an ordinary difficulty into an easy one; from it on, a winning streak turns
+ * it into a hard one.
+ */
 const LATE_ROUND = 8;
-/** The last win before the end of the run. */
+/** With this many wins, one more ends the run. */
 const LAST_WIN = 9;
 
 /** How the player has done lately. */
 export interface Form {
-  /** From 0. */
+  /** The round that is being played, from 0. */
   round: number;
-  /** In a row, lately. */
+  /** How many rounds in a row the player has just won, and lost. */
   wins: number;
   losses: number;
 }
@@ -27,24 +30,24 @@ export interface Form {
 interface Wanted extends Form {
   difficulty: Difficulty;
   school: TEAMTYPE;
-  /** Finished by the player. */
+  /** Runs that the player has finished. */
   runs: number;
 }
 
-/** How often the last rounds ended so. */
+/** How many of the last rounds in a row ended with this result. */
 export function streak(results: readonly RoundResult[], result: RoundResult): number {
   const end = results.findLastIndex((other) => other !== result);
   return results.length - 1 - end;
 }
 
-/** `won` are all victories of the run. */
+/** Chooses the difficulty of the next opponent. `won` counts all victories of the run. */
 export function difficultyFor({ round, wins, losses }: Form, won: number): Difficulty {
   if (round < 2) return 'easy';
   if (won === LAST_WIN || wins >= 2) return 'diff';
   return losses >= 2 ? 'easy' : 'nomal';
 }
 
-/** Those of a round's robots that the player may meet. */
+/** Picks those of a round's robots that the player may meet. */
 export function suitable(rows: readonly RobotRow[], wanted: Wanted): readonly RobotRow[] {
   const { difficulty, school } = wanted;
   if (school > TEAMTYPE.ALL) {

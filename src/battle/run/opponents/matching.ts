@@ -15,14 +15,14 @@ import { topic } from '../topic';
 import { type Difficulty, difficultyFor, OWN_ROBOTS, streak } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
-/** Until then a player only meets robots. */
+/** The number of first runs in which a player only meets robots. */
 const ROBOT_RUNS = 5;
-/** The server puts the game's number before a player's id. */
+/** The number of digits that the server puts before a player's id: they stand for the game. */
 const GAME_DIGITS = 5;
 
 type Found = (lineup: Lineup, info: OpponentInfo | null) => void;
 
-/** One that the server has still to answer. */
+/** A search that the server hasn't answered yet. */
 export interface Search {
   battle: Battle;
   waiting: Found[];
@@ -32,7 +32,7 @@ export interface Search {
 export const matching = topic(['_search'], {
   getMatchPlayData(done: Found): void {
     const { battle } = this;
-    // The fight begins while the scout is on the way: he brings its opponent.
+    // The fight begins while the scout's search is still under way: both get the same opponent.
     if (this._search?.battle === battle) {
       this._search.waiting.push(done);
       return;
@@ -82,7 +82,7 @@ export const matching = topic(['_search'], {
       this.setMatchRightInfo(roundsIndex, userId.slice(GAME_DIGITS), userSectionData);
       accept({ data: row, info: { headIcon: avatar, name: nick, cupNum: cupNum || null } }, otherData);
     };
-    // Rivals are as good as the player. Who was helped meets an easy robot.
+    // Real opponents are as good as the player. A player who was helped meets an easy robot instead.
     if (this.getIsMatchEasy()) {
       accept(robot());
       return;
@@ -96,13 +96,13 @@ export const matching = topic(['_search'], {
     return difficultyFor({ round: this.getRound(), wins, losses }, this.gettRoundSNum());
   },
 
-  /** The same for each search of a round: nobody leaves a fight to find a weaker opponent. */
+  /** The same luck for each search of a round, so that leaving a fight brings no weaker opponent. */
   _matchLuck(): RandomSource {
     return seededRandom(this.gameBeginTime + this.getRound());
   },
 });
 
-/** Id, copies, stars, health and attack joined by "|", units by ",". */
+/** Reads a lineup from the debug panel: id, copies, stars, health and attack joined by "|", units by ",". */
 const debugLineup = (text: string): (UnitRecord | null)[] =>
   text.split(',').map((entry) => {
     const [id = 0, eatNum, cultivateLV, hp = 0, att = 0] = entry.split('|').map(Number);

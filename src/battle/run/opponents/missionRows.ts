@@ -12,7 +12,7 @@ export const missionTeam = (plants: readonly number[], levelOf: (id: number) => 
     return name ? { name, eatNum: 0, eatLSJNum: 0, cultivateLV: levelOf(id), isHaveGuoKe: false } : [];
   });
 
-/** `hp` is his attack and health, joined by "|". */
+/** `hp` holds the guard's attack and health, joined by "|". */
 export function missionGuard({ bossshow, hp: strength }: { bossshow: number; hp: string }): Lineup {
   const name = plantNameOf(bossshow);
   const [att = 0, hp = 0] = strength.split('|').map(Number);

@@ -12,18 +12,18 @@ type Row = (Plant | null)[];
 const afterwards = (battle: Battle, answer: () => void): void => director.nextFrame(() => battle.isValid && answer());
 
 /**
- * How units come to the board when somebody waits for them. All answers come after the call, so that the caller can
- * finish what he is doing, and none comes once the run was left.
+ * Puts units on the board for callers that wait for them. All callbacks come after the call, so that the caller can
+ * finish first, and none comes once the run was left.
  */
 export const rightSide = topic(['_rightInfo'], {
-  /** Fills the right row for the coming fight. `fail` hears that there is nobody to fight. */
+  /** Fills the right row for the coming fight. `fail` is called if there is nobody to fight. */
   resetRightData(done: () => void, fail?: () => void): void {
     this.battle.right.clearAllPlant();
     const take = (lineup: Lineup | null, info: OpponentInfo | null) => this.resetPlayerData(false, lineup, info, done);
     this.rules().opponent?.(this, take, () => fail?.(), done);
   },
 
-  /** Without a lineup only the new player's name is taken over. */
+  /** Fills a row. Without a lineup it stays as it is, and only the opponent's `info` is taken over. */
   resetPlayerData(isLeft: boolean, lineup: Lineup | null, info: OpponentInfo | null, done?: (row: Row) => void): void {
     const { battle } = this;
     if (info && !isLeft) this._rightInfo = info;
@@ -31,14 +31,14 @@ export const rightSide = topic(['_rightInfo'], {
     afterwards(battle, () => done?.(battle.getAllPlants(isLeft)));
   },
 
-  /** Units that stand nowhere yet, place by place. */
+  /** Makes units that aren't in a row yet, place by place. */
   clonePlants(lineup: Lineup, done: (row: Row) => void, isLeft = true): void {
     const { battle } = this;
     const units = lineup.map((record) => record && battle.createUnit(record, isLeft));
     afterwards(battle, () => done(units));
   },
 
-  /** Both hear of the unit, or of null when there is no card of that kind. */
+  /** Makes a unit that isn't in a row yet. Both callbacks get it, or null when there is no card of that kind. */
   getPlantNode(
     unitId: ActionPlant,
     record: Partial<UnitRecord>,
@@ -56,7 +56,7 @@ export const rightSide = topic(['_rightInfo'], {
     });
   },
 
-  /** Both rows from lineups of the game server; the player's comes first. */
+  /** Fills both rows from lineups of the game server; the player's comes first. */
   initServerTeam(
     left: readonly (GivenServerUnit | null)[] | null,
     right: readonly (GivenServerUnit | null)[] | null,

@@ -10,7 +10,7 @@ const pairs = (text = ''): Pair[] =>
     .filter((entry) => entry)
     .map((entry) => entry.split(',').map(Number) as unknown as Pair);
 
-/** The team and strength columns that all robots have; one entry for each unit. */
+/** Makes a robot's units from its table columns, which have one entry for each unit. */
 export const robotUnits = (team: string, power?: string, stars?: string): (UnitRecord | null)[] => {
   const strengths = pairs(power);
   const levels = stars?.split('|').map(Number) ?? [];
@@ -22,6 +22,6 @@ export const robotUnits = (team: string, power?: string, stars?: string): (UnitR
   });
 };
 
-/** `level` is the average of the units that it meets, from 0; null for none. */
+/** A robot's lineup. `level` is the average star of the units that it meets, from 0; null if there are none. */
 export const robotLineup = (row: RobotRow, level: AverageLevel | null): (UnitRecord | null)[] =>
   level === null ? robotUnits(row.team) : robotUnits(row.team, row[`power${level}`], row[`stars${level}`]);

@@ -14,11 +14,11 @@ import { type Difficulty, suitable } from './fitting';
 import type { OpponentLineup } from './Opponent';
 import { robotLineup, robotUnits } from './robotLineup';
 
-/** Rounds without rows of their own share those of every fifth one. */
+/** Rounds without table rows of their own share those of every fifth round. */
 const SHARED_ROUNDS = 5;
 const HEADS = 33;
 
-/** Nobody can be found: better than an empty row. */
+/** The opponent when no robot is found: better than an empty row. */
 const fallback = (): OpponentLineup => {
   const unit = (name: UnitRecord['name']): UnitRecord => ({ name, eatNum: 5, cultivateLV: 3 });
   return { data: [...Array.from({ length: 5 }, () => unit('shirenhua')), unit('baihe')], info: null };
@@ -26,7 +26,10 @@ const fallback = (): OpponentLineup => {
 
 /** Lineups that stand in for real players. */
 export const robots = topic({
-  /** Fits how the player has done lately. `match` is his run, 0 for all later ones; `school` asks for a themed lineup. */
+  /**
+   * Chooses an opponent that fits how the player has done lately. `match` is the number of the player's run, 0 for all
+   * later ones; `school` asks for a themed lineup.
+   */
   getRobotFormRobot(
     wins: number,
     losses: number,
@@ -45,7 +48,7 @@ export const robots = topic({
     return row ? this._fixRobotData(row, luck) : fallback();
   },
 
-  /** Its units grow with the player's. */
+  /** Makes an opponent from a robot's table row. Its units grow with the player's. */
   _fixRobotData(row: RobotRow, luck: RandomSource): OpponentLineup {
     const data = robotLineup(row, averageLevel(this.battle.getAllPlants()));
     const { headBox, name, video } = row;
@@ -64,11 +67,11 @@ export const robots = topic({
   },
 });
 
-/** The address of a head's picture; any head without a number. */
+/** The address of a head's picture; a random head if `icon` is 0 or "". */
 export const robotHead = (icon: number | string, random: RandomSource = services.random): string =>
   `${platform.cdnHeadIconUrl}${icon || randomNum(0, HEADS, random)}.png`;
 
-/** Counted from 0; null for an empty board. */
+/** The average star of the row's units, from 0; null for an empty row. */
 function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {
   const stars = row.flatMap((unit) => unit?.star ?? []);
   if (stars.length === 0) return null;
@@ -77,7 +80,7 @@ function averageLevel(row: readonly (Plant | null)[]): AverageLevel | null {
 
 const rowsOf = (round: number, match: number): RobotRow[] => robot_Config.getDatasByKeyForRound(round, 'match', match);
 
-/** For a round without rows of its own. */
+/** The robots of a round that has no table rows of its own. */
 function substitutes(round: number, match: number): readonly RobotRow[] {
   for (let earlier = round - 1; earlier >= 0; earlier--) {
     const last = rowsOf(earlier, match).at(-1);
@@ -90,10 +93,10 @@ function substitutes(round: number, match: number): readonly RobotRow[] {
 const BANDS = [0, 100, 200, 500, 1000, 2000, 4000, 6000];
 const LEAST = 50;
 const MOST = 8999;
-/** Newcomers meet opponents whose trophies follow their own. */
+/** Up to this many finished adventures, opponents' trophies follow the player's own: see `similarTrophies`. */
 const NEWCOMER_RUNS = 3;
 
-/** About as many as the player has. */
+/** A robot's trophies: those of its table row, or about as many as the player has; undefined for newcomers. */
 function trophiesOf({ trophy }: RobotRow, random: RandomSource): number | undefined {
   if (trophy) return trophy;
   if (gg.userMgr.getAllRoundNum() <= NEWCOMER_RUNS) return undefined;

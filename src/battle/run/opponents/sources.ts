@@ -8,10 +8,10 @@ import type { GameMgr } from '../GameMgr';
 import { bossLineup } from './bossLineup';
 import type { OpponentInfo } from './Opponent';
 
-/** Who stands on the right, in the places given; null for nobody, or for units that come with the fight's record. */
+/** Receives the opponent's row, place by place; null for nobody, or for units that come with the fight's record. */
 export type Take = (lineup: Lineup | null, info: OpponentInfo | null) => void;
 
-/** Exactly one of the three runs; `done` is for who has filled the row himself. */
+/** Finds a fight's opponent. Calls exactly one of the callbacks: `done` if it has filled the row itself. */
 export type Source = (hub: GameMgr, take: Take, fail: () => void, done: () => void) => void;
 
 export const nameless: OpponentInfo = { headIcon: '', name: '' };

@@ -3,7 +3,7 @@ import type { EndlessRobot } from '#src/network/messages/requests/pve';
 import { topic } from '../topic';
 import type { FetchedOpponent, MatchedOpponent, OpponentInfo, PastOpponent } from './Opponent';
 
-/** The rounds before are easy in any case. */
+/** Before this round, counted from 0, opponents are always easy. */
 const FIRST_HARD = 2;
 
 const NOBODY: OpponentInfo = { headIcon: '', name: '', headBox: 101 };
@@ -20,7 +20,7 @@ const own = [
   'rightPreGetInfoArr',
 ] as const;
 
-/** Whom the player meets, and whom he has met. */
+/** The opponents that the player meets, and those of earlier rounds. */
 export const opponentState = topic(own, {
   getRightUserInfo(): OpponentInfo {
     return this._rightInfo ?? NOBODY;
@@ -43,7 +43,7 @@ export const opponentState = topic(own, {
     this._rightPlayerData = opponent;
   },
 
-  /** Those of the rounds before. */
+  /** The opponents of the rounds before. */
   getRightPlayerDataArr(): readonly PastOpponent[] {
     return this.rightPreGetInfoArr;
   },
@@ -58,12 +58,12 @@ export const opponentState = topic(own, {
   getMatchRighInfo(): MatchedOpponent | null {
     return this._matchRightInfo;
   },
-  /** A round below 0 forgets him. */
+  /** Notes the real player whose lineup the server has handed out. A round below 0 clears the note. */
   setMatchRightInfo(roundsIndex: number, userId = '', userSectionData: MatchedOpponent['userSectionData'] = []): void {
     this._matchRightInfo = roundsIndex < 0 ? null : { roundsIndex, userId, userSectionData };
   },
 
-  /** The player was helped, and meets an easy one in this round. */
+  /** Whether the player was helped, and therefore meets an easy opponent in this round. */
   getIsMatchEasy(): boolean {
     return this.easyRound === this.getRound();
   },

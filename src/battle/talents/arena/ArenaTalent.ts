@@ -21,18 +21,18 @@ export abstract class ArenaTalent extends MatchTalent {
   protected get age(): number {
     return this.battle.world.run.getRound() - this.state.round;
   }
-  /** It has worked, or its time is over: another one may be picked. */
+  /** True once it has worked or its time is over: another one may be picked. */
   get isOver(): boolean {
     return this.state.uses > 0 || this.age > 0;
   }
-  /** What lies in its jar; null for who has none. */
+  /** The sunshine in its jar; null for talents without a jar. */
   get saved(): number | null {
     return null;
   }
   override refusal(): string | null {
     return this.isOver ? USED : null;
   }
-  /** Those that wait for the fight, or for what their player does, have nothing to do now. */
+  /** The talent has worked: `isOver` is true from now on. */
   protected done(): void {
     this.state.uses = 1;
   }

@@ -2,7 +2,7 @@ import type { FoodName } from '#src/battle/foods/Food';
 import type { Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
-/** Brings a can at its own level; whoever eats it carries the talent into the fight. */
+/** Gives a can of the talent's level; the unit that eats it carries the talent into the fight. */
 export abstract class CanTalent extends ArenaTalent {
   protected abstract readonly can: FoodName;
 
@@ -10,7 +10,7 @@ export abstract class CanTalent extends ArenaTalent {
     return this.side.guanTouFoods.some((can) => can?.name === this.can);
   }
 
-  /** Who comes back to his preparation may have the can already. */
+  /** A player who comes back to the preparation may have the can already. */
   override *use(): Steps {
     const { stage } = this.battle;
     const place = this.isGiven ? -1 : this.side.putGT({ name: this.can, gtlv: this.state.level });

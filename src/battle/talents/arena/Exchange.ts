@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps } from '../kit';
 import { FightTalent } from './FightTalent';
 
-/** Some of the others go, and somebody comes in their place. */
+/** Some enemies go, and another unit comes in their place. */
 export abstract class Exchange extends FightTalent {
   override *perform(unit: Plant, { index, summons, targets }: Aim): Steps {
     yield this.send(targets, (target) => this.takeAway(target), { look: 'dieSmokeEff' });

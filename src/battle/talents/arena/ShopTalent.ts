@@ -11,7 +11,7 @@ export abstract class ShopTalent extends ArenaTalent {
     const count = ++this.state.count;
     if (count % every === 0 && count <= every * times) this.change(draws);
   }
-  /** The shop has its highlight for what a talent has brought. */
+  /** Replaces a drawn offer by this card. The shop highlights plants that a talent has brought. */
   protected offer(draw: Draw, card: number): void {
     this.side._swap(draw, card);
     draw.by = 'admin';

@@ -3,7 +3,7 @@ import type { PlantName } from '#src/enums/ActionPlant';
 import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
 import { CanTalent } from './CanTalent';
 
-/** Whoever has eaten its can becomes somebody else, and stronger. */
+/** The unit that has eaten its can turns into another plant, and gets stronger. */
 export abstract class Transform extends CanTalent {
   static override readonly deed: ActionType = 'shape_shift';
   protected abstract readonly into: PlantName;
@@ -13,7 +13,7 @@ export abstract class Transform extends CanTalent {
     const unit = this.battle.getAlivePlants(this.isLeft).find((one) => one.getFoodDataIsHaveType(state, BuffType.Temp));
     if (!unit) return null;
     const [att = 0, hp = 0] = this.numbers;
-    // Who is one already keeps his runes. What they add is part of his strength.
+    // A unit that is such a plant already keeps its runes. Their strength is part of its own, so it is taken off here.
     const runes = unit.name === this.into ? unit.runes : [];
     const worn = this.battle.runeStrength(runes);
     const baseData = { hp: unit.getHp() + hp - worn.hp, att: unit.getAtt() + att - worn.att };

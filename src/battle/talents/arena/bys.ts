@@ -2,7 +2,7 @@ import type { TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
-/** Turns one of the others into a lamb with a part of its strength. */
+/** Turns an enemy into a lamb with a part of its strength. */
 export class bys extends Exchange {
   static override readonly deed = 'polymorph';
 

@@ -1,6 +1,6 @@
 import { CanTalent } from './CanTalent';
 
-/** Whoever eats its can becomes super, and stronger. */
+/** The unit that eats its can becomes super, and stronger. */
 export class cjmx extends CanTalent {
   protected override readonly can = 'guantou_lvToSuperFood';
 }

@@ -2,7 +2,7 @@ import { randomList } from '#src/framework/data/random';
 import type { Draw } from '../kit';
 import { ShopTalent } from './ShopTalent';
 
-/** A copy of somebody on the board comes into the shop. */
+/** Brings a card of a plant that stands on the board into the shop. */
 export class gjcs extends ShopTalent {
   protected override change(draws: readonly Draw[]): void {
     const [unit] = this.battle.getRandomPlant(1, { isLeft: this.isLeft });

@@ -4,7 +4,7 @@ import { ShopTalent } from './ShopTalent';
 
 const TIERS = [4, 5, 6];
 
-/** Plants of the high tiers take the places of all others, as many as the player's team has. */
+/** Replaces the shop's plants by those of the high tiers, as far as the player's team has any. */
 export class gjxz extends ShopTalent {
   protected override change(draws: readonly Draw[]): void {
     const { cards, random, tables } = this.battle.world;

@@ -1,7 +1,7 @@
 import { type Aim, BuffType, FoodType, type Plant, type Steps, type TalentPlan } from '../kit';
 import { CanTalent } from './CanTalent';
 
-/** Whoever has eaten its can throws a shield at some of the others. */
+/** The unit that has eaten its can throws a shield at some enemies. */
 export class jcyj extends CanTalent {
   static override readonly deed = 'counter_injury';
   protected override readonly can = 'guantou_jcyj';

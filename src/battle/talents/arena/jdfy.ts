@@ -1,7 +1,7 @@
 import type { Plant } from '../kit';
 import { Gift } from './Gift';
 
-/** A shell. */
+/** Gives some units a shell. */
 export class jdfy extends Gift {
   protected override readonly look = 'talentShellEff';
   protected override give(unit: Plant): number {

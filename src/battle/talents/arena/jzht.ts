@@ -1,7 +1,7 @@
 import { BuffType, FoodSkillTime, FoodType, type Plant } from '../kit';
 import { Gift } from './Gift';
 
-/** A golden bell. */
+/** Gives some units a golden bell. */
 export class jzht extends Gift {
   protected override readonly look = 'goldenbellcoverEff';
   protected override give(unit: Plant): number {

@@ -1,6 +1,6 @@
 import { LaterTalent } from './LaterTalent';
 
-/** Sunshine from the rival: his own preparation takes it from him. */
+/** Takes sunshine from the rival, whose own preparation deducts it. */
 export class qgqs extends LaterTalent {
   protected override amount(): number {
     return this.numbers[0] ?? 0;

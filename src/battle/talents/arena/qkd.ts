@@ -4,7 +4,7 @@ import { ActionPlant, type TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
-/** A bag swallows some of the others, and somebody else comes out of it. */
+/** A bag swallows some enemies, and another unit comes out of it. */
 export class qkd extends Exchange {
   static override readonly deed = 'qiankuang_bag';
 

@@ -1,7 +1,7 @@
 import { BuffType, FoodSkillTime, FoodType, type Plant } from '../kit';
 import { Gift } from './Gift';
 
-/** Coming back after a death, with hardly any health and its basic attack. */
+/** Lets some units come back after their death, with hardly any health and their basic attack. */
 export class qshs extends Gift {
   protected override readonly look = 'relifeEff';
   protected override give(unit: Plant): number {

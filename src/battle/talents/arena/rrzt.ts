@@ -1,7 +1,7 @@
 import type { Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
-/** Sunshine at once. */
+/** Gives sunshine at once. */
 export class rrzt extends ArenaTalent {
   override *use(): Steps {
     const [count = 0] = this.numbers;

@@ -1,7 +1,7 @@
 import type { Plant } from '../kit';
 import { Gift } from './Gift';
 
-/** A shield for everybody. */
+/** Gives each unit of the row a shield. */
 export class tbtq extends Gift {
   protected override readonly look = 'shieldIn';
   protected override receivers(): readonly Plant[] {

@@ -1,7 +1,7 @@
 import type { Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
-/** Free foods; it waits for a shop that has any. */
+/** Makes the next foods free. Can't be used while the shop has no food. */
 export class tjxj extends ArenaTalent {
   override refusal(): string | null {
     return super.refusal() ?? (this.side.shopFoods.some(({ food }) => food) ? null : '商店里没有道具');

@@ -1,7 +1,7 @@
 import type { Steps } from '../kit';
 import { ArenaTalent } from './ArenaTalent';
 
-/** Free refreshes. */
+/** Gives free refreshes. */
 export class wxgd extends ArenaTalent {
   override *use(): Steps {
     const { stage, world } = this.battle;

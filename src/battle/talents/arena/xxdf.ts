@@ -2,7 +2,7 @@ import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { FightTalent } from './FightTalent';
 
-/** What a unit of the others loses, one of the own row gains. */
+/** An enemy loses a part of its strength, and a unit of the own row gains it. */
 export class xxdf extends FightTalent {
   static override readonly deed = 'starsucking_spell';
 

@@ -1,10 +1,10 @@
 import { type BattleEvent, type Plant, SkillTime, type Steps } from '../kit';
 import { CanTalent } from './CanTalent';
 
-/** Sunshine that is spent in this round becomes a shield for who has eaten its can. */
+/** Sunshine that is spent in this round becomes a shield for the unit that has eaten its can. */
 export class yghj extends CanTalent {
   protected override readonly can = 'guantou_yghj';
-  /** What is kept names only its kind: after a reload, the foremost one of that counts. */
+  /** The stored state only knows the eater's kind: after a reload, the foremost unit of that kind counts. */
   private _eater: Plant | null = null;
 
   /** Unlike others it works until the preparation ends, if its can has found a place. */
@@ -25,7 +25,7 @@ export class yghj extends CanTalent {
       ? this._spent(event.param)
       : null;
   }
-  /** One step for each purchase: the rest counts on. */
+  /** Gives a shield for every few points of sunshine spent: at most one for a purchase, but the rest still counts. */
   private _spent(sunshine: number): Steps | null {
     const [every = 0, shield = 0, most = 0] = this.numbers;
     const [plant = 0, spent = 0, given = 0] = this.state.facts;

@@ -1,6 +1,6 @@
 import { LaterTalent } from './LaterTalent';
 
-/** Sunshine for each enemy that falls in this round. */
+/** Gives sunshine for each enemy that falls in this round. */
 export class ygss extends LaterTalent {
   protected override amount(): number {
     const [each = 0, most = 0] = this.numbers;

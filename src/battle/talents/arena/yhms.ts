@@ -1,6 +1,6 @@
 import { CanTalent } from './CanTalent';
 
-/** Whoever eats its can is given up for sunshine and for the strength of another one. */
+/** The unit that eats its can is given up: the player gets sunshine, and another unit its strength. */
 export class yhms extends CanTalent {
   protected override readonly can = 'guantou_yhms';
 }

@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { FightTalent } from './FightTalent';
 
-/** Some of the others change places. */
+/** Some enemies change places. */
 export class yxxf extends FightTalent {
   static override readonly deed = 'move_trick';
 

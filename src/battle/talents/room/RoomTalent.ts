@@ -8,12 +8,12 @@ import type { TalentRow } from '#src/tables/rows/index';
 import { MatchTalent } from '../MatchTalent';
 import { roundNumbers } from '../numbers';
 
-/** A talent of the ranked rooms: it stays for the match, and most begin anew each round. */
+/** A talent of the ranked rooms. It stays for the match; most talents start over each round. */
 export abstract class RoomTalent extends MatchTalent {
   protected override readonly formChannel = SUNCHANGE_CHANNEL.pvpTalent;
-  /** Its uses are counted for the whole match. */
+  /** True if its uses are counted for the whole match. */
   protected readonly isOnce: boolean = false;
-  /** What it counts goes on through the match. */
+  /** True if its count goes on through the match. */
   protected readonly countsOn: boolean = false;
 
   override get id(): TalentType {
@@ -29,30 +29,30 @@ export abstract class RoomTalent extends MatchTalent {
 
   // Its button
 
-  /** Its owner decides when it works; all others do so by themselves. */
+  /** True if its owner decides when it works; all other talents work by themselves. */
   get isActive(): boolean {
     return this.row?.isactive === 1;
   }
 
-  /** Has it something left to give in this round? */
+  /** True while it has something left to give in this round. */
   get isReady(): boolean {
     return this.state.uses === 0;
   }
-  /** It works each so many times; null for all others. */
+  /** It works every time that its count reaches a multiple of this; null for talents that don't count. */
   protected get every(): number | null {
     return null;
   }
-  /** It has just counted to its end, and begins anew. */
+  /** True when its count has just reached a multiple of `every`. */
   get isFull(): boolean {
     const { every, state } = this;
     return every !== null && state.count > 0 && state.count % every === 0;
   }
-  /** How far it has counted. */
+  /** Tells how far it has counted, such as "2/5". */
   get label(): string {
     const { every, isFull, state } = this;
     return every === null ? '' : `${isFull ? every : state.count % every}/${every}`;
   }
-  /** The units among which its owner chooses, first whom he can spare best; null when it needs none. */
+  /** The units among which its owner chooses, the most dispensable one first; null when it needs none. */
   choices(): readonly Plant[] | null {
     return null;
   }

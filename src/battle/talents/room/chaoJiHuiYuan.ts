@@ -1,7 +1,7 @@
 import type { Plant, Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Every few purchases, who was bought grows for good. */
+/** Every few purchases, the unit that was bought grows for good. */
 export class chaoJiHuiYuan extends RoomTalent {
   protected override readonly countsOn = true;
 

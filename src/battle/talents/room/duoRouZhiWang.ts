@@ -1,7 +1,7 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Its owner comes into the match with more lives: whoever opens the room has given them. */
+/** Its owner starts the match with more lives, which are added when the room is opened. */
 export class duoRouZhiWang extends RoomTalent {
   protected override readonly isOnce = true;
 

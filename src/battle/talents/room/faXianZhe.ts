@@ -6,7 +6,7 @@ import { RoomTalent } from './RoomTalent';
 
 const TIERS = 6;
 
-/** Finds a plant of the next tier, while no other that it has found waits in the shop. */
+/** Brings a plant of the next tier into the shop, unless one that it has brought before still lies there. */
 export class faXianZhe extends RoomTalent {
   override get isReady(): boolean {
     return this.state.uses < this.numbers[0]!;

@@ -1,7 +1,7 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Strengthens who stands where somebody fell in the last fight, as long as the row stays as it was. */
+/** Strengthens the units that stand where a unit fell in the last fight, as long as the row stays as it was. */
 export class feiLiaoZhiZaoShang extends RoomTalent {
   override get isReady(): boolean {
     return super.isReady && this.state.count === 0;

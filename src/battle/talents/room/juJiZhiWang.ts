@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Whom its owner wants to have shot, by the number of his choice. */
+/** The rules among which its owner chooses, in the order of their numbers: the enemy with the highest value is shot. */
 const worth: readonly ((unit: Plant) => number)[] = [
   (unit) => -unit.getHp(),
   (unit) => unit.getAtt(),
@@ -9,11 +9,11 @@ const worth: readonly ((unit: Plant) => number)[] = [
   (unit) => -unit.place,
 ];
 
-/** Shoots the one whom its owner has chosen a rule for; without a choice, whoever has the least health. */
+/** Shoots the enemy that the owner's chosen rule picks; without a choice, the one with the least health. */
 export class juJiZhiWang extends RoomTalent {
   static override readonly deed = 'juJiZhiWang';
 
-  /** Until its owner has chosen for this round. */
+  /** True until its owner has chosen a rule for this round. */
   override get isReady(): boolean {
     return this.state.count === 0;
   }

@@ -1,7 +1,7 @@
 import type { Aim, Plant, Steps, TalentPlan } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Lightning strikes some of the others. */
+/** Lightning strikes some enemies. */
 export class shanDianZhiWang extends RoomTalent {
   static override readonly deed = 'shanDianZhiWang';
 

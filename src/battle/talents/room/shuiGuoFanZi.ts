@@ -14,7 +14,7 @@ export class shuiGuoFanZi extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
     const [most = 0] = this.numbers;
     if (eventTime === SkillTime.Sell && this.state.count < most) this.count();
-    // Its player's page has counted, and can tell any number.
+    // The count comes from the player's page, which could send any number.
     const count = Math.min(this.state.count, most);
     return eventTime === SkillTime.BeginBeiZhan && count > 0 ? this._payOut(count) : null;
   }

@@ -1,7 +1,7 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** The first and the last unit grow before every few fights; who stands alone is both. */
+/** The first and the last unit grow before every few fights. A unit that stands alone is both. */
 export class wuXianShengZhang extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
     const [, , every = 1] = this.numbers;

@@ -1,7 +1,7 @@
 import type { Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Lives for sunshine. */
+/** Trades lives for sunshine. */
 export class xiShengZhe extends RoomTalent {
   override refusal(): string | null {
     const [lives = 0] = this.numbers;

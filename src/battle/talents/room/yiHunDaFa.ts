@@ -5,7 +5,7 @@ import { RoomTalent } from './RoomTalent';
 
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
-/** Gives up a unit of the owner's choice: another one gets a part of its strength, and he some sunshine. */
+/** Gives up a unit of the owner's choice: another one gets a part of its strength, and the owner some sunshine. */
 export class yiHunDaFa extends RoomTalent {
   override choices(): readonly Plant[] {
     return this.battle.getAlivePlants(this.isLeft).sort((a, b) => strength(a) - strength(b));

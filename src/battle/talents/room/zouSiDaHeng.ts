@@ -1,7 +1,7 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Plants and refreshes have prices of their own. */
+/** Changes the prices of plants and refreshes. */
 export class zouSiDaHeng extends RoomTalent {
   override surcharge(): { plant: number; refresh: number } {
     const [plant = 0, refresh = 0] = this.numbers;

@@ -1,7 +1,7 @@
 import { type BattleEvent, SkillTime, type Steps } from '../kit';
 import { RoomTalent } from './RoomTalent';
 
-/** Sunshine in every second round. */
+/** Gives sunshine in every second round. */
 export class zouYunDaWang extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
     const isEven = this.state.round % 2 === 1;

@@ -3,7 +3,7 @@ import { Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 
-/** At these moments it acts with the first wave. */
+/** At these moments, which come in several waves, a helper acts only in the first one. */
 const WAVES: readonly SkillTime[] = [SkillTime.GameBeginPre, SkillTime.GameBegin];
 
 /**
@@ -11,7 +11,7 @@ const WAVES: readonly SkillTime[] = [SkillTime.GameBeginPre, SkillTime.GameBegin
  * grown as the player's own plant that it stands for.
  */
 export abstract class TowerHelpPlant extends Plant {
-  /** Unit id of that plant. */
+  /** Unit id of the plant that the helper stands for. */
   get realPlant(): ActionPlant {
     return this.battle.world.tables.helper(this.plantType)!.SkillID;
   }
@@ -32,14 +32,14 @@ export abstract class TowerHelpPlant extends Plant {
     return this.launchingAllSkills(plant, eventTime, param);
   }
 
-  /** The player sees who acts. */
+  /** Shows the player that the helper acts. */
   playHelpAni(): void {
     this.battle.stage.talent(this.isLeft);
   }
-  /** Shown beside it, for who counts something. */
+  /** The number shown beside a helper that counts something. */
   getOtherTime(): number {
     return 0;
   }
-  /** Nothing of a fight sticks to it. */
+  /** Does nothing, as nothing of a fight sticks to a helper. */
   override clearTempData(): void {}
 }

@@ -2,7 +2,7 @@ import { type Aim, BuffType, named, type Plan, SkillTime, type Steps } from '#sr
 import { TempSputteringType } from '#src/battle/units/status';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
-/** In the coming fight, the blows of the first ones reach those behind their target. */
+/** In the coming fight, the blows of the first units of the row also reach enemies behind their target. */
 export class tower_helpAgave extends named(TowerHelpPlant, ['units', 'percent', 'count', 'most']) {
   override skillTime = [SkillTime.EndBeiZhan];
 

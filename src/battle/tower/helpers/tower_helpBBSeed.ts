@@ -21,7 +21,7 @@ const fed: readonly ActionPlant[] = [
   ActionPlant.wandou,
 ];
 
-/** Whose skill has hurt enemies grows by it, for the whole climb. */
+/** Strengthens units whose skills hurt enemies, for the whole climb. */
 export class tower_helpBBSeed extends named(TowerHelpPlant, ['step', 'att', 'hp']) {
   override skillTime = [SkillTime.SkillHurt];
 

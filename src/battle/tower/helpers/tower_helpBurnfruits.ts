@@ -4,7 +4,7 @@ import { TowerHelpPlant } from './TowerHelpPlant';
 
 const FULL_ROW = 5;
 
-/** Brings somebody back to life for whoever falls, with a part of his strength. */
+/** Calls a zombie for a unit that falls, with a part of that unit's strength. */
 export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'ofAtt', 'ofHp', 'times']) {
   override skillTime = [SkillTime.TeamOneDie, SkillTime.EndBeiZhan];
   private _skillCount = 0;

@@ -3,7 +3,7 @@ import type { Stats } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
-/** What a whole row has become for one fight. It has the strength of all, and no skill. */
+/** The unit into which a whole row merges for one fight. It has strength from all of them, and no skill. */
 export class Mecha extends Plant {
   override isMergeMecha = true;
   override _isClone = true;
@@ -11,7 +11,7 @@ export class Mecha extends Plant {
   override getCopyActionType(): ActionPlant {
     return ActionPlant.tower_helpGtMachine;
   }
-  /** A machine. Otherwise one mushroom would take the whole row along. */
+  /** A machine resists poison. Otherwise one mushroom would take the whole row along. */
   override resistsPoison(): boolean {
     return true;
   }
@@ -20,8 +20,8 @@ export class Mecha extends Plant {
 const strength = (unit: Plant): number => unit.getHp() + unit.getAtt();
 
 /**
- * Puts the row together for the coming fight: somebody new takes the place of the strongest. The others only step aside, so
- * that all of them are back afterwards as they were, foods and all.
+ * Merges the row for the coming fight: a `Mecha` takes the place of the strongest unit. The units of the row only step
+ * aside, so that all of them are back afterwards as they were, foods and all.
  */
 export class tower_helpGtMachine extends named(TowerHelpPlant, ['att', 'hp']) {
   override skillTime = [SkillTime.EndBeiZhan];

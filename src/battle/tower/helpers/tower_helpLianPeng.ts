@@ -1,7 +1,7 @@
 import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
-/** Fires at enemies at random. Whoever is hit several times is hurt once. */
+/** Fires at enemies at random. An enemy that is hit several times counts as hurt once. */
 export class tower_helpLianPeng extends named(TowerHelpPlant, ['shots', 'harm']) {
   override skillTime = [SkillTime.GameBegin];
 

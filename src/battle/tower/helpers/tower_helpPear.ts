@@ -1,7 +1,7 @@
 import { type Aim, named, type Plan, SkillTime, type Steps } from '#src/battle/units/kit';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
-/** Before a fight, the row shares out what is left in the shop, front first. */
+/** Before a fight, each unit of the row swallows a plant of the shop and gains a part of its strength, front first. */
 export class tower_helpPear extends named(TowerHelpPlant, ['percent']) {
   override skillTime = [SkillTime.EndBeiZhan];
 

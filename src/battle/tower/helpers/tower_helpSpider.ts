@@ -3,7 +3,7 @@ import { TowerHelpPlant } from './TowerHelpPlant';
 
 const FIFTH = 4;
 
-/** Pulls the fifth enemy to the front, where the next hits on him count for more. */
+/** Pulls the fifth enemy to the front, where the next hits on it count for more. */
 export class tower_helpSpider extends named(TowerHelpPlant, ['harmTimes', 'hits']) {
   override skillTime = [SkillTime.GameBeginPre];
 

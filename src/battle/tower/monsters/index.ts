@@ -7,7 +7,7 @@ import { towerMonsterYm } from './towerMonsterYm';
 import { towerMonsterYmzs } from './towerMonsterYmzs';
 import { towerMonsterZombie } from './towerMonsterZombie';
 
-/** Who stands on the floors beside the bosses. Those with a number behind their name share a class. */
+/** The units that stand on the floors besides the bosses. Names that differ only in a final number share a class. */
 export const monsters = {
   towerMonsterMushroom: class towerMonsterMushroom extends mushroom {},
   /** No preparation gives it back its poison. */

@@ -1,7 +1,7 @@
 import { named, ZombiePlant } from '#src/battle/units/kit';
 import { growVulnerable } from './vulnerable';
 
-/** Every hit makes the next ones stronger. */
+/** Every hit that it takes makes the next ones stronger. */
 export class towerMonsterSlhy extends named(ZombiePlant, ['percent']) {
   private _hits = 0;
 

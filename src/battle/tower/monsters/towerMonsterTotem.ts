@@ -1,7 +1,7 @@
 import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps, ZombiePlant } from '#src/battle/units/kit';
 import { growVulnerable } from './vulnerable';
 
-/** Heals the boss of its side every few exchanges, and poisons its blows every few times. */
+/** Heals the boss of its side every few exchanges, and makes the boss's blows poisonous with every few heals. */
 export class towerMonsterTotem extends named(ZombiePlant, ['exchanges', 'percent', 'more', 'heals']) {
   override skillTime = [SkillTime.TeamOneAttackOver];
   override isTotem = true;

@@ -4,7 +4,7 @@ import { type Aim, named, type Plan, SkillTime, type Steps, towerMonsterPlant } 
 /** Every few exchanges its fire comes over all enemies. */
 export class towerMonsterYm extends named(towerMonsterPlant, ['every', 'harm']) {
   override skillTime = [SkillTime.AttackOver];
-  /** It reads the floor itself. */
+  /** The boss adds nothing to its skill's numbers, since `getSkillData` reads the floor itself. */
   override needFixSkill = false;
   private _attNum = 0;
 

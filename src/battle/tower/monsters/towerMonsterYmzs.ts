@@ -1,6 +1,6 @@
 import { type Aim, named, type Plan, SkillTime, type Steps, ZombiePlant } from '#src/battle/units/kit';
 
-/** Strikes the whole row whenever somebody of its own side has fought. */
+/** Strikes all enemies whenever a team-mate has fought. */
 export class towerMonsterYmzs extends named(ZombiePlant, ['harm']) {
   override skillTime = [SkillTime.TeamOneAttackOver];
 

@@ -2,7 +2,7 @@ import { type Plant, SkillTime, type Steps } from '#src/battle/units/kit';
 import { bossSkill } from '../BossSkill';
 import type { TowerBossPlant } from '../TowerBossPlant';
 
-/** Keeps what blows take from it, and fires it back. */
+/** Stores the damage that blows do to it, and fires it back. */
 export const bullets = bossSkill(['harm', 'every', 'percent', 'healsEvery', 'heals'], {
   at: [SkillTime.GameBeginPre, SkillTime.AttackOver],
   plan(boss, { every, harm, heals, healsEvery, percent }, call) {

@@ -3,7 +3,7 @@ import { TempSputteringType } from '#src/battle/units/status';
 import { bossSkill } from '../BossSkill';
 import type { TowerBossPlant } from '../TowerBossPlant';
 
-/** Whomever its blows reach gets a mark. Every few of them hurt, and many of them burst over the whole row. */
+/** Marks enemies that its blows reach. Every few marks hurt their bearer; enough of them burst over the whole row. */
 export const deathMarks = bossSkill(['every', 'marks', 'harm', 'most', 'burst', 'first', 'second', 'third'], {
   at: [SkillTime.GameBeginPre, SkillTime.AttackOver],
   plan(boss, { every, first, second, third }, call) {

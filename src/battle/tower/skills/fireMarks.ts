@@ -5,7 +5,7 @@ import type { TowerBossPlant } from '../TowerBossPlant';
 
 const PASS = 1;
 
-/** At least one for each, what is left over for the first ones; then at random who gets which share. */
+/** Splits the marks as evenly as possible, at least one for each enemy. Chance decides who gets which share. */
 function sharesOf(marks: number, count: number, random: () => number): number[] {
   const share = Math.max(1, Math.floor(marks / count));
   return shuffle(
@@ -14,7 +14,7 @@ function sharesOf(marks: number, count: number, random: () => number): number[] 
   );
 }
 
-/** Sets the enemies on fire: blows on them take more. Whoever falls hands his marks on. */
+/** Sets the enemies on fire: blows on them take more. An enemy that falls hands its marks on. */
 export const fireMarks = bossSkill(['percent', 'marks', 'more'], {
   at: [SkillTime.GameBeginPre, SkillTime.KilledEnemy, SkillTime.KilledByTeamMate],
   plan(boss, { marks }, call): Plan | null {

@@ -1,7 +1,7 @@
 import { SkillTime } from '#src/battle/units/kit';
 import { bossSkill } from '../BossSkill';
 
-/** Somebody who strikes the whole row stands in front of it. */
+/** Calls a fire spirit that stands in front of it and strikes the whole enemy row. */
 export const fireSpirit = bossSkill(['att', 'hp', 'spare1', 'spare2'], {
   at: [SkillTime.GameBeginPre],
   plan: (boss) => ({ summons: [boss.minion('towerMonsterYm')] }),

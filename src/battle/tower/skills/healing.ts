@@ -1,7 +1,7 @@
 import { SkillTime } from '#src/battle/units/kit';
 import { bossSkill } from '../BossSkill';
 
-/** Every few exchanges it gets a part of its first health. */
+/** Every few exchanges it regains a part of the health with which it began the fight. */
 export const healing = bossSkill(['every', 'percent'], {
   at: [SkillTime.AttackOver],
   plan: (boss, { every, percent }) =>

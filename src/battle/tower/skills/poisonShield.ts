@@ -3,7 +3,7 @@ import { bossSkill } from '../BossSkill';
 
 const ALWAYS = 999_999;
 
-/** A shield that comes back. Behind it, its blows become deadly; badly hurt, it drinks the health of others. */
+/** Has a shield that comes back, behind which its blows become deadly. When it is badly hurt, its blows heal it. */
 export const poisonShield = bossSkill(['pause', 'shield', 'att', 'poisonAfter', 'weak', 'drinks'], {
   at: [SkillTime.GameBeginPre, SkillTime.AttackOver, SkillTime.SelfHunt],
   plan(boss, { drinks, pause, poisonAfter, shield, weak }, { skillTime }) {

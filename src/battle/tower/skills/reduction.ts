@@ -1,7 +1,7 @@
 import { SkillTime } from '#src/battle/units/kit';
 import { bossSkill } from '../BossSkill';
 
-/** Blows take less from it. */
+/** The boss loses less health to blows. */
 export const reduction = bossSkill(['less'], {
   at: [SkillTime.GameBeginPre],
   plan: (boss, { less }) => ({ targets: [boss], times: less }),

@@ -10,7 +10,7 @@ const mushrooms = (boss: TowerBossPlant, count: number): Plan => ({
   index: boss.place,
 });
 
-/** Leaves mushrooms when it dies, and comes back when they have fallen. So does its double, but nobody comes after it. */
+/** Leaves mushrooms when it dies. Once they have fallen, a double comes, up to `lives` times; it leaves some, too. */
 export const revival = bossSkill(['count', 'att', 'hp', 'lives'], {
   at: [SkillTime.SelfDie, SkillTime.TeamOneDie],
   plan(boss, { count, lives }, { skillTime, trigger }) {

@@ -5,7 +5,7 @@ import type { TowerBossPlant } from '../TowerBossPlant';
 const strength = (unit: { getHp(): number; getAtt(): number }): number => unit.getHp() + unit.getAtt();
 const part = (value: number, percent: number): number => Math.ceil((value * percent) / 100);
 
-/** The strongest enemy becomes a sheep. */
+/** Plans to turn the strongest enemy into a sheep. */
 function planSheep(boss: TowerBossPlant, ofAtt: number, ofHp: number): Plan {
   const [victim] = boss.foes().sort((a, b) => strength(b) - strength(a));
   if (!victim) return {};
@@ -16,13 +16,13 @@ function planSheep(boss: TowerBossPlant, ofAtt: number, ofHp: number): Plan {
 function* turn(boss: TowerBossPlant, { index, summons, targets: [victim] }: Aim) {
   if (!victim) return;
   boss.playSkillSkeAni('skill2');
-  // Neither a kill nor a death that anybody mourns.
+  // This counts neither as a kill nor as a death to which skills react.
   yield* victim.chuSi(null, { tellsOwnDeath: false });
   boss.sound('game1v1/bys');
   yield* boss.ZhaoHuan(index, summons, { isLeft: !boss.isLeft, staysWhole: true });
 }
 
-/** Turns an enemy before the fight and comes back once when it dies; its double goes on turning them. */
+/** Turns an enemy into a sheep as the fight begins. Comes back once when it dies, and then goes on turning enemies. */
 export const turning = bossSkill(['harm', 'ofAtt', 'ofHp', 'att', 'hp', 'every'], {
   at: [SkillTime.GameBeginPre, SkillTime.AttackOver],
   plan(boss, { every, harm, ofAtt, ofHp }, { skillTime }) {

@@ -9,7 +9,7 @@ export const zombies = bossSkill(['count', 'att', 'hp', 'price', 'share', 'drink
   at: [SkillTime.Attack],
   plan(boss, { att, count, hp }) {
     const room = Math.min(count, boss.freePlaces());
-    // Who has nothing left to pay with fights himself: nobody could reach him behind his zombies.
+    // A boss without health left to pay with does its own fighting: behind more zombies nobody could reach it.
     if (room === 0 || boss.getHp() <= 1) return null;
     const zombie = { name: 'towerMonsterZombie', eatNum: 0, cultivateLV: 1, baseData: { hp, att } } as const;
     return { summons: Array.from({ length: room }, () => zombie), index: boss.place };

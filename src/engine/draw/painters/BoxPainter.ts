@@ -5,7 +5,7 @@ import { css, greyOf } from '../colors';
 import { Painter } from '../Painter';
 import { Raster, RasterHold } from '../Raster';
 
-/** Room between the corners of a stretched box, which are drawn once for all sizes. */
+/** Design units between the corners of a box as it is drawn; it is drawn once and stretched to all sizes. */
 const MIDDLE = 4;
 
 interface Margins {
@@ -15,7 +15,7 @@ interface Margins {
   bottom: number;
 }
 
-/** What a box draws outside its node. */
+/** Returns how far a box's shadow and lip reach beyond its node on each side. */
 function marginsOf({ shadow, lip }: BoxStyle, whole: (value: number) => number): Margins {
   const blur = shadow ? shadow.blur * 1.5 : 0;
   const fall = shadow ? -shadow.y : 0;
@@ -39,7 +39,8 @@ export class BoxPainter extends Painter<Box> {
       return;
     }
     const { density } = this.studio;
-    // In whole device pixels: those at the ends would be covered in part only, and what lies behind would shine through.
+    // Lengths in whole device pixels: pixels at the edge that are only partly covered would let the background shine
+    // through.
     const whole = (value: number): number => Math.ceil(value * density - 0.01) / density;
     const nearest = (value: number): number => Math.max(1, Math.round(value * density)) / density;
     const margins = marginsOf(style, whole);
@@ -67,7 +68,7 @@ export class BoxPainter extends Painter<Box> {
         ? this.object
         : this.swap(new NineSliceSprite({ texture, anchor: 0, roundPixels: true }));
     object.texture = texture;
-    // Where the box is drawn as wide as it is, there is nothing to stretch.
+    // A box that was drawn in its full width or height isn't stretched that way, and so needs no borders.
     const isWide = drawnWidth === least;
     const isHigh = drawnHeight === least;
     object.leftWidth = isWide ? across.left : 0;
@@ -117,7 +118,8 @@ function drawBox(
     }
     paint(color, [0]);
   }
-  // Lines on a solid body reach over its rim and are cut by it, or its colour would shine through the rounding.
+  // Lines on a solid fill reach over its rim and are cut off there; otherwise the fill would shine through at round
+  // corners.
   const spare = fill !== undefined && fillAlpha === 1 ? 1 : 0;
   if (spare) context.globalCompositeOperation = 'source-atop';
   const line = edge?.width ?? 0;
@@ -129,7 +131,7 @@ function drawBox(
   if (!shadow) return;
   context.shadowColor = shade(shadow.color, shadow.alpha);
   context.shadowBlur = shadow.blur * density;
-  // The shape that casts it stays out of sight. Shadows don't follow the context's scale.
+  // The shape that casts the shadow stays out of sight. Shadows don't follow the context's scale.
   const away = width + 2 * shadow.blur + 100;
   context.shadowOffsetX = away * density;
   context.shadowOffsetY = -shadow.y * density;

@@ -5,7 +5,10 @@ import { drawText, textArea } from '../lettering';
 import { Painter } from '../Painter';
 import { Raster, RasterHold } from '../Raster';
 
-/** Part of an outline's width between two letters, or the second one's would cover the first. */
+/**
+ * Gap between two letters, as a part of the outline's width; otherwise the second letter's outline covers the first
+ * letter.
+ */
 const APART = 0.3;
 
 interface Letter {

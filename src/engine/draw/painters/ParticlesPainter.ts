@@ -25,7 +25,7 @@ export class ParticlesPainter extends Painter<Particles> {
       const sprite = child as Sprite;
       const particle = particles[i];
       if (!particle) {
-        // Kept for the next one: whatever comes or goes has the whole screen put together again.
+        // Kept for the next particle: adding or removing an object makes PixiJS put the whole screen together again.
         sprite.scale.set(0);
         return;
       }

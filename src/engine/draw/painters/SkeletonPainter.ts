@@ -8,7 +8,7 @@ interface Part {
   name: string;
   shown: ShownPicture;
   sprite: Sprite;
-  /** From the texture's size to the picture's. */
+  /** Factors from the texture's size to the picture's. */
   fitX: number;
   fitY: number;
 }
@@ -40,7 +40,7 @@ export class SkeletonPainter extends Painter<Skeleton> {
       const pose = sprite.visible && this.drawable.pose(name);
       if (!pose) continue;
       sprite.alpha = pose.opacity;
-      // Of several faces, those that aren't worn stay where they are.
+      // Invisible parts, such as the faces that aren't shown now, needn't be placed.
       if (pose.opacity === 0) continue;
       sprite.position.set(pose.x, -pose.y);
       sprite.scale.set(pose.scaleX * fitX, pose.scaleY * fitY);

@@ -112,7 +112,7 @@ export class SpritePainter extends Painter<Sprite> {
       indices: new Uint32Array(indices),
     };
     if (this.object instanceof Mesh) {
-      // Into the geometry that is there: PixiJS would draw another one with the old one's part of the picture.
+      // Changes the existing geometry: PixiJS would draw a new one with the old one's part of the picture.
       Object.assign(this.object.geometry, shape);
       this.object.texture = texture;
     } else this.swap(new Mesh({ geometry: new MeshGeometry(shape), texture }));
@@ -126,10 +126,10 @@ export class SpritePainter extends Painter<Sprite> {
   }
 }
 
-/** What is left of a picture whose transparent edges were cut off. */
+/** Returns the part of a picture that is left after its transparent edges were cut off. */
 const seenPart = ({ orig, trim }: Texture): Rectangle => trim ?? new Rectangle(0, 0, orig.width, orig.height);
 
-/** The share of a picture next to one of its sides. */
+/** Returns the part of a picture next to one of its sides; `share` is 0 to 1. */
 function part(texture: Texture, side: FillKind, share: number): Texture {
   const { source, frame, orig } = texture;
   const seen = seenPart(texture);

@@ -11,10 +11,10 @@ type Line<Item> = readonly Item[] | null;
 
 const CARD_GAP = 14;
 const SEPARATOR_HEIGHT = 60;
-/** After this time the lines have slid in. */
+/** Seconds after which all lines have slid in. */
 const BUILD_SECONDS = 1;
 
-/** As many cards a line as the list is wide. */
+/** Splits both sections into lines of `perLine` cards, with a null between the sections. */
 function lineUp<Item>({ hasGet, notGet }: Sections<Item>, perLine: number): Line<Item>[] {
   const lines = (items: readonly Item[]): Line<Item>[] =>
     Array.from({ length: Math.ceil(items.length / perLine) }, (_, i) => items.slice(i * perLine, (i + 1) * perLine));
@@ -23,7 +23,8 @@ function lineUp<Item>({ hasGet, notGet }: Sections<Item>, perLine: number): Line
 
 /**
  * A collection that scrolls, on the node of a `VirtualList`: what the player has comes first, what is missing below a
- * line. The list's row holds the nodes "separator" and "cards", and that the first card.
+ * line. The list's row holds the nodes "separator" and "cards"; in "cards" lies the card that the others are copied
+ * from.
  */
 export class CardGrid extends Component {
   static override readonly className: string = 'CardGrid';
@@ -69,7 +70,7 @@ export class CardGrid extends Component {
     this._fill();
   }
 
-  /** The lines slide in. */
+  /** Lets the lines slide in. */
   enter(): void {
     playListToTopAni(this.node.needComponent(VirtualList).scroll.content);
   }
@@ -79,7 +80,9 @@ export class CardGrid extends Component {
     this.scheduleOnce(this._buildNext, BUILD_SECONDS);
   }
 
-  /** While it scrolls, a list shows one row more; that one is built while the player looks at the first ones. */
+  /**
+   * A list that scrolls shows one row more. Builds that row ahead of time, while the player looks at the first ones.
+   */
   private _buildNext(): void {
     const { row, scroll } = this.node.needComponent(VirtualList);
     if (scroll.offset.y !== 0 || scroll.isDragging) return;
@@ -93,7 +96,7 @@ export class CardGrid extends Component {
     return holders.flatMap(({ children }) => children.filter(({ active }) => active));
   }
 
-  /** Brings an item into view; its card, if there is one. */
+  /** Brings an item into view and returns its card, or null if the list doesn't hold it. */
   reveal(isWanted: (item: unknown) => boolean): Node | null {
     const index = this._lines.findIndex((line) => line?.some(isWanted));
     if (index < 0) return null;

@@ -38,7 +38,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const TIERS = 7;
 const SWIPE = 100;
-/** How long a raised plant is cheered. */
+/** Seconds for which a raised plant is cheered. */
 const CHEER_SECONDS = 1.6;
 
 const plantsOf = (rank: number): CardConfigRow[] => {
@@ -52,11 +52,11 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
 
   private _plant!: CardConfigRow;
   private _selRank = 0;
-  /** Through whom the arrows lead. Raising a plant moves nobody. */
+  /** The plants that the arrows lead through. Their order stays while plants are raised. */
   private _neighbours: readonly CardConfigRow[] = [];
-  /** The server is asked, or the plant is cheered. */
+  /** True from the request to raise the plant until its result has been shown. */
   private _isRaising = false;
-  /** The tutorial of the collection has been led on here. */
+  /** The tutorial of the collection has led to this page. */
   private _isMHTGuide = false;
 
   override onLoad(): void {
@@ -71,7 +71,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this.$('_pages')!.on('checked', ({ node }) => this.switchUpAndRune(node.name === 'runes'));
   }
 
-  /** Copies of the plant may have come while the shop lay over its page. */
+  /** Also draws the page anew: copies of the plant may have come while the shop covered it. */
   override onEnable(): void {
     gg.eventManager.on('GetPlantSkin', this._refresh, this);
     gg.eventManager.on('UpdatePlantProficiency', this._refresh, this);
@@ -168,7 +168,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     living?.play('win', 1, 1, () => living.play('idle', 0));
   }
 
-  // To its neighbours
+  // Turning to the neighbouring plants
 
   _onBtLast(): void {
     this._step(-1);
@@ -178,7 +178,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._step(1);
   }
 
-  /** Beyond the last plant of a tier comes the next tier. */
+  /** Turns to the next or previous plant. Beyond the last plant of a tier comes the next tier. */
   private _step(way: 1 | -1): void {
     if (this._isRaising) return;
     const place = this._neighbours.findIndex(({ id }) => id === this._plant.id);
@@ -193,7 +193,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     CultivateMgr.Inst.cardInfoSelRank = this._selRank;
   }
 
-  // Its next star
+  // Raising the plant to its next star
 
   onClickUpgrade(): void {
     this._onBtSound();
@@ -228,7 +228,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     });
   }
 
-  /** A tap goes right on to the result. */
+  /** Cheers the raised plant, then shows the result. A tap skips the cheering. */
   private _cheer(plantId: number, level: number): void {
     if (!this.isValid) return;
     gg.audioMgr?.playEffect('other/upgradeStar1');
@@ -258,7 +258,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.cultivateUpgradeTip, end, { plantId }, true, closed);
   }
 
-  /** Where more copies are to be had. */
+  /** Shows where to get copies of the plant. */
   private _askForMore(): void {
     const { id, quality } = this._plant;
     const plant = {
@@ -276,7 +276,7 @@ export class CultivateInfo extends BaseClass<CultivateInfoData> {
     this._askForMore();
   }
 
-  // More about it
+  // Further pages about the plant
 
   onBtHelp(): void {
     this._onBtSound();

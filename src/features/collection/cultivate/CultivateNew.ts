@@ -43,7 +43,7 @@ const schools: readonly PlantCategories[] = [
   PlantCategories.Other,
 ];
 
-/** Items that are sold in the shops of runs. */
+/** The `itemType` of items that are sold in the shops of runs. */
 const SOLD = 1;
 const BUBBLE_TEXT = 96;
 
@@ -64,7 +64,7 @@ export class CultivateNew extends BaseClass<undefined> {
     this.node.on('touchStartCapture', () => this._hideBubble(), this);
   }
 
-  /** Under the page of a plant nothing is seen; what has changed there shows afterwards. */
+  /** This page is switched off while a plant's page covers it; afterwards it shows what has changed. */
   override onEnable(): void {
     const { eventManager } = gg;
     for (const event of ['CultivateNewUpdate', 'CultivateSkinUpdate', 'Card_Upgrade', 'Card_GetUpudate'] as const)
@@ -96,7 +96,10 @@ export class CultivateNew extends BaseClass<undefined> {
     report(ReportDef.P5001);
   }
 
-  /** One card a frame behind the board, so that a thrown list finds its texts and pictures drawn. */
+  /**
+   * Draws one card per frame, hidden behind the board, so that a list that scrolls fast finds its texts and pictures
+   * ready.
+   */
   private _drawAhead(): void {
     const card = this.$('_ahead', PlantCard)!;
     const { hasGet, notGet } = CultivateMgr.Inst.getShowPlantData(0);
@@ -146,7 +149,7 @@ export class CultivateNew extends BaseClass<undefined> {
     if (toggle) toggle.checked = true;
   }
 
-  /** All plants again. */
+  /** Shows the plants of all tiers again. */
   jumpToAll(): void {
     this._chooseRank(0);
     this.updateList();
@@ -208,7 +211,7 @@ export class CultivateNew extends BaseClass<undefined> {
     ViewMgr.Inst.showResViewWindow(cultivateInfo, null, { cardConfig, userCard, selRank: this._rank }, true, closed);
   }
 
-  /** For the tutorial, which points at the plant's card. */
+  /** Brings the plant's card into view, so that the tutorial can point at it. */
   private _goTo(plantId: number): void {
     this._chooseRank(CultivateMgr.Inst.getPlantConfig1(plantId)?.rank ?? 0);
     this.updateList();
@@ -225,7 +228,7 @@ export class CultivateNew extends BaseClass<undefined> {
     else ViewMgr.Inst.showResViewWindow(cultivateUnlockProps, null, prop);
   }
 
-  /** Beside the card, on the side where there is room. */
+  /** Describes an item in a bubble beside its card, on the side where there is room. */
   private _showBubble(card: Node, { itemId, itemInfo, itemName, parameter }: FightItemConfigRow): void {
     const bubble = this.$('_bubble')!;
     setText(bubble.need('title'), itemName);
@@ -250,7 +253,7 @@ export class CultivateNew extends BaseClass<undefined> {
   }
 }
 
-/** The best come first. */
+/** Returns the items of a tier (0 for all), the best first. */
 function propsOf(rank: number): Sections<FightItemConfigRow> {
   const rows = (serverTables.allConfigData?.fightItemConfig ?? [])
     .filter((row) => row.itemType === SOLD && row.rank > 0 && (!rank || row.rank === rank))

@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** What a plant has gained by winning, and its rewards. */
+/** The proficiency that a plant has gained by winning fights, and the rewards for it. */
 export class CultivateProficiency extends PopupPanel<{ cardId: number }> {
   static override readonly className: string = 'CultivateProficiency';
 

@@ -8,11 +8,11 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 
 export interface PromotionData {
-  /** Runs bring copies of the plants that fight in them, but no new ones. */
+  /** Whether the player owns the plant: runs bring copies of owned plants only. */
   isOwned: boolean;
-  /** The tree and the shops never have it. */
+  /** The summoning tree and the shops never offer the plant. */
   isLimited?: boolean;
-  /** The trophy road has only these, the sanctuary only rarer ones. */
+  /** Whether the plant's rarity is ordinary: the trophy road has only such plants, the sanctuary only rarer ones. */
   isOrdinary?: boolean;
 }
 
@@ -25,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
 const { cultivateInfo, cultivateNew, drawCard, trophyReward } = PanelConfigs;
 const isLasting = ({ isLimited = false }: PromotionData): boolean => !isLimited;
 
-/** Which plants each way has. */
+/** For each button: whether the plant can be got that way. */
 const ways: Readonly<Record<string, (plant: PromotionData) => boolean>> = {
   _btAdventure: ({ isOwned }) => isOwned,
   _btDrawCard: isLasting,
@@ -39,10 +39,10 @@ const REST = 170;
 const openWays = (plant: PromotionData): string[] =>
   Object.entries(ways).flatMap(([name, has]) => (has(plant) ? [name] : []));
 
-/** Is there any place that hands them out? */
+/** Whether any place hands out copies of such a plant. */
 export const canGetPlants = (plant: PromotionData): boolean => openWays(plant).length > 0;
 
-/** Copies are missing: where they are to be had. */
+/** Says where to get copies of a plant that lacks them. */
 export class CultivatePromotion extends PopupPanel<PromotionData> {
   static override readonly className: string = 'CultivatePromotion';
 
@@ -82,7 +82,7 @@ export class CultivatePromotion extends PopupPanel<PromotionData> {
     this._leaveFor((shown) => ViewMgr.Inst.showResViewWindow(trophyReward, shown));
   }
 
-  /** The pages below go when the new one has come. */
+  /** Closes this panel and opens another page. The collection's pages below close once that one shows. */
   private _leaveFor(open: (shown: (error?: Error) => void) => void): void {
     if (this.isClosing) return;
     this.closeWindow();

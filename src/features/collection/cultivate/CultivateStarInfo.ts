@@ -74,7 +74,7 @@ export class CultivateStarInfo extends PopupPanel<{ cardId: number }> {
   }
 }
 
-/** A talent that begins or grows is told before the skill. */
+/** Returns what a star brings: the talent if it begins or grows with this star, otherwise the skill. */
 function changeAt(cardId: number, level: number): { kind: string; color: number; text: string } {
   const cultivate = CultivateMgr.Inst;
   if (cultivate.getPlantSkillInfo(cardId, level - 1).talentVal) {

@@ -7,14 +7,17 @@ interface Raising {
 
 /** What `CultivateMgr` keeps. Members with an underscore belong to one topic. */
 export class CultivateState {
-  /** The tier that the page of a plant has led to, for the list behind it; -1 while that stays where it is. */
+  /**
+   * The tier that the arrows of a plant's page have led to, which the list behind it then shows; -1: the list stays as
+   * it is.
+   */
   cardInfoSelRank = -1;
 
   // battleItems
   _fightItemIds: number[] = [];
 
   // upgrades
-  /** Whoever waits for the server to raise a plant, by its id. */
+  /** Callers that wait for the server to raise a plant, by the plant's id. */
   _raising = new Map<number, Raising[]>();
 
   // newPlants
@@ -22,6 +25,6 @@ export class CultivateState {
 
   // proficiency
   _points: Counts = {};
-  /** Steps whose rewards were taken, by plant. */
+  /** Proficiency steps whose rewards were taken, by the plant's id. */
   _taken: Record<string, readonly number[]> = {};
 }

@@ -26,7 +26,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const { firstCharge, trophyReward, ValuableBookEntrance, rechargeActivity } = PanelConfigs;
 
-/** Who hands out what isn't sold. */
+/** Panels that hand out the items which aren't sold. */
 const givers: Readonly<Record<EFightItemUnlockTypes, PanelRecord>> = {
   [EFightItemUnlockTypes.pvpPass]: ValuableBookEntrance,
   [EFightItemUnlockTypes.firstRecharge]: firstCharge,

@@ -16,12 +16,12 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Nobody closes what he hasn't seen, by tapping on the upgrade once more. */
+/** Seconds before the panel can be closed: a second tap on the upgrade button must not close it unseen. */
 const READY_AFTER = 0.9;
 const TEXT_HEIGHT = 80;
 const colors = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
 
-/** A plant has reached its next star. */
+/** Shows that a plant has reached its next star. */
 export class CultivateUpgradeTip extends BaseClass<{ plantId: number }> {
   static override readonly className: string = 'CultivateUpgradeTip';
 

@@ -13,7 +13,7 @@ import { CultivateMgr } from './CultivateMgr';
 /** How far the plant is on the way to its next star. */
 enum Way {
   far = 0,
-  /** Copies are there, gold isn't. */
+  /** The player has enough copies, but not enough gold. */
   near = 1,
   open = 2,
 }
@@ -70,7 +70,7 @@ export class PlantCard extends BaseClass {
     const trough = bar.parent!;
     const done = isTop ? 1 : Math.min(1, have / Math.max(1, need));
     bar.active = done > 0;
-    // A shorter one would stick out of the round end.
+    // A bar shorter than its height would stick out of the trough's round end.
     bar.width = Math.max(trough.height, trough.width * done);
     bar.needComponent(BoxSwitch).index = canUpgrade ? Way.open : isFull ? Way.near : Way.far;
     this.$('_copies', Digits)!.text = isTop ? 'MAX' : `${have}/${need}`;

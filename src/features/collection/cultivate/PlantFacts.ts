@@ -23,7 +23,7 @@ const onDark = { nomalColor: '#fff2d0', tagColor: '#ffd24a' };
 const OUT_OF_EVENT = '限定精灵只能运营活动获得，活动暂未开启';
 const IN_BOXES = '赛季精灵只能在赛季宝箱中获得';
 
-/** The numbers and words of a plant's page. */
+/** The part of a plant's page that tells its strength, skills and talent. */
 export class PlantFacts extends BaseClass {
   static override readonly className: string = 'PlantFacts';
 
@@ -57,7 +57,7 @@ export class PlantFacts extends BaseClass {
     this.$('_btPlantProficiency')!.need('red').active = CultivateMgr.Inst.proficientCanReceive(id);
   }
 
-  /** Marks those with which a look or a level of the talent begins, and names the talent's next one. */
+  /** Marks the stars with which a look or a level of the talent begins, and labels the talent's next level. */
   private _showStars(id: number, level: number): void {
     const talent = plantTool().getTalentInfoCfg(id);
     const levels = talent ? [talent.lv1Start, talent.lv2Start, talent.lv3Start] : [];
@@ -75,7 +75,7 @@ export class PlantFacts extends BaseClass {
     tip.x = stars[levels[next]! - 1]!.x;
   }
 
-  /** With its runes; what the talent adds stands beside it. */
+  /** Shows attack and health, which include the plant's runes. What the talent adds stands beside them. */
   private _showStrength(id: number, level: number): void {
     const now = gg.gameMgr.calcPlantAttHp({ cultivateLV: Math.max(1, level) }, false, id, 1, level > 0);
     const isTop = level >= MaxStar;
@@ -98,7 +98,7 @@ export class PlantFacts extends BaseClass {
     write(this.$('_skillText')!, getPlantSkillShow(id, level, this._isSuper, onLight));
   }
 
-  /** One that is still locked shows what it will begin with. */
+  /** Shows the talent. One that is still locked shows what it will begin with. */
   private _showTalent(id: number, level: number): void {
     const tool = plantTool();
     const talent = tool.getTalentInfoCfg(id);
@@ -115,7 +115,10 @@ export class PlantFacts extends BaseClass {
     write(this.$('_talentText')!, richStrCfgToColor(words, '#', tagColor, nomalColor));
   }
 
-  /** What the next star changes, besides the strength; of the two skills, the one that is looked at if it changes. */
+  /**
+   * Shows what the next star changes besides the strength. Only one skill is named: the chosen tab's if it changes,
+   * otherwise the other.
+   */
   private _showNextStar(id: number, level: number): void {
     const isTop = level >= MaxStar;
     const next = Math.max(1, level) + 1;
@@ -164,7 +167,7 @@ export class PlantFacts extends BaseClass {
 
 const told = (talent: string): string => richStrCfgToColor(talent, '#', onDark.tagColor, onDark.nomalColor);
 
-/** Into the room that the prefab gives it: its parent's, less the margins. */
+/** Writes a text and fits it into its parent, less the margins. */
 function write(node: Node, text: string): void {
   const rich = node.needComponent(RichText);
   node.scale = 1;

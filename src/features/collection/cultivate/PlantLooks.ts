@@ -11,7 +11,7 @@ import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 
 interface Look {
-  /** 0 is the plain one. */
+  /** 0 for the plant's own look. */
   id: number;
   name: string;
   lockStar: number;

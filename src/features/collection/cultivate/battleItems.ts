@@ -5,7 +5,9 @@ import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { type FightItemConfigRow, serverTables } from '#src/tables/server/index';
 import { topic } from './topic';
 
-/** What an item may be paid with. The others come with a pass or an event. */
+/**
+ * The currency that unlocks an item, by its `unlock` type. Items of other types come with passes, events and the like.
+ */
 const currencies: Readonly<Partial<Record<number, Ecurrency.Jewel | Ecurrency.JB>>> = {
   [EAwardType.JEWEL]: Ecurrency.Jewel,
   [EAwardType.GOLD]: Ecurrency.JB,
@@ -25,13 +27,13 @@ export const battleItems = topic(['_fightItemIds'], {
     return this._fightItemIds.includes(itemId);
   },
 
-  /** Can the player pay it? */
+  /** Whether the player can pay for unlocking the item. */
   unlockNumMeet({ unlock, unlockNum }: FightItemConfigRow): boolean {
     const currency = currencies[unlock];
     return currency !== undefined && unlockNum <= gg.userMgr.getCurrencyNum(currency);
   },
 
-  /** Can it be unlocked now? */
+  /** Whether the item is still locked and the player can pay for unlocking it. */
   isPropsUnlock(itemId: number): boolean {
     const row = this.getPropsConfig(itemId);
     return !!row && !this.fightItemIsUnlock(itemId) && this.unlockNumMeet(row);
@@ -41,7 +43,7 @@ export const battleItems = topic(['_fightItemIds'], {
     return this.isPhasePropsUnlock(0);
   },
 
-  /** The same in one tier, or in all (0). */
+  /** Whether any item of a tier can be unlocked now; 0 for all tiers. */
   isPhasePropsUnlock(rank: number): boolean {
     const rows = serverTables.allConfigData?.fightItemConfig ?? [];
     return rows.some((row) => row.rank !== 0 && (!rank || row.rank === rank) && this.isPropsUnlock(row.itemId));

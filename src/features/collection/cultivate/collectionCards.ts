@@ -31,7 +31,7 @@ const bars: readonly BoxStyle[] = [
   { ...boxes.greenBar, radius: 12 },
 ];
 
-/** For `PlantCard`. */
+/** The card that a `PlantCard` fills. */
 export const plantCard = (name: string, place: Place = {}): NodeSpec =>
   plate(name, grounds, { ...place, size: CARD, extra: [use(PlantCard), use(Button)] }, [
     icon('_icon', '', { size: [118, 118], at: [0, 30] }),
@@ -56,7 +56,7 @@ export const plantCard = (name: string, place: Place = {}): NodeSpec =>
     redPoint({ at: [WIDTH / 2 - 7, HEIGHT / 2 - 7] }, '_red'),
   ]);
 
-/** An item for the shop of the runs. */
+/** The card of an item for the shop of the runs. */
 export const propCard = (name: string): NodeSpec =>
   plate(name, [missing, cardStyle(0)], { size: CARD, extra: [use(BaseClass), use(Button)] }, [
     icon('_icon', '', { size: [104, 104], at: [0, 26] }),

@@ -24,7 +24,7 @@ const button = 'resMainUI/textures/button';
 
 // The plant, at the left
 
-/** It stands on the colour of its rarity. */
+/** The ground below the plant, in the colour of each rarity. */
 const stages = rarities.map(
   (rarity): BoxStyle => ({
     fill: rarityColor(rarity),
@@ -68,7 +68,7 @@ const looks = group('_looks', { size: [460, 130], at: [0, -286], extra: [use(Pla
   }),
 ]);
 
-/** Of its best rune, by rarity; an orange one's gets brighter twice. */
+/** The glow of the plant's best rune, by its rarity; that of an orange rune brightens in two more steps. */
 const auras = [...rarities.map(rarityColor), 0xffd95c, 0xfff6bd].map(
   (light, i): BoxStyle => ({
     fill: light,
@@ -107,7 +107,7 @@ const plant = group('plant', { size: [620, 720], at: [-330, 0], extra: [atEdge({
   looks,
 ]);
 
-// What it can do, at the right
+// What the plant can do, at the right
 
 const strength = (name: string, picture: string, caption: string, x: number): NodeSpec =>
   box(name, boxes.field, { size: [286, 62], at: [x, 252] }, [

@@ -8,7 +8,7 @@ import { popup } from '#src/ui/kit/windows';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { CultivateProficiency } from './CultivateProficiency';
 
-/** A plant grows with its proficiency. */
+/** Pictures of a plant that grows with its proficiency. */
 const stages = Array.from({ length: 5 }, (_, i) => pictureAt(`resComm/textures/symbol/growth${i}`, 46, 46));
 const medal = (name: string, side: number, at: readonly [number, number]): NodeSpec =>
   box(`${name}Plate`, { ...boxes.field, radius: side / 2 }, { size: [side, side], at }, [

@@ -26,7 +26,9 @@ export enum SkillChange {
 
 /** What the tables say of plants. */
 export const lookups = topic({
-  /** Units that the server's table doesn't know, such as bosses, have a row made from the sheets. */
+  /**
+   * Returns a unit's row. For units that the server's table doesn't know, such as bosses, it is made from the sheets.
+   */
   getPlantConfig1(plantId: number, condition?: number): CardConfigRow | null {
     const row = plantRow(plantId);
     if (row) return row;
@@ -46,7 +48,7 @@ export const lookups = topic({
     return serverTables.allConfigData?.fightItemConfig.find((row) => row.itemId === itemId) ?? null;
   },
 
-  /** The text of a plant's talent at the stars where that begins or grows, with the star; else that of its skill. */
+  /** Returns the talent's text and the star if the talent begins or grows there, otherwise the text of the skill. */
   getPlantSkillInfo(plantId: number, star = 0): { skillInfo: string; talentVal: number | null } {
     const tool = plantTool();
     const talent = tool.getTalentInfoCfg(plantId);
@@ -80,7 +82,7 @@ export const lookups = topic({
     return plantTool().getCfg(plantId)?.cardName ?? '';
   },
 
-  /** In the look that the player has given it. */
+  /** The plant's icon, in the look that the player has chosen for it. */
   getPlantOrSkinIcon(plantId: number): string {
     return gg.gameMgr.getPlantPicPath2(plantId, EIconPic.plant_cardView, gg.userMgr.getCurrPlantSkin(plantId)) ?? '';
   },
@@ -90,7 +92,7 @@ export const lookups = topic({
     return !!row && isLimited(row);
   },
 
-  /** The activity that alone brings the plant is on. */
+  /** Whether the plant comes with the recharge activity, and that is on now. */
   isEventPlantOut(plantId: number): boolean {
     return eventPlants.includes(plantId) && upper.recharge.isOpenHylsActivity();
   },

@@ -4,7 +4,7 @@ import { plantRows } from '#src/player/plants/plantRows';
 import { topic } from './topic';
 
 const MARKED = 'newPlantIds';
-/** "1" until the player has looked into the book of plants. */
+/** Storage key: "1" once a plant was marked as new, until the player opens the book of plants. */
 const UNSEEN = 'newPlantIdsClick';
 
 /** The "new" mark of a plant, until the player has looked at it or done something with it. */
@@ -13,7 +13,7 @@ export const newPlants = topic(['_marked'], {
     return (this._marked ??= readMap<number>(MARKED));
   },
 
-  /** A record of the plant was stored. */
+  /** Called when a record of the plant was stored: marks it as new, or removes the mark. */
   addNewPlant(plantId: number): void {
     if (this.showNewLabel(plantId)) {
       this.hideNewLable(plantId);
@@ -38,7 +38,7 @@ export const newPlants = topic(['_marked'], {
     gg.eventManager.emit('CultivateNewUpdate', plantId);
   },
 
-  /** The book of plants was opened. */
+  /** Called when the book of plants is opened. */
   seeNewPlants(): void {
     gg.storage.setItem(UNSEEN, '0');
     gg.eventManager.emit('CultivateNewUpdate');

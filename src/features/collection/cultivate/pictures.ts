@@ -12,7 +12,7 @@ import {
 } from '#src/ui/cells/livingPlants';
 import { topic } from './topic';
 
-/** Plants in full size. */
+/** Pictures of plants in full size. */
 export const pictures = topic({
   getCultivateDragonBonesUrl({ cardId, skinId }: Look): string {
     return livingPath({ cardId, skinId });
@@ -22,7 +22,7 @@ export const pictures = topic({
     showLiving(look, node, onLoaded);
   },
 
-  /** In a holder with the nodes "ske" and "spr", and maybe "ditu" below the still picture. */
+  /** Shows a plant in a holder with the nodes "ske" and "spr", and maybe "ditu" below the still picture. */
   loadPlantDragonOrImg(look: Look, holder: Node, onLoaded?: OnLoaded): void {
     const [living, ...still] = ['ske', 'spr', 'ditu'].map((name) => holder.child(name));
     const reveal = (nodes: readonly (Node | null | undefined)[], opacity: number): void => {

@@ -15,7 +15,7 @@ export interface CardListDataType {
 
 /** Plants by what the player has of them. */
 export const plantLists = topic({
-  /** By id; null for plants that can't be used now. */
+  /** The player's plants by id; null for plants that can't be used now. */
   get userGetPlantData(): Readonly<Record<string, PlantRecord | null>> {
     return gg.userMgr.getAllMyPlants();
   },
@@ -24,12 +24,12 @@ export const plantLists = topic({
     return ownPlantsOf(quality).length;
   },
 
-  /** The sum of their levels. */
+  /** The sum of the levels of the player's plants of this rarity. */
   getMyPlantLevel(quality: PlantRareType): number {
     return ownPlantsOf(quality).reduce((sum, { level }) => sum + level, 0);
   },
 
-  /** Credits what was drawn. */
+  /** Credits the plants among the rewards of a draw. */
   addPlants(rewards: readonly DrawReward[]): void {
     for (const { rewardType, rewardDetailType: id, rewardNum } of rewards) {
       if (rewardType === DrawRewardType.plant && id && rewardNum) gg.userMgr.addPlantCards(id, rewardNum);
@@ -40,7 +40,10 @@ export const plantLists = topic({
     return lastingPlants(quality);
   },
 
-  /** The book of plants, of one tier or of all (0): first what is new, then what can be done, then the best ones. */
+  /**
+   * The book of plants, of one tier or of all (0): new plants first, then those with a star or a reward to take, then
+   * the best.
+   */
   getShowPlantData(rank: number, school = PlantCategories.All): CardListDataType {
     const own = this.userGetPlantData;
     const entries = plantRows()

@@ -30,7 +30,7 @@ export const proficiency = topic(['_points', '_taken'], {
     gg.eventManager.emit('UpdatePlantProficiency');
   },
 
-  /** The player has won a fight: all plants of the row that are the player's own gain by it. Lent ones are not. */
+  /** The player has won a fight: all plants of the row that belong to the player gain a point. Lent ones don't. */
   addCardProficient(): void {
     const mode = gg.gameMgr.getGameMode();
     if (mode === GAMEMODE.test || isReplayMode(mode)) return;
@@ -49,7 +49,7 @@ export const proficiency = topic(['_points', '_taken'], {
     requests.unasked(() => requests.toRequest('card/addCardProficientV1', { cardIds }, told, undefined, false));
   },
 
-  /** Steps reached, and the points beyond them. */
+  /** Returns how many steps the plant has reached, and its points beyond the last of them. */
   getCardProficient(plantId: number): { index: number; proficient: number } {
     let left = Number(this._points[plantId] ?? 0);
     let index = 0;

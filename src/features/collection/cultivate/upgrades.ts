@@ -18,8 +18,9 @@ export const upgrades = topic({
   isCanUpgradePlant,
 
   /**
-   * Raises a plant by a level. Gold and copies go when the server agrees, and not before; a look that comes with the new
-   * star is the player's then, too. Who asks again while the answer is on its way waits for the same one.
+   * Raises a plant by a level. Gold and copies go when the server agrees, and not before; a look that comes with the
+   * new star is the player's then, too. A caller that asks again while the answer is on its way waits for the same
+   * answer.
    */
   plantUpgrade(plantId: number, onDone?: (plant: PlantRecord) => void, onFail?: () => void): void {
     if (!gg.userMgr.getOwnPlant(plantId) || !isCanUpgradePlant(plantId)) {
@@ -58,7 +59,7 @@ export const upgrades = topic({
     CommonRequest.getInstance().toRequest('card/cardUpgradeV1', { cardId: plantId }, raised, refused, false);
   },
 
-  /** Red points of the lobby, of the book of plants and of each of its tiers. */
+  /** Whether any plant can be raised now. The lesson about raising plants waits for this. */
   allCultivateCanUPgrade(): boolean {
     return plantRows().some(({ id }) => id > 0 && isCanUpgradePlant(id));
   },

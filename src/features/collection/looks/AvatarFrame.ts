@@ -94,7 +94,7 @@ export class AvatarFrame extends PopupPanel {
   }
 }
 
-/** What moves around some frames. */
+/** Shows the animation that some frames have. */
 function showEffect(node: Node, { effect }: HeadBoxRow): void {
   node.active = !!effect;
   node.data = effect;

@@ -14,7 +14,7 @@ import { upper } from '#src/upper/index';
 
 const adventures: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever, GAMEMODE.main];
 
-/** Grounds for the fights of a mode. */
+/** Lets the player choose the ground on which the fights of a mode take place. */
 export class MapChoose extends PopupPanel {
   static override readonly className: string = 'MapChoose';
   protected override readonly panel = PanelConfigs.mapChoose;

@@ -11,7 +11,7 @@ import { MapChoose } from './MapChoose';
 
 const VIEW = [220, 140] as const;
 
-/** How the ground looks, in small. */
+/** A small view of a ground. */
 const view = (mapId: number, ground: readonly NodeSpec[]): NodeSpec =>
   group(`${mapId}`, { size: VIEW, active: false, extra: [use(Mask, { shape: 'rounded', radius: 14 })] }, [
     group('ground', { size: [1280, 720], scale: VIEW[1] / 720 }, still(ground)),

@@ -54,11 +54,11 @@ export function plantTile(
 export interface Tile {
   id: number;
   level: number;
-  /** Below the plant, such as its name. */
+  /** Text below the plant, such as its name. */
   line?: string;
 }
 
-/** Null shows an empty place. */
+/** Shows a plant in the tile; null shows an empty place. */
 export function fillTile(cell: BaseClass, tile: Tile | null): void {
   const row = tile && Card_Level_Config.getDataByCardId(tile.id);
   cell.$('_plant')!.active = !!row;

@@ -9,11 +9,13 @@ import { unitLook } from './unitLook';
 
 export const SPIRITS = 5;
 
-/** Has the pictures of those who stand in the lobby's garden there before it opens. `owned` is what the login tells. */
+/**
+ * Loads the pictures of the plants in the lobby's garden before the lobby opens. `owned` comes from the login's answer.
+ */
 export async function bringSpirits(owned: I_UserServerData['userCardMap']): Promise<void> {
   const level = (id: number): number => (owned[id] ? JSON.parse(owned[id]).level : 0);
   const stored = gg.userMgr.getCurrTeam(GAMEMODE.nomal) ?? [];
-  // Who has none yet gets this one in the lobby.
+  // A player without a team gets this one in the lobby.
   const team = stored.length > 0 ? stored : defaultTeam((id) => !!owned[id]);
   const looks = bestOfTeam(team, level).slice(0, SPIRITS).map(unitLook);
   await Promise.all(

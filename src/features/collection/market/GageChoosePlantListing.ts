@@ -14,7 +14,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Before the player's plant goes to the market. */
+/** The last question before the player's plant goes to the market. */
 export class GageChoosePlantListing extends PopupPanel<CardConfigRow> {
   static override readonly className: string = 'GageChoosePlantListing';
   protected override readonly panel = PanelConfigs.GageChoosePlantListing;
@@ -27,7 +27,7 @@ export class GageChoosePlantListing extends PopupPanel<CardConfigRow> {
     fillTile(this.$('_listed', BaseClass)!, { id: plant.id, level, line: plant.name });
   }
 
-  /** The button waits for the server's answer. */
+  /** Puts the plant on the market. The button stays blocked until the server answers. */
   async _onBtListing(): Promise<void> {
     const { id } = this._listingPlant;
     const renews = this.$('_autoListing', Toggle)!.checked;

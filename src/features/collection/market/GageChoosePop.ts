@@ -73,7 +73,10 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
     fitText(text, TEXT_HEIGHT);
   }
 
-  /** What can't be had is grey, and says why. */
+  /**
+   * Greys the button out if the player has rented or reserved the plant already. Their own listing can't be reserved
+   * either.
+   */
   private _drawButton(): void {
     const { chooseType, config } = this._chosen;
     const market = MarketMgr.Inst;
@@ -90,14 +93,17 @@ export class GageChoosePop extends PopupPanel<ChosenListing> {
   }
   private _isOff = false;
 
-  /** The button waits for the server's answer, so that nobody pays twice. */
+  /** Rents or reserves the plant. The button stays blocked until the server answers, so that nobody pays twice. */
   async _onBtConfirm(): Promise<void> {
     if (this._isOff || this.isClosing) return;
     if (this._chosen.chooseType === MarketChooseType.Subscribe) await this._reserve();
     else await this._rent();
   }
 
-  /** Who has the plant with as many stars himself would pay for nothing. All is asked at once. */
+  /**
+   * Asks the player to confirm if there is a `warning`, or if they own the plant with as many stars and would pay for
+   * nothing. Both are put into one question. True if they agree, or if there is nothing to ask.
+   */
   private async _isSure(warning = ''): Promise<boolean> {
     const { cardId, cardLevel } = this._chosen.config;
     const own = gg.userMgr.getOwnPlant(cardId);

@@ -35,7 +35,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const UNLIMITED = 9999;
-/** Before a failed look at the draw's result is repeated. */
+/** Pause before the result of the reservations' draw is asked for again. */
 const RETRY_MS = 10_000;
 
 const empty: Readonly<Partial<Record<MarketTab, string>>> = {
@@ -51,14 +51,14 @@ export class GageMarket extends BaseClass<undefined> {
 
   private _tab = MarketTab.Borrow;
   private _sortType = MarketSortType.HotLeast;
-  /** The order in which reservations were last seen. */
+  /** The sort order last used for reservations. */
   private _yuyueSortType: MarketSortType | null = null;
   private _filterData: readonly MarketFilterEntry[] = [];
   private _page: MarketPage | null = null;
   /** Counts what the server was asked: only the answer to the last question is shown. */
   private _questions = 0;
   private _isWaiting = false;
-  /** No look at the draw's result before then. */
+  /** Server time before which the result of the reservations' draw isn't asked for again. */
   private _nextLook = 0;
 
   override onLoad(): void {
@@ -94,7 +94,7 @@ export class GageMarket extends BaseClass<undefined> {
     if ((this._home?.lastIncome ?? 0) >= 1) this._collect();
   }
 
-  /** What the player's own plant has earned. */
+  /** Collects what the player's own plant has earned. */
   private _collect(): void {
     MarketMgr.Inst.getCBMarketIncom((data) => {
       if (this._home) this._home.lastIncome = 0;
@@ -103,7 +103,7 @@ export class GageMarket extends BaseClass<undefined> {
     });
   }
 
-  /** False when nobody answers. */
+  /** Asks for the market's home record; false when the server doesn't answer. */
   private _askHome(isUnasked: boolean): Promise<boolean> {
     return new Promise((resolve) =>
       MarketMgr.Inst.getCBMarketHomeData(
@@ -216,7 +216,7 @@ export class GageMarket extends BaseClass<undefined> {
 
   // Time
 
-  /** Until reservations are drawn. Then the player sees what has come of them. */
+  /** Counts down to the draw of the reservations, then shows the player what has come of them. */
   private _countDown(): void {
     const due = this._home?.nextUpdateBookTime;
     if (!due) return;
@@ -243,7 +243,7 @@ export class GageMarket extends BaseClass<undefined> {
     this._tab = this.$('_tabs', ToggleGroup)!.toggles.findIndex(({ checked }) => checked);
     if (this._tab === MarketTab.Borrow) {
       this._yuyueSortType = this._sortType;
-      // Nobody tells how much in demand a plant for rent is.
+      // Plants for rent can't be sorted by demand: the server tells it only for reservations.
       if (this._sortType === MarketSortType.HotLeast) this._sortType = MarketSortType.New;
     } else if (this._tab === MarketTab.Subscribe) this._sortType = this._yuyueSortType ?? this._sortType;
     this._page = null;
@@ -296,7 +296,10 @@ export class GageMarket extends BaseClass<undefined> {
     if (pageNum >= 1 && pageNum <= totalPage) void this._refresh({ pageNum });
   }
 
-  /** Whoever taps is there: the plant that he has won is his from now on. Who rents his own one is told anew. */
+  /**
+   * A tap shows that the player is there, so the lease of a plant that was won begins now. The tab of the player's own
+   * listing asks anew who rents it.
+   */
   _onBtRefresh(): void {
     const hasReady = !!this._home && !!readyOf(this._home);
     void this._refresh({ withHome: hasReady || this._tab === MarketTab.hire });
@@ -308,7 +311,7 @@ export class GageMarket extends BaseClass<undefined> {
     if (config) open(PanelConfigs.GageChoosePop, null, { chooseType, config });
   }
 
-  /** A plant was rented, which ends reservations, or reserved. */
+  /** Called when a plant was reserved, or rented, which ends reservations. */
   private _renew(): void {
     void this._refresh({ pageNum: this._page?.currentPage, withHome: true });
   }

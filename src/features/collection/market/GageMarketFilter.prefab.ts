@@ -7,7 +7,7 @@ import { popup } from '#src/ui/kit/windows';
 import { ALL, type FilterGroup, filterGroups } from './filters';
 import { GageMarketFilter } from './GageMarketFilter';
 
-/** Of all choices in a row, and of the widest. */
+/** Widths of all choices of a row together, and of a single one at most. */
 const ROW = 740;
 const WIDEST = 116;
 const GAP = 6;

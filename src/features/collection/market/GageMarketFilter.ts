@@ -18,7 +18,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Narrows both markets. Nothing changes there before the player confirms. */
+/** Filters both the plants for rent and those for reservation, once the player confirms. */
 export class GageMarketFilter extends PopupPanel<FilterData> {
   static override readonly className: string = 'GageMarketFilter';
   protected override readonly panel = PanelConfigs.GageMarketFilter;
@@ -55,7 +55,10 @@ export class GageMarketFilter extends PopupPanel<FilterData> {
     }
   }
 
-  /** A whole name is taken at once; parts of names bring suggestions. A plant that was chosen before is wanted no more. */
+  /**
+   * Looks for plants by name. A whole name is chosen at once, a part of one brings suggestions; the previous choice is
+   * dropped.
+   */
   private _search(text: string): void {
     this._inputStr = text;
     this._filterDataArray = withEntry(this._filterDataArray, MarketFilterType.Plant, undefined);

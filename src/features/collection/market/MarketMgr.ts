@@ -19,13 +19,13 @@ import { tellWon } from './tellWon';
 
 export type MarketQuery = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
 
-/** A listing that the player wants. */
+/** A listing that the player wants to rent or reserve. */
 export interface MarketTarget {
   leaserCardId: number;
   customId: ListingId;
 }
 
-/** Row of the global settings, and the places of its numbers. */
+/** Id of the row of the global settings that holds the market's limits, and the indexes of its numbers. */
 const LIMITS = 134;
 const [RENTALS_A_DAY, RENTED_AT_ONCE, LISTED_AT_ONCE, RESERVATIONS_A_DAY] = [0, 1, 5, 6];
 
@@ -37,22 +37,25 @@ export class MarketMgr extends Market {
     return single(MarketMgr);
   }
 
-  /** Panels change it, too: everybody sees the same. */
+  /** Panels change this object, too, so that all of them show the same. */
   marketHomeData: ChallengeBossMarketHomeData | null = null;
   borrowData: MarketPage | null = null;
   hireData: MarketPage | null = null;
-  /** Listings that stand out. */
+  /** Ids of the most wanted listings, which stand out. */
   fiveBookList: readonly ListingId[] | null = null;
   marketGlobalConfig: GlobalRow | null = null;
 
-  /** A lease counts hours, not days: who is on the road or in a boss fight goes on with what he has rented. */
+  /**
+   * Called on a new day. A lease counts hours, not days: on the bosses' road and in a boss fight the player keeps the
+   * rented plant.
+   */
   forget(): void {
     const { gageTask1, GageMarket } = PanelConfigs;
     const users = [gageTask1, GageMarket, gg.gameMgr.getModeGameView(GAMEMODE.chanllenge)];
     if (!users.some((panel) => gg.panelRouter.isShow({ panel }))) this.marketHomeData = null;
   }
 
-  /** The lease of a plant that was won begins with it, unless it is `unasked`. */
+  /** Asks for the market's home record. This begins the lease of a plant that was won, unless `body.unasked` is set. */
   getCBMarketHomeData(
     done: (data: ChallengeBossMarketHomeData) => void,
     fail?: () => void,
@@ -130,7 +133,10 @@ export class MarketMgr extends Market {
     if (paid) gg.userMgr.changeCurrency(-paid, Ecurrency.Jewel, false, null, true, reason);
   }
 
-  /** Books what has come since the game last heard of them; a late answer knows of less. */
+  /**
+   * Credits the refunds that were added since the last answer. `refunded` is the sum of all; in a late answer it is
+   * lower.
+   */
   override hearRefunds(refunded = 0): void {
     const record = gg.userMgr.getServerData();
     const refund = refunded - record.marketRefunds;

@@ -2,7 +2,7 @@ import type { NodeSpec } from '#engine';
 import { box, icon } from '#src/ui/kit/basic';
 import { color } from '#src/ui/kit/look';
 
-/** Over the plant that the player has chosen. */
+/** A frame over the plant that the player has chosen. */
 export const chosenFrame = (size: readonly [number, number]): NodeSpec =>
   box(
     '_chosen',

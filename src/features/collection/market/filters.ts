@@ -48,13 +48,16 @@ export const filterGroups: readonly FilterGroup[] = [
   },
 ];
 
-/** The place of an entry's choice, 0 for none. */
+/** Returns which choice of the group is set among the entries, counted from 1; 0 for none. */
 export function chosenIn({ choices, type }: FilterGroup, entries: readonly MarketFilterEntry[]): number {
   const data = entries.find((entry) => entry.type === type)?.data;
   return data === undefined ? 0 : choices.findIndex(([, choice]) => String(choice) === String(data)) + 1;
 }
 
-/** The list with another choice of one type; undefined for none. Those chosen first stay first. */
+/**
+ * Returns the entries with `data` as the choice of this type, or without one if it is undefined. Types that were chosen
+ * first stay first.
+ */
 export function withEntry(
   entries: readonly MarketFilterEntry[],
   type: MarketFilterType,

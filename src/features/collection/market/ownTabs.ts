@@ -12,7 +12,7 @@ const nameOf = (cardId: number): string => Card_Level_Config.getDataByCardId(car
 export const isListed = (listing: RentalCardRecord | null | undefined): listing is RentalCardRecord =>
   !!listing?.cardId && listing.state >= MarketListingState.sellOut;
 
-/** The plant that the player lends, and who has it. */
+/** Draws the plant that the player lends, and who rents it. */
 export function drawHire(panel: BaseClass): void {
   const listing = MarketMgr.Inst.marketHomeData?.rentalCardInfo;
   const isThere = isListed(listing);
@@ -32,7 +32,7 @@ export function drawHire(panel: BaseClass): void {
   button.needComponent(BoxSwitch).index = canDelisting ? 0 : 1;
 }
 
-/** The plant that the player rents; false when there is none. */
+/** Draws the plant that the player rents; false when there is none. */
 export function drawMyHire(panel: BaseClass): boolean {
   const [lease] = Object.values(MarketMgr.Inst.getUserLeaseCardMap());
   panel.$('_myHireEmpty')!.active = !lease;

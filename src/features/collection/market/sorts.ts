@@ -1,4 +1,4 @@
-/** The server counts them from 1. */
+/** Sort orders of the market. The server counts them from 1. */
 export enum MarketSortType {
   StarLow = 0,
   StarLHigh = 1,
@@ -22,7 +22,7 @@ export enum MarketTab {
   Subscribe = 1,
   /** What the player lends. */
   hire = 2,
-  /** What he rents. */
+  /** What the player rents. */
   myHire = 3,
 }
 

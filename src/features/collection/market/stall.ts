@@ -5,7 +5,7 @@ import { garden, still } from '#src/ui/kit/scenery';
 import { spirit } from '#src/ui/kit/spirits';
 
 const [WIDTH, HEIGHT] = [872, 490];
-/** Where it stands, beside the tabs. */
+/** The x of the stall, which stands beside the tabs. */
 export const STALL_X = 30;
 const WOOD = { fill: [0xe2a653, 0xb67730] as const, radius: 6, edge: { color: 0x6d3f18, width: 3 } };
 

@@ -3,20 +3,23 @@ import type { ChallengeBossMarketHomeData, WonPlant } from '#src/network/message
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
 
-/** The plant that was won and only waits for the player: nothing else is rented. */
+/** Returns the won plant whose lease can begin now; undefined while the player rents another one. */
 export function readyOf({ userLeaseCardMap = {}, won = [] }: ChallengeBossMarketHomeData): WonPlant | undefined {
   const { now } = vq_common.servertime;
   const isRenting = Object.values(userLeaseCardMap).some(({ leaseExpirationTime }) => leaseExpirationTime > now);
   return isRenting ? undefined : won.find(({ waits }) => waits);
 }
 
-/** The server names them as long as they are rented, so that no lost answer swallows the news. Each is told once. */
+/**
+ * Tells the player which plants were won, each once. The server names them as long as they are rented, so that a lost
+ * answer doesn't swallow the news.
+ */
 export function tellWon(home: ChallengeBossMarketHomeData): void {
   const place = `wonPlants_${vq_common.mpsdk.openid ?? ''}`;
   const told = (gg.storage.getItem(place) ?? '').split('\n');
   const ready = readyOf(home);
   const keyOf = (plant: WonPlant): string => `${plant.id}${plant === ready ? ' ready' : plant.waits ? ' waits' : ''}`;
-  // The next ones wait for its lease, which hasn't begun.
+  // Further plants wait for the end of its lease, which hasn't even begun.
   const won = ready ? [ready] : (home.won ?? []);
   for (const plant of won) {
     if (told.includes(keyOf(plant))) continue;

@@ -9,7 +9,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** What a rune is good for, as it is found. */
+/** What a rune is good for at level 1, as players get it. */
 export class RuneInfo extends PopupPanel<RuneRow> {
   static override readonly className: string = 'RuneInfo';
   protected override readonly panel = PanelConfigs.runeInfo;

@@ -27,7 +27,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** So many runes are named before they are lost. */
+/** At most this many runes are named in the question before they are lost. */
 const NAMED = 3;
 
 /** Raises a rune by its copies, or breaks runes down for what others need. */
@@ -36,9 +36,9 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
   protected override readonly panel = PanelConfigs.runeOperate;
 
   private _isRaising = true;
-  /** One to raise, or all that are to be broken down. */
+  /** Ids of the chosen runes: one to raise, or all that are to be broken down. */
   private readonly _chosen = new Set<number>();
-  /** The server is asked. */
+  /** Whether the server's answer is awaited. */
   private _isBusy = false;
 
   protected override fill(data?: RuneOperateData): void {
@@ -53,10 +53,10 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this._draw();
   }
 
-  /** To choose from: a worn one has to be taken off before it is broken down. */
+  /** The runes to choose from. A worn rune has to be taken off before it can be broken down. */
   private get _runes(): OwnedRune[] {
     const runes = RuneMgr.INST.owned.sort(byWorth);
-    // Nobody shall break down his best by a careless tap.
+    // To break down, the least valuable come first, so that no careless tap takes the best.
     return this._isRaising
       ? runes.filter((rune) => !RuneMgr.INST.isRuneMaxLevel(rune))
       : runes.filter(isFree).reverse();
@@ -80,14 +80,14 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this._draw();
   }
 
-  // One level up
+  // Raising a rune by a level
 
   private get _rune(): OwnedRune | null {
     const [id] = this._chosen;
     return id === undefined ? null : RuneMgr.INST.getRuneByIncrementId(id);
   }
 
-  /** The least worth of those that nobody wears. */
+  /** Copies of the rune that no plant wears, the least valuable first. */
   private _copiesOf(rune: OwnedRune): OwnedRune[] {
     const isCopy = (one: OwnedRune): boolean => one.id === rune.id && one !== rune && isFree(one);
     return RuneMgr.INST.owned.filter(isCopy).sort((a, b) => byWorth(b, a));
@@ -152,7 +152,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     );
   }
 
-  // Broken down
+  // Breaking runes down
 
   private _drawAshes(): void {
     const chosen = [...this._chosen].flatMap((id) => RuneMgr.INST.getRuneByIncrementId(id) ?? []);
@@ -198,7 +198,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
   }
 }
 
-/** Hardly anything comes back of what a raised rune has taken. */
+/** Asks before raised runes are lost: hardly anything of what they cost comes back. */
 async function mayLose(runes: readonly OwnedRune[]): Promise<boolean> {
   const raised = runes.filter(({ level }) => level > 1).sort(byWorth);
   if (raised.length === 0) return true;

@@ -21,7 +21,7 @@ export class RunePage extends BaseClass {
   private _slot = 1;
   /** The rune that is looked at. */
   private _chosen: number | null = null;
-  /** The server is asked. */
+  /** Whether the server's answer is awaited. */
   private _isBusy = false;
 
   override onEnable(): void {
@@ -32,7 +32,7 @@ export class RunePage extends BaseClass {
     gg.eventManager.offTarget(this);
   }
 
-  /** The first slot that something can be done with is open. */
+  /** Opens the first empty slot that the player has a rune for. */
   setPlant(plant: CardConfigRow): void {
     if (plant.id !== this._plant?.id) {
       this._plant = plant;
@@ -97,7 +97,7 @@ export class RunePage extends BaseClass {
     this._draw();
   }
 
-  /** The rune that sits in the slot comes off first. */
+  /** Puts the chosen rune into the slot. One that sits there is taken off first. */
   async _onBtWear(): Promise<void> {
     const rune = this._chosen === null ? null : RuneMgr.INST.getRuneByIncrementId(this._chosen);
     const worn = this._wornIn(this._slot);

@@ -10,13 +10,13 @@ export const isFree = ({ wornPlantId }: OwnedRune): boolean => wornPlantId === N
 
 export const nameOf = ({ id }: Pick<OwnedRune, 'id'>): string => RuneMgr.INST.getRuneConfig(id)?.name ?? '';
 
-/** What it gives its wearer at all times. */
+/** The attack and health that a rune always gives its wearer. */
 export function strengthOf(id: number, level: number): { att: number; hp: number } {
   const [att = 0, hp = 0] = (RuneMgr.INST.getRuneSkill(id, level)?.attHp ?? '').split('|').map(Number);
   return { att, hp };
 }
 
-/** What it does, with its numbers. */
+/** The text of a rune's skill, with its numbers. */
 export function wordsOf(id: number, level: number): string {
   const row = RuneMgr.INST.getRuneSkill(id, level);
   if (!row) return '';
@@ -28,7 +28,9 @@ export function wordsOf(id: number, level: number): string {
 export const byWorth = (a: OwnedRune, b: OwnedRune): number =>
   b.quality - a.quality || b.level - a.level || a.id - b.id || a.incrementId - b.incrementId;
 
-/** Those in the bag that the slot takes, from 1; what suits the plant's school comes first. */
+/**
+ * Runes that no plant wears and that fit the slot, which counts from 1; those that suit the plant's school come first.
+ */
 export function runesFor({ id, type }: CardConfigRow, star: number, slot: number): OwnedRune[] {
   const suits = ({ group }: OwnedRune): number => Number(!group || group === type || type === PlantCategories.Almighty);
   return RuneMgr.INST.owned

@@ -9,7 +9,7 @@ import { runeCell } from './runeCell';
 const WIDTH = 592;
 const CELL = 90;
 
-/** From 1; each takes runes up to its own rarity. */
+/** The slots, numbered from 1. Each takes runes up to its own rarity. */
 const slots = ['蓝色', '紫色', '橙色'].map((limit, i) =>
   group(`slot${i + 1}`, { at: [14 + (i - 1) * 142, 176] }, [
     runeCell(`_btSlot#${i + 1}$`, 104),
@@ -27,7 +27,7 @@ const facts = box('_facts', boxes.field, { size: [WIDTH, 132], at: [0, 24] }, [
   { ...upgrade, children: [...upgrade.children!, redPoint({ at: [56, 22], active: false })] },
 ]);
 
-/** For `RunePage`. */
+/** The nodes of a `RunePage`. */
 export const runePage = (name: string, place: Place = {}): NodeSpec =>
   group(name, { size: [WIDTH, 470], ...place, extra: [use(RunePage), ...(place.extra ?? [])] }, [
     ...slots,

@@ -9,7 +9,7 @@ import { setText } from '#src/ui/kit/fill';
 import { boxes, color, textSize } from '#src/ui/kit/look';
 import { strengthOf, wordsOf } from './runeFacts';
 
-/** A rune as it is found, and what it is good for; `drawRune` fills it. */
+/** A rune at level 1, as players get it, and what it is good for; `drawRune` fills the sheet. */
 export const runeSheet: readonly NodeSpec[] = [
   plate('_frame', [0, ...rarities].map(cellStyle), { size: [112, 112], at: [-172, 76] }, [
     icon('_icon', '', { size: [78, 78] }),

@@ -19,7 +19,10 @@ const TAKEN = '1';
 const conditionOf = (box: number): number =>
   serverTables.allConfigData.pvpChooseGiftConfig.find(({ position }) => position === box)?.condition ?? 0;
 
-/** Two boxes with plants that only a season has; the rooms that were played in it open them. */
+/**
+ * Two boxes with plants that neither the summoning tree nor the shops offer. They open once the player has played
+ * enough ranked rooms in the season.
+ */
 export class SeasonBoxes extends BaseClass {
   static override readonly className: string = 'SeasonBoxes';
 
@@ -32,7 +35,7 @@ export class SeasonBoxes extends BaseClass {
     );
   }
 
-  /** Behind another tab it is asked for with the next visit. */
+  /** Asks the server anew, but not while another tab is open: then the next visit does that. */
   private _askAgain(): void {
     if (this.node.activeInTree) this.refresh();
   }

@@ -9,7 +9,7 @@ import { SeasonBoxes } from './SeasonBoxes';
 const chest = (n: number, picture: string, place: Place): NodeSpec =>
   plate(`_btBox#${n}$`, [boxes.row, buttonStyles.yellow], { size: [104, 104], ...place, extra: [use(Button)] }, [
     icon('icon', `resIconPic/award_item/${picture}`, { size: [66, 66], at: [0, 12] }),
-    // Who was chosen from it.
+    // The plant that was chosen from the box.
     icon('plant', '', { size: [66, 66], at: [0, 12], active: false }),
     text('label', '', { font: 19, outlined: true, box: [98, 26], at: [0, -36] }),
     redPoint({ at: [46, 46], active: false }),

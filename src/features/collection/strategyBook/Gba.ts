@@ -46,7 +46,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     gg.eventManager.emit('hideWXRankBtn');
     gg.audioMgr?.playEffect('main/main_fanye');
     this.$('_btGroup')!.active = vq_adapter.inst.onWx();
-    // In the middle of a run it is only read.
+    // In the middle of a run a team can't be tried out.
     this.$('_btTest')!.active = !gg.gameMgr.getGamePlayCom()?.isValid;
     GbaMgr.Inst.requestConfig(() => {
       if (!this.isValid) return;
@@ -129,7 +129,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     });
   }
 
-  /** What was taken makes room for what comes next. */
+  /** Scrolls past the rewards that were taken. */
   private _showNextStep(set: CardCollectionRow): void {
     const steps = GbaMgr.Inst.getRewardTrack(set);
     const next = steps.findIndex(({ status }) => status !== ERewardState.alreadyGet);
@@ -158,7 +158,7 @@ export class Gba extends BaseClass<GuideData | undefined> {
     this._turn(1);
   }
 
-  /** Beyond the last style comes the first. */
+  /** Turns to the next or previous style. Beyond the last style comes the first. */
   private _turn(way: 1 | -1): void {
     const { styles } = GbaMgr.Inst;
     const next = styles.at((styles.indexOf(GbaMgr.Inst.getGenreType(this._currId)) + way) % styles.length);

@@ -50,7 +50,7 @@ export class GbaGroup extends PopupPanel {
     if (!set || this.isClosing) return;
     tween(target).to(0.1, { scale: 1.2 }).to(0.1, { scale: 1 }).start();
     const closed = (): void => ViewMgr.Inst.showNextGUide();
-    // Whoever came from the guide goes back to it.
+    // If the guide is open already, it only turns to the chosen style.
     const guide = gg.panelRouter.getPanel(gba)?.getComponent(Gba);
     if (guide) guide._updateView(set.id);
     else ViewMgr.Inst.showResViewWindow(gba, null, { genreId: set.id }, false, closed);

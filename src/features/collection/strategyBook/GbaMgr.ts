@@ -12,7 +12,7 @@ import { type CardCollectionRow, type GiftPackRow, serverTables } from '#src/tab
 import { upper } from '#src/upper/index';
 import { rewardTrack, type Taken, type TrackStep } from './rewardTrack';
 
-/** The first entry of a pack's `type`. */
+/** Packs of the strategy book have this number as the first entry of their `type`. */
 const GENRE_PACK = 6;
 
 const packs = (): readonly GiftPackRow[] =>
@@ -49,7 +49,7 @@ export class GbaMgr {
     return this.configArr.find(({ id }) => id === Number(setId)) ?? null;
   }
 
-  /** 0 for a set that doesn't exist. */
+  /** Returns the style to which a set belongs; 0 for a set that doesn't exist. */
   getGenreType(setId: number | string): TEAMTYPE {
     return this.getConfigByID(setId)?.teamType ?? 0;
   }
@@ -92,12 +92,12 @@ export class GbaMgr {
     return rewardTrack(set, this._plantsTaken, this._starsTaken);
   }
 
-  /** Was the first reward of the set taken? */
+  /** Whether the first reward of the set was taken. */
   _collectAwardIsOver(setId: number): boolean {
     return !!this._plantsTaken[setId]?.includes(0);
   }
 
-  /** Is there something to take? */
+  /** Whether any reward of the set can be taken now. */
   checkAwardRedPoint(set: CardCollectionRow): boolean {
     return this.getRewardTrack(set).some(({ status }) => status === ERewardState.canGet);
   }
@@ -117,14 +117,14 @@ export class GbaMgr {
     return reply && told(reply.rewardInfoBeans);
   }
 
-  /** The same for stars. */
+  /** Takes the reward for stars; null when the server refuses. */
   async requestStarAward(setId: number, starId: number): Promise<readonly ServerReward[] | null> {
     const reply = await claim('card/getCardCollectionStarRewardV1', { id: setId, starId });
     if (reply) this.updateStarAwardRecordData(reply.cardCollectionStarRewardMap);
     return reply && told(reply.rewardInfoBeans);
   }
 
-  // Ways on
+  // Packs and articles
 
   getGenrePacksWithTeamType(genre: TEAMTYPE): GiftPackRow[] {
     return packs().filter(({ page1 }) => page1 === genre);
@@ -136,7 +136,7 @@ export class GbaMgr {
     return packs().find(({ page3 }) => page3 === setId) ?? ofStyle.find(({ page2 }) => page2 === 1) ?? null;
   }
 
-  /** Opens what is written about the set. */
+  /** Opens the game club's article about the set. */
   goTeamTeach(setId: number): void {
     const link = vq_common.config.getTeamTechGrupUrl(setId);
     if (link) upper.gameClub.openGameClubWithUrl(link);

@@ -12,10 +12,10 @@ import { reportFilm } from './filmReports';
 import { GbaMgr } from './GbaMgr';
 
 interface FilmData {
-  /** The film's name; without one, that of a set of the guide is shown. */
+  /** The film's name; without one, the film of the guide's set `teamid` is shown. */
   teachUrl?: string;
   teamid?: number;
-  /** Whom the film is about. */
+  /** The plant that the film is about. */
   teachPlant?: number;
 }
 
@@ -25,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Where the film lies. */
+/** Returns the film's web address; empty if there is no film. */
 function filmAddress({ teachUrl, teamid = 0 }: FilmData): string {
   const base = `${platform.cdnVideoUrl}teamVideos/`;
   if (teachUrl) return `${base}teachVideo/${teachUrl}.mp4`;
@@ -91,14 +91,14 @@ export class GbaVideo extends BaseClass<FilmData> {
   }
 
   _onBtClose(): Promise<void> {
-    // A film lies above everything, the fade included.
+    // The film goes first, as it lies above everything, the fade included.
     this._film.url = '';
     ViewMgr.Inst.hideGuidPanel();
     return fadeAway(PanelConfigs.gbaVideo);
   }
 }
 
-/** One of the two faces of a button. */
+/** Shows one of the two faces of a button. */
 function show(button: Node, isOn: boolean): void {
   button.need('on').active = isOn;
   button.need('off').active = !isOn;

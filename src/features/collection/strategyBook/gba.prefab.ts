@@ -18,7 +18,7 @@ const SET = [150, 46] as const;
 
 const chests = ['chest', 'chestOpen'].map((name) => pictureAt(`resComm/textures/symbol/${name}`, 40, 40));
 
-/** To the style before or after. */
+/** A button that turns to the previous or next style. */
 const turn = (name: string, handler: string, x: number, angle: number) => {
   const place = { size: [50, 50], at: [x, 246], turn: angle } as const;
   return calling(symbolButton(name, 'resComm/textures/symbol/arrow', 'yellow', place), Gba, handler);

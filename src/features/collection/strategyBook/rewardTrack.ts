@@ -10,7 +10,7 @@ export enum TrackKind {
   stars = 1,
 }
 
-/** A step on the way through a set. */
+/** A step on the way to having the whole set, with its rewards. */
 export interface TrackStep {
   dataType: TrackKind;
   /** Its place among the steps for plants, or the id of the step for stars. */
@@ -21,7 +21,7 @@ export interface TrackStep {
   status: ERewardState;
 }
 
-/** Steps that were taken, by set. */
+/** Steps whose rewards were taken, by the set's id. */
 export type Taken = Readonly<Record<string, readonly number[]>>;
 
 export function rewardTrack(set: CardCollectionRow, plantsTaken: Taken, starsTaken: Taken): TrackStep[] {
@@ -44,7 +44,7 @@ export function rewardTrack(set: CardCollectionRow, plantsTaken: Taken, starsTak
     };
   });
 
-  // Stars count when all plants are there, and one step after the other.
+  // The steps for stars open one after the other, once all rewards for plants are taken.
   let isNext = forPlants.every(({ status }) => status === ERewardState.alreadyGet);
   const forStars = set.starReward.flatMap((boxId): TrackStep[] => {
     const row = serverTables.allConfigData?.starRewardConfig.find(({ id }) => id === boxId);

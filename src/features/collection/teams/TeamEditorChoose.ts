@@ -34,7 +34,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Form of the panel. */
+/** The `editorType` of the team with lent plants. */
 const TRIAL = 1;
 const TEAMS = [1, 2, 3, 4, 5, 6] as const;
 const ranks = Array.from({ length: MaxRank }, (_, i) => i + 1);
@@ -43,7 +43,7 @@ const ranks = Array.from({ length: MaxRank }, (_, i) => i + 1);
 export class TeamEditorChoose extends BaseClass<ChooseData> {
   static override readonly className: string = 'TeamEditorChoose';
 
-  /** The one that is open. */
+  /** The panel that is open now, if any. */
   static instance: TeamEditorChoose | null = null;
 
   private _team = 1;
@@ -83,7 +83,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (!userMgr.hasGuide(GUIDETYPE.TEAMEDITCHOOSE) && !TeamEditorMgr.Inst.isTeamUsed(this._team)) this._teach();
   }
 
-  /** The hand goes on pointing when the lesson is over, or without one. */
+  /** A hand points at the edit button once the lesson is over, or at once if there is none. */
   private _teach(): void {
     const point = (): void => {
       if (this.isValid) this.$('_spFinger')!.active = true;
@@ -91,7 +91,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (!ViewMgr.Inst.showGudieNew(GUIDETYPE.TEAMEDITCHOOSE, point)) point();
   }
 
-  /** The season takes its plants back. */
+  /** Counts down to the time when the season takes its plants back. */
   private _countTrial(): void {
     const { pvpCardTrialEndTime: end = 0, pvpCardTrialType: school = 0 } = upper.pvp.pvpPlayerData ?? {};
     const left = end - vq_common.servertime.now;
@@ -102,7 +102,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     void this._onBtClose();
   }
 
-  /** Counts from 0. */
+  /** Shows a team, or offers to unlock it. `index` counts from 0. */
   showIndex(index: number): void {
     const team = this._isTrial ? EditorTeamNum.TeamTryUse : index + 1;
     if (!this._isTrial && isLocked(team)) {
@@ -133,12 +133,15 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
       tab.need('name').active = !isLocked(team);
     }
     const name = this.$('_name', EditBox)!;
-    // The server's word on the old names may come while the player writes a new one.
+    // The server's answer about the old names may come while the player writes a new one.
     if (!name.isFocused) name.text = userMgr.getTeamName(this._team) ?? '';
     this.switchTeam();
   }
 
-  /** The lobby chooses no team. */
+  /**
+   * Shows whether the mode plays with this team, or the button to choose it. Opened from the lobby, the panel has no
+   * mode.
+   */
   switchTeam(): void {
     const isMode = this._gameMode !== GAMEMODE.main;
     const isCurrent = isMode && gg.userMgr.getCurrTeamIndex(this._gameMode) === this._team;
@@ -186,7 +189,7 @@ export class TeamEditorChoose extends BaseClass<ChooseData> {
     if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId, from: From.teamEditor });
   }
 
-  /** The server has the last word. */
+  /** Renames the team. The server may change the typed name. */
   async onEditorEnd(): Promise<void> {
     const typed = this.$('_name', EditBox)!.text.trim();
     if (typed && typed !== gg.userMgr.getTeamName(this._team))

@@ -43,7 +43,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
   private get _isTryUse(): boolean {
     return this._teamIndex === EditorTeamNum.TeamTryUse;
   }
-  /** Of his own, or lent by the season. */
+  /** Whether the plant is the player's own, or lent by the season. */
   private _has(id: number): boolean {
     return !!gg.userMgr.getMyPlant(id) || this._isLent(id);
   }
@@ -91,7 +91,7 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     this._drawCounts();
   }
 
-  /** Every tier says how full it is, before anybody has to be refused. */
+  /** Every tier shows how full it is, so that the player needn't learn it from a refusal to save. */
   private _drawCounts(): void {
     for (const [i, tab] of this.$('_ranks')!.children.entries()) {
       const rank = i + 1;
@@ -102,7 +102,10 @@ export class TeamEditorEdit extends BaseClass<EditData> {
     }
   }
 
-  /** As many as there are places, or as the player has. */
+  /**
+   * How many plants of a tier the team needs: as many as it has places for, or fewer if the player doesn't have that
+   * many.
+   */
   private _needed(rank: number): number {
     return Math.min(slotsOf(rank), this.getTotalByRank(rank));
   }

@@ -10,7 +10,7 @@ import { checkNames } from './checkNames';
 import { findReplacements, type Replacements } from './replacements';
 
 const NEW_PLANTS = '_NewPlantReplaceTip_';
-/** Set once the player wants no more offers. */
+/** Storage key that is set once the player wants no more offers. */
 const NO_OFFERS = '_TeamEditNotTipReplace_';
 
 /** What a locked team costs, in diamonds. */
@@ -27,14 +27,16 @@ const modes = [
   GAMEMODE.battle1v1,
 ] as const;
 
-/** The player's teams, beside what the record itself keeps of them. */
+/**
+ * Offers new plants for the player's teams, unlocks teams and renames them; the teams themselves are kept by `userMgr`.
+ */
 export class TeamEditorMgr {
   static get Inst(): TeamEditorMgr {
     return single(TeamEditorMgr);
   }
 
   private _newPlants: number[] | null = null;
-  /** Teams that are being paid. */
+  /** Teams that are being paid for. */
   private readonly _opening: { [T in LockedTeam]?: Promise<boolean> } = {};
 
   /** Plants that came for the first time, until they have been offered for the team. */
@@ -67,7 +69,7 @@ export class TeamEditorMgr {
     gg.storage.setItem(NO_OFFERS, '1');
   }
 
-  /** Carries the offer out; false while the team is fighting. */
+  /** Replaces the team's plants as offered; false while the team is fighting. */
   replacePlants({ replacePlantId }: Replacements): boolean {
     const { userMgr } = gg;
     const teamNumber = userMgr.getCurrTeamIndex(GAMEMODE.nomal) ?? 1;
@@ -90,7 +92,7 @@ export class TeamEditorMgr {
     return modes.filter((mode) => gg.userMgr.getCurrTeamIndex(mode) === teamNumber);
   }
 
-  /** Has a run begun with the team that isn't over yet? */
+  /** Whether a run that was begun with this team is still going on. */
   isTeamUsed(teamNumber: number): boolean {
     return this.getModeByTeam(teamNumber).some((mode) => gg.gameMgr.modeCanChangeTeam(mode));
   }
@@ -126,13 +128,13 @@ export class TeamEditorMgr {
     return true;
   }
 
-  /** Gives a team the name that the server makes of the typed one; the old one stays without its answer. */
+  /** Gives a team the name that the server makes of the typed one; without an answer the old name stays. */
   async renameTeam(teamNumber: number, typed: string): Promise<void> {
     this._rename(teamNumber, (await checkNames([typed]))?.[0]);
     gg.eventManager.emit('onTeamChange');
   }
 
-  /** The rules for names may have changed since they were given. */
+  /** Has the server check all team names again, as its rules may have changed since they were chosen. */
   async checkTeamNames(): Promise<void> {
     const teams = [1, 2, 3, 4, 5, 6];
     const names = await checkNames(teams.map((team) => gg.userMgr.getTeamName(team)!));

@@ -5,7 +5,7 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 
 const WAIT_MS = 5000;
 
-/** Has the server allow texts that others will read; it may change them or leave them empty. Null without an answer. */
+/** Has the server check texts that others will read; it may change them or leave them empty. Null without an answer. */
 export function checkNames(texts: readonly string[]): Promise<readonly string[] | null> {
   return new Promise((resolve) => {
     const listener = {};
@@ -19,7 +19,7 @@ export function checkNames(texts: readonly string[]): Promise<readonly string[] 
       'ProtoChatReqCheckTextS2C',
       ({ errorCode, obj }) => {
         if (errorCode !== 0) end(null);
-        // An answer of another length is for somebody else.
+        // An answer with another number of texts belongs to another request.
         else if (obj.texts.length === texts.length) end(obj.texts);
       },
       listener,

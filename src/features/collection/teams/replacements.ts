@@ -13,10 +13,10 @@ export interface Replacements {
 const rowsOf = (ids: readonly number[]): CardLevelRow[] =>
   ids.flatMap((id) => Card_Level_Config.getDataByCardId(id) ?? []);
 
-/** Who fits everywhere doesn't say what a team is about. */
+/** Schools that fit every team don't say what a team is about. */
 const neutral: readonly number[] = [PlantCategories.Other, PlantCategories.Almighty];
 
-/** Of equal schools, the one with the smaller number. */
+/** The school with the highest sum of rarities; of equal schools, the one with the smaller number. */
 function mainSchool(team: readonly CardLevelRow[]): number | null {
   const weights = new Map<number, number>();
   for (const { cardType, quality } of team) weights.set(cardType, (weights.get(cardType) ?? 0) + quality);
@@ -25,8 +25,8 @@ function mainSchool(team: readonly CardLevelRow[]): number | null {
 }
 
 /**
- * Finds places for new plants: those of the team's main school take that of a weaker plant or one of another school,
- * anybody else that of a weaker one.
+ * Finds places for new plants. A plant of the team's main school replaces a weaker plant or one of another school, any
+ * other plant only a weaker one.
  */
 export function findReplacements(newIds: readonly number[], teamIds: readonly number[]): Replacements {
   const team = rowsOf(teamIds);

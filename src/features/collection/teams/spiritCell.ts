@@ -18,7 +18,7 @@ export const SPIRIT = 78;
 const free = { fill: color.dim, fillAlpha: 0.08, radius: 16, edge: { color: 0xd9c08a, width: 3 } };
 const grounds = [free, ...[1, 2, 3].map(cardStyle)];
 
-/** A place of a team, and who has it. */
+/** A place in a team, with the plant that holds it. */
 export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
   plate(
     name,
@@ -47,7 +47,10 @@ export const spiritCell = (name: string, place: Place = {}): NodeSpec =>
     ],
   );
 
-/** Null shows an empty place. In a team of plants on trial, those that are lent shine as the season says. */
+/**
+ * Shows a plant in the cell; null shows an empty place. In the trial team, lent plants show the stars that the season
+ * gives them.
+ */
 export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false): void {
   const row = id === null ? undefined : gg.gameMgr.allConfigData.cardConfig.find((plant) => plant.id === id);
   const own = id === null ? null : gg.userMgr.getMyPlant(id);
@@ -65,7 +68,7 @@ export function fillSpirit(cell: BaseClass, id: number | null, isTrial = false):
   );
 }
 
-/** Its stars would lie below the word that says so. */
+/** Marks a plant that the player doesn't own. It shows no stars, which would lie below that badge. */
 export function showOwned(cell: BaseClass, isOwned: boolean): void {
   cell.$('_star')!.active = cell.$('_level')!.active = isOwned;
   cell.$('_none')!.active = !isOwned;

@@ -58,7 +58,7 @@ export default page('编队', { panel: use(TeamEditorChoose) }, [
       at: [0, -222],
       outlined: true,
     }),
-    // Beside what the button reads, and above the note.
+    // Beside the button's caption, and above the note.
     hand('_spFinger', { at: [66, -88] }),
   ]),
 ]);

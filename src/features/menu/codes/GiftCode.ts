@@ -18,7 +18,7 @@ const WRONG = '请输入正确礼包码';
 
 type Gift = RequestReply<'giftCode/getGiftCodeRewardV1'>;
 
-/** Exchanges a code for what the server has behind it. */
+/** Lets the player exchange a code for a gift. */
 export class GiftCode extends PopupPanel<undefined> {
   static override readonly className: string = 'GiftCode';
   protected override readonly panel = PanelConfigs.GiftCode;
@@ -55,7 +55,10 @@ function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType }: Gift): vo
   else open(PanelConfigs.commonGotTips, null, { isNewData: true, data: rewards, source: '兑换码' }, false);
 }
 
-/** Null when the server refuses, which the player is told: only of a used code does he hear more than that it is wrong. */
+/**
+ * Redeems a code; null when the server refuses. The player is told that the code is wrong; for a used code the server's
+ * own message is shown.
+ */
 const redeem = (code: string): Promise<Gift | null> =>
   new Promise((resolve) => {
     const refused = ({ error, msg }: ServerReply): void => {

@@ -14,7 +14,7 @@ import { ClubPage, GameClubMgr, milestones, TaskCount, TotalLinkNum } from './Ga
 import { showGroupCodes } from './groupCodes';
 
 const NEWCOMER = 29;
-/** Pages of the club behind the tasks, after those of the tabs. */
+/** The club's pages 1 to 4 belong to the tabs; those of the tasks follow. */
 const TASK_SLOTS = 4;
 
 const club = (): GameClubMgr => GameClubMgr.inst;
@@ -35,7 +35,7 @@ export class GameClub extends ToggleManager {
     void this._refresh();
   }
 
-  /** The player has just come, or comes back from the club. */
+  /** Called when the player opens this page or comes back from the club. */
   private async _refresh(): Promise<void> {
     this._draw();
     await club().getHomePageData();
@@ -83,7 +83,7 @@ export class GameClub extends ToggleManager {
     const days = milestones();
     this.$('_days', CustomList)!.setList(days, (cell, { count, day, item }, i) => {
       setText(cell!.$('_name'), `累计签到${day}天`);
-      // Towards the next one.
+      // The bar shows the progress towards the next milestone.
       const next = days[i + 1]?.day;
       cell!.$('_signProgressBar')!.active = next !== undefined;
       if (next !== undefined)

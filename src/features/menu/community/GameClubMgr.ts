@@ -38,7 +38,7 @@ export interface Milestone {
   count: number;
 }
 
-/** "1;2;100|3;1;20": days, items and counts. */
+/** Reads the milestones of the sign-in, such as "1;2;100|3;1;20": the day, the item and its count for each. */
 export const milestones = (): Milestone[] =>
   (serverTables.getGlobalConfg(MILESTONES)?.globalLock ?? '')
     .split('|')
@@ -73,7 +73,7 @@ export class GameClubMgr extends GameClub {
     gg.eventManager.on('SevenDaysVideoAwards_Update', () => void this.getHomePageData(), this);
   }
 
-  /** Only WeChat counts anything. Settles in any case. */
+  /** Loads what the player has done in the club, which only WeChat counts. Settles in any case. */
   async getHomePageData(): Promise<void> {
     if (!vq_adapter.inst.onWx()) return;
     const body = await this._askPlatform().catch((error) => {
@@ -129,7 +129,7 @@ export class GameClubMgr extends GameClub {
     else vq_common.platform.openPage(link);
   }
 
-  /** The player has gone there once. */
+  /** Notes that the player has visited the club, or seen its groups, at least once. */
   noteEntered(): void {
     gg.storage.setItem(ENTERED, '1');
     gg.eventManager.emit('GameClubStatusUpdate');

@@ -3,7 +3,7 @@ import type { BaseClass } from '#src/ui/base/BaseClass';
 import { setText } from '#src/ui/kit/fill';
 import { showRemote } from '../notices/showRemote';
 
-/** The player groups: of WeChat a code, of QQ a number and a code. */
+/** Shows the player groups: the code of the WeChat group, and the number and the code of the QQ group. */
 export function showGroupCodes(panel: BaseClass): void {
   const { ums_ErWeiMaUrl, ums_QQErWeiMaUrl } = vq_common.config;
   const [number = '', picture = ''] = ums_QQErWeiMaUrl.split(',');

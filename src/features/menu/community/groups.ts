@@ -3,7 +3,7 @@ import { text } from '#src/ui/kit/basic';
 import { textSize } from '#src/ui/kit/look';
 import { codeFrame } from '../notices/codeFrame';
 
-/** Where `showGroupCodes` shows them. */
+/** The nodes that `showGroupCodes` fills. */
 export const groupCodes = (y: number): NodeSpec[] => [
   codeFrame('_QRCode', { side: 240, at: [-160, y] }),
   codeFrame('_QQCode', { side: 240, at: [160, y] }),

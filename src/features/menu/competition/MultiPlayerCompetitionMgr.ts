@@ -37,7 +37,7 @@ export class MultiPlayerCompetitionMgr {
   }
 
   data: Home | null = null;
-  /** To which the player was invited last. */
+  /** The competition to which the player was invited last. */
   pushed: Competition | null = null;
 
   async getHomePageData(): Promise<Home | null> {
@@ -56,13 +56,13 @@ export class MultiPlayerCompetitionMgr {
     const isBusy = !!home?.status && isUnderWay(home);
     if (!home || isBusy || isUnderWay(this.pushed)) return;
     const pushed = await this.requestPush();
-    // Another question may have brought it meanwhile.
+    // Another request may have brought an invitation meanwhile.
     if (!pushed?.taskId || !pushed.endTime || isUnderWay(this.pushed)) return;
     this.pushed = pushed;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.multiPlayerCompetition);
   }
 
-  /** Null when the server refuses. */
+  /** Joins the competition; null when the server refuses. */
   startCompetition(): Promise<object | null> {
     return claim('multiplayerCompetition/startV1', {});
   }
@@ -71,7 +71,7 @@ export class MultiPlayerCompetitionMgr {
     return (await lookUp('multiplayerCompetition/initDataV1', {}))?.data ?? null;
   }
 
-  /** What a plant has done for the competition. */
+  /** Reports what a plant has done for the competition. */
   completeTask(_type: MultiplayerTaskType, plantId: number, score: number): Promise<object | null> {
     return claim('multiplayerCompetition/reportDataV1', { addScores: [{ plantId, score }] });
   }

@@ -8,7 +8,7 @@ import { platform } from '#src/platform/records/current';
 
 type GmPath = 'gm/addUserInfo' | 'gm/clearUserData' | 'gm/addUserAllCard' | 'gm/addUserAllTalent';
 
-/** So that a tester can read what has happened. */
+/** Time that a tester gets to read what has happened. */
 const READING_MS = 1500;
 
 /** What both debug panels can do. */
@@ -17,10 +17,10 @@ export class GmCmd {
     return single(GmCmd);
   }
 
-  /** Of the two buttons that strengthen a plant, in the tower. */
+  /** In the tower, multiplies what the two buttons that strengthen a plant add. */
   debugProgressScale = 1;
 
-  /** The next start makes a new player. */
+  /** Deletes the player's data and restarts the game, which then makes a new player. */
   async onResetOnline(): Promise<void> {
     if (platform.debug && !platform.isWeb) {
       gg.tzUtils.showToast('非线上，删除即重置');

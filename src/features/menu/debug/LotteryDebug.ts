@@ -26,14 +26,14 @@ const RESTART = '已添加，请重新进入游戏';
 /** The ten tasks of a day. */
 const DAILY = Array.from({ length: 10 }, (_, i) => 101 + i);
 
-/** Testers change their account. */
+/** Lets testers change their account. */
 export class LotteryDebug extends PopupPanel<undefined> {
   static override readonly className: string = 'LotteryDebug';
   protected override readonly panel = PanelConfigs.lotteryDebug;
 
   protected override fill(): void {}
 
-  /** What stands beside a button. */
+  /** The text in the field beside a button. */
   private _text(method: string): string {
     return this.$(`_${method}Text`, EditBox)!.text.trim();
   }
@@ -51,7 +51,7 @@ export class LotteryDebug extends PopupPanel<undefined> {
     gg.eventManager.emit('UpdateVideoAwardEntrance');
   }
 
-  /** "dw", "lt" and "atv" lead to the activities' own tasks. */
+  /** Adds progress to a task. The prefixes "dw", "lt" and "atv" choose the tasks of activities. */
   onBtCompoentTask(): void {
     const text = this._text('onBtCompoentTask');
     const [type = 0, count = 1] = text

@@ -25,7 +25,7 @@ const MOST_CARDS = 2;
 
 const isRanked = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.pvp;
 
-/** Testers change the run that they are in. */
+/** Lets testers change the run that they are in. */
 export class ZbugPrefab extends PopupPanel<undefined> {
   static override readonly className: string = 'ZbugPrefab';
   protected override readonly panel = PanelConfigs.debugPanel;
@@ -57,7 +57,7 @@ export class ZbugPrefab extends PopupPanel<undefined> {
     gg.gameMgr.subLifeNum(-this._number('onLifeClick'));
   }
 
-  // What comes next
+  // What the shop offers next, and whom the player fights
 
   onShopClick(): void {
     gg.gameMgr.debugShopList = this._text('onShopClick');
@@ -73,7 +73,10 @@ export class ZbugPrefab extends PopupPanel<undefined> {
     (gg.gameMgr.getGamePlayCom() as GamePlay | null)?.onRefreshShopClick();
   }
 
-  /** A ranked room chooses the opponents itself: there the player sees how his row, as it stands now, would meet this one. */
+  /**
+   * Sets the opponent's row. A ranked room chooses the opponents itself: there the fight shows how the player's current
+   * row would do against this row.
+   */
   onLockRightPlant(): void {
     const row = this._text('onLockRightPlant');
     if (isRanked()) gg.gameMgr.debugBattleList = row && JSON.stringify(fightAgainst(row));
@@ -84,7 +87,7 @@ export class ZbugPrefab extends PopupPanel<undefined> {
     gg.gameMgr.debugBattleList = this._text('onBattleClick');
   }
 
-  // How far the player is
+  // The player's progress
 
   onRoundEdit(): void {
     gg.userMgr.data.roundAllNum = this._number('onRoundEdit');

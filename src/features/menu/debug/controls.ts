@@ -10,7 +10,7 @@ export type Control = readonly [method: string, caption: string, placeholder?: s
 
 const STEP = 52;
 
-/** One below the other, in columns of `rows`. */
+/** Lays out controls one below the other, in columns of `rows`. */
 export const controls = (
   Panel: ConcreteComponentClass<BaseClass>,
   list: readonly Control[],

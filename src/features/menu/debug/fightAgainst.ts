@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import type { RoomFight } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 
-/** "id,shell,star,health,attack,…": what follows the star counts from 0. */
+/** "id,shell,star,health,attack,…": the numbers after the star are bonuses, which are 0 for a new plant. */
 function readUnit(text: string): GivenServerUnit {
   const [id = 0, shell, star, buffHp, buffAtt, tempBuffHp, tempBuffAtt, eatSelfNum, eatLSJNum] = text
     .split(',')
@@ -15,7 +15,7 @@ function readUnit(text: string): GivenServerUnit {
   return { id, haveShell: shell === 1, star: star || 1, ...bonuses };
 }
 
-/** The player's row against this one, as a ranked room would tell of it. */
+/** Computes a fight of the player's current row against `row`, in the form in which ranked rooms send it. */
 export function fightAgainst(row: string): RoomFight {
   const world = plainWorld(gg.gameMgr.battle.world);
   const record = computeFight(world, rowNow().battleRoundList, row.split('|').map(readUnit));

@@ -10,10 +10,10 @@ export enum FeadBackType {
   FeadBackChat = 2,
 }
 
-/** The conversation that is to be seen. */
+/** The conversation that is shown. */
 export interface Conversation {
   chatType: FeadBackSmallType;
-  /** Null for a ticket that isn't opened yet. */
+  /** The ticket's key; null until the ticket is opened. */
   key: string | null;
   status?: FeadBackOrderStatus;
 }
@@ -33,7 +33,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The way to the customer service: what is it about, what was written so far, and a conversation. */
+/** The customer service in three pages: the choice of a subject, the tickets so far, and a conversation. */
 export class FeadBack extends PageHub<FeadBackType, undefined> {
   static override readonly className: string = 'FeadBack';
 

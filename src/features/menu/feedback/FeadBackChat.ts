@@ -13,9 +13,9 @@ import { drawMessage } from './message';
 import { type FeadBackChatData, FeadBackOrderStatus, site } from './tickets';
 
 const REFRESH_SECONDS = 30;
-/** The site orders messages by their time. */
+/** The site orders messages by their time, so a picture and its text are sent this far apart. */
 const BETWEEN_MS = 500;
-/** Of the list, with and without the line to write in. */
+/** Height of the list, with and without the input field below it. */
 const [LOW, HIGH] = [330, 414];
 
 /** What the player and the customer service write to each other about one ticket. */
@@ -24,7 +24,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
 
   private _ways: FeadBackPage | null = null;
   private _talk: Conversation | null = null;
-  /** On this device. */
+  /** Path of the chosen picture on this device. */
   private _picture: string | null = null;
 
   private get _field(): EditBox {
@@ -75,7 +75,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     this._ways?.showHistory();
   }
 
-  // A picture
+  // Choosing a picture
 
   _onBtPhoto(): void {
     const area = this.$('_photoArea')!;
@@ -83,7 +83,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     this._choose(null);
   }
 
-  /** Null takes the chosen picture away. */
+  /** Chooses a picture; null removes the chosen one. */
   private _choose(path: string | null): void {
     this._picture = path;
     setText(this.$('_btPhoto'), `上传图片${path ? 1 : 0}/1`);
@@ -91,7 +91,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     showRemote(this.$('_photo'), path ?? '');
   }
 
-  /** Only WeChat lets a game choose pictures. */
+  /** Lets the player choose a picture, which only WeChat supports. */
   _onBtChoosePhoto(): Promise<void> | undefined {
     if (!vq_adapter.inst.onWx()) return undefined;
     return new Promise((resolve) =>
@@ -117,7 +117,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
 
   private async _sendAll(): Promise<boolean> {
     const { _field: field, _picture: picture } = this;
-    // Another one may be opened meanwhile.
+    // Another conversation may be opened meanwhile.
     const talk = this._talk!;
     const words = field.text;
     if (picture && vq_adapter.inst.onWx()) {
@@ -128,7 +128,7 @@ export class FeadBackChat extends BaseClass<FeadBackPage & { conversation: Conve
     }
     if (!words.trim()) return true;
     if (!(await this._send(talk, words, null))) return false;
-    // He may be writing on.
+    // The player may have gone on writing meanwhile.
     if (this.isValid && this._talk === talk && field.text.startsWith(words))
       field.text = field.text.slice(words.length);
     return true;

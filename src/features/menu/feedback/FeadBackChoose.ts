@@ -7,7 +7,7 @@ import type { FeadBackPage } from './FeadBack';
 import { FeadBackMgr } from './FeadBackMgr';
 import { type FeadBackHistoryChatData, FeadBackOrderStatus } from './tickets';
 
-/** What the player wants to tell: a ticket that is still open goes on, otherwise a new one begins. */
+/** The choice of a subject: an open ticket about it goes on, otherwise a new one begins. */
 export class FeadBackChoose extends BaseClass<FeadBackPage> {
   static override readonly className: string = 'FeadBackChoose';
 

@@ -32,7 +32,7 @@ interface Message {
   photo: string | null;
 }
 
-/** The player's tickets at the customer service, and how many he may write in a day. */
+/** The player's tickets at the customer service, and how many can be written in a day. */
 export class FeadBackMgr {
   static get Inst(): FeadBackMgr {
     return single(FeadBackMgr);
@@ -41,7 +41,7 @@ export class FeadBackMgr {
   orderRedData: FeadBackRedData[] = [];
   private _isMuted = 0;
 
-  /** Pictures and the service's own page belong to WeChat. */
+  /** Only offered on WeChat: pictures and the service's own page need it. */
   get isOffered(): boolean {
     return !!site.address && vq_adapter.inst.onWx() && vq_common.config.getFeadBackOpen();
   }
@@ -62,7 +62,7 @@ export class FeadBackMgr {
     return titles[type] ?? '';
   }
 
-  /** Begins the day's counts anew on another day. */
+  /** Resets the day's counts on a new day. */
   getFeadBackLimitData(): void {
     const { userMgr } = gg;
     const { now } = vq_common.servertime;

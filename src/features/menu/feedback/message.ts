@@ -10,17 +10,17 @@ import type { FeadBackChatData } from './tickets';
 
 const PLAYER = 2;
 const PHOTO = 200;
-/** Around what a bubble holds. */
+/** By how much a bubble is wider and higher than its contents. */
 const MARGIN = 20;
-/** Above the bubble stands who wrote, and when. */
+/** Height above the bubble, where the writer and the time stand. */
 const HEAD_ROOM = 34;
 const GAP = 12;
 const LONGEST_LINE = 478;
 const LETTER = 22;
-/** From the middle to the side of the bubbles. */
+/** Distance from the middle of the list to the outer side of the bubbles. */
 const EDGE = 296;
 
-/** A bubble at the writer's side, as high as its text or picture. */
+/** Draws a message as a bubble at its writer's side, as high as its text or picture. */
 export function drawMessage(cell: BaseClass, message: FeadBackChatData): void {
   const own = message.user === PLAYER;
   for (const side of ['_own', '_other']) cell.$(side)!.active = (side === '_own') === own;

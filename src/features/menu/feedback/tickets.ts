@@ -59,13 +59,13 @@ export const site = {
     return { gameid, openid: vq_common.mpsdk.openid };
   },
 
-  /** Null when the site can't be had or says no. */
+  /** Asks the site; null when it can't be reached or refuses. `tell` does the same with a POST. */
   ask: (path: string, fields: Fields = {}): Promise<Fields | null> =>
     call(path, fields, 'GET', 'application/x-www-form-urlencoded'),
 
   tell: (path: string, fields: Fields): Promise<Fields | null> => call(path, fields, 'POST', JSON_TYPE),
 
-  /** The picture's address on the site; null when it couldn't be sent. */
+  /** Sends a picture and resolves with its address on the site; null when it couldn't be sent. */
   upload: (imagePath: string): Promise<string | null> =>
     new Promise((resolve) =>
       vq_common.platform.uploadFile({
@@ -86,7 +86,7 @@ function call(path: string, fields: Fields, method: 'GET' | 'POST', type: string
   });
 }
 
-/** Some answers wrap what they tell in `data`. */
+/** Reads an answer of the site; null for a failure. Some answers wrap their fields in `data`. */
 function read(path: string, text: string): Fields | null {
   try {
     const answer: Fields = Object(JSON.parse(text));

@@ -20,7 +20,7 @@ import { From } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 
-/** By the number of the picture that is shared. */
+/** Titles of the shared invitation, by the number of its picture. */
 const titles = [
   '加入即刻获得超强伙伴 海盗番茄！',
   '有你的神秘宝箱，请注意查收！',
@@ -31,7 +31,7 @@ const OWN_ROWS = 2;
 const PLANT = 2;
 
 const isTaken = (tier: number): boolean => gg.userMgr.getInviteReward(tier + 1) === 1;
-/** Friends that came before those of a tier. */
+/** Number of invited friends that the tier before asks for; the friends of this tier come after them. */
 const friendsBefore = (tier: number): number => (tier > 0 ? gg.userMgr.getPlayerCount(tier - 1) : 0);
 
 /** Rewards for new players who came by the player's invitation. */
@@ -91,7 +91,7 @@ export class Invite extends PopupPanel {
         : { locked: `${reached}/${needed}` };
   }
 
-  /** Who has no picture in the list may have one in his own record. */
+  /** A friend without a picture in the list may have one in the record on the server. */
   private _showHead(slot: BaseClass, friend: InvitedFriend): void {
     const head = slot.$('_headIcon', HeadIcon)!;
     void head.setData(friend.avatarUrl, 0);
@@ -103,7 +103,7 @@ export class Invite extends PopupPanel {
     });
   }
 
-  /** The plant that so many friends bring. */
+  /** Shows the plant that invited friends bring. */
   _onBtFlower(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, {
       cardId: ActionPlant.yezi,
@@ -117,7 +117,7 @@ export class Invite extends PopupPanel {
     const reply = await claim('friends/getInviteFriendsRewardV1', { id: tier + 1 });
     if (!reply) return;
     const data = { isNewData: true, data: reply.rewards, source: '邀请新人' } as const;
-    // This window stays open: in the order of popups the reward would wait for its end.
+    // Not in the order of popups: there the reward would wait until this window closes.
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, data, false);
     gg.userMgr.setInviteReward(tier + 1);
     gg.userMgr.checkInviteRwd();

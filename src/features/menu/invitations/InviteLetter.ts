@@ -8,7 +8,7 @@ export abstract class InviteLetter extends PopupPanel {
   static override readonly className: string = 'InviteLetter';
 
   protected abstract readonly feature: ProStuck;
-  /** Opens the mode's page; `arrived` runs once it stands, or can't be had. */
+  /** Opens the mode's page; `arrived` runs once that shows or couldn't be loaded. */
   protected abstract enter(arrived: () => void): void;
 
   protected override fill(): void {
@@ -16,7 +16,8 @@ export abstract class InviteLetter extends PopupPanel {
   }
 
   _onBtGo(): void {
-    // Gone before, it would uncover the lobby, which then has other things to tell.
+    // The letter closes only once the page shows: otherwise it would uncover the lobby, which would then greet the
+    // player with other things.
     if (isUnlocked(this.feature)) this.enter(() => gg.panelRouter.hide({ panel: this.panel }));
   }
 }

@@ -3,7 +3,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { InviteLetter } from './InviteLetter';
 
-/** Leads to the boss whom all players strike. */
+/** Leads to the boss that all players strike. */
 export class WorldBossInviteBook extends InviteLetter {
   static override readonly className: string = 'WorldBossInviteBook';
   protected override readonly panel = PanelConfigs.WorldBossInvite;

@@ -9,11 +9,11 @@ export interface Letter {
   title: string;
   picture: string;
   words: string;
-  /** On the button that leads there. */
+  /** The words on the button that leads into the mode. */
   go: string;
 }
 
-/** An `InviteLetter`, for its prefab. */
+/** The prefab of an `InviteLetter`. */
 export const letterView = (
   Panel: ConcreteComponentClass<InviteLetter>,
   { go, picture, title, words }: Letter,

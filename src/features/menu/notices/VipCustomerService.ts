@@ -4,7 +4,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { showRemote } from './showRemote';
 
-/** Somebody to talk to for those who have paid much. */
+/** Shows players who have paid much their personal contact at the customer service. */
 export class VipCustomerService extends PopupPanel {
   static override readonly className: string = 'VipCustomerService';
   protected override readonly panel = PanelConfigs.vipCustomerService;

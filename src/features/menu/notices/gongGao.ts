@@ -9,7 +9,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 
 export interface NoticeData {
-  /** Otherwise it tells why the servers are closed. */
+  /** True for the operator's news; otherwise the panel tells why the servers are closed. */
   isGongGao: boolean;
 }
 
@@ -26,7 +26,7 @@ const NEWS = 'SYS_MSG_TYPE_WHATS_NEW';
 export const inLines = (text: string): string =>
   text.replace(/\\n|[a-z]+/gi, (word) => (/^\\?n$/i.test(word) ? '\n' : word));
 
-/** What the operator has to say. */
+/** Shows the operator's news, or why the servers are closed. */
 export class gongGao extends PopupPanel<NoticeData> {
   static override readonly className: string = 'gongGao';
   protected override readonly panel = PanelConfigs.gongGao;
@@ -43,7 +43,7 @@ export class gongGao extends PopupPanel<NoticeData> {
   }
 }
 
-/** WeChat tells subscribers of news. Who has agreed is asked again with the next version. */
+/** Offers to subscribe to news on WeChat. A player who has agreed is asked again with the next version. */
 function offerNews(): void {
   const { version } = platform;
   const subscribed = gg.storage.getItem(SUBSCRIBED);

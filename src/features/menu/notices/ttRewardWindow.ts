@@ -8,7 +8,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 
 const SIDEBAR = 'sidebar';
 
-/** ByteDance rewards who comes to the game from the sidebar of its app. */
+/** The reward for players who come to the game from the sidebar of a ByteDance app. */
 export class ttRewardWindow extends PopupPanel {
   static override readonly className: string = 'ttRewardWindow';
   protected override readonly panel = PanelConfigs.ttRewardWindow;

@@ -22,7 +22,7 @@ declare module '#src/framework/panels/PanelData' {
 const TRIAL_MS = 15_000;
 const LONGEST_NAME = 5;
 
-/** In place of a video: who tries another game for a while is rewarded when he comes back. */
+/** Shown in place of a video: a player who tries another game for a while is rewarded on coming back. */
 export class exportPlay_15Game extends PopupPanel<PlayOffer> {
   static override readonly className: string = 'exportPlay_15Game';
 
@@ -30,7 +30,7 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
   private _game: SdkProperties | null = null;
   private _offer: PlayOffer['shareinfo'];
   private _isSettled = false;
-  /** Waits for the player's return. */
+  /** Runs when the player comes back from the other game. */
   private _check: (() => void) | null = null;
 
   protected override async fill(data: PlayOffer | undefined): Promise<void> {
@@ -52,7 +52,7 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
     });
   }
 
-  /** Nothing to try: a share is as good. */
+  /** Without a game to try, sharing brings the reward instead. */
   private onShare(): void {
     this._isSettled = true;
     if (this._offer) vq_common.rule_shareorvideo.shareGet(this._offer, false);
@@ -84,7 +84,7 @@ export class exportPlay_15Game extends PopupPanel<PlayOffer> {
     LoginProcessMgr.Inst.TryPlayCallBack = this._check;
   }
 
-  /** Who leaves the offer gets nothing, also when he comes back from the game later. */
+  /** A player who closes the offer gets nothing, even on coming back from the other game later. */
   protected override closeWindow(): void {
     if (!this.isClosing) {
       const login = LoginProcessMgr.Inst;

@@ -21,7 +21,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const SOON = '功能开发中，敬请期待！';
 
-/** Sound, notices, and who plays. */
+/** Settings for sound and notices, and the player's account. */
 export class GameSettingPanelPrefab extends PopupPanel<undefined> {
   static override readonly className: string = 'GameSettingPanelPrefab';
   protected override readonly panel = PanelConfigs.gameSettingPanel;
@@ -96,7 +96,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     ChatMgr.inst.checkShowNotice();
   }
 
-  /** Lifting the finger applies and reports the volume once more. */
+  /** Calls `changed` whenever a slider moves, and once more when the finger is lifted. */
   private _follow(name: string, changed: (volume: number) => void): void {
     const slider = this.$(name, Slider)!;
     slider.node.on('slid', changed, this);
@@ -115,13 +115,13 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     vq_common.mpsdk.reportEvent(ReportDef.P20905);
   }
 
-  /** At once: the page may be closed with the window still open. */
+  /** Changes settings and stores them at once: the browser's page may be closed while this window is still open. */
   private _keep(change: Partial<GameSettingModel>): void {
     Object.assign(GameSettingModule.data ?? {}, change);
     GameSettingModule.saveSettingConfig();
   }
 
-  /** QQ wants the player to be asked first. */
+  /** Copies the player's id. QQ requires that the player is asked first. */
   _onBtCopy(): void {
     const text = { content: '是否允许《Sorvane》访问剪贴板权限！', leftStr: '同意', rightStr: '拒绝' };
     if (vq_adapter.inst.onQQ()) ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: copyId });
@@ -141,7 +141,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     vq_common.platform.exit();
   }
 
-  /** A fresh start, without the old account in memory; whatever it has played lies with the server by then. */
+  /** Restarts the game without the old account in memory, once that account's progress has been uploaded. */
   async _onBtSwitch(): Promise<void> {
     if (!vq_adapter.inst.onNative()) {
       gg.tzUtils.showToast(SOON);
@@ -169,7 +169,7 @@ export class GameSettingPanelPrefab extends PopupPanel<undefined> {
     });
   }
 
-  /** The window goes once the game is there. */
+  /** Opens the mini game. This window closes once the game shows. */
   _onBtClimbingTower(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.ClimbingTower, () => gg.panelRouter.hide({ panel: this.panel }));
   }

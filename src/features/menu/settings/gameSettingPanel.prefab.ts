@@ -42,10 +42,10 @@ const setting = group('_setting', { at: [0, 4] }, [
 ]);
 
 const POSTER = [596, 424] as const;
-/** The whole garden, in small. */
+/** Scale at which the poster shows the whole width of the garden. */
 const SCALE = POSTER[0] / 1280;
 
-/** The only game, so it fills the tab. */
+/** The tab of the mini games. There is only one, so its poster fills the tab. */
 const miniGames = group('_miniGames', { active: false, at: [0, -54] }, [
   group('_btClimbingTower$', { size: POSTER, extra: [use(Button)] }, [
     group('view', { size: POSTER, extra: [use(Mask, { shape: 'rounded', radius: 22 })] }, [

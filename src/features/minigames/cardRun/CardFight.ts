@@ -27,7 +27,7 @@ export class CardFight extends BaseClass<undefined> {
 
   private _run!: CardRun;
   private _words!: FloatingWords;
-  /** Taps count again once everybody stands. */
+  /** Taps are ignored until all cards stand still. */
   private _isMoving = false;
 
   override onLoad(): void {
@@ -96,7 +96,7 @@ export class CardFight extends BaseClass<undefined> {
     else cardGameOver(!isLost, () => this._leave());
   }
 
-  /** They come from where the enemy fell; the other one leaves. */
+  /** Offers the foods, which come from where the enemy fell. The other enemy leaves. */
   private async _offer(side: number): Promise<void> {
     const rest = this._enemy(1 - side);
     const leaving = played(tween(rest).to(0.3, { y: 560 }, 'quadIn'));

@@ -67,7 +67,7 @@ export class CardRun {
     return blows;
   }
 
-  /** Leads to the next stage; null when there is nothing to eat. */
+  /** Eats one of the foods and goes on to the next stage; null when there is nothing to eat. */
   eat(which: number): Food | null {
     const food = this.foods[which];
     if (this.state !== 'eating' || !food) return null;

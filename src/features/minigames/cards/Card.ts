@@ -8,23 +8,23 @@ export interface Card {
   att: number;
 }
 
-/** What both have left after a blow. */
+/** The health that both cards have left after a blow. */
 export type Blow = readonly [hp: number, otherHp: number];
 
-/** With its strength at the first level. */
+/** Makes a card of a plant, with its strength at the first level. */
 export function cardOf({ cardID, attackhp1 }: CardLevelRow): Card {
   const [att = 0, hp = 0] = attackhp1.split('|').map(Number);
   return { cardId: cardID, hp, att };
 }
 
-/** Any of the plants; two that can't strike would never end their fight, so none of those is dealt. */
+/** Draws any plant that can strike: two that can't would never end their fight. */
 export function drawCard(rows: readonly CardLevelRow[], random: RandomSource): Card {
   const able = rows.filter(({ cardID }) => cardID > 0).map(cardOf);
   const cards = able.filter(({ att }) => att > 0);
   return cards[Math.floor(random() * cards.length)]!;
 }
 
-/** Both strike at once, until one is dead. */
+/** Lets both cards strike at the same time, again and again, until one is dead. */
 export function fightOut(card: Card, other: Card): readonly Blow[] {
   const blows: Blow[] = [];
   while (card.hp > 0 && other.hp > 0) {

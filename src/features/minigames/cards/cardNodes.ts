@@ -22,7 +22,7 @@ export function showCard(node: Node, { cardId, att, hp }: Card): void {
   setText(node.need('health'), hp);
 }
 
-/** What a card eats, and how it grows by that. */
+/** Shows a food, and how much stronger it makes a card. */
 export function showFood(node: Node, { id, att, hp }: { id: number; att: number; hp: number }): void {
   const row = serverTables.allConfigData?.fightItemConfig.find(({ itemId }) => itemId === id);
   loadIconSprite(node.need('icon'), gg.gameMgr.getFoodPicPath(id));
@@ -36,7 +36,7 @@ export function showFood(node: Node, { id, att, hp }: { id: number; att: number;
   }
 }
 
-/** Ends with the tween; never, once its node is gone. */
+/** Starts a tween and resolves at its end; never, if its node is gone by then. */
 export const played = (motion: Tween<Node>): Promise<void> =>
   new Promise((resolve) => {
     motion.call(resolve).start();
@@ -47,7 +47,7 @@ export const pause = (node: Node, seconds: number): Promise<void> => played(twee
 interface Fighter {
   node: Node;
   att: number;
-  /** The part of the way to the other one that it runs. */
+  /** How far the card runs towards the other one, as a part of the way. */
   reach: number;
 }
 
@@ -88,7 +88,7 @@ const shake = (node: Node): void => {
     .start();
 };
 
-/** Who has lost whirls away. */
+/** A card that has lost whirls away. */
 export async function vanish(node: Node): Promise<void> {
   gg.audioMgr?.playEffect('game/jifei');
   await played(tween(node).to(0.35, { scale: 0, angle: node.angle + 160, opacity: 0 }, 'quadIn'));

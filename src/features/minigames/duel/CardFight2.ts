@@ -23,7 +23,10 @@ const LIFT = 26;
 const TABLE = 118;
 const REACH = 0.36;
 
-/** The duel: three cards against three. What happens is decided when a card is played, and then seen. */
+/**
+ * The duel: three cards against three. The outcome of a turn is decided when the player's card is played, and then
+ * shown.
+ */
 export class CardFight2 extends BaseClass<undefined> {
   static override readonly className: string = 'CardFight2';
 
@@ -71,7 +74,7 @@ export class CardFight2 extends BaseClass<undefined> {
     return this.$(side === 'own' ? `_btCard#${place}` : `_other${place}`)!;
   }
 
-  /** The living cards close up, those on the table apart. */
+  /** Closes the gaps between the living cards of a hand. The card on the table isn't moved. */
   private async _arrange(side: Side, onTable = -1): Promise<void> {
     const cards = this._duel[side];
     const hand = cards.flatMap((card, place) => (isAlive(card) && place !== onTable ? [this._card(side, place)] : []));

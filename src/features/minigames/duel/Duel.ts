@@ -13,7 +13,9 @@ export interface Turn {
 
 export const isAlive = ({ hp }: Card): boolean => hp > 0;
 
-/** Three cards against three. Both lay one, which fight until one is dead; who has none left loses. */
+/**
+ * Three cards against three. Both sides lay a card, and the two fight until one is dead; a side without cards loses.
+ */
 export class Duel {
   readonly own: Card[] = [];
   readonly others: Card[] = [];
@@ -32,7 +34,7 @@ export class Duel {
     }
   }
 
-  /** Null for a card that can't be played. */
+  /** Plays one of the player's cards; null if it can't be played. */
   play(own: number): Turn | null {
     const card = this.own[own];
     if (this.state !== 'playing' || !card || !isAlive(card)) return null;
@@ -40,7 +42,7 @@ export class Duel {
     const blows = fightOut(card, this.others[other]!);
     if (!this.own.some(isAlive)) this.state = 'lost';
     else if (!this.others.some(isAlive)) this.state = 'won';
-    // They lead by turns.
+    // The two sides take turns in leading.
     this._turn++;
     this.laid = this.state === 'playing' && this._turn % 2 === 1 ? this._answer() : null;
     return { own, other, blows };

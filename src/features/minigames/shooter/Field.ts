@@ -9,14 +9,14 @@ import { MowingZombie } from './MowingZombie';
 const ZOMBIE_INTERVAL = 1000;
 export const SKILL_KILL_STEP = 20;
 export const WIN_KILL_COUNT = 100;
-/** Slow frames are taken in several steps. */
+/** Longest step in seconds; slower frames are computed in several steps. */
 const LONGEST_STEP = 0.05;
-/** After a pause of the page the game goes on where it was. */
+/** Most seconds that a frame counts for, so that the game goes on where it was after a pause of the page. */
 const LONGEST_FRAME = 0.25;
 
 export type Upgrade = 'attack' | 'whirlwind' | 'penetrate';
 
-/** What a step of the game has brought. */
+/** The events of one step of the game. */
 export type FieldNews =
   | { kind: 'spawn'; zombie: MowingZombie }
   | { kind: 'shot' }
@@ -28,7 +28,7 @@ export class Field {
   readonly player = new MowingPlayer();
   readonly zombies: MowingZombie[] = [];
   readonly bullets: MowingBullet[] = [];
-  /** The first one waits already, so that it can be drawn before it flies. */
+  /** The first whirlwind exists from the beginning, so that it can be drawn before it flies. */
   readonly whirlwinds = [new MowingSkill()];
   kills = 0;
   /** While an upgrade is chosen nothing moves. */
@@ -70,7 +70,7 @@ export class Field {
     for (const missile of [...this.bullets, ...this.whirlwinds]) {
       if (missile.isFlying) missile.gameTicker(dt, zombies, this.border, (zombie) => this._hit(zombie, missile));
     }
-    // It may have been won meanwhile.
+    // The game may have been won meanwhile.
     if (this.state === 'won') return;
     this._zombieTimer.gameTick(dt * 1000);
     if (!this._zombieTimer.tryFinishPeriod()) return;
@@ -78,7 +78,7 @@ export class Field {
     this._spawn();
   }
 
-  /** The nearest one alive. */
+  /** Returns the nearest living zombie; null if there is none. */
   findZombie(): MowingZombie | null {
     const { x, y } = this.player;
     let [found, least]: [MowingZombie | null, number] = [null, Number.POSITIVE_INFINITY];
@@ -123,7 +123,7 @@ export class Field {
   }
 }
 
-/** The first one that is free, or another one. */
+/** The first object that is free, or a new one. */
 function reuse<T>(all: T[], isFree: (one: T) => boolean, kind: new () => T): T {
   const free = all.find(isFree);
   if (free) return free;

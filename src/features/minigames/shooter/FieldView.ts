@@ -23,9 +23,9 @@ import { MowingZombie } from './MowingZombie';
 
 export const PLAYER = unitSkeleton('strawberry');
 const ZOMBIES = (['zombie', 'zombie5', 'zombie3', 'zombie4'] as const).map(unitSkeleton);
-/** The drawn spirits are larger than what is hit. */
+/** Scale at which zombies are drawn. Their pictures are larger than the area in which they are hit. */
 const ZOMBIE_SCALE = 0.82;
-/** How far from the whirlwind's row the grass is cut, and how long it stays short. */
+/** How far above and below the whirlwind's foot the grass is cut, and for how many seconds it stays short. */
 const LANE = 62;
 const GRASS_RESTS = 1;
 /** Numbers that may begin in one frame. Those of a large hit follow one another. */
@@ -44,7 +44,7 @@ export class FieldView extends Component {
   private _walking = new Map<MowingZombie, Node>();
   private _idle: Node[] = [];
   private _flying = new Map<Missile, Node>();
-  /** What hasn't been told yet. */
+  /** Damage that hasn't been shown as a number yet, by zombie. */
   private readonly _harm = new Map<MowingZombie, number>();
   private _words!: FloatingWords;
   private _player!: Node;
@@ -70,7 +70,7 @@ export class FieldView extends Component {
     this._player.setPosition(x, y);
   }
 
-  /** Pictures may come while the game runs already. */
+  /** Gives the player and the zombies their pictures, which may come while the game already runs. */
   private _dress(): void {
     const look = this._looks.get(PLAYER);
     if (look) living(this._player).data = look;
@@ -114,7 +114,7 @@ export class FieldView extends Component {
     this._player.active = false;
   }
 
-  /** While an upgrade is chosen everybody stands still. */
+  /** Stops or resumes all animations: everybody stands still while an upgrade is chosen. */
   hold(isHeld: boolean): void {
     for (const node of [this._player, ...this._walking.values()]) living(node).speed = isHeld ? 0 : 1;
   }
@@ -134,7 +134,7 @@ export class FieldView extends Component {
   }
 
   private _tellHarm(): void {
-    // Nobody follows a game that stands still.
+    // Once the game stands still no further frame follows, so all numbers that are left begin now.
     let room = this._field!.isRunning ? NEW_NUMBERS : Number.POSITIVE_INFINITY;
     for (const [zombie, damage] of this._harm) {
       if (room-- === 0) return;
@@ -168,7 +168,7 @@ export class FieldView extends Component {
       node = this.node.need('_bulletLayer').addChild(instantiate(missile instanceof MowingSkill ? whirlwind : seed));
       this._flying.set(missile, node);
     }
-    // Unseen, not off: what is off would be drawn anew for the next shot.
+    // Transparent instead of inactive: an inactive node would have to be drawn again for the next shot.
     node.opacity = missile.isFlying ? 255 : 0;
     node.setPosition(missile.x, missile.y);
     return node;
@@ -248,7 +248,7 @@ export class FieldView extends Component {
       .start();
   }
 
-  /** The grass grows again behind the whirlwind. */
+  /** Cuts the grass around the whirlwind. It grows again behind it. */
   private _mow({ x, y, height }: Missile): void {
     const ground = y - height / 2;
     for (const tuft of this.node.need('_grass').children) {

@@ -24,7 +24,7 @@ export abstract class Missile {
     this.isFlying = true;
   }
 
-  /** Tells whom it hits on its way of this step, the nearest first, until it is used up. */
+  /** Calls `hit` for each zombie in the way of this step, the nearest first, until the missile is used up. */
   gameTicker(dt: number, zombies: readonly MowingZombie[], border: number, hit: (zombie: MowingZombie) => void): void {
     const step = { x: this.way.x * dt, y: this.way.y * dt };
     const reach = { x: this.width / 2, y: this.height / 2 };

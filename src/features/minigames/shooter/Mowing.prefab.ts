@@ -8,7 +8,7 @@ import { SKILL_KILL_STEP, WIN_KILL_COUNT } from './Field';
 import { FieldView } from './FieldView';
 import { Mowing } from './Mowing';
 
-/** Where the meadow ends. */
+/** The y at which the meadow ends. */
 const HORIZON = 108;
 
 const hill = (tint: number, width: number, height: number, x: number): NodeSpec =>
@@ -19,7 +19,7 @@ const hill = (tint: number, width: number, height: number, x: number): NodeSpec 
     tint,
   });
 
-/** Light where the player stands, dark where they come from. */
+/** Tufts of grass: light where the player stands, dark where the zombies come from. */
 function grass(): NodeSpec[] {
   const random = seededRandom(3);
   const tufts: NodeSpec[] = [];

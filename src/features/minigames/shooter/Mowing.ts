@@ -16,7 +16,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** How long the last blow is seen before the result comes. */
+/** Seconds for which the last blow is seen before the result comes. */
 const LAST_LOOK = 0.8;
 
 /** The survival shooter: a plant shoots by itself, the player chooses what makes it stronger. */
@@ -83,7 +83,7 @@ export class Mowing extends BaseClass<undefined> {
     this._choose('penetrate');
   }
 
-  /** A second tap, while the window closes, finds the game running. */
+  /** Applies an upgrade. A second tap, while the window closes, finds the game running and does nothing. */
   private _choose(upgrade: Upgrade): void {
     if (this._field?.state !== 'choosing') return;
     this._field.choose(upgrade);

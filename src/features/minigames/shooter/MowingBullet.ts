@@ -6,7 +6,7 @@ import type { MowingZombie } from './MowingZombie';
 export class MowingBullet extends Missile {
   readonly width = 28;
   readonly height = 18;
-  /** How many it can still hit. */
+  /** How many zombies the bullet can still hit. */
   penetrate = 0;
   /** In degrees. */
   angle = 0;

@@ -2,7 +2,7 @@ import { GameTimer } from './GameTimer';
 
 const ATTACK_INTERVAL = 800;
 
-/** Who shoots. Places are those of the feet. */
+/** The plant that shoots. `x` and `y` are the place of its feet. */
 export class MowingPlayer {
   readonly x = -466;
   readonly y = -80;
@@ -25,7 +25,7 @@ export class MowingPlayer {
     this._attackTimer.targetDelay = ATTACK_INTERVAL;
   }
 
-  /** True when this was the last blow. */
+  /** Takes damage; true when no health is left. */
   onBehit(damage: number): boolean {
     this.hp = Math.max(0, this.hp - damage);
     return this.hp === 0;

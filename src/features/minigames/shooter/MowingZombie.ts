@@ -17,11 +17,11 @@ export class MowingZombie implements Rect {
   readonly attack = 2;
   /** One of `ZOMBIE_LOOKS`. */
   look = 0;
-  /** The dead come back as others; this tells them apart. */
+  /** Dead zombies are reused as new ones; this object tells their lives apart. */
   life: object = {};
   hp = 0;
   state: ZombieState = 'die';
-  /** Of the feet's middle. */
+  /** The x of the feet's middle. */
   middle = 0;
   y = 0;
   private _target: Vec2 = { x: 0, y: 0 };
@@ -54,7 +54,7 @@ export class MowingZombie implements Rect {
     this.state = 'move';
   }
 
-  /** Whether it bites now. */
+  /** Moves the zombie on by `dt` seconds; true when it bites now. */
   gameTicker(dt: number): boolean {
     if (this.state === 'move') this._walk(dt);
     else if (this.state === 'attack') {

@@ -1,6 +1,9 @@
 import type { Rect, Vec2 } from '#engine';
 
-/** From when to when something that moves by `way` lies between two limits, as parts of its way. */
+/**
+ * Returns when something that moves by `way` enters and leaves the room between two limits, as parts of its way; null
+ * for never.
+ */
 function between(from: number, way: number, low: number, high: number): readonly [number, number] | null {
   if (way === 0) return from < low || from > high ? null : [0, 1];
   const [a, b] = [(low - from) / way, (high - from) / way];

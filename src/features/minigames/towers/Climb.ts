@@ -2,13 +2,13 @@ import type { RandomSource, Vec2 } from '#engine';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { buildBoard, type Cell, type Enemy, PLAYER_PLANT_CHAIN, PRINCESS_PLANTS, pickOf } from './board';
 
-/** What a fight has brought; `enemy` is who stood there. */
+/** The result of a fight; `enemy` is the plant that stood on the floor. */
 export interface Fight {
   enemy: Enemy;
   isWon: boolean;
 }
 
-/** The climb to the princess: who is stronger takes the other's level. */
+/** The climb to the princess: a plant that defeats a weaker one adds the other's level to its own. */
 export class Climb {
   readonly cells: readonly Cell[];
   readonly princess: ActionPlant;
@@ -37,7 +37,7 @@ export class Climb {
     return found;
   }
 
-  /** Null where nobody stands any more, or once the game is over. */
+  /** Fights the enemy on a floor; null if nobody stands there any more, or once the game is over. */
   fight(cell: Cell): Fight | null {
     const { enemy } = cell;
     if (!enemy || this.state !== 'playing') return null;

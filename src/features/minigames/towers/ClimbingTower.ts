@@ -29,7 +29,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** From the lower edge of a floor to the feet of who stands there. */
+/** From the lower edge of a floor to the feet of the plant on it. */
 const GROUND = 15;
 const START = { x: 90, y: 166 };
 const CLASH = 0.45;
@@ -146,7 +146,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     if (fight) this._fight(this._enemies.get(cell)!, fight);
   }
 
-  /** The finger was taken away, by a call or another app: that is no wish to fight. */
+  /** Called when a call or another app interrupts the touch: the plant goes back without a fight. */
   private _putBack(): void {
     if (this._home) this._putDown(this._home);
   }
@@ -158,7 +158,7 @@ export class ClimbingTower extends BaseClass<undefined> {
       .start();
   }
 
-  // Fighting: it is decided already, and now seen
+  // Fighting: the outcome is known already, and only shown
 
   private _fight(enemy: Node, { isWon }: Fight): void {
     this._isFighting = true;
@@ -192,7 +192,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     if (this._climb.state !== 'playing') this._gameOver();
   }
 
-  /** Another, mightier plant steps out of the smoke. */
+  /** Turns the player's plant into a mightier one, which steps out of smoke. */
   private _grow(): void {
     gg.audioMgr?.playEffect('game/plantlevelup');
     this._showPlayer();
@@ -210,7 +210,7 @@ export class ClimbingTower extends BaseClass<undefined> {
     gg.audioMgr?.playEffect(isWon ? 'game/sucess_eff' : 'game/fail_eff');
     if (isWon) {
       for (const one of [this._player, this._princess]) living(one).play('win', 0);
-      // To the princess, in the last corner.
+      // Scrolls to the princess, in the last corner.
       this._scroll.scrollToFraction({ x: 1, y: 0 }, 0.4);
     }
     const banner = this.$(isWon ? '_success' : '_fail')!;
@@ -238,7 +238,7 @@ const groundOf = ({ y, height }: Cell): number => y - height / 2 + GROUND;
 
 const living = (node: Node): Skeleton => node.need('living').needComponent(Skeleton);
 
-/** A picture that comes too late, for another game or another look, is dropped. */
+/** Gives a node the look of a plant. A picture that comes too late, for another game or another look, is dropped. */
 function dress(node: Node, plant: ActionPlant): void {
   const path = unitSkeleton(plantNameOf(plant)!);
   node.data = path;

@@ -32,7 +32,7 @@ const ENEMY_LEVEL_RANGES: readonly (readonly (readonly [from: number, below: num
 
 const P = ActionPlant;
 
-/** Who stands on floors up to a level. */
+/** Plants of the enemies, by the highest level at which they appear. */
 const ENEMY_PLANT_POOLS: readonly (readonly [limit: number, plants: readonly ActionPlant[]])[] = [
   [50, [P.hg, P.blueberry, P.xrq, P.tomato]],
   [220, [P.baoCai, P.guazi, P.potato, P.ganzhe, P.banana]],
@@ -41,7 +41,7 @@ const ENEMY_PLANT_POOLS: readonly (readonly [limit: number, plants: readonly Act
   [70_000, [P.blockMG, P.gtg, P.bwh, P.bah]],
 ];
 
-/** The player's look by the fights that are won. */
+/** The plants that the player turns into, by the number of fights won. */
 export const PLAYER_PLANT_CHAIN: readonly ActionPlant[] = [
   ...[P.apple, P.jianguo, P.jtg, P.Wluobo, P.nut, P.Rluobo, P.yangcong, P.taozi, P.mht],
   ...[P.whiteMG, P.liZhi, P.bale, P.jqh, P.bamboo, P.dlj, P.yezi, P.pear],
@@ -65,7 +65,7 @@ export interface Cell extends Vec2 {
 
 const WIDTH = 276;
 const HEIGHT = 169;
-/** The last floor has room for the princess. */
+/** Width of the last floor, which has room for the princess. */
 const TOP_WIDTH = 467;
 
 export const pickOf = <T>(list: readonly T[], random: RandomSource): T => list[Math.floor(random() * list.length)]!;

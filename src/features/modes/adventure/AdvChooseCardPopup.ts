@@ -17,7 +17,7 @@ interface Choice {
 
 export interface AdvChooseCardData {
   data: Choice;
-  /** Whoever grants the choice credits the plant, too. */
+  /** Called with the chosen plant, which the caller credits. */
   callback: (data: Choice, reward: ServerReward) => void;
 }
 
@@ -31,7 +31,7 @@ const schoolNames = ['无派系', '果系', '花系', '壳系', '菜系'];
 /** In the order of the tabs. */
 const schools = [1, 2, 3, 4, 0];
 
-/** The player chooses a plant of the school that it is the turn of. */
+/** Lets the player choose a plant of today's school. */
 export class AdvChooseCardPopup extends PopupPanel<AdvChooseCardData> {
   static override readonly className: string = 'AdvChooseCardPopup';
 

@@ -26,7 +26,7 @@ import type { ContinueGame } from './ContinueGame';
 import { askHome, type Home, takeUpWaitingRun } from './waitingRuns';
 
 export interface AdventureData {
-  /** The tutorial has led here. */
+  /** The tutorial has led the player to this page. */
   drawCardEnter?: boolean;
 }
 
@@ -36,10 +36,10 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Finished runs before the buttons at the left edge. */
+/** The buttons at the left edge appear after this many finished runs. */
 const HELPERS_FROM = 5;
 
-/** From this phase on, the contest of the season counts its days. */
+/** The season's countdown stays hidden up to this phase of the contest. */
 const LAST_PHASES = 3;
 const SPIRITS = 5;
 
@@ -55,21 +55,21 @@ function reportNewcomer(step: keyof typeof newcomerReports): void {
   if (id) gg.userMgr.newUserReport(id, platform.version);
 }
 
-/** The door to the adventure: with which team, for how much stamina, and on with what was left. */
+/** Home page of the adventure: shows the team and the stamina cost, and starts a run or continues the last one. */
 export class Adventure extends BaseClass<AdventureData> {
   static override readonly className: string = 'Adventure';
   static override readonly settings: readonly string[] = ['labCostVit', 'labTeam', 'continueGame'];
 
-  /** On the start button. */
+  /** The stamina cost, on the start button. */
   labCostVit!: Label;
   labTeam!: Label;
   continueGame!: ContinueGame;
   drawCardEnter = false;
 
-  /** Nothing waits to be taken up first. */
+  /** False while an earlier run may have to be continued or settled first. */
   private _canClick = false;
   private _isBusy = false;
-  /** What a newcomer is told here comes once the page stands, and nothing begins before. */
+  /** True while a newcomer's tutorial is still to be shown, after the opening animation; no run starts before that. */
   private _isLessonDue = false;
   private _isLeaving = false;
   private _endTime = 0;
@@ -100,7 +100,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this.continueGame.triedToGiveUp = () => {
       this._showCost();
       this._showRank();
-      // The answer may be lost: the server says what has become of the run.
+      // The answer to giving up may be lost: ask the server what has become of the run.
       this._canClick = false;
       void this._askHome();
     };
@@ -139,7 +139,7 @@ export class Adventure extends BaseClass<AdventureData> {
     this._showSpirits();
   }
 
-  /** The best of the team stand ready. */
+  /** Shows the best plants of the team. */
   private _showSpirits(): void {
     const team = bestOfTeam();
     for (let place = 0; place < SPIRITS; place++) {
@@ -194,7 +194,7 @@ export class Adventure extends BaseClass<AdventureData> {
   private _checkGuide(): void {
     const { storage, userMgr } = gg;
     this._isLessonDue = false;
-    // The lobby's may have come back meanwhile.
+    // The lobby's tutorial hint may have come back meanwhile.
     ViewMgr.Inst.hideGuidPanel();
     if (!userMgr.hasGuide(GUIDETYPE.FRISTENTER)) {
       ViewMgr.Inst.showGudieNew(GUIDETYPE.FRISTENTER);
@@ -214,12 +214,12 @@ export class Adventure extends BaseClass<AdventureData> {
     this.scheduleOnce(() => void this._onBtStart(), 1);
   }
 
-  // Into a run
+  // Starting a run, or continuing one
 
-  /** What waits at the server comes first. Until that is known, nothing begins. */
+  /** Asks the server whether a run waits, and takes it up. No new run starts before the server has answered. */
   private async _askHome(isAwaited = false): Promise<void> {
     this._isBusy = true;
-    // Only the question: what it takes up may block the screen for longer.
+    // Block the screen for the request only: taking up a waiting run may block it for longer.
     const home = isAwaited ? await gg.tzUtils.blockWhile(askHome) : await askHome();
     this._isBusy = false;
     if (!home || !this.isValid || this._isLeaving) return;
@@ -245,7 +245,7 @@ export class Adventure extends BaseClass<AdventureData> {
     vq_common.mpsdk.reportEvent(ReportDef.P2002, ReportDef.getUserLevelPlantDes(), state);
     reportNewcomer('pressed');
     if (this._isTaught) ViewMgr.Inst.hideGuidPanel();
-    // Windows that close over a page may have ended the mode.
+    // A window that closed over this page may have reset the game mode.
     gameMgr.setGameMode(GAMEMODE.nomal);
     if (!gameMgr.isPlaying().playing) this._begin();
     else if (userMgr.checkNewUserNeed().isNew || !userMgr.hasGuide(GUIDETYPE.NEWUSER)) this._continueGame();
@@ -253,7 +253,7 @@ export class Adventure extends BaseClass<AdventureData> {
     reportNewcomer('started');
   }
 
-  /** The server opens the run; stamina is paid on the way in. */
+  /** Starts a new run: the server opens it, and the stamina is paid on the way in. */
   private _begin(): void {
     this._isBusy = true;
     const end = (): void => {
@@ -338,7 +338,7 @@ export class Adventure extends BaseClass<AdventureData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.pve });
   }
 
-  /** What the end of the season changes. */
+  /** Explains what the end of the season changes. */
   _onBtMessage(): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.AdventureReset });
   }

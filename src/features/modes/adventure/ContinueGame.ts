@@ -12,10 +12,10 @@ import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { showUnit } from '../results/unitSlots';
 
 const SLOTS = [0, 1, 2, 3, 4];
-/** Whoever taps twice on the start button mustn't answer by that. */
+/** Seconds before the buttons react: a double tap on the start button mustn't answer the question. */
 const READY_AFTER = 0.6;
 
-/** The run that was left: who stands in it, and how it goes on. */
+/** Shows the run that was left, and asks whether to continue it or give it up. */
 export class ContinueGame extends BaseClass {
   static override readonly className: string = 'ContinueGame';
 

@@ -16,7 +16,7 @@ import { ContinueGame } from './ContinueGame';
 const currency = 'resComm/textures/currency';
 const button = 'resMainUI/textures/button';
 
-/** The best one in the middle; those behind come first. */
+/** Where the team's plants stand: the best one, place 0, in the middle. Those at the back come first. */
 const places: readonly (readonly [place: number, x: number, y: number])[] = [
   [1, -190, 40],
   [2, 190, 40],
@@ -64,7 +64,7 @@ const rank = box(
 );
 
 const start = greenButton('_btStart$', '开始战斗', { size: [330, 104], font: textSize.huge, at: [0, 0] });
-/** The tutorial points at the button by way of its price. */
+/** The tutorial finds the start button as the parent of `labCostVit`. */
 const cost: readonly NodeSpec[] = [
   box('cost', { ...boxes.pill, radius: 18 }, { size: [92, 36], at: [108, 52] }, [
     icon('icon', `${currency}/TL`, { size: [28, 28], at: [-24, 0] }),

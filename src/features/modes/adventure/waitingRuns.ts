@@ -11,7 +11,7 @@ import { upper } from '#src/upper/index';
 
 export type Home = Told<'pve/homePageV1'>;
 
-/** Null when nobody knows whether an endless run waits: a new run would end it. */
+/** Fetches the adventure's home record. Null on failure: an endless run may be waiting, and a new run would end it. */
 export async function askHome(): Promise<Home | null> {
   try {
     await upper.features.loadBattles();
@@ -26,8 +26,8 @@ export async function askHome(): Promise<Home | null> {
 }
 
 /**
- * Goes on with the endless run that the server keeps, or settles what was played to its end. False when nothing waits.
- * `settled` runs when the result stands.
+ * Goes on with the endless run that the server keeps, or settles a run that was played to its end. False when nothing
+ * waits. `settled` is called once the run is settled.
  */
 export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
   const { gameMgr, userMgr } = gg;
@@ -39,7 +39,7 @@ export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
       gameMgr.endSettledRun(settled);
       return true;
     }
-    // Given up, but the answer was lost. Nothing more would come of it.
+    // The run was given up, but the answer was lost: there is nothing left to settle.
     gameMgr.forgetAdventure();
   }
   const isEndless = !!home.pveEndlessState && home.pveRewardState === 0;
@@ -56,7 +56,7 @@ export function takeUpWaitingRun(home: Home, settled: () => void): boolean {
   return true;
 }
 
-/** Without a next opponent, only the reward is left. */
+/** Whether the endless run has a next fight. Without one, only its reward is left to be claimed. */
 function canGoOnEndless({ pveEndlessRobotList, pveEndLessRoundNum, skipResult }: Home): boolean {
   const endless = PVE_ForeverMgr.Inst;
   endless.resetPlayingServerFight();

@@ -17,10 +17,10 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** How far the way goes on from the last one that the player has reached. */
+/** Fraction of the path that is filled between the last blessing reached and the next one. */
 const ON_THE_WAY = 0.4;
 
-/** All blessings along the way of the trophies; the player opens those that he has reached. */
+/** All blessings in the order of the trophies that they need; the player unlocks the ones reached. */
 export class BuffUnlockView extends PopupPanel<undefined> {
   static override readonly className: string = 'BuffUnlockView';
 

@@ -23,7 +23,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const GAP = 56;
-/** Above the screen. */
+/** Height from which the presents fall, above the screen. */
 const SKY = 560;
 
 const report = (id: number, facts?: string): void =>
@@ -60,7 +60,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     gg.userMgr.buffCardArr = this._offer.map(({ buffid }) => buffid);
   }
 
-  /** As many as are on offer, in their places. */
+  /** One slot for each blessing on offer, side by side. */
   private get _slots(): Node[] {
     const all = [this.$('_slot0')!, this.$('_slot1')!];
     const slots = all.slice(0, this._offer.length);
@@ -99,7 +99,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     this.$('_btRefresh')!.active = hasOthers && !this._isChosen && this._redraws === 0;
   }
 
-  /** Two others, once. */
+  /** Offers two other blessings; works only once. */
   _onBtRefresh(): void {
     if (this._isChosen) return;
     this.$('_btRefresh')!.active = false;
@@ -142,7 +142,7 @@ export class BuffView extends PopupPanel<BuffViewData | undefined> {
     report(ReportDef.P2112, String(buffid));
   }
 
-  /** The run comes into sight again, and the blessing flies to where it works. */
+  /** Fades the window out, while the chosen blessing flies to the place in the run where it works. */
   private _take(place: number, { buffid, buffname }: BuffRow): void {
     const slots = this._slots;
     const slot = slots[place]!;

@@ -3,7 +3,7 @@ import type { PassHome, PassPrizes, PassSource, PassTrack } from '../seasons/pas
 
 /** The pass of a mode that is one book of rewards: it is bought once, and its levels are earned bit by bit. */
 export interface BookMode extends PassSource {
-  /** What sells it now. */
+  /** Id of the goods that sell the book now. */
   readonly goods: number;
   /** The price without a coupon, when the player has one. */
   readonly fullPrice?: number;
@@ -14,7 +14,7 @@ export interface BookMode extends PassSource {
 }
 
 interface BookRequests {
-  /** All null when nobody answers, or the server refuses. */
+  /** Each resolves to null when the server doesn't answer or refuses. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<object | null>;
   claim(): Promise<PassPrizes | null>;

@@ -14,7 +14,7 @@ export class MeleeGatePass extends LuandouBook {
     super.onDestroy();
   }
 
-  /** Its card is narrow. */
+  /** The card is narrow here: the time gets a line of its own. */
   protected override leftText(time: string): string {
     return super.leftText(`\n${time}`);
   }

@@ -15,7 +15,7 @@ const task = row({ size: [700, 92] }, [
   icon('_done', 'resComm/textures/symbol/check', { size: [46, 46], at: [280, 0] }),
 ]);
 
-/** Over the way, as long as the player looks at it. */
+/** The list of tasks, which covers the rewards while it is open. */
 const board = box(
   '_board',
   { ...boxes.window, radius: 26 },

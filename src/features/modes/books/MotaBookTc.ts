@@ -60,7 +60,7 @@ export class MotaBookTc extends PopupPanel {
     return buy({ ...goodsSale({ goodsId: towerBook.goods }), bought, redraw: () => this._onBtJump() }, this);
   }
 
-  /** To the book itself. */
+  /** Opens the book's own page. */
   _onBtJump(): void {
     this.closeWindow();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.ValuableBookEntrance, null, BookType.MotaBook);

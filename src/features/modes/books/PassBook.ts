@@ -29,7 +29,7 @@ export abstract class PassBook extends PassView {
   static override readonly className: string = 'PassBook';
 
   protected abstract override readonly mode: BookMode;
-  /** The end that the player has been told of. */
+  /** End of the season that the player was last told is over. */
   private _ended = 0;
 
   override onLoad(): void {
@@ -37,7 +37,7 @@ export abstract class PassBook extends PassView {
     gg.eventManager.on('OnPayBook', this.initDataPre, this);
   }
 
-  /** The last plant of the bought track, or else its last item. */
+  /** The main reward: the last plant of the paid track, or else its last item. */
   protected override get gift(): ServerReward | null {
     const rewards = this.pass?.steps.flatMap(({ payRewardInfo }) => payRewardInfo ?? []) ?? [];
     const lastOf = (kind: ERewardTypes) => rewards.findLast(({ rewardType }) => rewardType === kind);
@@ -59,7 +59,7 @@ export abstract class PassBook extends PassView {
   private _drawPhase(phase: number): void {
     const { sign, title } = phases[Math.min(phase, phases.length) - 1]!;
     setText(this.$('_title'), title);
-    // The last one moves.
+    // The last phase has an animated sign.
     const isStill = phase < phases.length;
     this.$('_sign')!.active = isStill;
     this.$('_liveSign')!.active = !isStill;
@@ -92,7 +92,7 @@ export abstract class PassBook extends PassView {
     return `本期剩余时间：${time}`;
   }
 
-  /** Once for each season that ends before the player's eyes. */
+  /** Tells the player that the season is over, and loads the next one. Works once for each season. */
   private _renew(end: number): void {
     if (this._ended === end) return;
     this._ended = end;

@@ -12,7 +12,7 @@ import { type BookMode, bookRequests } from './BookMode';
 
 const known = (): LuanDouBookRequest => LuanDouBookRequest.getInstance();
 
-/** With the level and, where nothing else is told, whether the book is bought. */
+/** Reports with the book's level and, unless `detail` gives something else, whether the book is bought. */
 const report = (id: number, detail = () => ReportDef.getLuanDouBookBuyDes()): void =>
   void ReportDef.getLuanDouBookServerData(() =>
     vq_common.mpsdk.reportEvent(id, ReportDef.getLuanDouBookLevelDes(), detail()),

@@ -6,7 +6,7 @@ import { progress } from '#src/ui/kit/meters';
 import { priceButton } from '#src/ui/kit/prices';
 import { type PassParts, passPage } from '../seasons/pass/passPage';
 
-/** With the sign of its phase, of which the last one moves. */
+/** The book's title with the sign of its phase; the last phase has an animated one. */
 export const bookName = (title: string, place: Place): NodeSpec =>
   group('name', place, [
     text('_title', title, { font: textSize.big }),

@@ -8,7 +8,7 @@ import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { type BookMode, bookRequests } from './BookMode';
 
 const GOODS = 214;
-/** With a coupon. */
+/** Id of the goods that sell the book at the coupon's price. */
 const CHEAP_GOODS = 225;
 
 const tower = (): TowerGameMgr => TowerGameMgr.INST;
@@ -18,13 +18,13 @@ const taken = (ids: readonly string[]): Record<string, string> => Object.fromEnt
 const plants = (chosen: Readonly<Record<string, number | string>>): Record<string, string> =>
   Object.fromEntries(Object.entries(chosen).map(([id, plant]) => [id, String(plant)]));
 
-/** Who asks first after a season's end only hears that it is over: the next one is there with the next question. */
+/** Loads the tower's season. When one has ended, the first request only says so; the second brings the next one. */
 async function hasSeason(): Promise<boolean> {
   const { isOut } = tower().getTowerTimeOut();
   return (await tower().requestHomePage()) || (isOut && (await tower().requestHomePage()));
 }
 
-/** The season's record comes first: a book that has ended is asked for once the next one has begun. */
+/** Asks for the season first: after a season's end, the book is only requested once the next season has begun. */
 async function ask(): Promise<PassHome | null> {
   const isThere = (await hasSeason()) && (await tower().getTowerPassHomeData());
   const home = isThere && tower().motaBookHomeData;

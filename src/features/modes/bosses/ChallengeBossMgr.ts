@@ -14,13 +14,13 @@ import { ChallengeBoss } from '#src/upper/ChallengeBoss';
 import { BossBookMgr } from './book/BossBookMgr';
 
 const { boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic } = ActionPlant;
-/** They say in their skill what a preparation begins with. */
+/** The skills of these bosses say with how much sunshine a preparation begins. */
 const sunFlowers: readonly number[] = [boss_superSunFlower, boss_superSunFlower_hard, boss_superSunFlower_lunatic];
 
 /** Asked wherever the player leaves a run. */
 export const LEAVING = '退出不保留进度，重进将从零挑战该关卡，请确认是否退出？';
 
-/** A boss on each place of a road: whoever beats him wins a star. */
+/** The boss challenge: a road with a boss on each place. Beating a boss wins a star. */
 export class ChallengeBossMgr extends ChallengeBoss {
   static get Inst(): ChallengeBossMgr {
     return single(ChallengeBossMgr);
@@ -37,7 +37,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
 
   // The run
 
-  /** `entered` runs behind the curtain; not at all when the player's stamina is short. */
+  /** Starts the run. `entered` runs behind the curtain; not at all when the player's stamina is short. */
   begin(level: LevelRobotRow, entered: () => void): void {
     gg.gameMgr.setGameMode(GAMEMODE.chanllenge);
     this.clearData();
@@ -50,7 +50,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
     gg.gameMgr.setChallengeBoss(null);
   }
 
-  /** The run is over: back to the road, where the level lies. */
+  /** Called when the run is over, or given up: deletes it, and returns to the road on which its level lies. */
   backToMain(): void {
     const configId = gg.gameMgr.getChallengeBoss().cfg?.ID ?? 0;
     this.clearData();
@@ -77,7 +77,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
     void this._book(this._victories.add({ id: configId }), done);
   }
 
-  /** Once in a game: victories of which the last one couldn't tell. */
+  /** Sends the victories that an earlier session couldn't report. Works once per session. */
   tellLeft(): void {
     if (this._hasTold) return;
     this._hasTold = true;
@@ -95,7 +95,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
     gg.eventManager.emit('ChallengeBossGetReward');
   }
 
-  /** The reward of a level's first victory; false when there is none. */
+  /** Claims the reward for a level's first victory. False when the server refuses. */
   async takeReward({ ID }: LevelRobotRow): Promise<boolean> {
     const reply = await claim('levelRank/getFirstRewardV1', { id: ID });
     if (!reply) return false;

@@ -5,10 +5,10 @@ import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 
-/** In place of a school: the player chooses one. */
+/** Value of `condition` where the player may choose the school. */
 const FREE_CHOICE = 100;
 
-/** In the order of their roads. */
+/** The difficulties, each with a road of its own, from the easiest to the hardest. */
 export const difficulties = [
   { mode: CHALLENGEMODE.easy, caption: '普通' },
   { mode: CHALLENGEMODE.hard, caption: '困难' },
@@ -19,7 +19,7 @@ const all = (): readonly LevelRobotRow[] => Level_Robot_Config.GetDataList() ?? 
 
 export const levelOf = (id: number): LevelRobotRow | null => all().find(({ ID }) => ID === id) ?? null;
 
-/** How far somebody has come; nothing for who hasn't begun. */
+/** How far a player has come, as text; empty for a player who hasn't begun. */
 export function placeName(id: number): string {
   const level = levelOf(id);
   return level ? `${level.challenge === 1 ? '简单' : '困难'}关卡：${level.belong}` : '';
@@ -27,15 +27,15 @@ export function placeName(id: number): string {
 
 const isMain = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
 
-/** Along the road of a difficulty. */
+/** Returns the main levels along the road of a difficulty. */
 export const mainLevels = (difficulty: CHALLENGEMODE): LevelRobotRow[] =>
   all().filter((row) => row.mapNum === 1 && row.challenge === difficulty + 1 && isMain(row));
 
-/** A main level, and those beside it. */
+/** Returns all levels at the place of the given one: the main level, and those beside it. */
 export const levelsAt = ({ belong, challenge, mapNum }: LevelRobotRow): LevelRobotRow[] =>
   all().filter((row) => row.mapNum === mapNum && row.challenge === challenge && row.belong === belong);
 
-/** Null where the player may choose. */
+/** Returns the school that the level demands; null where the player may choose. */
 export const schoolOf = ({ condition }: LevelRobotRow): PlantCategories | null =>
   condition === FREE_CHOICE ? null : condition;
 
@@ -44,10 +44,10 @@ export const bossPicture = ({ skill }: LevelRobotRow): string =>
 
 export const isPassed = ({ ID }: LevelRobotRow): boolean => gg.userMgr.getChallengeBossLevelStatus(ID);
 
-/** Its first reward waits. */
+/** Whether the reward for the first victory waits to be claimed. */
 export const hasReward = ({ ID }: LevelRobotRow): boolean => gg.userMgr.getChallengeRewardStatus(ID) === 1;
 
-/** What has to be passed before, or nothing. */
+/** Tells which level has to be passed before this one; undefined if it can be played. */
 export function missingFor(level: LevelRobotRow): string | undefined {
   const reached = gg.userMgr.getChanllengeLv(level.challenge - 1);
   if (level.belong - 1 > reached) return '请通关前一关卡的主线关卡';

@@ -4,26 +4,26 @@ import type { PanelRecord } from '#src/framework/contracts';
 
 /** A mode that is entered from the hub. */
 export interface ChallengeEntry {
-  /** Of its card; lessons point there. */
+  /** Name of the mode's card, by which tutorials find it. */
   name: string;
   caption: string;
   picture: string;
   ground: readonly [top: Color, bottom: Color];
   feature: ProStuck;
-  /** Its first page. */
+  /** The mode's first page. */
   panel: PanelRecord;
-  /** What is said where the mode isn't held at all, or nothing. */
+  /** Says why the mode doesn't take place at all; undefined when it does. */
   closed?: () => string | undefined;
-  /** Whether it can be played right now; always, unless it says otherwise. */
+  /** Whether the mode can be played right now; without this function it always can. */
   isLive?: () => boolean;
-  /** How far the player has come, or how long he has to wait. */
+  /** How far the player has come, or how long the wait is. */
   text?: () => string;
-  /** What `text` tells, above it. */
+  /** Caption above `text`. */
   tip?: () => string;
   isRed?: () => boolean;
-  /** Fetches what the card tells, which is drawn anew then. */
+  /** Fetches what the card shows; the card is redrawn afterwards. */
   load?: () => Promise<unknown>;
-  /** Leads in; `leave` takes the hub away behind the new page. Without it the page simply opens. */
+  /** Enters the mode; `leave` closes the hub behind the new page. Without `enter` the page simply opens. */
   enter?: (leave: () => void) => void;
 }
 

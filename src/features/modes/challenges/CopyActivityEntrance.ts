@@ -19,7 +19,7 @@ function standing(entry: ChallengeEntry): Standing {
   return (entry.isLive?.() ?? true) ? Standing.live : Standing.waiting;
 }
 
-/** From here the player goes to the modes that challenge his whole collection. */
+/** The hub of the modes that challenge the player's whole collection. */
 export class CopyActivityEntrance extends BaseClass {
   static override readonly className: string = 'CopyActivityEntrance';
 
@@ -70,7 +70,7 @@ export class CopyActivityEntrance extends BaseClass {
     if (state === Standing.missing) gg.tzUtils.showToast(entry.closed?.() ?? SOON);
     else if (state === Standing.locked) gg.tzUtils.showToast(gg.gameMgr.checkProUnlock(entry.feature).tip);
     else {
-      // Only the way to the bosses is taught further.
+      // Only the tutorial of the boss challenge goes on after this tap.
       if (entry.name === 'boss') ViewMgr.Inst.hideGuideNode();
       else ViewMgr.Inst.hideGuidPanel();
       const leave = (): void => gg.panelRouter.hide({ panel });

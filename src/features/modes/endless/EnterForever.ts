@@ -8,9 +8,9 @@ import { setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 
 export interface EnterForeverData {
-  /** Goes on. For a multiplied reward, `granted` hears how many times the server gives it. */
+  /** Goes on into the endless mode. For a multiplied reward, `granted` is told how many times the server gives it. */
   fn(isMultiplied?: boolean, granted?: (times: number) => void): void;
-  /** The run ends here. */
+  /** Ends the run here. */
   fnNo(): void;
 }
 
@@ -20,11 +20,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Row of the global settings: how often a reward can be multiplied, each time for a try of today, and the price. */
+/** Id of the `globalConfig` row with the reward's highest multiple and its price. N times the reward takes N tries. */
 const MULTIPLE = 114;
 const CHOICE = 'is_entering_infinite_mode';
 
-/** After ten victories: on into the endless mode, or home. Whoever has opened it hears one answer. */
+/** Asks after ten victories whether to go on into the endless mode. The caller gets exactly one answer. */
 export class EnterForever extends PopupPanel<EnterForeverData> {
   static override readonly className: string = 'EnterForever';
 
@@ -81,6 +81,6 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
   }
 }
 
-/** The server has taken them already. */
+/** Takes the diamonds off the player's record; the server has already charged them. */
 const pay = (price: number): void =>
   void gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, true, null, false, '秘境多倍挑战消耗钻石');

@@ -19,7 +19,7 @@ import { PVE_ForeverMgr } from './PVE_ForeverMgr';
 import { TreasureBox } from './TreasureBox';
 
 const SPEED = 4;
-/** Between a result and the next floor. */
+/** Seconds between a result and the next floor. */
 const READING = 2;
 const POLL_SECONDS = 2;
 const ENDLESS_MAP = 6;
@@ -35,7 +35,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Floor after floor with the same row, until it doesn't win. Nothing that happens to it lasts. */
+/** An endless run: the same row fights floor after floor until it fails to win, and begins each of them unchanged. */
 export class GameFighting_Forever extends GameFighting_Level {
   static override readonly className: string = 'GameFighting_Forever';
 
@@ -55,15 +55,15 @@ export class GameFighting_Forever extends GameFighting_Level {
     if (this.isValid) this._nextFloor();
   }
 
-  /** The curtain is closed. */
+  /** Starts the next floor, while the curtain is closed. */
   private _nextFloor(): void {
     const { gameMgr } = gg;
     const { battle } = gameMgr;
     const { Inst: skips } = PVE_ForeverMgr;
     const { fightServerData: fight } = skips;
-    // It was late, and the player has won that floor by himself.
+    // The server's fight came late: the player has passed that floor meanwhile.
     if (fight && fight.roundsIndex < this.getCurrntPveEndLessRoundNum()) skips.fightServerData = null;
-    // One that comes later waits for the next floor.
+    // A fight that comes later waits for the next floor.
     this._skipped = skips.fightServerData;
     this._treasure.close();
     this.screen.detach();
@@ -82,7 +82,7 @@ export class GameFighting_Forever extends GameFighting_Level {
     gg.audioMgr?.playBgm('pvp/pvp_fightBgm');
   }
 
-  /** From 1. */
+  /** Returns the number of the current floor, from 1. */
   getCurrntPveEndLessRoundNum(): number {
     return gg.gameMgr.getPveEndLessRoundNum() + 1;
   }
@@ -91,14 +91,14 @@ export class GameFighting_Forever extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${this.getCurrntPveEndLessRoundNum()}层`);
   }
 
-  /** Whoever fights in the last fight stands there before the curtain opens. */
+  /** The units of a skipped fight stand there before the curtain opens. */
   override async _bring(clip: string | null): Promise<void> {
     const fight = this._skipped;
     if (fight && this.isValid) layBoards(gg.gameMgr.battle, fight.action_list[0], this._sitsLeft(fight));
     await super._bring(clip);
   }
 
-  /** Floors follow each other quickly: nobody is called to each of them. */
+  /** Floors follow each other quickly, so none of them has a start animation. */
   override playBeginSkeAni(): number {
     return 0;
   }
@@ -120,7 +120,7 @@ export class GameFighting_Forever extends GameFighting_Level {
 
   private _showButtons(areShown: boolean): void {
     const buttons = this.gameUINode.need('top');
-    // The last floor has nothing behind it.
+    // On the last floor there is nothing left to skip.
     const next = this.getCurrntPveEndLessRoundNum() + 1;
     const hasNext = gg.gameMgr.getPveEndlessRobotList()?.some(({ roundsIndex }) => roundsIndex === next) ?? false;
     buttons.need('passBtn').active = areShown && hasNext && !PVE_ForeverMgr.Inst.fightServerData;
@@ -182,7 +182,10 @@ export class GameFighting_Forever extends GameFighting_Level {
     void gg.gameMgr.nomalGameShowOver(() => gg.panelRouter.hide({ panel: PanelConfigs.GameFight_Forever }));
   }
 
-  /** Nobody stands on the next floor of a run that was taken up again. What its end may ask isn't seen behind a curtain. */
+  /**
+   * Called when a resumed run has no opponent on its next floor. The curtain opens first, since the end of the run may
+   * ask the player something.
+   */
   override onNobodyThere(): void {
     this.showCommonWoterAni(true, () => this._endRun());
   }

@@ -14,7 +14,7 @@ export class PVE_ForeverMgr extends Endless {
     return single(PVE_ForeverMgr);
   }
 
-  /** Comes on the next floor. */
+  /** The server's last fight, which is shown on the next floor. */
   override fightServerData: SkippedFight | null = null;
   override isPlayingServerFight = false;
   private _myPlants: readonly (ServerUnit | null)[] | null = null;
@@ -25,24 +25,24 @@ export class PVE_ForeverMgr extends Endless {
     this._myPlants = null;
   }
 
-  /** As the row stands on the first floor, before anything has happened to it. */
+  /** Stores the row as it stands on the first floor, before anything has happened to it. */
   createMyPlants(): void {
     if (gg.gameMgr.getGameMode() !== GAMEMODE.forever) return;
     const row = gg.gameMgr.battle.getAllPlants();
     this._myPlants ??= row.map((unit, place) => unit?.changeToServeData(place) ?? null);
   }
 
-  /** `accepted` when the server has begun. */
+  /** Asks the server to fight out the rest of the run. `accepted` is called when it has begun. */
   requestPVE_Forever_Pass(accepted: () => void): void {
     const body = { lineup: this._myPlants ?? [], otherData: bonusesOf(gg.gameMgr.battle.left) };
     askServer('pve/endlessSkipV1', body, accepted);
   }
 
-  /** Once the fight is there, it waits in `fightServerData`. While nobody answers, it may be under way. */
+  /** Asks for the server's last fight, and puts it into `fightServerData`. Without an answer, it may be under way. */
   async requestPVE_Forever_Pass_Result(done: (state: SkipState) => void): Promise<void> {
     const row = this._myPlants;
     const { error, reply } = await askRoom('pve/getEndlessSkipResultV1', {});
-    // Once its run is over, it would end the next one.
+    // A result that comes after its run is over would end the next run.
     if (reply?.skipResult && row && row === this._myPlants) this.fightServerData = reply.skipResult;
     if (reply) done(reply.skipResult ? SkipState.done : reply.skipState);
     else done(error === UNHEARD ? SkipState.underWay : SkipState.none);

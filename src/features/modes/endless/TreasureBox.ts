@@ -7,7 +7,7 @@ type Pairs = readonly (readonly number[])[];
 const CURRENCY = 'resComm/textures/currency/';
 const HERO = 'resComm/textures/loadSp/optional';
 
-/** Below it, the box shows how many plants of a rarity it may hold. */
+/** How many plants of one rarity the box may hold, such as "1~3"; empty for none. */
 export function rangeOf(pairs: Pairs): string {
   const counts = pairs.filter(([count = 0, weight = 0]) => count > 0 && weight > 0).map(([count]) => count!);
   if (counts.length === 0) return '';

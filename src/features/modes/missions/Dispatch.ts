@@ -21,11 +21,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Rows of the global settings: one for each mission. */
+/** Ids of the `globalConfig` rows that say what unlocks each mission. */
 const DOORS: readonly number[] = [3, 5, 7, 9, 93];
-/** Beside the first card and the last one. */
+/** Pixels before the first card and after the last one. */
 const MARGIN = 40;
-/** Cards come from beyond the right edge. */
+/** x from which the cards slide in, beyond the right edge. */
 const FAR = 1500;
 const [BUTTON_ON, BUTTON_OFF] = [0, 1];
 
@@ -118,7 +118,7 @@ export class Dispatch extends BaseClass<undefined> {
     for (const card of this._cards) card.hideBubble();
   }
 
-  /** More cards wait at the right. */
+  /** Shows the arrow at the right edge while more cards wait there. */
   onScrollViewEvent(): void {
     const { offset, room } = this._list.scroll;
     this.$('_btRight')!.active = Math.abs(offset.x) + 50 < room.x;
@@ -128,7 +128,7 @@ export class Dispatch extends BaseClass<undefined> {
     this._list.scroll.scrollToRight(0.2);
   }
 
-  /** One claim at a time: the button waits for its answer. */
+  /** Claims what all missions have earned. The button waits for the answer, so there is only one claim at a time. */
   async _onBtGetAll(): Promise<void> {
     if (!this._canClaim) {
       gg.tzUtils.showToast('请过会儿再来');

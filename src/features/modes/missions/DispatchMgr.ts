@@ -19,11 +19,11 @@ import { FullMessage } from './FullMessage';
 
 const HOUR = DAY / 24;
 export const MINUTE = HOUR / 60;
-/** The lobby offers missions from then on. */
+/** Number of runs after which the lobby offers missions. */
 const RUNS = 5;
 
 type Home = Told<'dispatchNew/homePageV1'>;
-/** What is asked without fields. */
+/** Requests without fields. */
 type Claim = 'dispatchNew/getRewardsV1' | 'dispatchNew/getFastRewardsV1';
 
 /** Missions by their types, which are the schools of their plants. What they earn is up to the server. */
@@ -35,14 +35,14 @@ export class DispatchMgr extends Dispatch {
   private _dispatchHomeData: Home | null = null;
   private _dispatchNewConfig: readonly MissionLayer[] | null = null;
   private _currLayersCfg: MissionLayer | null = null;
-  /** Minutes that each mission had worked at the last look. */
+  /** Minutes that each mission had worked when the server was last asked. */
   private readonly _lastUpdateRewardTime = new Map<number, number>();
 
   get dispatchHomeData(): Home | null {
     return this._dispatchHomeData;
   }
 
-  /** The layers of all missions; the first answer counts. False when there is none. */
+  /** Fetches the layers of all missions, once. False when the server doesn't answer. */
   override async getDispathNewConfig(): Promise<boolean> {
     if (this._dispatchNewConfig) return true;
     const reply = await lookUp('dispatchNew/getConfigV1', {});
@@ -50,7 +50,7 @@ export class DispatchMgr extends Dispatch {
     return this._dispatchNewConfig !== null;
   }
 
-  /** How all missions stand. False, and nothing changes, when nobody answers. */
+  /** Fetches how all missions stand. False, and nothing changes, when the server doesn't answer. */
   override async gethomePageData(): Promise<boolean> {
     const reply = await lookUp('dispatchNew/homePageV1', {});
     if (!reply) return askLater(this.gethomePageData, this);
@@ -65,7 +65,7 @@ export class DispatchMgr extends Dispatch {
     gg.eventManager.emit('OnUpdateRedPot', { dispatch: true });
   }
 
-  /** The plants fight for the next layer; the server decides, and `done` hears whether they have won. */
+  /** The plants fight for the next layer; the server decides, and `done` is told whether they have won. */
   passLevel(
     type: number,
     plants: readonly (number | null)[],
@@ -92,7 +92,7 @@ export class DispatchMgr extends Dispatch {
     message.ask();
   }
 
-  /** The same to wait for. Null, and the player is told, when there was no fight. */
+  /** `passLevel` as a promise. Null when there was no fight, which the player is told. */
   fight(type: number, plants: readonly (number | null)[]): Promise<boolean | null> {
     return new Promise((resolve) =>
       this.passLevel(type, plants, resolve, (reason) => {
@@ -111,7 +111,7 @@ export class DispatchMgr extends Dispatch {
       ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, { data, source, isNewData: true });
   }
 
-  /** Claims what all missions have earned. `done` hears how many had something. */
+  /** Claims what all missions have earned. `done` is told how many of them had something. */
   getDispatchReward(done: (claimed: number) => void, fail: () => void): void {
     const claimed = ({ hangUpStartTime, rewards, typeList }: Told<'dispatchNew/getRewardsV1'>): void => {
       this._show(rewards, '派遣奖励');
@@ -132,7 +132,7 @@ export class DispatchMgr extends Dispatch {
     return (await lookUp('dispatchNew/showFastRewardsV1', {}))?.rewards ?? null;
   }
 
-  /** The server takes the stamina in the same breath. */
+  /** Claims the quick reward. The server takes the stamina with the same request. */
   getDispatchRewardQuick(done: () => void, fail: () => void): void {
     const taken = (reply: Told<'dispatchNew/getFastRewardsV1'>): void => {
       this._show(reply.rewards, '快速派遣奖励');
@@ -142,7 +142,7 @@ export class DispatchMgr extends Dispatch {
     this._claim('dispatchNew/getFastRewardsV1', taken, fail);
   }
 
-  /** What a mission has earned. While it works, the server is asked once a minute. */
+  /** Returns what a mission has earned. While it works, the server is asked again at most once a minute. */
   async getDispatchRewardShowData(type: number): Promise<readonly ServerReward[]> {
     const isWorking = this.getStartTime(type) > 0 && vq_common.servertime.now < this.getEndTime(type);
     if (isWorking && this._minutes(type) !== this._lastUpdateRewardTime.get(type)) await this.gethomePageData();
@@ -153,12 +153,12 @@ export class DispatchMgr extends Dispatch {
     return Math.floor((vq_common.servertime.now - this.getStartTime(type)) / MINUTE);
   }
 
-  /** 0 for a mission on which nobody was sent. */
+  /** Time since which the mission's plants have been earning, in ms; 0 if none were sent. */
   getStartTime(type: number): number {
     return Number(this._dispatchHomeData?.hangUpStartTimeMap[type] ?? 0);
   }
 
-  /** Nothing more is earned then. */
+  /** Time at which the mission is full and earns nothing more, in ms. */
   getEndTime(type: number): number {
     return this.getStartTime(type) + HOUR * this.getMaxHangUpHour();
   }
@@ -197,7 +197,7 @@ export class DispatchMgr extends Dispatch {
     return this.getLayersMap(type) >= this.getDispatchTypeListData(type).length;
   }
 
-  /** The layer that is fought for, from 0. */
+  /** Sets the layer that is fought for; `index` counts from 0. */
   setLayersCfg(type: number, index: number): void {
     this._currLayersCfg = this.getDispatchTypeListData(type)[index] ?? null;
   }

@@ -13,13 +13,13 @@ import { landscapes, type Stand } from './landscapes';
 
 const PICTURES = 'onMainCach2/textures/missions/';
 
-/** Who is at work; nobody in a mission that has ended or never begun. */
+/** The plants at work and their boss; null in a mission that has ended or never begun. */
 export interface Crew {
   plants: readonly number[];
   boss: number;
 }
 
-// The blows in the landscape where they fight. Those at the back throw over the others.
+// Timing and height of the attacks in the landscape where the plants fight. Plants at the back throw over the others.
 const STRIKE = 0.2;
 const FLIGHT = 0.4;
 const PAUSE = 1;
@@ -58,14 +58,14 @@ export class DispatchPlantSke extends Component {
     return this.node.need('crew');
   }
 
-  /** The same again changes nothing, so that nobody stumbles while the card is redrawn. */
+  /** Showing the same again changes nothing, so that the animations go on while the card is redrawn. */
   show(landscape: Landscape, crew: Crew | null): void {
     const wanted = JSON.stringify([landscape, crew]);
     if (wanted === this._shown) return;
     this._shown = wanted;
     void loadIconSprite(this.node.need('ground').needComponent(Sprite), `${PICTURES}${landscape}`);
     for (const part of this.node.need('weather').children) part.active = !!crew && part.name === landscape;
-    // Whatever the last ones were doing ends with them.
+    // Whatever the previous plants were doing ends with them.
     this._crew.destroyAllChildren();
     if (!crew) return;
     const { boss, plants } = landscapes[landscape] ?? landscapes.wq;

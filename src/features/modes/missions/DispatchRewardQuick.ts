@@ -16,12 +16,12 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Row of the global settings with the price. */
+/** Id of the `globalConfig` row with the price. */
 const QUICK = 107;
 
 const price = (): number => gg.gameMgr.getGlobalConfg(QUICK)?.wayPoint ?? 0;
 
-/** Some hours of all missions at once, for stamina. */
+/** Offers the rewards of some hours of all missions at once, for stamina. */
 export class DispatchRewardQuick extends PopupPanel<undefined> {
   static override readonly className: string = 'DispatchRewardQuick';
   protected override readonly panel = PanelConfigs.dispatchRewardQuick;
@@ -48,7 +48,7 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
     fillRewards(this.$('_rewards', CustomList), this.showRewards);
   }
 
-  /** One at a time: the button waits for its answer. */
+  /** Claims the quick reward. The button waits for the answer, so there is only one claim at a time. */
   async _onBtGetQuick(): Promise<void> {
     if (this.showRewards.length === 0) {
       gg.tzUtils.showToast('暂无奖励');
@@ -69,7 +69,7 @@ export class DispatchRewardQuick extends PopupPanel<undefined> {
       ),
     );
     if (!isTaken) return;
-    // The server has taken it already.
+    // The server has already charged the stamina; this only takes it off the player's record.
     gg.userMgr.changeCurrency(-cost, Ecurrency.TL, false, null, false);
     if (this.isValid) this._draw();
   }

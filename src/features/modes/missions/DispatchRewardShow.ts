@@ -11,7 +11,7 @@ import { DispatchMgr } from './DispatchMgr';
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
     dispatchRewardShow: {
-      /** The mission. */
+      /** The mission's type: the school of its plants. */
       type: number;
     };
   }
@@ -23,7 +23,7 @@ interface Chance {
   chance: number;
 }
 
-/** How precious an item is; undefined for what isn't one. */
+/** Returns the number of an item's frame: the higher, the rarer the item. Undefined for other rewards. */
 const frameOf = ({ detailRewardType }: ServerReward): number | undefined =>
   gg.gameMgr.allConfigData.itemConfig.find(({ itemId }) => itemId === detailRewardType)?.background;
 

@@ -10,7 +10,7 @@ import { fillList } from '#src/ui/kit/fill';
 import { DispatchMgr } from './DispatchMgr';
 
 export interface PickerData {
-  /** The mission. */
+  /** The mission's type: the school of its plants. */
   type: number;
 }
 
@@ -29,7 +29,7 @@ function strengthOf(id: number): number {
   return att + hp;
 }
 
-/** Chooses the plants that fight for a mission's next layer. */
+/** Lets the player choose the plants that fight for a mission's next layer. */
 export class DispatchSelectPlant extends PopupPanel<PickerData> {
   static override readonly className: string = 'DispatchSelectPlant';
   protected override readonly panel = PanelConfigs.dispatchSelectPlant;
@@ -91,7 +91,7 @@ export class DispatchSelectPlant extends PopupPanel<PickerData> {
     ViewMgr.Inst.showNextGUide();
   }
 
-  /** One fight at a time: the button waits for the server's verdict. */
+  /** Starts the fight. The button waits for the server's verdict, so there is only one fight at a time. */
   async _onBtStart(): Promise<void> {
     const missions = DispatchMgr.Inst;
     const type = this._type;

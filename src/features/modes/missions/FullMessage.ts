@@ -4,11 +4,14 @@ import { vq_common } from '#src/platform/vq_common';
 
 const EVENT = 1;
 
-/** Tells the player outside the game that a mission is full, if he agrees: once its layer is passed and he has answered. */
+/**
+ * Tells the player outside the game when a mission is full, if the player agrees. The message is scheduled once the
+ * layer is passed and the player has answered the request for permission.
+ */
 export class FullMessage {
   private _waitsFor = 2;
 
-  /** `when` answers the moment; 0 for never. */
+  /** `_when` returns the time at which the mission is full; 0 for never. */
   constructor(private readonly _when: () => number) {}
 
   ask(): void {

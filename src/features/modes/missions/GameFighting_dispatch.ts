@@ -13,12 +13,12 @@ import { DispatchMgr } from './DispatchMgr';
 const SPEED = 3;
 
 export interface LayerFight {
-  /** The mission. */
+  /** The mission's type: the school of its plants. */
   type: number;
-  /** Those passed before the fight. */
+  /** Number of layers passed before the fight. */
   layers: number;
   plantIds: readonly number[];
-  /** The server has decided: won or lost. */
+  /** The server's verdict: true for a victory. */
   result: boolean;
 }
 
@@ -74,7 +74,7 @@ export class GameFighting_dispatch extends GameFighting {
     this.fightingStart(null);
   }
 
-  /** It begins at once. */
+  /** The fight begins without an opening animation. */
   override showOpenAni(): void {
     this.showOpenAniOver();
   }
@@ -84,14 +84,14 @@ export class GameFighting_dispatch extends GameFighting {
   override refreshPlayerInfo(): void {}
   override toPause(): void {}
 
-  /** No run hears of it. */
+  /** Costs no lives: the fight belongs to no run. */
   override endRound(): number {
     return 0;
   }
 
   override playResultSkeAni(type: RoundResult): boolean {
     const { result, type: mission } = this._optionData;
-    // Somebody may have grown since the server let them fight.
+    // A plant may have grown since the server's fight, whose result counts.
     const seen = result ? RoundResult.won : type === RoundResult.won ? RoundResult.lost : type;
     super.playResultSkeAni(seen, 0);
     const hasNext = result && !DispatchMgr.Inst.isLayersEnd(mission);
@@ -100,7 +100,7 @@ export class GameFighting_dispatch extends GameFighting {
     return false;
   }
 
-  /** The next layer with the same plants. One request at a time: the button waits for its answer. */
+  /** Fights for the next layer with the same plants. One request at a time: the button waits for its answer. */
   async _onBtNext(): Promise<void> {
     const { layers, plantIds, type } = this._optionData;
     const result = await DispatchMgr.Inst.fight(type, plantIds);

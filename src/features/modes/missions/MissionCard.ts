@@ -15,7 +15,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { DispatchMgr, MINUTE } from './DispatchMgr';
 import { DispatchPlantSke } from './DispatchPlantSke';
 
-/** So many rewards can be seen large. */
+/** Up to this many rewards are shown large. */
 const FEW = 3;
 
 /** Where the name of an open mission stands, beside its layer. */
@@ -23,13 +23,13 @@ export const BESIDE_COUNT = -28;
 
 const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.showResViewWindow(...window);
 
-/** What opens a mission, as its closed card tells. */
+/** Returns the text of a locked card: what unlocks the mission. */
 function lockText({ unlock, unlockType }: GlobalRow): string {
   if (unlockType === 2) return `Lv${unlock}解锁`;
   return unlockType === 1 ? `${unlock}杯解锁` : '';
 }
 
-/** Since when a mission has worked long enough for a claim. */
+/** Whether a mission has worked long enough for a claim. */
 export const isClaimable = (type: number): boolean => {
   const missions = DispatchMgr.Inst;
   const start = missions.getStartTime(type);
@@ -40,13 +40,13 @@ export const isClaimable = (type: number): boolean => {
 export class MissionCard extends BaseClass {
   static override readonly className: string = 'MissionCard';
 
-  /** The mission. */
+  /** The mission's type: the school of its plants. */
   type = 0;
   private _isFull = false;
 
   override bind(): void {
     super.bind();
-    // A lesson knows the button by this name.
+    // The tutorial finds the button by this name.
     const button = this.node.descendant('btnOpen')!.needComponent(Button);
     for (const handler of ['_onBtSound', '_onBtRaise', '_onBtDoubleClick']) this.bindEvent(button, handler, this);
   }
@@ -71,7 +71,7 @@ export class MissionCard extends BaseClass {
     if (start > 0) this.tick();
   }
 
-  /** The layer by whose measure the mission earns; before the first, that one. */
+  /** Shows the layer that decides what the mission earns: the last one passed, or the first one before any is. */
   private _drawLayer(isOpen: boolean): void {
     const missions = DispatchMgr.Inst;
     const layers = missions.getDispatchTypeListData(this.type);
@@ -87,7 +87,7 @@ export class MissionCard extends BaseClass {
     scene.show(layer.background, isWorking ? { plants, boss: layer.bossshow } : null);
   }
 
-  /** Once a second while the mission works; false once it is full. */
+  /** Called once a second to update the time that the mission has worked. False when it is full or nobody works. */
   tick(): boolean {
     const missions = DispatchMgr.Inst;
     const [start, end] = [missions.getStartTime(this.type), missions.getEndTime(this.type)];
@@ -108,7 +108,7 @@ export class MissionCard extends BaseClass {
     this.$('_bubble')!.active = false;
   }
 
-  /** What the mission has earned so far. */
+  /** Shows what the mission has earned so far. */
   async _onBtGift(): Promise<void> {
     const rewards = await DispatchMgr.Inst.getDispatchRewardShowData(this.type);
     if (!this.isValid) return;
@@ -125,7 +125,7 @@ export class MissionCard extends BaseClass {
     open(PanelConfigs.dispatchRewardShow, null, { type: this.type });
   }
 
-  /** The next layer, for more. */
+  /** Leads to the fight for the next layer, which brings more. */
   _onBtRaise(): void {
     if (DispatchMgr.Inst.isLayersEnd(this.type)) gg.tzUtils.showToast('已提升到最大奖励');
     else open(PanelConfigs.dispatchSelectPlant, null, { type: this.type });

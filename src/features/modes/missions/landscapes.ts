@@ -1,6 +1,6 @@
 import type { Landscape } from '#src/network/messages/requests/dispatchNew';
 
-/** Soles of a spirit, from the middle of the picture, and how large it is. */
+/** Where the feet of a plant or boss stand, from the middle of the picture, and its scale. */
 export type Stand = readonly [x: number, y: number, scale: number];
 
 interface Places {
@@ -12,7 +12,7 @@ interface Places {
 /** Size of the pictures. */
 export const SCENE = [328, 262] as const;
 
-/** Where everybody stands in each of them. */
+/** Where the plants and the boss stand in each landscape. */
 export const landscapes: Readonly<Record<Landscape, Places>> = {
   wq: {
     plants: [

@@ -82,7 +82,7 @@ const peg = (x: number): NodeSpec =>
     { size: [14, 34], at: [x, 228] },
   );
 
-/** Above the present, to which it points. */
+/** The bubble with what the mission has earned, above the present to which it points. */
 const bubble = group('_bubble', { at: [0, -78], active: false }, [
   box('tipEdge', { fill: color.wood, radius: 4 }, { size: [30, 30], at: [102, -44], angle: 45 }),
   box('paper', { fill: 0xfffdf2, radius: 20, edge: { color: color.wood, width: 5 } }, { size: [320, 100] }),

@@ -10,10 +10,10 @@ import { adsBeside } from '#src/ui/overlay/adsBeside';
 import { ItemOffer } from './ItemOffer';
 
 export interface EnoughData {
-  /** The sunshine card brings what the player couldn't pay for; the tank keeps what he would lose. */
+  /** The sunshine card brings what the player couldn't pay for; the tank keeps the sunshine that would be lost. */
   propsId: EAwardType;
   type: EnoughType | null;
-  /** A copy of what he couldn't pay for. */
+  /** A copy of the node that the player couldn't pay for. */
   icom?: Node | null;
   cb: (by: PaidBy) => void;
   cbNo?: () => void;
@@ -25,10 +25,10 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** As the run's report has it. */
+/** Values of `preserve_type` in the run's report. */
 const PRESERVED = { [PaidBy.item]: 1, [PaidBy.video]: 2, [PaidBy.adFreeCard]: 2 } as const;
 
-/** Sunshine is short, or left over. */
+/** Offers sunshine to a player who is short of it, or offers to keep what is left over for the next round. */
 export class EnoughView extends ItemOffer<EnoughData> {
   static override readonly className: string = 'EnoughView';
 
@@ -90,7 +90,7 @@ export class EnoughView extends ItemOffer<EnoughData> {
     this._data.cb(by);
   }
 
-  /** With sunshine left, the fight begins, and it is lost. */
+  /** With sunshine left over, the fight begins and the sunshine is lost. */
   _onBtNo(): void {
     this.answer(this._data.cbNo);
   }

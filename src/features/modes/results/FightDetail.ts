@@ -47,7 +47,7 @@ export class FightDetail extends PopupPanel<FightDetailData> {
   }
 }
 
-/** Without gaps; `unitPlaces` are what it fills. */
+/** Fills the `unitPlaces` without gaps. */
 function showRow(cell: BaseClass, lineup: PastOpponent['data']): void {
   const units = lineup.filter((unit) => unit !== null);
   for (const place of PLACES) {

@@ -30,17 +30,17 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const PATIENCE_MS = 3000;
-/** How far the result moves to the left when places stand beside it. */
+/** Pixels by which the result moves to the left, to make room for the leaderboard. */
 const ASIDE = 150;
-/** Between two of the player's row. */
+/** Distance between two units of the player's row. */
 const PLACE = 118;
 
-// What the run has brought comes in once the curtain is open.
+// Seconds until victories, trophies and rewards come in: by then, the curtain is open.
 const WINS_AT = 0.5;
 const TROPHIES_AT = 1.2;
 const REWARDS_AT = 1.6;
 const WIN_SECONDS = 0.09;
-/** By then everything has come, and the row has been seen. */
+/** Seconds until completed tasks are announced: by then, all rewards have come in and the row has been seen. */
 const TIPS_AT = 4;
 
 const asExtra = (rewards: readonly ServerReward[]): ServerReward[] =>
@@ -88,7 +88,7 @@ export class GameOver extends BaseClass<RunResult> {
     setText(this.$('_hint'), unlockHint());
   }
 
-  /** Those who have fought. */
+  /** Shows the units that have fought. */
   private _showRow(isCheering: boolean): void {
     const { row } = this._result;
     for (const [i, place] of this.$('_row')!.children.entries()) {
@@ -99,7 +99,7 @@ export class GameOver extends BaseClass<RunResult> {
     }
   }
 
-  /** One after the other, out of as many as the run has asked for. */
+  /** Lights up the victories one after the other, out of as many as the run required. */
   private _countWins(): void {
     const { goal, s } = this._result;
     const wins = this.$('_wins')!;
@@ -119,7 +119,7 @@ export class GameOver extends BaseClass<RunResult> {
     }
   }
 
-  /** The rest makes room for the strip when there is one. */
+  /** Shows the player's place on the leaderboard; if there is one, the rest of the page makes room for it. */
   private async _showRanks(isWon: boolean): Promise<void> {
     const strip = this.$('_ranks', GameOverCupRankCom)!;
     strip.node.active = gg.gameMgr.checkProUnlock(ProStuck.RisingStar).unLock;
@@ -155,7 +155,7 @@ export class GameOver extends BaseClass<RunResult> {
     const result = this._result;
     const { endlessRewardInfoBeans: usual } = result;
     const extra = asExtra(result.multipleEndlessRewardInfoBeans);
-    // Who goes on before the pass book has answered gets them, too.
+    // A player who leaves before the pass book has answered gets the extra rewards, too.
     result.endlessRewardInfoBeans = [...usual, ...extra];
     result.rewardData = await withoutPassExperience(result.rewardData);
     result.endlessRewardInfoBeans = [...(await withoutPassExperience(usual)), ...extra];
@@ -167,14 +167,14 @@ export class GameOver extends BaseClass<RunResult> {
     fillRow(this.$('_endless')!, result.endlessRewardInfoBeans, 0.62, REWARDS_AT + first * REWARD_SECONDS);
   }
 
-  /** The endless reward once more, for a video. */
+  /** Offers the endless reward once more, for a video. */
   private _showBox(isEndless: boolean): void {
     const box = this.$('_btBox')!;
     box.active = isEndless;
     if (!isEndless) return;
     const { endlessLayers, multipleRewardTimes: times = 1 } = this._result;
     const row = serverTables.allConfigData?.pveEndlessConfig.find(({ id }) => id === endlessLayers);
-    // The best plants that it may hold.
+    // Rarity of the best plants that the box may hold; 0 for none.
     const rarity = row ? [row.blueHeroNum, row.purpleHeroNum, row.orangeHeroNum].findLastIndex(rangeOf) + 1 : 0;
     this.$('_boxCard')!.active = rarity > 0;
     if (rarity) loadIconSprite(this.$('_boxCard'), `resComm/textures/loadSp/optional${rarity}`);
@@ -188,7 +188,7 @@ export class GameOver extends BaseClass<RunResult> {
   _onBtBox(): void {
     if (this._isClaiming || this._isLeaving) return;
     this._isClaiming = true;
-    // `close` follows the reward, too, while its claim is still on its way.
+    // `close` is called after `reward`, too, while the claim is still under way.
     let isRewarded = false;
     const end = (): void => {
       if (!isRewarded) this._isClaiming = false;
@@ -212,7 +212,7 @@ export class GameOver extends BaseClass<RunResult> {
     });
   }
 
-  /** Whoever doesn't want to wait for a slow server goes on, and is shown the reward when it comes. */
+  /** Claims the box. If the server is slow, the player may leave after `PATIENCE_MS` and sees the reward later. */
   private async _claimBox(): Promise<void> {
     const box = this.$('_btBox')!;
     box.active = false;
@@ -221,7 +221,7 @@ export class GameOver extends BaseClass<RunResult> {
     this._isClaiming = false;
     const reply = await claimed;
     if (!reply) {
-      // It may be tried again.
+      // The player may try again.
       if (this.isValid) box.active = true;
       return;
     }
@@ -237,12 +237,12 @@ export class GameOver extends BaseClass<RunResult> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.fightDetail, null, { fightData: rightPreGetInfoArr, roundData });
   }
 
-  /** The film of the last fight. */
+  /** Shares the video recorded of the last fight. */
   _onBtShare(): void {
     vq_common.platform.shareRecordVideo({});
   }
 
-  /** On to the lobby, with the rewards. */
+  /** Shows and credits the rewards, and returns to the lobby. */
   _onBtHide(): void {
     if (this._isLeaving || this._isClaiming) return;
     const isFirst = this._isFirstPress;

@@ -13,18 +13,18 @@ import { upper } from '#src/upper/index';
 import { type CupMove, type CupPlace, type Listed, moveOf, neighboursOf, UNCOUNTED } from './cupPlaces';
 
 const KEY = 'MY_OLD_CUP_RANK_DATA';
-/** Of the newcomers' contest; after it the part of the trophy road says who the others are. */
+/** Titles by phase of the newcomers' contest; after it, the title names the player's part of the trophy road. */
 const titles = ['新人挑战赛排名', '乱斗精英赛', '乱斗大师赛'];
 const WON_INK = 0xb35114;
 const STEP = 74;
 const LOOK_SECONDS = 1.5;
 const MOVE_SECONDS = 0.7;
 
-/** The player among his neighbours, whom he passes after a good run. */
+/** The player's place among the neighbours on the leaderboard; a good run moves it past them. */
 export class GameOverCupRankCom extends BaseClass {
   static override readonly className: string = 'GameOverCupRankCom';
 
-  /** Notes the new place also when the strip isn't seen; true when it shows. */
+  /** Stores the player's new place, and shows the move to it if the page is still open. True when it is shown. */
   async init(isWon: boolean): Promise<boolean> {
     const phase = upper.meleeRank.loopPhase || 1;
     setText(
@@ -49,7 +49,7 @@ export class GameOverCupRankCom extends BaseClass {
     const own = this.$('_ownPlace')!;
     this.$('_places')!.active = true;
     own.getComponent(BoxSwitch)!.index = isWon ? 1 : 0;
-    // Ink can't be read on the grey plate.
+    // Dark text can't be read on the grey plate.
     for (const name of ['_place', '_cups'])
       own.getComponent(BaseClass)!.$(name, Label)!.color = isWon ? WON_INK : color.white;
     const show = (place: CupPlace, isBelow: boolean): void => {
@@ -58,7 +58,7 @@ export class GameOverCupRankCom extends BaseClass {
       this.$('_others')!.y = isBelow ? STEP / 2 : -STEP / 2;
       this.$('_others', CustomList)!.setList(others, (cell, other) => drawPlace(cell!, other));
     };
-    // Who climbs begins below the others and ends above them.
+    // A player who climbs begins below the others and ends above them.
     show(way === 0 ? after : before, way > 0);
     own.y = way > 0 ? -STEP : STEP;
     if (way === 0) return;

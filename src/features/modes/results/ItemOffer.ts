@@ -16,7 +16,7 @@ interface VideoEnd {
 }
 
 /**
- * A window that offers something for an item or for a video. Whoever has opened it hears one answer, however fast the
+ * A window that offers something for an item or for a video. The caller gets exactly one answer, however fast the
  * player taps.
  */
 export abstract class ItemOffer<Data> extends PopupPanel<Data> {
@@ -69,7 +69,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
     });
   }
 
-  /** Who has none of the item only sees the video, in the middle. */
+  /** Shows how many of the item the player has. A player without it only sees the video button, in the middle. */
   protected showStock(item: EAwardType | null, use: Node, video: Node | null): void {
     const stock = item ? gg.userMgr.getPropNum(item) : 0;
     use.active = stock > 0;

@@ -31,7 +31,7 @@ export class LookAtRight extends ItemOffer<undefined> {
     this.showStock(isPaid ? EAwardType.lookRightCard : null, this.$('_btUse')!, video);
   }
 
-  /** Wherever he was sent, he then waits at his button. */
+  /** Whatever the answer, the scout then goes to the scout button. */
   protected override answer(tell?: () => void): void {
     super.answer(() => {
       gg.eventManager.emit('LookClose', copyNode(this.$('_lookIcon')!));
@@ -60,7 +60,7 @@ export class LookAtRight extends ItemOffer<undefined> {
     gg.eventManager.emit('WindowWatchRight', true);
   }
 
-  /** The preparation goes on with its next window. */
+  /** Declines the offer: the preparation goes on with its next window. */
   override _onBtClose(): void {
     this.answer(() => {
       gg.gameMgr.setTDData(Scouted.offerDeclined, 'scout_info');

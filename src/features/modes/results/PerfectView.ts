@@ -8,7 +8,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ItemOffer } from './ItemOffer';
 
 export interface PerfectData {
-  /** Grants it. */
+  /** Grants the sunshine. */
   cb: () => void;
   onClose?: () => void;
 }
@@ -20,7 +20,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const FLAG = 'is_perfect_opening_claimed';
-/** After so many finished runs, the closing of the window counts as a step of the new player. */
+/** By number of finished runs: the report on a new player's progress that is sent when the window closes. */
 const steps: Readonly<Record<number, number>> = { 2: ReportDef.newUserReport85, 3: ReportDef.newUserReport129 };
 
 const report = (id: number): void => vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes());

@@ -1,10 +1,10 @@
 import type { EAwardType } from '#src/enums/EAwardType';
 
-/** What offers of an item that helps out in a run are opened with. */
+/** Data for the windows that offer the player an item. */
 export interface PropData {
   propID: EAwardType;
   usedData: { useTime: number; useAllTime: number };
-  /** Granted, for the item or a video. */
+  /** Called when the player has used the item or watched the video. */
   fn?: () => void;
   fnNo?: () => void;
   fnClose?: () => void;

@@ -19,7 +19,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const { lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 
-/** What helps in an adventure, and how often. */
+/** The items that help in an adventure, and how often each can be used. */
 const limits: readonly (readonly [item: EAwardType, limit: string])[] = [
   [PACKET, '每场战斗限用1次'],
   [SUNCARD, '每回合可以使用1次'],

@@ -17,7 +17,7 @@ const reasons = {
   revive: ['急救箱', '广告复活', '放弃复活'],
 } as const;
 
-/** Out of lives, or nearly so: the run may go on. */
+/** Offers lives to a player who has few or none left, so that the run can go on. */
 export class ReLifeOfgetLifeCard extends ItemOffer<PropData> {
   static override readonly className: string = 'ReLifeOfgetLifeCard';
 

@@ -18,7 +18,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** What a run can bring, looked at while it lasts. */
+/** Shows during a run what it can bring. */
 export class RewardShow extends PopupPanel<readonly RewardStep[]> {
   static override readonly className: string = 'RewardShow';
   protected override readonly panel = PanelConfigs.rewardShow;

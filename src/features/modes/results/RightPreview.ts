@@ -16,11 +16,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Somebody with his row, unit by unit. */
+/** Shows a player's row, unit by unit. */
 export abstract class Preview<Data> extends PopupPanel<Data> {
   static override readonly className: string = 'Preview';
 
-  /** They stand here and in no battle. */
+  /** Units that are only shown here and belong to no battle. */
   private _units: (Plant | null)[] = [];
 
   protected abstract opponentOf(data: Data): FetchedOpponent;
@@ -44,7 +44,7 @@ export abstract class Preview<Data> extends PopupPanel<Data> {
     setText(this.$('_school'), school ?? '');
   }
 
-  /** A second tap closes it again. */
+  /** Describes the unit; a second tap closes the description. */
   _onBtUnit({ target }: ClickEvent, place: string): void {
     const info = this.$('_info')!;
     const unit = this._units[Number(place)];
@@ -52,7 +52,7 @@ export abstract class Preview<Data> extends PopupPanel<Data> {
     info.active = !!unit && !isShown;
     if (!unit || isShown) return;
     info.data = place;
-    // Beside the opponent's name.
+    // Keeps the description beside the opponent's name.
     info.x = Math.min(320, Math.max(30, target.x));
     tellFacts(info, factsOfPlant(unit.plantType, unit.star, unit.isSuperPlant()));
   }
@@ -68,7 +68,7 @@ export abstract class Preview<Data> extends PopupPanel<Data> {
   }
 }
 
-/** Whom the player meets next. */
+/** The opponent whom the player meets next. */
 export class RightPreview extends Preview<FetchedOpponent> {
   static override readonly className: string = 'RightPreview';
   protected override readonly panel = PanelConfigs.rightPreview;

@@ -1,13 +1,13 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { UsePropCard } from './UsePropCard';
 
-/** A card in place of a video, wherever one is asked for. */
+/** Offers to use an ad-free card in place of watching a video. */
 export class UseAdCard extends UsePropCard {
   static override readonly className: string = 'UseAdCard';
 
   protected override readonly panel = PanelConfigs.useAdCard;
 
-  /** The real video. */
+  /** The player prefers to watch the video. */
   override _onBtVideo(): void {
     this.answer(this._data.fnNo);
   }

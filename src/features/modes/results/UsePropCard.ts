@@ -20,11 +20,11 @@ const { MEDICAL, PACKET, PERFECTSTART, SUNCARD } = EAwardType;
 
 interface Prop {
   title: string;
-  /** In a run, and against the world boss. */
+  /** The video that replaces the item: in a run, and against the world boss. */
   videos: readonly [eVideoPoint, eVideoPoint];
-  /** Offered, taken, and its video skipped. */
+  /** Report ids: the item is offered, taken, or its video is skipped. */
   reports: readonly [number, number, number];
-  /** Before and after its video. */
+  /** Report ids: before and after the item's video. */
   videoReports: readonly [number, number];
 }
 

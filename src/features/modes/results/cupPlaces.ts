@@ -2,7 +2,7 @@ import { randomNum } from '#src/framework/data/random';
 import { gg } from '#src/framework/gg';
 import type { Rank } from '#src/network/requests/ranks';
 
-/** A place among the trophies, as it is kept for the next result. */
+/** A place on the trophy leaderboard, as stored for the next result page. */
 export interface CupPlace {
   score: number;
   /** From 0. */
@@ -15,14 +15,14 @@ export interface CupPlace {
 export const UNCOUNTED = 1000;
 const NEIGHBOURS = 2;
 
-/** The player among all who are listed. */
+/** The leaderboard: the player's own place, and the listed ones. */
 export interface Listed {
   own: Rank;
   rows: readonly Rank[];
 }
 
 export interface CupMove {
-  /** 1 when the player has climbed, -1 when he fell. */
+  /** 1 when the player has climbed, -1 after a fall. */
   way: 1 | 0 | -1;
   before: CupPlace;
   after: CupPlace;
@@ -37,7 +37,7 @@ const placeOf = ({ avatar, headBox, ranking, score }: Rank): CupPlace => ({
   ranking: ranking ?? UNCOUNTED,
 });
 
-/** How a run has moved the player. Without a place from before he comes from a little below. */
+/** How a run has moved the player; without an earlier place, the climb starts a little below the new one. */
 export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: boolean): CupMove {
   const after = placeOf(own);
   if (!last) {
@@ -46,14 +46,15 @@ export function moveOf({ own, rows }: Listed, last: CupPlace | null, isWon: bool
     return { way: 1, before: { ...after, ranking, score }, after };
   }
   const climbed = segmentOf(after) - segmentOf(last);
-  // Each part of the road has its own people: who comes up had no place among them, who falls has lost his.
+  // Each part of the trophy road ranks its own players: one who climbs into a part had no place there before, one who
+  // falls loses the old place.
   if (climbed > 0) return { way: 1, before: { ...last, ranking: UNCOUNTED }, after };
   if (climbed < 0) return { way: -1, before: last, after: { ...after, ranking: UNCOUNTED } };
   if (after.ranking >= UNCOUNTED) return { way: isWon ? 1 : -1, before: last, after };
   return { way: Math.sign(last.ranking - after.ranking) as CupMove['way'], before: last, after };
 }
 
-/** Who stands next to a place: the two above it, or the two below, the best first. */
+/** The neighbours of a place: the two above it, or the two below, the best first. */
 export function neighboursOf(place: CupPlace, { own, rows }: Listed, above: boolean): CupPlace[] {
   const rivals = rows.filter(({ ranking }) => ranking !== own.ranking);
   const step = above ? -1 : 1;
@@ -62,7 +63,7 @@ export function neighboursOf(place: CupPlace, { own, rows }: Listed, above: bool
   for (let i = 1; i <= NEIGHBOURS; i++) {
     const ranking = place.ranking + i * step;
     if (ranking < 0) break;
-    // The player himself doesn't count among them.
+    // `rivals` doesn't include the player, so everybody below comes one place earlier in it.
     const rival = rivals[above ? ranking : ranking - 1];
     score = rival?.score ?? Math.max(0, score - step * randomNum(1, 5));
     found.push({ score, ranking, avatar: rival?.avatar ?? '', headBox: rival?.headBox ?? 0 });

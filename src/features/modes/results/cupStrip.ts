@@ -20,7 +20,7 @@ const place = (name: string, styles: readonly BoxStyle[], ink: number): NodeSpec
 const lost: BoxStyle = { fill: [0x8fa3b8, 0x6d8299], radius: 16, edge: { color: color.white, width: 4 } };
 const won: BoxStyle = { fill: [0xfff1b8, 0xffcf5a], radius: 16, edge: { color: color.white, width: 4 } };
 
-/** The player's place among the trophies, before and after a run. */
+/** Shows the player's place on the trophy leaderboard, before and after a run. */
 export const cupStrip = (name: string, at: Place): NodeSpec =>
   group(name, { ...at, extra: [use(GameOverCupRankCom)] }, [
     group('_places', {}, [

@@ -12,7 +12,7 @@ const VIDEO = 'resComm/textures/symbol/video';
 
 const boxCard = icon('_boxCard', '', { size: [30, 30], active: false });
 
-/** Those that are there stand in the middle. */
+/** Keeps the visible buttons in the middle. */
 const side: Partial<Layout> = { kind: 'row', align: 'center', spacingX: 40 };
 
 const captioned = (name: string, button: NodeSpec, ...more: readonly NodeSpec[]): NodeSpec =>
@@ -24,7 +24,7 @@ const captioned = (name: string, button: NodeSpec, ...more: readonly NodeSpec[])
     ]),
   );
 
-/** What makes the next run a better one. */
+/** A tip, with its picture, that makes the next run a better one. */
 const advice = (i: number, picture: string, caption: string): NodeSpec =>
   box(`advice${i}`, boxes.pill, { size: [212, 50], at: [i * 226 - 68, -62] }, [
     icon('icon', picture, { size: [34, 34], at: [-captionWidth(caption, 21) / 2 - 6, 0] }),

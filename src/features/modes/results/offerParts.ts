@@ -4,7 +4,7 @@ import { greenButton, yellowButton } from '#src/ui/kit/buttons';
 
 const SIZE = [244, 80] as const;
 
-/** An item or a video, side by side. */
+/** The two buttons that take an offer, side by side: for a video, or for an item. */
 export const payButtons = (y: number, video = '免费获取'): readonly NodeSpec[] => [
   yellowButton('_btVideo$', video, {
     size: SIZE,

@@ -16,7 +16,7 @@ const cell = (_: unknown, place: number): NodeSpec =>
     group('unit', { at: [0, -62] }),
   ]);
 
-/** Of somebody with his row; `more` stands at the right, above it. */
+/** A window that shows a player's row; `more` stands above the row, at the right. */
 export const previewWindow = (
   title: string,
   Panel: ConcreteComponentClass<PopupPanel>,

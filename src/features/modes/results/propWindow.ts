@@ -4,7 +4,7 @@ import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { offerText, payButtons } from './offerParts';
 
-/** An item and what it does. */
+/** A window that offers an item and tells what it does. */
 export const propWindow = (title: string, panel: ComponentSpec, video: string): NodeSpec =>
   popup(title, { size: [620, 450], panel }, [
     icon('_icon', '', { size: [104, 104], at: [0, 116] }),

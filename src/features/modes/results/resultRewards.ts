@@ -9,15 +9,15 @@ import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { From } from '#src/ui/popups/ways/menus';
 
-/** Runs after which an adventure goes on to ten victories. */
+/** Number of finished runs after which an adventure goes on to ten victories. */
 const SHORT_RUNS = 3;
 const CELL = 124;
-/** From how far above its place a reward comes. */
+/** Pixels that a reward drops down to its place. */
 const DROP = 40;
-/** From one reward to the next. */
+/** Seconds between one reward and the next. */
 export const REWARD_SECONDS = 0.16;
 
-/** The pass book gives its experience only so often a day, and not to newcomers. */
+/** Leaves out the pass book's experience if the player gets none: newcomers don't, and a day has a limit. */
 export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
   const at = rewards.findIndex(isPassExperience);
   if (at < 0) return rewards;
@@ -27,13 +27,13 @@ export async function withoutPassExperience(rewards: readonly ServerReward[]): P
   return isOver ? rewards.toSpliced(at, 1) : rewards;
 }
 
-/** Side by side; more of them get smaller. With `delay` they come in one by one, the first after so many seconds. */
+/** Shows rewards side by side, smaller if there are many. With `delay` (seconds) they come in one by one after it. */
 export function fillRow(row: Node, rewards: readonly ServerReward[], usual: number, delay?: number): void {
   const scale = Math.min(usual, row.width / (CELL * Math.max(1, rewards.length)));
   for (const [i, reward] of rewards.entries()) {
     const corner = { at: [60 * scale - 25, 46 * scale], zIndex: 1, color: color.green } as const;
     const at = [(i - (rewards.length - 1) / 2) * CELL * scale, 0] as const;
-    // The cell shows itself whenever its picture comes; its place doesn't.
+    // The reward cell shows itself once its picture has come, so the node around it is hidden and moved instead.
     const parent = instantiate(group('place', { at }, reward.isExtra ? [badge('extra', '额外', corner)] : []));
     row.addChild(parent);
     const cell = { ...rewardCell(reward), isPlantShowNum: reward.rewardNum > 1 };
@@ -48,7 +48,7 @@ export function fillRow(row: Node, rewards: readonly ServerReward[], usual: numb
   }
 }
 
-/** What the next runs open. */
+/** Tells what the next runs unlock. */
 export function unlockHint(): string {
   const runs = gg.userMgr.getAllRoundNum();
   const bold = (when: string, what: string): string => `<b>${when}解锁<color=#FFD23E>${what}</color></b>`;

@@ -4,7 +4,7 @@ import { plate } from '#src/ui/kit/cards';
 import { color, rarityColor } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 
-/** An empty place, then by rarity. */
+/** Frames of a place: first that of an empty one, then those of a unit by its rarity. */
 const places = [0, 1, 2, 3].map(
   (rarity): BoxStyle => ({
     fill: rarity ? color.cream : color.trough,
@@ -18,5 +18,5 @@ const unit = (_: unknown, i: number): NodeSpec =>
     badge('star', '', { at: [20, -24], color: color.gold, size: [26, 22], font: 17 }),
   ]);
 
-/** The right part of a row that tells of a fight. */
+/** The right part of a list row that tells of a fight. */
 export const unitPlaces: readonly NodeSpec[] = Array.from({ length: 5 }, unit);

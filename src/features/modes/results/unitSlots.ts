@@ -31,7 +31,7 @@ export const unitSlots = ([x, y]: readonly [number, number]): NodeSpec[] =>
     ]),
   );
 
-/** An empty place for null. */
+/** Shows a unit in its slot; null leaves the slot empty. */
 export function showUnit(slot: Node, record: Partial<UnitRecord> | null, isOwn = true): void {
   const unit = slot.need('unit');
   unit.active = !!record;

@@ -4,14 +4,14 @@ import type { GivenRow, RoomFight, RoomHandle, RoomSeat, SeatMemory } from '#src
 
 import type { RowReports } from './RowReports';
 
-/** The player's season, as its home page tells it. Claims and matches change it until the next one. */
+/** The player's season from the last reply for the home page. Claims and matches change it until the next one. */
 export type SeasonRecord = { -readonly [K in keyof Told<'pvp/homePageV1'>]: Told<'pvp/homePageV1'>[K] } & {
   emojiSet: string[];
   pvpMapList: readonly number[];
 };
 
 export interface PVPData extends RoomSeat {
-  /** The seat's key. */
+  /** Key of this seat's player in the room. */
   openID: string;
 }
 
@@ -26,19 +26,19 @@ export class PvpState {
   reports: RowReports | null = null;
   roomInfo: RoomHandle | null = null;
   myPVPData: PVPData | null = null;
-  /** The other five. */
+  /** The other five players. */
   pvpDataList: PVPData[] = [];
   /** The player's row, and what goes with it, as the room has them. */
   userRoundInfo: GivenRow = [];
   memory: SeatMemory | null = null;
   /** When the preparation ends by the server's clock; null while others still fight. */
   pvpFinishPrepareTime: number | null = null;
-  /** The same of the fight. */
+  /** When the fight ends, by the server's clock. */
   pvpFightTime = 0;
   fight: RoomFight | null = null;
-  /** For the player: he has fallen, has left, or the room has ended. */
+  /** The player is out of lives or has left, or the room has ended. */
   isGameOver = false;
 
-  /** How the room has ended for the player is asked for, or was shown. */
+  /** The player's result is being requested, or was shown. */
   _isRanking = false;
 }

@@ -17,8 +17,8 @@ type Standing = ReturnType<typeof standingNow>;
 const AGAIN_MS = 1000;
 
 /**
- * Tells a room what its player does: one thing after the other, and each with the row as it stands when it is sent. So the
- * last one says all, and only that has to be heard.
+ * Reports the player's actions to the room one by one, each with the row as it stands when the report is sent. So the
+ * last report says everything, and only that one has to arrive.
  */
 export class RowReports {
   private _waiting: Report[] = [];
@@ -34,13 +34,16 @@ export class RowReports {
     if (!this._isSending) void this._send();
   }
 
-  /** The last skills of the preparation begin: whoever plays them for a player who is lost needs the row from before them. */
+  /**
+   * Called when the last skills of the preparation begin: if the player's connection is lost, the server plays them,
+   * and needs the row from before them.
+   */
   tellReady(): void {
     this._waiting = [{ path: 'room/refreshShop', deed: { isReady: true }, standing: standingNow() }];
     if (!this._isSending) void this._send();
   }
 
-  /** From now on something else tells of the row. */
+  /** Drops waiting reports: from now on the row is reported in another way. */
   drop(): void {
     this._waiting = [];
   }

@@ -11,7 +11,7 @@ import { Talent_Config } from '#src/tables/configs';
 import type { TalentRow } from '#src/tables/rows/index';
 import { Talents } from '#src/upper/Talents';
 
-/** How a talent is to be had: column `source` of its row. */
+/** How a talent is obtained: column `source` of the talent's table row. */
 export enum TalentUlockType {
   free = 1,
   pass,
@@ -24,7 +24,7 @@ const REROLLS = 2;
 
 export const FORMATION = 12;
 
-/** The talents of the ranked rooms: which the player has, and which he may bring into the next room. */
+/** The talents of the ranked rooms: which the player has, and which can be brought into the next room. */
 export class TalentMgr extends Talents {
   static get Inst(): TalentMgr {
     return single(TalentMgr);
@@ -32,7 +32,7 @@ export class TalentMgr extends Talents {
 
   /** 0 no pass, 1 gold, 2 luxury: with one the player chooses among four in place of two. */
   pvpGamePassPayState = 0;
-  /** To choose from for the next room. */
+  /** The talents to choose from for the next room. */
   offer: readonly number[] = [];
   private _rerolls = 0;
   private readonly _owned = new Set<number>();
@@ -55,7 +55,7 @@ export class TalentMgr extends Talents {
   talentIsUlock(id: number): boolean {
     return this._owned.has(id) || this.getTalentUnlockCondition(id).condition === TalentUlockType.free;
   }
-  /** The level of the pass that brings it; 0 for none. */
+  /** Returns how a talent is obtained. `level` is the pass's level that brings it; 0 if none does. */
   getTalentUnlockCondition(id: number): { condition: TalentUlockType; level: number } {
     const steps = gg.gameMgr.allConfigData.pvpGamePassConfig.rewardsConfig;
     const step = steps.find(({ freeRewardInfo, payRewardInfo }) =>
@@ -66,17 +66,17 @@ export class TalentMgr extends Talents {
     return { condition: Number(Talent_Config.getDataByKey(id)?.source ?? 0), level: step?.level ?? 0 };
   }
 
-  /** For reports: by talent how it is unlocked, and whether it is. */
+  /** For reports: how each talent is unlocked, and whether it is. */
   get unlocks() {
     const describe = (id: number) => ({ ...this.getTalentUnlockCondition(id), unlock: this.talentIsUlock(id) });
     return Object.fromEntries(Talent_Config.GetDataList().map(({ id }) => [id, describe(id)]));
   }
 
-  /** Whom his team has too few plants for. */
+  /** The talents for which the player's team has too few plants. */
   private get _unfit(): TalentType[] {
     return [...managers.keys()].filter((id) => this._lacksPlantsFor(id));
   }
-  /** Has an offer that he can choose from. */
+  /** There is an offer, and the player's team has enough plants for all of its talents. */
   get hasOffer(): boolean {
     const { _unfit: unfit, offer } = this;
     return offer.length > 0 && !offer.some((id) => unfit.includes(id));
@@ -86,7 +86,7 @@ export class TalentMgr extends Talents {
     return this._rerolls < REROLLS;
   }
 
-  /** A new offer; the old one stays when it is refused. Answers why, or 0. */
+  /** Requests a new offer; when that is refused, the old one stays. Resolves to the error code, or 0. */
   refreshTalent(videoState: boolean): Promise<number> {
     return new Promise((resolve) =>
       CommonRequest.getInstance().toRequest(
@@ -102,7 +102,7 @@ export class TalentMgr extends Talents {
     );
   }
 
-  /** False when it wasn't accepted. */
+  /** Chooses the talent for the next room. False when the server doesn't accept it. */
   async chooseArenaTalent(id: number): Promise<boolean> {
     const { error } = await askRoom('room/chooseArenaTalentV1', { talentIds: [id] });
     return error === 0;
@@ -116,14 +116,14 @@ export class TalentMgr extends Talents {
     const { cardConfig } = gg.gameMgr.allConfigData;
     return cardConfig.filter(({ id: plant, type }) => team.includes(plant) && schools.includes(type)).length < ENOUGH;
   }
-  /** Tells the player what his team lacks for a talent. */
+  /** Tells the player what the team lacks for a talent; false when it lacks nothing. */
   checkGenreTalent(id: number): boolean {
     if (!this._lacksPlantsFor(id)) return false;
     gg.tzUtils.showToast(`使用该天赋编队中至少需要${ENOUGH}个${PlantCategoriesName[managers.get(id)!]}精灵`);
     return true;
   }
 
-  // The twelve that may be offered
+  // The twelve talents that may be offered
 
   async getChooseHomeData(): Promise<{ formation: number[]; owned: number[] } | null> {
     const { reply } = await askRoom('pvp/talentHomePageV1', {});
@@ -134,7 +134,7 @@ export class TalentMgr extends Talents {
   }
   async updateChooseTalent(chooseTalentIds: readonly number[]): Promise<boolean> {
     const { error } = await askRoom('pvp/updateUserChooseTalentV1', { chooseTalentIds: [...chooseTalentIds] });
-    // The next offer is drawn from them.
+    // The next offer is drawn from the new twelve.
     if (error === 0) this.offer = [];
     return error === 0;
   }

@@ -14,12 +14,15 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { topic } from './topic';
 
 const AGAIN_MS = 1500;
-/** To hear whether a cancelled search had just found a room. */
+/** Attempts to ask whether a cancelled search had just found a room. */
 const ATTEMPTS = 3;
 
 /** The way into a room, and the way back to it. */
 export const entering = topic({
-  /** Goes on with the player's room, or opens the home of the ranked rooms. Settles when he sees one of them, or the reason. */
+  /**
+   * Enters the player's room, or without one opens the home page of the ranked rooms. Resolves when the room is being
+   * entered, or when the page or an error message is shown.
+   */
   async enterPVP(fromMainUI: boolean, isNoRoom = false): Promise<void> {
     const oldScore = fromMainUI ? 0 : (this.pvpPlayerData?.pvpScore ?? 0);
     const room = await gg.tzUtils.blockWhile(() => this._ask());
@@ -29,7 +32,7 @@ export const entering = topic({
     }
     if (fromMainUI) this.report(ReportDef.ReportPvp1);
     if (room) {
-      // Who left his search, or loaded his page anew, before the room had opened hasn't paid for it.
+      // A player who left the search, or reloaded the page, before the room opened hasn't paid for it yet.
       if (room.unpaid && this.roomInfo?.unpaid) {
         gg.userMgr.changeCurrency(-room.unpaid, Ecurrency.TL, true);
         this.roomInfo.unpaid = 0;
@@ -45,7 +48,7 @@ export const entering = topic({
     await new Promise<void>((shown) => ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpView, () => shown(), data));
   },
 
-  /** The player's room, null for none; undefined when the servers can't be reached. */
+  /** Fetches the player's room: null for none, undefined when the servers can't be reached. */
   async _ask(): Promise<RoomHandle | null | undefined> {
     const [hasConfig, hasHome, { error, reply }] = await Promise.all([
       this.getPvpConfig(),
@@ -59,7 +62,7 @@ export const entering = topic({
     return (await this.look(true)) ? room : null;
   },
 
-  /** The page goes, and the room's preparation or fight comes. */
+  /** Goes from the current page to the room's preparation or fight. */
   enterRoom(room: RoomHandle, covered?: () => void): void {
     this.sit(room);
     gg.userMgr.getServerData().battleState = serverBattleState.pvp;
@@ -73,7 +76,7 @@ export const entering = topic({
       const { error, reply } = await askRoom('room/match', {});
       if (!isWanted()) return null;
       if (reply?.data) {
-        // What is stored belongs to a room before.
+        // A stored run belongs to an earlier room.
         gg.userMgr.clearGameData(GAMEMODE.pvp);
         this.sit(reply.data);
         return reply.data;
@@ -87,22 +90,22 @@ export const entering = topic({
     return null;
   },
 
-  /** The room that was found in the same moment, if there is one: the player sits in it. */
+  /** Cancels the search. Returns the room that was found in the same moment, if there is one: the player is in it. */
   async requestCancelMatch(): Promise<RoomHandle | null> {
-    // Who doesn't ask for a room any more is forgotten soon, whether the server hears of it or not.
+    // The answer doesn't matter: the server soon forgets a player who stops asking for a room.
     await askRoom('room/cancelMatch', {});
     const { reply } = await askRoom('room/info', {}, ATTEMPTS);
     if (reply?.data) this.sit(reply.data);
     return reply?.data ?? null;
   },
 
-  /** The talent that is chosen for the next room; 0 for none, null when nobody has said so. */
+  /** The talent that is chosen for the next room; 0 for none, null when the request fails. */
   async getArenaTalent(): Promise<number | null> {
     const { reply } = await askRoom('room/getArenaTalentV1', {});
     return reply ? Number(reply.arenaTalentIds[0] ?? 0) : null;
   },
 
-  /** How the player's room stands, as its reports tell it. */
+  /** The state of the player's room, as text for reports. */
   PvPReprot(): string {
     const { battlePVPData: other, myPVPData: own, pvpDataList, userRoundInfo } = this;
     const lives = pvpDataList.map(({ remainHp }) => remainHp).sort((a, b) => a - b);

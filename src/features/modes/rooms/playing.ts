@@ -18,9 +18,9 @@ import { RowReports } from './RowReports';
 import { topic } from './topic';
 
 const AGAIN_MS = 1000;
-/** To use a talent. */
+/** Attempts to use a talent. */
 const ATTEMPTS = 3;
-/** To enter a room, which would go on without the player. */
+/** Attempts to enter a room, which would go on without the player. */
 const ENTRY_ATTEMPTS = 5;
 const ALL_FOUGHT = 2;
 const ENDED = 2;
@@ -62,13 +62,13 @@ const own = [
   'userRoundInfo',
 ] as const;
 
-/** A room, round by round. */
+/** What the player does in a room, round by round. */
 export const playing = topic(own, {
   get _keyStart(): string {
     const { config, platform } = vq_common;
     return [platform.getServerId() ?? [], config.gameid, ''].flat().join('_');
   },
-  /** The player's own; all others are named as the room names them. */
+  /** The player's key in the room; the keys of the others come with the room's data. */
   get ownKey(): string {
     return `${this._keyStart}${vq_common.mpsdk.openid ?? ''}`;
   },
@@ -90,7 +90,7 @@ export const playing = topic(own, {
     this.reports = new RowReports(room, (error) => this._refused(room.roomid, error));
   },
 
-  /** How the room stands. False when nobody has said so. */
+  /** Fetches how the room stands. False when the request fails. */
   async look(isEntry = false): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
@@ -126,13 +126,13 @@ export const playing = topic(own, {
       void askRoom('room/updateHeartbeatTimeV1', { roomId }).then(({ error }) => this._refused(roomId, error));
   },
 
-  /** The room is gone: its screens close. Who reads his result closes them himself. */
+  /** Closes the room's screens when the room is gone, except while the player reads the result. */
   _refused(roomId: string, error: number): void {
     if (error !== RoomCode.closed || this.roomInfo?.roomid !== roomId || isResultShown()) return;
     gg.eventManager.emit('PVP_CloseGameView_pvp', true);
   },
 
-  /** The row goes into the fight. Who isn't heard until the time is over fights with the row that the room has. */
+  /** Sends the row into the fight. If the room doesn't get it in time, it uses the row that was reported last. */
   async endPreparation(clientOtherData?: TalentSave): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     const end = this.pvpFinishPrepareTime ?? now();
@@ -174,7 +174,7 @@ export const playing = topic(own, {
     return this.fight?.leftPlayer === vq_common.mpsdk.openid;
   },
 
-  /** The player has seen his fight, and wants to know how things stand. */
+  /** Tells the room that the player has seen the fight, and fetches how the room stands. */
   async leaveFight(): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     while (roomId && this.roomInfo?.roomid === roomId) {
@@ -185,7 +185,7 @@ export const playing = topic(own, {
     }
   },
 
-  /** False when nobody has heard of it. */
+  /** Gives up the match. False when the server doesn't answer or refuses. */
   async requestGiveUp(): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
@@ -199,7 +199,7 @@ export const playing = topic(own, {
     this.reports?.tell('room/sellOutPlant', { plantIndex });
   },
 
-  /** How the player's talent stands, or will when it has worked. False when the room hasn't heard of it. */
+  /** Reports the state of the player's talent, now or after its next use. False when the room didn't accept it. */
   async tellTalent(clientOtherData: TalentSave): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
@@ -209,7 +209,7 @@ export const playing = topic(own, {
     return error === 0;
   },
 
-  /** Sniper and high priest have a choice that their fights go by. */
+  /** Tells the room the player's choice for the talents "sniper" and "high priest", on which its fights depend. */
   async setTalentOtherData(talentId: number, id: number): Promise<boolean> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId) return false;
@@ -226,7 +226,7 @@ export const playing = topic(own, {
   },
 });
 
-/** What a tester wants to see in place of the round's own. */
+/** The fight that a tester wants to see in place of the round's own; null for none. */
 function debugFight(): RoomFight | null {
   try {
     const { debugBattleList } = gg.gameMgr;

@@ -16,7 +16,7 @@ import { topic } from './topic';
 
 const AGAIN_MS = 1000;
 const TOP = 3;
-/** Rows of the global settings: videos a day after victories and defeats. */
+/** Ids of the `globalConfig` rows that say how many videos a day can be watched after victories and after defeats. */
 const VIDEOS = { won: 22, lost: 24 } as const;
 
 const videoReports = {
@@ -24,7 +24,7 @@ const videoReports = {
   lost: { watching: ReportDef.ReportPvp108, taken: ReportDef.ReportPvp109, declined: ReportDef.ReportPvp110 },
 };
 
-/** The plants with which the player has ended. */
+/** Returns the player's last row as JSON text, for reports. */
 const rowText = (): string =>
   JSON.stringify(gg.gameMgr.battle.getAllPlants(true).map((unit) => unit?.getActionPlant() ?? null));
 
@@ -32,7 +32,7 @@ type Ranked = RequestReply<'room/getRoomRankV1'>;
 
 /** The end of a room for the player. */
 export const ranking = topic(['isGameOver', '_isRanking'], {
-  /** Shows how, and what it brings: once, whoever asks for it meanwhile. */
+  /** Shows the player's rank and rewards; only once, however often it is called meanwhile. */
   async showGameOverWindow(hasLeft = false): Promise<void> {
     const roomId = this.roomInfo?.roomid;
     if (!roomId || this._isRanking) return;
@@ -47,7 +47,7 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
       }
       this._refused(roomId, error);
       if (error === RoomCode.closed) return;
-      // Who has just fallen, or left, gets his rank in a moment.
+      // A player who has just fallen or left is ranked a moment later.
       await wait(AGAIN_MS);
     }
   },
@@ -83,7 +83,7 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
     });
   },
 
-  /** Matches of the arena have the same reports. */
+  /** Reports what becomes of the video that is offered after a match. The arena uses these reports, too. */
   reportVideo(event: MatchEvent, result: MatchResult): void {
     const { isWon, mode, rank, score } = result;
     const isRelegated = mode.series === SeriesState.relegation && isSeriesLost(result);

@@ -18,7 +18,7 @@ export enum PVP_Division {
   Mater,
 }
 
-/** Row of the global settings: stars of plants that are lent. */
+/** Id of the `globalConfig` row with the stars of the plants that a season lends. */
 const LENT_STARS = 96;
 
 /** Score, division, and what a season lends and gives. */
@@ -40,7 +40,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return this.pvpPlayerData?.pvpMapList ?? [];
   },
 
-  /** False when it can't be had. */
+  /** Fetches the scores of the divisions, once. False when the request fails. */
   async getPvpConfig(): Promise<boolean> {
     if (this.pvpScoreConfig.length === 0) {
       const { reply } = await askRoom('config/getPvpConfigV1', {});
@@ -49,7 +49,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return this.pvpScoreConfig.length > 0;
   },
 
-  /** False when it can't be had; the season that is known stays. */
+  /** Fetches the player's season. False when the request fails; the season that is known stays. */
   async requestPVPHomePage(): Promise<boolean> {
     const { reply } = await askRoom('pvp/homePageV1', {});
     if (!reply) return false;
@@ -79,7 +79,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return divisionOf(score, this.pvpScoreConfig);
   },
 
-  /** Whether a defeat may cost more than points there: nobody is helped any more. */
+  /** True from the diamond division on, where no video undoes a defeat. */
   divisionDiamondOrMater(score: number): boolean {
     return this.getDivisionByScore(score) >= PVP_Division.Diamond;
   },
@@ -88,7 +88,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return this.pvpPlayerData?.emojiSet.includes(String(id)) ?? false;
   },
 
-  /** Do rewards of the score road wait? */
+  /** Whether rewards of the score road wait to be claimed. */
   canPvpLevelReward(): boolean {
     const open = this.pvpPlayerData?.pvpScoreGetList ?? [];
     return gg.gameMgr.allConfigData.pvpScoreConfigMap.some(({ level }) => open.includes(level));
@@ -106,7 +106,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return gg.gameMgr.getGlobalConfg(LENT_STARS)?.globalNum ?? 0;
   },
 
-  /** A team for the plants of another season is of no use. */
+  /** Drops the team of lent plants when the season lends those of another school. */
   _checkTrialTeam(): void {
     const { tzUtils, userMgr } = gg;
     const school = this.pvpPlayerData!.pvpCardTrialType;

@@ -27,7 +27,7 @@ export const talentInfo = (name: string, { extra = [], ...place }: Place = {}): 
     ],
   );
 
-/** Active or passive, and what it does. */
+/** Returns a talent's description: whether it is active or passive, and what it does. */
 export const describeTalent = (row: TalentRow): string => talentOnPaper(row.isactive, talentText(row));
 
 export function writeTalent(info: Node, id: number): void {

@@ -8,17 +8,17 @@ export type MatchEvent = 'declined' | 'taken' | 'watching';
 
 /** A mode whose matches end on the result panel: what it asks its server for, and where it leads back to. */
 export interface MatchMode {
-  /** Before the match. */
+  /** The player's series and score before the match. */
   series: SeriesState;
   score: number;
-  /** None where nobody counts points. */
+  /** Empty for matches without points. */
   bands: readonly DivisionBand[];
   /** Videos that are left today: for more after a victory, and to undo a defeat; null where no defeat can be undone. */
   videos: { readonly won: number; readonly lost: number | null };
   /** Arena coins that can still be earned today. */
   coinsLeft: number;
   points: Readonly<Record<'lost' | 'won', eVideoPoint>>;
-  /** For the report of what a video has brought. */
+  /** Names the source in the report of what a video has brought. */
   source: string;
   /** What the video brings; null when the server refuses. */
   takeVideo(): Promise<readonly ServerReward[] | null>;
@@ -29,25 +29,25 @@ export interface MatchMode {
 
 export interface MatchResult {
   mode: MatchMode;
-  /** Among the first three is won. */
+  /** A place among the first three counts as won. */
   isWon: boolean;
-  /** How it is called: a rank, or a victory. */
+  /** Headline of the result: the rank, or victory or defeat. */
   title: string;
   /** From 1, for the medal; 0 without one. */
   rank: number;
-  /** Won, or lost below 0. */
+  /** Points won; below 0 for points lost. */
   score: number;
   awards: readonly ServerReward[];
-  /** The player has them since he logged in, as after a reload in the last fight. */
+  /** The player's record holds the awards already, as after a reload in the last fight. */
   hasAwards?: boolean;
-  /** Of the series, this match included. */
+  /** Results of the series, this match included: 1 for a victory, 0 for a defeat. */
   results: readonly number[];
   /** What the video after a victory adds, and the best plant that may come with it: 1 to 3, 0 for none. */
   bonus: readonly ServerReward[];
   bonusPlant: number;
 }
 
-/** Two of three. */
+/** Number of victories or defeats that decides a series of three matches. */
 const DECIDED = 2;
 
 declare module '#src/framework/panels/PanelData' {
@@ -70,7 +70,7 @@ export function sequelOf({ isWon, mode, results, score }: MatchResult): 'series'
   return videos.lost > 0 ? 'video' : null;
 }
 
-/** The player didn't want his defeat undone. */
+/** Whether the series is lost when the player doesn't have the defeat undone. */
 export const isSeriesLost = ({ isWon, mode, results }: Pick<MatchResult, 'isWon' | 'mode' | 'results'>): boolean =>
   !isWon && mode.series !== SeriesState.none && count(results, 0) >= DECIDED;
 

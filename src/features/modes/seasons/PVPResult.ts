@@ -12,7 +12,7 @@ import { type MatchResult, sequelOf } from './MatchResult';
 import { drawSeries } from './SegmentUiCom';
 
 const AWARDS_AT = 0.4;
-/** For the report of the rewards, whatever the mode. */
+/** Names the source of the rewards in reports, whatever the mode. */
 const SOURCE = 'pvp结算';
 
 /** How a match has ended, and what it has brought. */
@@ -40,7 +40,7 @@ export class PVPResult extends BaseClass<MatchResult> {
     this.node.getComponent(ClipPlayer)!.play('come');
   }
 
-  /** The rewards are the player's once he has seen them, unless his record holds them already: exactly once. */
+  /** Credits the rewards once they were seen, unless the player's record holds them already; works only once. */
   _onBtGround(): void {
     const result = this._result;
     if (!result || this._isLeaving) return;
@@ -62,7 +62,7 @@ export class PVPResult extends BaseClass<MatchResult> {
   }
 }
 
-/** Who loses nothing is protected by his division. */
+/** A player who loses no points is protected by the division. */
 const pointsText = (isWon: boolean, score: number): string => {
   if (isWon) return `+${score}`;
   if (score < 0) return String(score);

@@ -17,7 +17,7 @@ import { fillRow } from '../results/resultRewards';
 import { isSeriesLost, type MatchResult } from './MatchResult';
 import { drawSeries } from './SegmentUiCom';
 
-/** For a video there is more after a victory, and a defeat is undone. */
+/** Offers a video: for more rewards after a victory, or to undo a defeat. */
 export class PVPTips2 extends PopupPanel<MatchResult> {
   static override readonly className: string = 'PVPTips2';
   protected override readonly panel = PanelConfigs.PVPTips2;
@@ -43,7 +43,7 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     drawSeries(this.$('_series')!, mode.series, results);
   }
 
-  /** The day has a limit for coins, also for those of a video. */
+  /** Lowers arena coins to what the player can still earn today: the daily limit also counts for videos. */
   private _withinLimit(reward: ServerReward): ServerReward {
     const { detailRewardType, rewardNum, rewardType } = reward;
     const isCoins = rewardType === ERewardTypes.props && detailRewardType === EAwardType.pvpGold;

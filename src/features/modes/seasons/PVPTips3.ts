@@ -10,10 +10,10 @@ import { setText } from '#src/ui/kit/fill';
 import type { MatchResult } from './MatchResult';
 import { divisionNames, divisionPicture } from './SegmentUiCom';
 
-/** What the end of a series is worth. */
+/** Points that the end of a series brings or costs, if the match itself tells none. */
 const POINTS = 200;
 
-/** A series has ended: up, down, or neither. */
+/** Tells the player how a series has ended: with promotion, relegation, or neither. */
 export class PVPTips3 extends PopupPanel<MatchResult> {
   static override readonly className: string = 'PVPTips3';
   protected override readonly panel = PanelConfigs.pvpTips3;

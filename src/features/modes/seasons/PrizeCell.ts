@@ -9,7 +9,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { setText } from '#src/ui/kit/fill';
 
 export enum PrizeState {
-  /** Its level, or the pass, is still to come. */
+  /** The player hasn't reached the reward's level yet, or hasn't bought the pass. */
   ahead = 0,
   ready = 1,
   taken = 2,
@@ -18,15 +18,15 @@ export enum PrizeState {
 export interface Prize {
   reward: ServerReward;
   state: PrizeState;
-  /** In place of a plant that is to be chosen; 0 for none. */
+  /** The plant that the player has chosen, where the reward leaves the choice; 0 for none. */
   chosen: number;
   /** From 2 on, the reward stands out. */
   ground?: number;
 }
 
-/** They are known by their names. */
+/** Rewards that are shown with their names. */
 const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
-/** Their pictures don't tell what they are. */
+/** Captions of rewards whose pictures don't tell what they are. */
 const kinds: Readonly<Record<number, string>> = { [ERewardTypes.emote]: '表情', [ERewardTypes.talent]: '天赋' };
 
 export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
@@ -50,7 +50,7 @@ export class PrizeCell extends BaseClass {
     this.$('_spLing')!.active = state === PrizeState.ready;
     this.$('_spGetOver')!.active = state === PrizeState.taken;
     this.$('_spLock')!.active = state === PrizeState.ahead;
-    // A tap on these is the panel's: it chooses, takes, or tells of a plant.
+    // The panel handles taps on these rewards: it offers the choice, claims, or describes a plant.
     const isCovered = isOpen || state === PrizeState.ready || reward.rewardType === ERewardTypes.card;
     this.$('_btCell')!.active = isCovered;
     this.$('_btAwardItem', Button)!.enabled = !isCovered;

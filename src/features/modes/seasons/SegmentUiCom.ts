@@ -14,7 +14,7 @@ export interface Climb {
   score: number;
   bands: readonly DivisionBand[];
   series: SeriesState;
-  /** Of the running series: 1 for a victory, else 0. */
+  /** Results of the running series: 1 for a victory, else 0. */
   results: readonly number[];
 }
 
@@ -40,14 +40,14 @@ const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; 
   return { lit: own.filter(({ highest }) => highest <= score).length, all: division === HIGHEST ? 0 : own.length - 1 };
 };
 
-/** In an arc over the shield. */
+/** Places a star in the arc over the shield. */
 function placeStar(star: Node, i: number, all: number): void {
   const fromTop = i - (all - 1) / 2;
   star.x = 56 * fromTop;
   star.y = 116 - 18 * fromTop ** 2;
 }
 
-/** Division, stars, score and series: `segment` of the kit beside it draws them. */
+/** Shows division, stars, score and series on the nodes that `segment` builds. */
 export class SegmentUiCom extends Component {
   static override readonly className: string = 'SegmentUiCom';
 
@@ -73,7 +73,7 @@ export class SegmentUiCom extends Component {
       .start();
   }
 
-  /** `part` of what the bar shows for a score. */
+  /** Draws a score. The bar shows only `part` of it, from 0 to 1. */
   private _draw(score: number, part: number, label: number): void {
     const { bands } = this._climb!;
     const band = bandOf(score, bands);
@@ -113,7 +113,7 @@ export class SegmentUiCom extends Component {
   }
 }
 
-/** Hides the strip when none runs. */
+/** Draws the series on its strip, which is hidden when no series runs. */
 export function drawSeries(strip: Node, series: SeriesState, results: readonly number[]): void {
   strip.active = series !== SeriesState.none;
   if (series === SeriesState.none) return;
@@ -123,7 +123,7 @@ export function drawSeries(strip: Node, series: SeriesState, results: readonly n
   drawMarks(strip.need('marks'), results);
 }
 
-/** Won, lost, and still to come. */
+/** Marks the matches of a series as won, lost, or still to come. */
 function drawMarks(marks: Node, results: readonly number[]): void {
   for (const [i, mark] of marks.children.entries()) {
     const result = results[i];

@@ -6,7 +6,7 @@ import { plusSign } from '#src/ui/kit/badges';
 import { box, icon, type Place, text } from '#src/ui/kit/basic';
 import { boxes, color } from '#src/ui/kit/look';
 
-/** What the player has of them; its panel calls `tellCoins` when it is tapped. */
+/** Shows the player's arena coins; the panel around it calls `tellCoins` on a tap. */
 export const arenaCoins = (label: string, place: Place): NodeSpec =>
   box('_btCoins$', boxes.pill, { ...place, size: [190, 46], extra: [use(Button), ...(place.extra ?? [])] }, [
     icon('icon', 'resComm/textures/currency/PVPGold', { size: [36, 36], at: [-72, 0] }),
@@ -14,6 +14,6 @@ export const arenaCoins = (label: string, place: Place): NodeSpec =>
     plusSign({ at: [73, 0] }),
   ]);
 
-/** What they buy, and where more of them are earned. */
+/** Tells what arena coins buy, and where more of them are earned. */
 export const tellCoins = (): void =>
   ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: EShowType.prop, id: EAwardType.pvpGold } });

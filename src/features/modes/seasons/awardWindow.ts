@@ -11,7 +11,7 @@ const ribbon = (fill: readonly [number, number]): BoxStyle => ({
   radius: 20,
   edge: { color: color.white, width: 3 },
 });
-/** Gold, silver, bronze, and all others. */
+/** Ribbons for the places: gold, silver, bronze, and one for all others. */
 const ribbons = [
   ribbon([0xffdf7a, 0xf09a1a]),
   ribbon([0xdfe6ee, 0x8d99aa]),

@@ -9,7 +9,7 @@ import { PrizeCell } from './PrizeCell';
 
 const breathing = endless(1.6, move('', 'scale', [0, 0.96, 'sineInOut'], [0.8, 1.08, 'sineInOut'], [1.6, 0.96]));
 
-/** Of rewards that stand out: from gold to the one that crowns a season. */
+/** Backgrounds of rewards that stand out: gold, and one for the reward that crowns a season. */
 const grounds: readonly BoxStyle[] = [
   { fill: [0xfff0a6, 0xf5a81c], radius: 22, edge: { color: color.cream, width: 4 } },
   { fill: [0xffc6e8, 0xe0489a], radius: 22, edge: { color: 0xffe27a, width: 5 } },

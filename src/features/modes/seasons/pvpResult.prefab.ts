@@ -15,7 +15,7 @@ const shine = (fill: readonly [number, number], edge: number, lip: number): BoxS
   edge: { color: edge, width: 6 },
   lip: { color: lip, height: 9 },
 });
-/** Gold, silver, bronze, and whoever comes behind them. */
+/** Plates for the places: gold, silver, bronze, and one for all others. */
 const plates = [
   shine([0xffc94a, 0xf48a1d], 0xfff2c9, 0xb85c10),
   shine([0xdfe6ee, 0x8d99aa], 0xffffff, 0x667286),
@@ -33,7 +33,7 @@ const come = new Clip('come', 0.7, {
 });
 
 export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), clips(come)] }, [
-  // Texts and rewards stand on it, and behind it the shop's cards.
+  // Dark enough to read texts and rewards over the cards of the shop.
   dim('dim', { fillAlpha: 0.86 }),
   group('_rays', { at: [0, 100] }, [turningRays(1400, { opacity: 150 })]),
   icon('_medal', '', { size: [150, 150], at: [0, 186] }),
@@ -50,7 +50,7 @@ export default group('root', { size: [1280, 720], extra: [fill, use(PVPResult), 
       extra: [endless(1.4, move('', 'opacity', [0, 255, 'sineInOut'], [0.7, 90, 'sineInOut'], [1.4, 255]))],
     }),
   ]),
-  // Not among what grows: the count of a reward gets its size when the cell comes.
+  // Outside `under`, which grows: the count of a reward gets its size as soon as the cell appears.
   group('_awards', { size: [860, 110], at: [0, -176] }),
   box(
     '_btGround',

@@ -8,7 +8,7 @@ import { pages } from './pages';
 import { qualifying } from './qualifying';
 import { watching } from './watching';
 
-/** The weekly tournament: its stage, the player's part in it, and whom he watches. */
+/** The weekly tournament: its stage, the player's part in it, and the match that the player watches. */
 export class PeakBattleMgr extends join(PeakState, hall, pages, qualifying, match, watching, notices) {
   static get Inst(): PeakBattleMgr {
     return single(PeakBattleMgr);

@@ -29,7 +29,7 @@ export class PeakState {
   peakBattleState = { rounds: PeakBattleRoundsType.round1, round: 1 };
   /** The player is one of the last 64. */
   isCompetitor = false;
-  /** By the server's clock, as all times here; 0 while none is announced. */
+  /** In ms by the server's clock, as all times here; 0 while no start is announced. */
   nextRoundStartTime = 0;
   /** The matches of this round. */
   battleResultList: readonly BattleInfo[] = [];
@@ -37,7 +37,7 @@ export class PeakState {
 
   // The player's match
 
-  /** How the server said last that it stands. */
+  /** How the match stands, as the server reported it last. */
   status: SyncStatus | null = null;
   preparation: Preparation | null = null;
   /** The fight of this round, once the server has told it. */
@@ -46,12 +46,12 @@ export class PeakState {
   /** Of a match that is over: 1 for the left seat, 2 for the right one; the player may still be watching its last fight. */
   result: { id: number; winner: number } | null = null;
   _roundData: FinalsRoundData | null = null;
-  /** The match that the player has turned his back on, by its end. */
+  /** End of the match that the player has left; 0 for none. */
   _leftMatch = 0;
   _endRank = 0;
-  /** It came while the player was busy with something else: he hears it in the lobby. */
+  /** The call to the match came while the player was busy with something else: it is made in the lobby. */
   _isCallDue = false;
-  /** He has reached the last 64, and hasn't seen it yet. */
+  /** The player has reached the last 64, and hasn't been told yet. */
   _isQualifierDue = false;
 
   // The trial
@@ -60,7 +60,7 @@ export class PeakState {
   qualifierHarm = 0;
   /** The player's row at the beginning of the last fight. */
   qualifierLineup: SentRow = [];
-  /** The row that stands for the preliminary. */
+  /** The player's row for the preliminary. */
   battleLineupList: GivenRow = [];
   /** The player has fought in this week's preliminary. */
   isQualifierStatus = false;
@@ -103,7 +103,7 @@ export class PeakState {
   get battleRound(): PeakBattleRoundsType {
     return this.peakBattleState.rounds || PeakBattleRoundsType.round0;
   }
-  /** Nothing is fought before the next round. */
+  /** The player's next match is still to begin. */
   get isOpenMainTimeNotice(): boolean {
     return this.peakFinalsState === PeakFinalsState.downTime;
   }

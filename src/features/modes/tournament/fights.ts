@@ -14,9 +14,9 @@ export enum TPeakBattlePlaybackType {
   watchBattle = 4,
 }
 
-/** A fight, and where it belongs. */
+/** A fight, and the match to which it belongs. */
 export interface ShownFight extends DuelFight {
-  /** Of the match; 0 in the preliminary. */
+  /** Id of the match; 0 in the preliminary. */
   id: number;
 }
 
@@ -41,13 +41,13 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Null when there is nothing left to be shown. */
+/** Reads a fight from the server's message; null when it holds none. */
 export function readFight({ fightData, id, round }: ResFightData): ShownFight | null {
   const fight = readJson<MatchFight>(fightData);
   return Array.isArray(fight?.action_list) ? { id, round, record: fight, until: 0 } : null;
 }
 
-/** A row as it travels over the socket; null when it says nothing. */
+/** Reads a row that the server sends as JSON text; null when the text holds none. */
 export function readRow(text: string): GivenRow | null {
   const row = readJson(text);
   return Array.isArray(row) ? row : null;

@@ -35,7 +35,7 @@ const own = [
   'playbackPlayerInfo',
 ] as const;
 
-/** The stage of the week, and the hall in which it is told how the matches go. */
+/** The stage of the week, and the hall: while the player is in it, the server reports how the matches go. */
 export const hall = topic(own, {
   /** Once, at the start of the game. */
   init(): void {
@@ -57,7 +57,7 @@ export const hall = topic(own, {
     hear('ProtoChampionshipsPlaybackPrepareDataS2C', this._onWatchedPreparation);
     hear('ProtoChampionshipsSyncBattleLineupS2C', this._onWatchedRows);
     hear('ProtoChampionshipsNoticeStopRankS2C', this._onEndRank);
-    // A new connection knows nothing of where the player was.
+    // With a new connection, the server no longer knows that the player is in the hall.
     hear('ProtoAccountLoginResultS2C', this._refresh);
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._refresh);
   },
@@ -66,7 +66,7 @@ export const hall = topic(own, {
     return this._isNotOpen;
   },
 
-  /** A page of the tournament is in front of the lobby. */
+  /** Whether a page of the tournament is open over the lobby. */
   get isOpenPage(): boolean {
     return gg.gameMgr.getGameMode() === GAMEMODE.main && isPageShown();
   },
@@ -91,7 +91,7 @@ export const hall = topic(own, {
     NetMgr.instance.send(new QuitC2S());
   },
 
-  /** The player was away, or the week has gone on: what he looks at is asked for anew. */
+  /** Fetches again what the player looks at, after the player was away or when the tournament has gone on. */
   _refresh(): void {
     if (!this._needsHall()) return;
     this._isRefreshing = true;
@@ -111,7 +111,7 @@ export const hall = topic(own, {
     }
     if (isRefresh && data.rounds !== this.peakBattleState.rounds) this._endWatching('战斗已结束');
     this.battleResultList = data.battleInfoList;
-    // Whoever watches a match hears of its end by this list.
+    // A spectator learns from this list that the watched match has ended.
     const watched = data.battleInfoList.find(({ id }) => id === this.playbackPlayerInfo?.id);
     if (watched) this.playbackPlayerInfo = watched;
     this.isCompetitor = data.isCompetitor;
@@ -121,7 +121,7 @@ export const hall = topic(own, {
     void this._enter();
   },
 
-  /** Whoever shows the stage hears of it. */
+  /** Changes the stage, and tells the panels that show it. */
   _setStage({ rounds, round, stage }: { rounds?: number; round?: number; stage?: PeakBattleOpenType }): void {
     this.openPageState = stage ?? this.openPageState;
     this.peakBattleState = {
@@ -131,7 +131,7 @@ export const hall = topic(own, {
     gg.eventManager.emit('PeakBattleStateChange');
   },
 
-  /** Runs of another week, and of a match that isn't the player's any more, are forgotten. */
+  /** Deletes the stored trial when its time is over, and the stored match of a player who isn't in the finals. */
   _keepWeek(): void {
     const { now } = vq_common.servertime;
     const { data } = gg.userMgr;
@@ -164,10 +164,10 @@ export const hall = topic(own, {
     if (hasChanged) this._refresh();
   },
 
-  /** The preliminary has been fought, and the player is one of the last 64. Only the hall tells him more. */
+  /** Called when the preliminary has made the player one of the last 64. Only the hall tells more. */
   _onQualifier(): void {
     const isNews = this.openPageState !== PeakBattleOpenType.round64;
-    // The notice of the stage tells the same, which isn't news then.
+    // After the notice of the stage, which says the same, this isn't news any more.
     this._setStage({ rounds: PeakBattleRoundsType.round1, stage: PeakBattleOpenType.round64 });
     if (!isNews) return;
     this._isQualifierDue = true;
@@ -182,7 +182,7 @@ export const hall = topic(own, {
     gg.eventManager.emit('PreliminaryResultDataUpdate');
   },
 
-  /** While a page is open, the week also goes on by the clock. */
+  /** While a page is open, checks regularly whether the clock has reached the week's next stage. */
   _watchClock(): void {
     if (this._isChecking) return;
     const look = (): void => {
@@ -192,7 +192,7 @@ export const hall = topic(own, {
     look();
   },
 
-  /** True when there is nothing more to wait for today. */
+  /** Changes to the week's next stage if its time has come. True when there is no change to wait for today. */
   _turnWeek(): boolean {
     const now = new Date(vq_common.servertime.now);
     const { battleEnd, preconcentration, preconcentrationBreak } = PeakBattleOpenType;

@@ -31,7 +31,7 @@ const AGAIN_MS = 500;
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
 const ownRow = () => ({ battleLineup: JSON.stringify(rowNow().battleRoundList), round: gg.gameMgr.rowRound });
 
-/** Until the server has told what was asked, or has been silent for too long. */
+/** Sends a message. Resolves when the server has answered, or after `PATIENCE_MS`. */
 const ask = (message: ClientMessage, answer: ServerEvent): Promise<void> =>
   new Promise((resolve) => {
     const end = (): void => {
@@ -72,11 +72,11 @@ export const match = topic(own, {
     if (!isNews) return;
     const isPlaying = gg.gameMgr.getGameMode() === GAMEMODE.peak_finals;
     if (isPlaying && !status.isBack) gg.eventManager.emit('DuelMoved');
-    // A match that has ended without him calls nobody.
+    // Nobody is called to a match that has ended.
     if (!isPlaying && status.status !== PeakFinalsState.over) this._call(!before);
   },
 
-  /** A stored run belongs to one match. */
+  /** Deletes the stored run if it belongs to another match. */
   _forgetOtherRun({ allStopTime, round, rounds }: SyncStatus): void {
     const run = gg.userMgr.getGameData(GAMEMODE.peak_finals) as Partial<KeptRun> | null;
     const kept = (run?.peakFinalsRoundData ?? null) as FinalsRoundData | null;
@@ -86,12 +86,12 @@ export const match = topic(own, {
   getPepeakFinalsRoundData(): FinalsRoundData | null {
     return this._roundData;
   },
-  /** What a run brings with it says less than the server does. */
+  /** Takes over the match named by a stored run, unless the server has already told the player's match. */
   setPepeakFinalsRoundData(round: unknown): void {
     if (!this.status) this._roundData = round as FinalsRoundData | null;
   },
 
-  /** How the match stands, with the row or the fight that belongs to it. */
+  /** Fetches how the match stands, with the row or the fight that belongs to it. */
   async lookAtMatch(): Promise<PeakFinalsState> {
     for (;;) {
       await this.Running();
@@ -102,7 +102,7 @@ export const match = topic(own, {
       else return state;
       const held = state === PeakFinalsState.prepare ? this.preparation : this.fightServerData;
       if (state === this.peakFinalsState && held?.round === this.peakBattleState.round) return state;
-      // It has moved on in between.
+      // The match has moved on between the two answers: ask again.
       await wait(AGAIN_MS);
     }
   },
@@ -141,7 +141,7 @@ export const match = topic(own, {
   endPrepare(): void {
     send(Object.assign(new EndPrepareC2S(), ownRow()));
   },
-  /** The game goes to the background, and comes back: the server says how things stand. */
+  /** Tells the server that the game goes into the background. `Running` ends that, and gets the match's status. */
   Suspend(): void {
     send(new SuspendC2S());
   },
@@ -172,17 +172,17 @@ export const match = topic(own, {
       this.fightServerData = { ...fight, until: this.status?.stopTime ?? 0 };
     }
   },
-  /** The player has seen it. */
+  /** Tells the server that the player has seen the fight. */
   requestBattleStop(id: number, round: number): void {
     send(Object.assign(new ReqBattleStopC2S(), { id, round }));
   },
 
-  /** Whom the player meets, for those who show it. */
+  /** The player's opponent, for the panels that show one. */
   get peakFinalsBattleInfo(): { opponentInfo: { avatar: string; name: string } | null } {
     return { opponentInfo: this.preparation?.rival ?? null };
   },
 
-  /** The player leaves a match that goes on; until he comes back by himself, nothing calls him to it. */
+  /** Called when the player leaves or declines a match that goes on. Nothing calls them to it until they return. */
   leaveMatch(): void {
     this._leftMatch = this.status?.allStopTime ?? 0;
   },

@@ -14,14 +14,17 @@ import { getPowerhouseRank } from './rounds';
 import { topic } from './topic';
 
 const { round2, round3, round5, round6 } = PeakBattleRoundsType;
-/** They follow another one on the same evening. */
+/** Rounds that follow another one on the same evening. */
 const following = [round2, round3, round5, round6];
 
 const { peakBattleNotice, peakBattleNoticeStart } = PanelConfigs;
 
-/** How finalists are called, wherever they are. */
+/** How finalists are called to their matches, wherever they are. */
 export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
-  /** The player's match has changed, and he isn't in it. Who has just started the game is taken back to it. */
+  /**
+   * Calls the player to a match that has changed while they weren't in it. With `isFirst`, right after the start of the
+   * game, a match that is on is entered at once.
+   */
   _call(isFirst = false): void {
     if (!this.isCompetitor) return;
     const mode = gg.gameMgr.getGameMode();
@@ -36,7 +39,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     else void this.openPage();
   },
 
-  /** Takes him to the tournament, if he is in the lobby. Whoever is in a run comes there after it. */
+  /** Takes the player from the lobby to the tournament. A player who is in a run gets there after it. */
   _showQualified(): boolean {
     const isFree = this.isOpenMain && gg.gameMgr.getGameMode() === GAMEMODE.main;
     const isDue = this._isQualifierDue && this.openPageState === PeakBattleOpenType.round64;
@@ -44,7 +47,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     return isFree && isDue;
   },
 
-  /** The match has begun, or is about to. */
+  /** Tells the player that the match has begun, or is about to. */
   checkOpenNoticeWin(): void {
     if (this.peakFinalsState === PeakFinalsState.downTime) {
       ViewMgr.Inst.showResViewWindow(peakBattleNotice);
@@ -53,7 +56,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     if (this._isCalled()) this._ask('巅峰战场已开启，是否立即进入战斗', () => this.leaveMatch());
   },
 
-  /** Goes by itself when the preparation begins. */
+  /** Invites the player to the next match. The question closes by itself when the preparation begins. */
   _callToNext(): void {
     this._ask('下一轮比赛即将开启，是否进入备战界面等待');
     const left = this.prepareBattleStartTime - vq_common.servertime.now;
@@ -79,7 +82,7 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
     if (gg.gameMgr.getGameMode() !== GAMEMODE.peak_finals && this.isOpenMain) this._tellEndRank();
   },
 
-  /** The server repeats it until the player has read it. False when there is nothing to tell. */
+  /** Tells the player the final rank; the server repeats it until it is read. False when there is none to tell. */
   _tellEndRank(): boolean {
     const rank = this._endRank;
     if (!rank) return false;

@@ -20,7 +20,7 @@ import { topic } from './topic';
 const PATIENCE_MS = 5000;
 const FRIDAY = 5;
 const PRELIMINARY = 20;
-/** Minutes in which who comes sees his fights by himself. */
+/** Minutes after the preliminary in which a player who enters is shown their own fights. */
 const FRESH = 10;
 const OFFLINE = '网络差，进入大厅失败，请重启重试！';
 
@@ -29,11 +29,11 @@ interface Left {
   aniOverBackMain(then?: (() => void) | null, options?: BackMainOptions): void;
 }
 
-/** Into the tournament: the hall says which page or game it is. */
+/** Opens the tournament: the hall's answer decides which page or game is shown. */
 export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifierDue', '_leftMatch', '_opened'], {
-  /** The one way in. `onOpened` runs when something has opened, or can't be had. */
+  /** Opens the tournament, from wherever the player comes. `onOpened` also runs when that has failed. */
   openPeakBattleActivity(onOpened?: () => void): void {
-    // Whoever left his match comes back to it by this way.
+    // A player who has left the match comes back to it this way.
     this._leftMatch = 0;
     // Other pages may have been about to enter their own mode.
     gg.gameMgr.setGameMode(GAMEMODE.main);
@@ -51,7 +51,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
       this.checkDoJoinBattleHomeCb();
       return;
     }
-    // The first page of the week comes while the hall answers.
+    // Load the first page of the week while the hall answers.
     if (this.openPageState <= PeakBattleOpenType.preconcentrationBreak)
       void gg.panelRouter.preload(PanelConfigs.peakBattleActivity);
     services.wall.setTimeout(() => {
@@ -61,7 +61,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     }, PATIENCE_MS);
   },
 
-  /** Nobody waits for the tournament any more. */
+  /** Ends the attempt to open the tournament: calls `onOpened`, and leaves the hall if nothing needs it. */
   checkDoJoinBattleHomeCb(): void {
     const { _opened: opened, _isOpening: wasOpening } = this;
     this._isOpening = false;
@@ -70,15 +70,15 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     if (wasOpening) this.quitBattleHome();
   },
 
-  /** With what the hall has told. */
+  /** Called when the hall has answered: opens the page or game that its answer calls for. */
   async _enter(): Promise<void> {
     const isEarly = this.openPageState <= PeakBattleOpenType.preconcentrationBreak;
     const isPlaying = isTournament(gg.gameMgr.getGameMode());
-    // A page that opens shows both.
+    // A page that opens shows the player's row and fights: fetch both at once.
     const isDue = isEarly && !isPlaying && !isShown(PanelConfigs.peakBattleActivity);
     const result = isDue ? this.getPreliminaryResult() : undefined;
     const isKnown = isPlaying || !isEarly || (await this.getPreliminaryLineup());
-    // Who has waited for too long, or has closed the page, does something else by now.
+    // A player who has waited for too long, or has closed the page, does something else by now.
     if (isPlaying || !this._needsHall()) return this.checkDoJoinBattleHomeCb();
     if (isKnown) {
       await this.openPage(result);
@@ -88,14 +88,14 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this.checkDoJoinBattleHomeCb();
     if (!this._isQualifierDue || !this._needsHall()) return;
     this._isQualifierDue = false;
-    // Until then the server tells it at each login.
+    // Until it gets this message, the server repeats the news at each login.
     NetMgr.instance.send(new ReceiveQualifierC2S());
   },
 
-  /** What belongs to the stage, and to the player's part in it. Settles when it shows. */
+  /** Opens what belongs to the stage, and to the player's part in it. Resolves when it is shown. */
   async openPage(result?: Promise<unknown>): Promise<void> {
     const mode = gg.gameMgr.getGameMode();
-    // Who plays is led on by his game.
+    // A player who is in a run is led on by that run.
     if (mode !== GAMEMODE.main && mode !== GAMEMODE.peak_replay) return;
     const { battleEnd, preconcentration, preconcentrationBreak, round64 } = PeakBattleOpenType;
     if ((this._isCalled() && (await this.toGameplay())) || mode !== GAMEMODE.main) return;
@@ -104,7 +104,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     else if (this.openPageState !== round64 || !(await this._showPreliminary())) await this._openBracket();
   },
 
-  /** Is the player's own match on? */
+  /** Whether the player's own match is under way and the player hasn't left it. */
   _isCalled(): boolean {
     const { allStopTime, status } = this.status ?? {};
     const isOn = status === PeakFinalsState.prepare || status === PeakFinalsState.battle;
@@ -128,7 +128,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     this._tellEndRank();
   },
 
-  /** The new page stands before the old one goes, so the player is in the tournament all the time. */
+  /** Opens a page before closing the old one, so that the player doesn't leave the tournament in between. */
   _turnTo(panel: PanelRecord): Promise<void> {
     return new Promise((settled) =>
       ViewMgr.Inst.showResViewWindow(panel, () => {
@@ -140,7 +140,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     );
   },
 
-  /** Who comes right after the preliminary sees his fights first, once a week. */
+  /** A player who enters right after the preliminary is shown their own fights first, once a week. */
   async _showPreliminary(): Promise<boolean> {
     const { now } = vq_common.servertime;
     const { data } = gg.userMgr;
@@ -167,14 +167,14 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     if (this._needsHall()) ViewMgr.Inst.showResViewWindow(PanelConfigs.peakBattleInfo, null, battleInfoList);
   },
 
-  /** What lay below it may be of yesterday. */
+  /** Called when the schedule is closed: refreshes the page below, which may be out of date. */
   scheduleClosed(): void {
     if (isPageShown()) this._refresh();
   },
 
   /**
-   * Who comes to the lobby is taken to his match if it is on, and hears now of one that is about to begin, that he has
-   * reached the last 64, or how far he has come.
+   * Called when the player comes to the lobby. Enters the player's match if it is on, or tells of a match that is about
+   * to begin, of a place among the last 64, or of the final rank. False when there was nothing to tell.
    */
   comeBack(): boolean {
     const isCalled = this._isCalled() && gg.gameMgr.getGameMode() === GAMEMODE.main;
@@ -183,11 +183,11 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     if (isCalled) void this.toGameplay();
     else if (isCallDue) this._call();
     if (isCalled || isCallDue || this._showQualified()) return true;
-    // A page that is on its way would cover it, and tells it by itself.
+    // A page that is being opened would cover the message, and shows it by itself.
     return !this._isOpening && this._tellEndRank();
   },
 
-  /** Into the player's match, from wherever he is, as soon as his row is there. False when it has ended meanwhile. */
+  /** Enters the player's match from anywhere, as soon as the row is there. False when the match has ended meanwhile. */
   async toGameplay(): Promise<boolean> {
     if (this._isComing) return true;
     this._isComing = true;
@@ -204,7 +204,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     return true;
   },
 
-  /** From a game of the tournament back to its pages. The stored run of `ended` has no use any more. */
+  /** Returns from a game of the tournament to its pages, and deletes the stored run of the mode `ended`. */
   peakGameToPeakBattleActivity(game: Left | null, ended: GAMEMODE | null = null): void {
     vq_common.platform.stopRecordVideo();
     const back = (): void => {

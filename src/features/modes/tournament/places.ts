@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
 const { peakBattleActivity, peakBattleEndRank, peakBattleInfo } = PanelConfigs;
 
-/** One of them stands for the stage of the week. */
+/** The stage of the week decides which of these pages is shown. */
 export const pagesOfTournament: readonly PanelRecord[] = [peakBattleActivity, peakBattleInfo, peakBattleEndRank];
 export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
 export const isPageShown = (): boolean => pagesOfTournament.some(isShown);

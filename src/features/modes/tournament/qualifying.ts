@@ -17,10 +17,10 @@ import type { TrialRow } from './PeakState';
 import { topic } from './topic';
 
 const SETTINGS = 112;
-/** A hit is counted when it has been seen. */
+/** Milliseconds between a hit and its damage on the counter, so that the player sees the hit first. */
 const SEEN_MS = 1000;
 
-/** Rows that wait to be sent, by player: a lost connection must not cost a trial. */
+/** Storage key, by player, of a row that waits to be sent: a lost connection must not cost a trial. */
 const waitingKey = (): string => `peakTrialRow${vq_common.mpsdk.openid ?? ''}`;
 
 interface HarmLabel {
@@ -59,23 +59,23 @@ export const qualifying = topic(own, {
     services.wall.setTimeout(() => fight?.udpateHarmLabel?.(-change), SEEN_MS);
   },
 
-  /** As it goes into the fight. */
+  /** Notes the row as it goes into the fight. */
   updateQualifierLineup(): void {
     const row = gg.gameMgr.battle.getAllPlants(true);
     this.qualifierLineup = row.map((unit, place) => unit?.changeToServeData(place) ?? null);
   },
 
-  /** The damage of all rounds together is enough for a place. */
+  /** Whether the damage of all rounds together is enough for a place in the preliminary. */
   get hasReachedAim(): boolean {
     return this.qualifierHarm >= this.qualifierGlobalData.targetHarm;
   },
 
-  /** A trial that was left waits for the player. */
+  /** Whether the player has left a trial unfinished. */
   get hasTrial(): boolean {
     const run = gg.userMgr.getGameData(GAMEMODE.peak_qualifier);
     return !!run && (run.roundData?.length ?? 0) < this.qualifierGlobalData.roundCount;
   },
-  /** Until the preliminary, what was begun in time may be ended. */
+  /** A trial that was begun in time may be finished until the preliminary begins. */
   get canTry(): boolean {
     const { preconcentration, preconcentrationBreak } = PeakBattleOpenType;
     const { openPageState: stage } = this;
@@ -84,12 +84,12 @@ export const qualifying = topic(own, {
 
   // The row of a trial
 
-  /** The trial has reached its aim: its row is kept until the server has it. */
+  /** Stores the row of a trial that has reached its aim, until the server has it. */
   keepRow(): void {
     const row = { lineup: this.qualifierLineup, damage: this.qualifierHarm, time: vq_common.servertime.now };
     gg.storage.setItem(waitingKey(), JSON.stringify(row));
   },
-  /** Of this week. */
+  /** The row of this week that waits to be sent; null for none. */
   get waitingRow(): TrialRow | null {
     try {
       const row = JSON.parse(gg.storage.getItem(waitingKey()) || 'null');
@@ -101,13 +101,13 @@ export const qualifying = topic(own, {
   dropRow(): void {
     gg.storage.removeItem(waitingKey());
   },
-  /** The preliminary has begun without it. */
+  /** Drops the row that waited to be sent: the preliminary has begun without it. */
   _rowIsLate(): void {
     this.dropRow();
     gg.tzUtils.showToast('预选赛已经开始，阵容无法上传');
   },
 
-  /** 0 when the server has it, or why not. */
+  /** Sends a row for the preliminary. Returns 0, or the error code. */
   async sendQualifierLineupToServer({ damage, lineup }: TrialRow): Promise<number> {
     const { error } = await askRoom('peakBattlefield/syncPreliminaryLineupV1', { lineup, damage });
     if (error === 0) this.battleLineupList = lineup as typeof this.battleLineupList;
@@ -118,7 +118,7 @@ export const qualifying = topic(own, {
 
   // What the server knows
 
-  /** False when it couldn't be had. */
+  /** Fetches the player's row for the preliminary. False when the request fails. */
   async getPreliminaryLineup(): Promise<boolean> {
     const { error, reply } = await askRoom('peakBattlefield/getPreliminaryLineupV1', {});
     this._heardOpen(error);
@@ -126,7 +126,7 @@ export const qualifying = topic(own, {
     return !!reply;
   },
 
-  /** The player's fights of the preliminary; null when they couldn't be had. */
+  /** The player's fights of the preliminary; null when the request fails. */
   async getPreliminaryResult(): Promise<readonly MatchFight[] | null> {
     const { error, reply } = await askRoom('peakBattlefield/getPreliminaryResultV1', {});
     this._heardOpen(error);

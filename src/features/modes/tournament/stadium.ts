@@ -19,7 +19,7 @@ export const stadium: readonly NodeSpec[] = [
   stand('upper', 124, [0x4b3f93, 0x3f3480], 5),
   stand('middle', 34, [0x3f3480, 0x37307a], -5),
   stand('lower', -60, [0x33296b, 0x2a2160], 5),
-  // Down to the pitch of tall screens.
+  // Fills the gap above the pitch on tall screens.
   box('wall', { fill: 0x2a2160 }, { size: [2400, 400], at: [0, -352] }),
   glow('air', 0xffe9ac, { size: [1100, 700], at: [50, 0], opacity: 90 }),
   group(

@@ -16,7 +16,7 @@ const RIGHT_WON = 2;
 
 /** Matches of others, live or from the schedule. */
 export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPlayerInfo'], {
-  /** From now on the server tells of a match, until `StopPlayback`. */
+  /** Asks the server to report on a match until `StopPlayback`. */
   requestPlayback(id: number): void {
     this._isWatching = true;
     NetMgr.instance.send(Object.assign(new ReqPlaybackC2S(), { id }));
@@ -29,7 +29,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     void this.ReqFightData(id, round, PeakFightDataType.replay);
   },
 
-  /** Settles when the panel is there. */
+  /** Shows what is to be watched next. Resolves when the panel is open. */
   openPeakBattlePlayback(request: PlaybackRequest): Promise<void> {
     if (isShown(PanelConfigs.peakBattlePlaybackFight)) {
       gg.eventManager.emit('PeakFinals_UpdatePlaybackData', request);
@@ -42,14 +42,14 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     return gg.tzUtils.blockWhile(open);
   },
 
-  /** What is still told of the match comes too late. */
+  /** Stops watching. Whatever the server still tells of the match is ignored. */
   _lookAway(): void {
     if (this._isWatching) this.StopPlayback(this.playbackPlayerInfo?.id ?? 0);
     this.playbackPlayerInfo = null;
     this.playbackLineupData = null;
   },
 
-  /** The player has seen enough, or is called to his own match. */
+  /** Called when the panel closes: the player has seen enough, or is called to a match of their own. */
   playbackClosed(wasLive: boolean, wasFirst: boolean): void {
     this._lookAway();
     const isFree = gg.gameMgr.getGameMode() === GAMEMODE.main;
@@ -62,7 +62,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     this.playbackLineupData = null;
     void this.openPeakBattlePlayback({ state: TPeakBattlePlaybackType.watchBattlePrepare, prepareData });
   },
-  /** The preparation is over: these are the rows that fight. */
+  /** Called when the preparation of a watched match is over, with the rows that fight. */
   _onWatchedRows(rows: SyncBattleLineup): void {
     if (rows.id !== this.playbackPlayerInfo?.id) return;
     this.playbackLineupData = rows;
@@ -74,7 +74,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
 
   _onWatchedFight({ id, type }: ResFightData, fightData: ShownFight | null): void {
     const isLive = type === PeakFightDataType.watchBattle;
-    // Of a match that isn't watched any more.
+    // The message may be about a match that is no longer watched.
     if (id !== this.playbackPlayerInfo?.id || (isLive && !this._isWatching)) return;
     this.playbackLineupData = null;
     const { schedulePlayback, watchBattle } = TPeakBattlePlaybackType;
@@ -88,7 +88,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     return winner ? [`恭喜#${name}#玩家获得胜利`, GOLD] : ['战斗已结束'];
   },
 
-  /** There is nothing more to be seen. */
+  /** Closes the panel when the match has ended, and shows `text`. */
   _endWatching(text: string, highlight?: string): void {
     const panel = PanelConfigs.peakBattlePlaybackFight;
     const isSeen = isShown(panel);

@@ -4,7 +4,7 @@ import { TaskReports, tellServer } from '#src/network/requests/TaskReports';
 import type { TowerFloorRow, TowerTables } from '#src/tables/server/index';
 import type { TowerUnitRows } from '#src/upper/Tower';
 
-/** Lists become longer as the player takes what they name. */
+/** With lists that can grow, as they do when the player takes the rewards that they name. */
 type Growing<T> = { -readonly [K in keyof T]: T[K] extends readonly (infer E)[] ? E[] : T[K] };
 
 export type towerHomePageData = Growing<
@@ -22,11 +22,11 @@ export type towerPassHomeData = Growing<Told<'demonTower/passHomePageV1'>>;
 /** A floor that is won, until its reward is there. */
 export interface Settling {
   layers: number;
-  /** What the server gave; null when it refused. */
+  /** Called with what the server gave; with an empty list when it refused. */
   answered(rewards: readonly ServerReward[]): void;
 }
 
-/** What a boss has brought when the player had gone on. */
+/** Rewards of a boss that came when the player had already gone on. */
 export interface LateResult {
   layers: number;
   data: readonly ServerReward[];
@@ -36,7 +36,7 @@ export interface LateResult {
 export class TowerState {
   // season
   towerHomePageData: towerHomePageData | null = null;
-  /** When it was asked for: its gift is that of the day. */
+  /** When `towerHomePageData` was requested: its gift is that of the day. */
   _homeTime = 0;
 
   // tables
@@ -51,7 +51,7 @@ export class TowerState {
   );
 
   // floors
-  /** From 0; -1 while the stored run says it. */
+  /** From 0; -1 while the stored run decides the floor. */
   _towerFloor = -1;
   _towerRoundCfg: TowerFloorRow | null = null;
   _leftChooseHelpPlant: number | null = null;
@@ -60,7 +60,7 @@ export class TowerState {
   /** The row and its helper as they went into the fight. */
   _rankdIDs: string[] = [];
   _helpPlantParm: string | null = null;
-  /** Floors that this game has seen won. */
+  /** Floors won since the page was loaded, until the server has answered about them. */
   _won = new Set<number>();
   _settling: Settling | null = null;
   _lateResult: LateResult | null = null;

@@ -16,11 +16,11 @@ import { topic } from './topic';
 
 /** `error` of a floor whose season is over. */
 const RESET = 10;
-/** Whoever has won goes on; his reward comes when the server answers. */
+/** After a victory, the player waits no longer than this for the reward; a later one is shown when it comes. */
 const PATIENCE_MS = 3000;
 export const FLOOR_REWARDS = '爬塔通关奖励';
 
-/** What becomes of each round. */
+/** The rounds of a climb: how they end, and what they bring. */
 export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewards', '_settling', '_towerFloor'], {
   startBattle(ok: () => void, fail: () => void): void {
     const refused = ({ error }: { error: number }): void => {
@@ -30,7 +30,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     CommonRequest.getInstance().toRequest('demonTower/startBattleV1', {}, ok, refused, false);
   },
 
-  /** The player goes into the fight with this row. */
+  /** Notes the row and the helper with which the player goes into the fight. */
   resetRankSyncInfo(): void {
     this._rankdIDs = gg.gameMgr.getRankPlantIds();
     const helpPlantId = this._leftChooseHelpPlant;
@@ -39,7 +39,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     this._helpPlantParm = helpPlantId === null ? null : JSON.stringify({ helpPlantId, helpPlantStar });
   },
 
-  /** The round is over. Answers what the server has to hear of it. */
+  /** Called when the round is over. Returns what the server has to be told of it, or null. */
   endFloor(isWon: boolean): Fields<'demonTower/victorySettlementV1'> | null {
     const hub = gg.gameMgr;
     const { remake } = this._towerRoundCfg ?? {};
@@ -59,11 +59,11 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     return { layers, plantIds: this._rankdIDs, helpPlant: this._helpPlantParm ?? undefined };
   },
 
-  /** The server has spoken about a floor; `error` says why there is no reply. */
+  /** Called with the server's answer about a floor; `error` says why there is no reply. */
   floorSettled(layers: number, reply: Told<'demonTower/victorySettlementV1'> | null, error: number): void {
     if (!reply) gg.tzUtils.showToast(error === RESET ? '塔已重置,领取失败' : `领取错误:${error}`);
     const home = this.towerHomePageData;
-    // An earlier page has told of it, and what it brought is in the record that this one began with.
+    // The victory was reported before the page was reloaded: the player's record already holds what it brought.
     const isKnown = !this._won.delete(layers) && layers <= (home?.currentLayers ?? 0);
     if (home && reply) home.currentLayers = Math.max(home.currentLayers, layers);
     const rewards = isKnown ? [] : (reply?.rewards ?? []);
@@ -75,7 +75,10 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     } else this.showLateRewards(rewards, layers);
   },
 
-  /** Of a boss, with the floors that were climbed by then: he offers more for a video, which waits for the climb's next shop. */
+  /**
+   * Shows rewards that came late. Those of a boss, known by its floor in `layers`, come with an offer of more for a
+   * video, which waits for the climb's next shop.
+   */
   showLateRewards(data: readonly ServerReward[], layers = 0): void {
     if (data.length === 0) return;
     const isOfBoss = (this.getFloorRewardConfig(layers)?.windows ?? 1) !== 1;
@@ -95,7 +98,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     return late;
   },
 
-  /** What the floor just won has brought. Nobody waits for long; what comes later is shown when it comes. */
+  /** Returns the rewards of the floor just won, or none after `PATIENCE_MS`: later ones are shown when they come. */
   async takeFloorRewards(): Promise<readonly ServerReward[]> {
     const rewards = await Promise.race([this._rewards, wait(PATIENCE_MS)]);
     this._rewards = Promise.resolve([]);
@@ -103,7 +106,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     return rewards ?? [];
   },
 
-  /** Of a whole climb, as it ends. */
+  /** Reports a whole climb when it ends. */
   reportClimb(isWon: boolean): void {
     const hub = gg.gameMgr;
     const { data } = gg.userMgr;
@@ -111,7 +114,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     const { drawn, lost, won } = RoundResult;
     vq_common.mpsdk.tdReport('tower_challenge', {
       tower_type_id: '魔塔',
-      // Whoever has won stands on the next one already.
+      // After a victory, the player stands on the next floor already.
       tower_floor: this.getTowerFloor(true) - Number(isWon),
       tower_floor_challenge_num: data.towerFloorChallengeNum,
       challenge_result: isWon ? '成功' : '失败',

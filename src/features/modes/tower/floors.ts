@@ -10,10 +10,10 @@ import { platform } from '#src/platform/records/current';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
-/** Rows of the global settings: sunshine at the start of a climb, and after a round. */
+/** Ids of the `globalConfig` rows with the sunshine at the start of a climb, and after a round. */
 const START_SUNSHINE = 72;
 const ROUND_SUNSHINE = 73;
-/** What the pass adds to them. */
+/** Sunshine that the pass adds at the start of a climb, and after a round. */
 const PASS_START = 5;
 const PASS_ROUND = 1;
 
@@ -33,17 +33,17 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   getBigCeng(floor: number): number {
     return Math.min(Math.floor(floor / FLOORS_PER_LEVEL) + 1, this.levelCount || Number.POSITIVE_INFINITY);
   },
-  /** Its first floor. */
+  /** The first floor of the big level. */
   levelStart(floor: number): number {
     return floor - (floor % FLOORS_PER_LEVEL);
   },
-  /** As players read it: "2-5". Past the last floor the small number goes on. */
+  /** Returns a floor as players read it: "2-5". Past the last floor the small number goes on. */
   getTowerFloorLevel(floor: number): string {
     const level = this.getBigCeng(floor);
     return `${level}-${floor - (level - 1) * FLOORS_PER_LEVEL + 1}`;
   },
 
-  /** Where the server has the player further up: the start of that big level, else -1. */
+  /** If the server has the player on a higher big level, returns the first floor of that level; else -1. */
   getResetFloor(floor: number): number {
     const level = this.getBigCeng(this.towerHomePageData?.currentLayers ?? 0);
     return this.getBigCeng(floor) < level ? (level - 1) * FLOORS_PER_LEVEL : -1;
@@ -56,8 +56,8 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     return reset;
   },
   /**
-   * The climb stands below the big level that the server knows of. Before its first victory it stands at the foot of that
-   * level, and is stored with -1.
+   * Whether the climb stands below the big level that the server knows of. Before its first victory it is stored with
+   * -1, and stands at the foot of that level.
    */
   isLeftBehind(): boolean {
     const hasMoved = Math.max(this._towerFloor, keptClimb()?.floor ?? -1) >= 0;
@@ -69,7 +69,7 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   getToSaveFloor(): number {
     return this._towerFloor;
   },
-  /** To which a lost climb falls back. */
+  /** Returns the floor to which a lost climb falls back. */
   getFailToFloor(): number {
     return this.levelStart(this.getTowerFloor(true));
   },
@@ -83,7 +83,7 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     return this._towerRoundCfg;
   },
 
-  /** Puts those of the next floor into the right row. */
+  /** Puts the opponent's units of the next floor into the right row. */
   getRightRobot(done: () => void): void {
     const floor = this.getTowerFloor(true);
     const row = this.floorRows.find(({ towerNum }) => towerNum === floor + 1);
@@ -93,7 +93,7 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     if (row) standOnFloor(battle, row);
     gg.gameMgr.resetPlayerData(false, null, row ? this.guardOf(row) : { headIcon: '', name: '' }, done);
   },
-  /** Name and head of who stands there. */
+  /** Name and head of the opponent on a floor. */
   guardOf({ boss, icon, name, team }: TowerFloorRow): { headIcon: string; name: string } {
     if (boss !== 1) return { headIcon: robotHead(icon ?? 0), name };
     const head = gg.gameMgr.getPlantPicPath2(Number(team), EIconPic.plant_head);
@@ -108,8 +108,9 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   },
 
   /**
-   * A climb that was cut off above a beaten boss, or at its last life, still has the row of before: it begins anew at the
-   * foot of its big level. One that has done so comes back with the shop that the player has seen.
+   * A climb that was cut off after a victory over a boss, or after its last life, is still stored with the old row: it
+   * starts again at the foot of its big level. A climb that has already started again keeps the shop that the player
+   * has seen.
    */
   resetUnGameFloorGameData(): void {
     const { battle } = gg.gameMgr;
@@ -117,13 +118,13 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     if (!isFresh) this.beginAnew();
   },
 
-  /** Above a boss that is beaten, and after a lost climb, the row begins anew. */
+  /** After a victory over a boss, and after a lost climb, the player starts again with an empty row. */
   beginAnew(): void {
     const { progress } = gg.gameMgr;
     if (progress !== Progress.begun) this.resetCurrentFloorData(progress);
   },
 
-  /** From an empty row on, at the foot of the big level. */
+  /** Starts again with an empty row, at the foot of the big level. */
   resetCurrentFloorData(progress: Progress): void {
     const hub = gg.gameMgr;
     const floor = this.getFailToFloor();

@@ -2,9 +2,9 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
-/** Who helps the player. The battle asks for him when it needs him. */
+/** The plant that helps the player. The battle asks for it when needed. */
 export const helping = topic(['_leftChooseHelpPlant'], {
-  /** The one that was chosen for the stored climb. */
+  /** Returns the helper that was chosen for the stored climb; null for none. */
   getHelpPlantId(): number | null {
     const run = gg.userMgr.getGameData(GAMEMODE.tower) as { helpPlant?: number | null } | null;
     return run?.helpPlant ?? null;

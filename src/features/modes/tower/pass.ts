@@ -12,7 +12,7 @@ export const pass = topic(['motaBookHomeData'], {
     return this.tables?.towerPassTaskConfig ?? [];
   },
 
-  /** False when nobody answers. */
+  /** Fetches the player's pass. False when the server doesn't answer. */
   async getTowerPassHomeData(): Promise<boolean> {
     const reply = await lookUp('demonTower/passHomePageV1', {});
     if (!reply) return askLater(this.getTowerPassHomeData, this);
@@ -45,21 +45,21 @@ export const pass = topic(['motaBookHomeData'], {
   isMotaTaskTaken({ taskId }: TowerTaskRow): boolean {
     return this.motaBookHomeData?.getTaskIds.includes(String(taskId)) ?? false;
   },
-  /** It is done, and its reward waits. */
+  /** Whether a task is done and its reward waits to be claimed. */
   isMotaTaskReady(task: TowerTaskRow): boolean {
     return this.getMotaTaskProcess(task.taskId) >= task.taskCondition && !this.isMotaTaskTaken(task);
   },
   hasMotaTaskReward(): boolean {
     return this.motaBookConfigData.some((task) => this.isMotaTaskReady(task));
   },
-  /** What can be taken comes first, what was taken last. */
+  /** The tasks: those with a reward to claim come first, those whose reward was claimed last. */
   get orderedMotaTasks(): TowerTaskRow[] {
     const rankOf = (task: TowerTaskRow): number =>
       this.isMotaTaskReady(task) ? 1 : this.isMotaTaskTaken(task) ? -1 : 0;
     return this.motaBookConfigData.toSorted((a, b) => rankOf(b) - rankOf(a) || b.taskId - a.taskId);
   },
 
-  /** A deed that a task may count. */
+  /** Counts something that the player has done, if a task asks for it. */
   completeTask(type: MoTa_TaskGameType, amount: number): void {
     const home = this.motaBookHomeData;
     const task = this.motaBookConfigData.find(({ onlyType }) => onlyType === type);
@@ -70,7 +70,7 @@ export const pass = topic(['motaBookHomeData'], {
     const isFloor = type === MoTa_TaskGameType.MoTa_TowerCeng;
     const counted = home.passTaskProgressMap as Record<string, number>;
     counted[taskId] = isFloor ? amount : progress + amount;
-    // The floors are known from the victories.
+    // The server knows the floors from the victories.
     if (!isFloor) this._reports.add(taskId, amount);
   },
 });

@@ -11,11 +11,11 @@ import { topic } from './topic';
 const RESET = '塔已重置,请重新开始!';
 const numbers = (ids: readonly (number | string)[]): number[] => ids.map(Number);
 
-/** A season is a week of the server's. */
+/** A season lasts a week, by the server's clock. */
 export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'towerHomePageData'], {
   /**
-   * Has the record and the tables of the season at hand. False when nobody answers, or when a new season has begun: then
-   * all pages of the tower close.
+   * Makes sure that the record and the tables of the season are there. False when nobody answers, or when a new season
+   * has begun: then all pages of the tower close.
    */
   async requestHomePage(): Promise<boolean> {
     const { now } = vq_common.servertime;
@@ -72,7 +72,7 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'to
     return Math.max(0, this.towerHomePageData?.resetTime ?? 0);
   },
 
-  /** Nobody goes on in a season that is over. */
+  /** True when the season is over, which the player is told. */
   checkTowerIsOver(): boolean {
     const isOver = this.getTowerTimeOut().isOut && !this.isCloseTower();
     if (isOver) {
@@ -82,7 +82,7 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'to
     return isOver;
   },
 
-  /** A climb of an earlier season is forgotten; with `force`, any. */
+  /** Deletes the stored climb if it belongs to an earlier season; with `force`, in any case. */
   clearTowerGameData(force: boolean): void {
     const run = gg.userMgr.getGameData(GAMEMODE.tower) as { gameBeginTime?: number } | null;
     if (run && (force || (run.gameBeginTime ?? 0) < (this.towerHomePageData?.startTime ?? 0))) {
@@ -93,7 +93,7 @@ export const season = topic(['_homeTime', 'motaBookHomeData', '_towerFloor', 'to
     this.clear();
   },
 
-  /** `shown` hears whether the page stands. */
+  /** Opens the tower's page. `shown` is told whether that has worked. */
   goTowerHoemPage(shown?: (isThere: boolean) => void): void {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.towerHomePage, (error) => {
       if (!error) gg.gameMgr.setGameMode(GAMEMODE.tower);

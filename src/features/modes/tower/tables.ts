@@ -7,7 +7,7 @@ import { topic } from './topic';
 
 /** What the server's tables say of the tower. They come together when the first of them is needed. */
 export const tables = topic(['_asking', 'tables', 'unitRows'], {
-  /** False when nobody answers. */
+  /** Fetches the tables, once. False when the server doesn't answer. */
   loadTables(): Promise<boolean> {
     if (this.tables) return Promise.resolve(true);
     this._asking ??= lookUp('demonTower/getConfigV1', {}).then((reply) => {
@@ -38,15 +38,15 @@ export const tables = topic(['_asking', 'tables', 'unitRows'], {
     return this.tables?.towerRankRewardConfig ?? [];
   },
 
-  /** What winning so many floors brings. */
+  /** Returns the rewards for winning `count` floors. */
   getFloorRewardConfig(count: number): TowerRewardRow | undefined {
     return this.towerRewardConfigs.find(({ num }) => num === count);
   },
-  /** What its boss brings. */
+  /** What the boss of a big level brings. */
   getLevelRewardConfig(bigLevel: number): TowerRewardRow | undefined {
     return this.getFloorRewardConfig(bigLevel * FLOORS_PER_LEVEL);
   },
-  /** The floor on which it waits. */
+  /** The floor on which the boss of a big level waits. */
   getNextBossConfig(bigLevel: number): TowerFloorRow | undefined {
     return this.floorRows.find(({ boss, towerNum1 }) => towerNum1 === bigLevel && boss === 1);
   },

@@ -12,7 +12,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { allLessons, type Lesson } from './lessons';
 
-/** More is to come. */
+/** Number of list rows that announce further lessons. */
 const PLACEHOLDERS = 2;
 
 const canTake = ({ ID }: Lesson): boolean => gg.userMgr.getTeachLvIsSuccess(ID) && !gg.userMgr.getTeachLvIsReward(ID);
@@ -28,7 +28,7 @@ export class TeachMain extends PopupPanel {
     this._draw();
     ViewMgr.Inst.showNextGUide();
     const passed = allLessons().find(canTake);
-    // The first reward comes by itself.
+    // The first reward is claimed without a tap.
     if (passed && gg.userMgr.teachSuccessNum() === 1) void this._take(passed);
   }
 
@@ -78,7 +78,7 @@ export class TeachMain extends PopupPanel {
     ViewMgr.Inst.toTeachGame();
   }
 
-  /** Anything goes in the training ground. */
+  /** Opens the training ground. */
   _onBtTest(): void {
     ViewMgr.Inst.toTestGame(TEAMTYPE.ALL, 0, () => this._close());
   }

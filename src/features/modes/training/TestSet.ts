@@ -11,10 +11,10 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 
 const STARS_EACH = 5;
-/** Higher stars are for holders of the lifetime card. */
+/** Number of star settings that are free; the others are for holders of the lifetime card. */
 const FREE_STARS = 2;
 
-/** What the training ground is played with. */
+/** Settings of the training ground: team, stars and difficulty. */
 export class TestSet extends PopupPanel {
   static override readonly className: string = 'TestSet';
   protected override readonly panel = PanelConfigs.testSet;

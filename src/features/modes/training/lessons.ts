@@ -2,7 +2,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { NoviceLevel_Config } from '#src/tables/configs';
 import type { NoviceLevelRow } from '#src/tables/rows/index';
 
-/** Who teaches each lesson. */
+/** The plant that teaches each lesson. */
 const teachers: readonly number[] = [ActionPlant.ganzhe, ActionPlant.taozi, ActionPlant.bale];
 
 export interface Lesson extends NoviceLevelRow {

@@ -10,7 +10,7 @@ import { TestSet } from './TestSet';
 
 const WIDTH = 130;
 
-/** One of a row is chosen. */
+/** Toggles side by side, one of which is chosen. */
 const choice = (name: string, y: number, captions: readonly string[], more: readonly NodeSpec[] = []): NodeSpec =>
   group(
     name,

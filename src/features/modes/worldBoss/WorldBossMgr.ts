@@ -18,17 +18,20 @@ import { WorldBoss_Config } from '#src/tables/configs';
 import type { WorldBossRow } from '#src/tables/rows/index';
 import { WorldBoss } from '#src/upper/WorldBoss';
 
-/** Row of the global settings: challenges in a window. */
+/** Id of the `globalConfig` row with the number of challenges in a window. */
 const CHALLENGES = 15;
 const TICK_MS = 1000;
-/** Before news of the next window are asked for once more. */
+/** Time between two requests for news of the next window. */
 const PATIENCE_MS = 10_000;
-/** What was struck is told first, but nobody waits for a dead network. */
+/** How long other requests wait until the damage is reported: not for ever, since the network may be dead. */
 const REPORT_MS = 3000;
-/** The server takes no reports of a window that has ended so long ago. */
+/** Time after a window's end for which the server still takes reports. */
 const LATE_MS = 3 * 60_000;
 
-/** By player: the challenge for which a video was watched last. It stays good until that one counts, also for the next page. */
+/**
+ * Storage key, by player, of the challenge for which a video was watched last. The video stays good until that
+ * challenge is counted, also after a reload.
+ */
 const watchedKey = (): string => `worldBossVideo${vq_common.mpsdk.openid ?? ''}`;
 
 type Home = Told<'worldBoss/homePageV1'>;
@@ -40,24 +43,24 @@ export class WorldBossMgr extends WorldBoss {
   }
 
   readonly OpenFlag: boolean = true;
-  /** Is the window open? */
+  /** Whether the boss's window is open, during which players can strike it. */
   isPlaying = false;
-  /** Done to the boss in the current fight, while the window was open. */
+  /** Damage done to the boss in the current fight, while the window was open. */
   roundHarm = 0;
   worldBossRank: readonly Rank[] = [];
   myRank: Rank | null = null;
-  /** Its end while it is open, the next one's beginning while it is closed. */
+  /** End of the window while it is open; beginning of the next one while it is closed. */
   private _bossEndTime = 0;
   private _isTicking = false;
   private _askedAt = 0;
   private _reports: KeptClaims<'worldBoss/syncRecordV1'> | null = null;
 
-  /** A challenge that is to be counted when its battle is there. */
+  /** Whether the battle being opened is a new challenge, which is counted once the battle is there. */
   private _isNew = false;
 
   // The window
 
-  /** Asks how the boss stands; answers whether the window is open, or null when nobody answers. */
+  /** Fetches how the boss stands. Resolves to whether the window is open, or to null without an answer. */
   async initData(): Promise<boolean | null> {
     await this.reported();
     const reply = this.OpenFlag ? await lookUp('worldBoss/homePageV1', {}) : null;
@@ -86,7 +89,7 @@ export class WorldBossMgr extends WorldBoss {
     gg.eventManager.emit('OnUpdateRedPot', { worldBoss: true });
   }
 
-  /** Between two rounds: the boss may have lost health, or fallen. The run keeps its window. */
+  /** Updates the boss's health between two rounds, since others strike it, too. The run keeps its window. */
   async follow(): Promise<void> {
     await this.reported();
     const reply = await lookUp('worldBoss/homePageV1', {});
@@ -96,7 +99,7 @@ export class WorldBossMgr extends WorldBoss {
     this.worldBossInfo.myHarm = this._harmBy(reply);
   }
 
-  /** In a window it only grows: where the server tells less, it hasn't heard of the last fight yet. */
+  /** Within a window the damage only grows: a lower number from the server doesn't include the last fight yet. */
   private _harmBy({ activityEndTime, userTotalDamage }: Home): number {
     const { endTimes, myHarm } = this.worldBossInfo;
     const isSame = activityEndTime === endTimes && vq_common.servertime.now < endTimes;
@@ -125,7 +128,7 @@ export class WorldBossMgr extends WorldBoss {
     void this.initData();
   }
 
-  /** By the hours of the window, as this device reads them. */
+  /** Finds the boss by the hours of the window, in this device's time zone. */
   getBossByActiveTime(start: number, end: number): number {
     const row = WorldBoss_Config.GetDataList().find(({ Bosstime }) => {
       const times = Bosstime.split('-').map((time) => time.split(':').map(Number));
@@ -141,7 +144,7 @@ export class WorldBossMgr extends WorldBoss {
     return WorldBoss_Config.getDataByKey(this.worldBossInfo.bossType, 'cardid') ?? null;
   }
 
-  /** Is there something for the player to strike? */
+  /** Whether the window is open and the player has unlocked the mode. */
   get isCalling(): boolean {
     return this.isPlaying && gg.gameMgr.checkProUnlock(ProStuck.World_Boss).unLock;
   }
@@ -160,7 +163,7 @@ export class WorldBossMgr extends WorldBoss {
     gg.eventManager.emit('UpdateWorldBossHp');
   }
 
-  /** The fight was left: what it has done never was. */
+  /** The fight was left: takes back the damage that it has done. */
   takeBackHarm(): void {
     const info = this.worldBossInfo;
     info.bossHP += this.roundHarm;
@@ -168,7 +171,7 @@ export class WorldBossMgr extends WorldBoss {
     this.roundHarm = 0;
   }
 
-  /** Tells the server what the fight has done, until it has heard it. */
+  /** Reports the fight's damage. The report is kept until the server has it, also after a reload. */
   requestSyncHarm(): void {
     const attacksNum = this.roundHarm;
     this.roundHarm = 0;
@@ -189,7 +192,7 @@ export class WorldBossMgr extends WorldBoss {
     return Promise.race([this._harm.told, wait(REPORT_MS)]);
   }
 
-  /** False when nobody answers: the places stay as they were. */
+  /** Fetches the ranking. False when the server doesn't answer: the ranking stays as it was. */
   async requestRank(): Promise<boolean> {
     const reply = await lookUp('worldBoss/getWorldBossRankV1', {});
     if (!reply) return false;
@@ -207,7 +210,7 @@ export class WorldBossMgr extends WorldBoss {
   get left(): number {
     return Math.max(0, this.limit - gg.userMgr.worldBossChallengeTimes);
   }
-  /** The first one is free. */
+  /** Whether the next challenge costs a video; the first one is free. */
   get needsVideo(): boolean {
     return gg.userMgr.worldBossChallengeTimes > 0 && gg.storage.getItem(watchedKey()) !== this._nextChallenge;
   }
@@ -215,18 +218,18 @@ export class WorldBossMgr extends WorldBoss {
     const { worldBossChallengeLastTime: first, worldBossChallengeTimes: times } = gg.userMgr;
     return `${first}_${times}`;
   }
-  /** A run of this window that was left. */
+  /** Whether a run of this window can be continued. */
   get hasRun(): boolean {
     return (gg.userMgr.getGameData(GAMEMODE.worldBoss)?.lifeNum ?? 0) > 0;
   }
 
-  /** `leave` takes the page away from which the player comes, when it is covered. */
+  /** Continues the stored run. `leave` closes the page from which the player comes, once that is covered. */
   goOn(leave: () => void): void {
     this._isNew = false;
     this._enter(leave);
   }
 
-  /** Resolves when the player is on his way, or has left the video. */
+  /** Starts a new challenge, for a video if it costs one. Resolves when it opens or the player has left the video. */
   challenge(leave: () => void): Promise<void> {
     const begin = (): void => {
       this._isNew = true;
@@ -257,7 +260,7 @@ export class WorldBossMgr extends WorldBoss {
     this.report(ReportDef.P24003, this.reportParma(Number(times > 0)));
   }
 
-  /** Its window is over, or the boss has fallen. */
+  /** Called when the boss's window is over, or the boss has fallen. */
   clearData(): void {
     gg.userMgr.setWorldBossChallengeTimes(0);
     gg.userMgr.clearGameData(GAMEMODE.worldBoss);
@@ -267,7 +270,7 @@ export class WorldBossMgr extends WorldBoss {
     return gg.gameMgr.battle.getAlivePlants(false).find(({ isBoss }) => isBoss) ?? null;
   }
 
-  /** `leave` takes the page away from which the player comes. */
+  /** Opens the boss's page. `leave` closes the page from which the player comes. */
   openPage(leave: () => void): void {
     this.report(ReportDef.P24001, this.reportParma());
     ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBoss, (error) => !error && leave());
@@ -279,7 +282,7 @@ export class WorldBossMgr extends WorldBoss {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.worldBossAward);
   }
 
-  // What the makers of the game are told
+  // Analytics reports
 
   report(id: number, text: string): void {
     vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
@@ -300,11 +303,11 @@ export class WorldBossMgr extends WorldBoss {
   reportParma(...extra: (string | number)[]): string {
     return [...this._facts(), ...extra].join('_');
   }
-  /** In a preparation. */
+  /** Returns the facts for reports during a preparation. */
   reportParma2(...extra: (string | number)[]): string {
     return [...this._runFacts(), gg.gameMgr.getJBNum(), ...extra].join('_');
   }
-  /** When a round is over. */
+  /** Returns the facts for reports at the end of a round. */
   reportParma3(...extra: (string | number)[]): string {
     return [...this._runFacts(), ...extra].join('_');
   }

@@ -1,7 +1,7 @@
 import type { Rank } from '#src/network/requests/ranks';
 import type { Board } from '#src/ui/cells/LeaderboardItem';
 
-/** Places beyond it aren't told. */
+/** All places beyond it are shown as "500+". */
 const LAST_PLACE = 500;
 
 export const placeText = (rank: Rank | null): string => {
@@ -9,7 +9,7 @@ export const placeText = (rank: Rank | null): string => {
   return place > LAST_PLACE ? `${LAST_PLACE}+` : String(place);
 };
 
-/** Harm is what counts. */
+/** The look of the ranking by damage. */
 export const board: Board = {
   mark: () => 'resComm/textures/symbol/sword',
   rowTitle: '当前阵容',

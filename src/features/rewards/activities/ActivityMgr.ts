@@ -12,11 +12,11 @@ import { vq_common } from '#src/platform/vq_common';
  */
 export abstract class ActivityMgr<P extends FreePath> {
   protected abstract readonly homePath: P;
-  /** What everybody is told when the record has changed. */
+  /** The red points that are announced when the record has changed. */
   protected abstract readonly news: RedPoints;
 
   private _home: RequestReply<P> | null = null;
-  /** How often the server has told it. */
+  /** How often the server has sent the record. */
   private _heard = 0;
   private _loading: Promise<boolean> | null = null;
   private _changes = 0;
@@ -25,18 +25,18 @@ export abstract class ActivityMgr<P extends FreePath> {
     gg.eventManager.on('TransskyUpdate', this._dayBegan, this);
   }
 
-  /** An answer that is still on its way is of yesterday, too. */
+  /** Called on a new day. An answer that is still on its way is of yesterday, too, and is dropped. */
   private _dayBegan(): void {
     this._changes++;
     this.renew();
   }
 
-  /** When it is over; 0 where that isn't known, or never. */
+  /** When the activity ends; 0 if that isn't known, or never. */
   protected get end(): number {
     return 0;
   }
 
-  /** What was known is of yesterday. The server refuses to tell of what ended with that day. */
+  /** Asks for the new day's record. For an activity that ended with the old day the server refuses to send one. */
   protected renew(): void {
     const isOver = this.end > 0 && this.end <= vq_common.servertime.now;
     if (this._home && !isOver) void this.load();
@@ -47,7 +47,7 @@ export abstract class ActivityMgr<P extends FreePath> {
     return this._home;
   }
 
-  /** Asks anew. False when nobody answers; what was known stays. */
+  /** Asks for the record again. False when the server doesn't answer; the old record stays then. */
   load(): Promise<boolean> {
     const loading: Promise<boolean> = this._ask().then((isThere) =>
       this._loading === loading ? isThere : this._loading!,
@@ -61,7 +61,7 @@ export abstract class ActivityMgr<P extends FreePath> {
       const changes = this._changes;
       const reply = await lookUp(this.homePath, {} as Fields<P>);
       if (!reply) return askLater(this.load, this);
-      // Something was claimed while the reply was on its way, or a day began: it tells of the time before.
+      // Something was claimed while the reply was on its way, or a day began: the reply is out of date.
       if (changes !== this._changes) continue;
       this._home = reply;
       this._heard++;
@@ -80,24 +80,30 @@ export abstract class ActivityMgr<P extends FreePath> {
     const reply = await claim(path, fields);
     if (!reply) return null;
     if (isOfToday(reply) && heard === this._heard) this.change((home) => changed(reply, home));
-    // a record that came meanwhile may tell of it already; the page draws itself from it
+    // A record that came meanwhile may contain the change already, so the page draws itself from a new one.
     else await this.load();
     return reply;
   }
 
-  /** Something was won or paid. The record may tell of it already: added to it, some could be spent twice. */
+  /**
+   * Loads the record again after something was won or paid. That isn't added to the old record, which may contain it
+   * already: then some of it could be spent twice.
+   */
   protected loadAnew(): void {
     this._changes++;
     void this.load();
   }
 
-  /** Shown at once, so that nobody buys it twice. A late answer may tell of what the record knows already, or of yesterday: so that is asked for anew. */
+  /**
+   * Shows a purchase at once, so that the player doesn't buy it twice. When the answer comes late, the record may
+   * contain the purchase already, or be of another day, so it is loaded again.
+   */
   protected noteBought(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
     this.change(changed);
     void this.load();
   }
 
-  /** What was bought or claimed, before the server tells the whole record again. */
+  /** Notes in the record what was bought or claimed, until the server sends the whole record again. */
   protected change(changed: (home: RequestReply<P>) => Partial<RequestReply<P>>): void {
     this._changes++;
     if (this._home) this._home = { ...this._home, ...changed(this._home) };

@@ -20,7 +20,7 @@ export abstract class ActivityPage extends AskingPage {
 
   protected abstract get end(): number;
   protected readonly tellsMinutes: boolean = false;
-  /** False when nobody answers. */
+  /** False when the server doesn't answer. */
   protected abstract load(): Promise<boolean>;
   /** Shows what the activity's manager knows. */
   protected abstract draw(): void;

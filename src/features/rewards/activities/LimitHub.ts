@@ -9,7 +9,10 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
 
   private _open: readonly ActivityLimitId[] = [];
 
-  /** Goes to the wished page, or else to the first. What isn't known yet comes as soon as the server has told it. */
+  /**
+   * Goes to the wished page, or else to the first. Activities that aren't known yet are added as soon as the server has
+   * told of them.
+   */
   protected async openPages(wish?: Id | ActivityLimitId): Promise<void> {
     this._open = openLimits();
     void this.openTabs(wish);
@@ -31,7 +34,7 @@ export abstract class LimitHub<Id extends number, Data = unknown> extends Activi
     else if (this._open.length > known.length) void this.openTabs(this.current);
   }
 
-  /** An activity is over. */
+  /** Called when an activity is over. */
   protected ended(): void {
     void this.openTabs(this.current);
   }

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 
 export interface Jump {
   slot: number;
-  /** Until then the light stays there, in seconds. */
+  /** Seconds from the start until the light leaves this place. */
   until: number;
 }
 
@@ -14,7 +14,7 @@ const waits = [
   ...Array.from({ length: 29 }, (_, i) => 0.0005 * 1.3 ** i),
   0.1,
 ];
-/** How long the light runs. */
+/** Seconds for which the light runs. */
 export const LIGHT_SECONDS = waits.reduce((sum, each) => sum + each, 0);
 const SOUND_SECONDS = 0.1;
 
@@ -42,7 +42,7 @@ export class PrizeBoard extends Component {
     this.tick();
   }
 
-  /** Stands still, also when it was on its way. */
+  /** Stops the light on these places, also in the middle of its run. */
   rest(slots: readonly number[]): void {
     stopTweens(this);
     this.light(slots);
@@ -52,7 +52,7 @@ export class PrizeBoard extends Component {
     for (const [i, cell] of this.node.children.entries()) cell.need('light').active = slots.includes(i);
   }
 
-  /** Prizes that were all gone come back one after the other. */
+  /** Fills an empty board again: its prizes come back one after the other. */
   refill(): void {
     for (const [i, cell] of this.node.children.entries()) {
       const gone = cell.need('gone');
@@ -69,7 +69,7 @@ export class PrizeBoard extends Component {
     }
   }
 
-  /** Runs over the places that are still open, and stops at the one that was won. */
+  /** Lets the light run over the places that are still open, and stop at the one that was won. */
   run(target: number, open: readonly number[]): void {
     let until = 0;
     this.follow(

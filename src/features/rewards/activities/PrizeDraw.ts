@@ -14,21 +14,21 @@ import { playOut } from './playOut';
 export interface Prize {
   id: number;
   reward: ServerReward;
-  /** From 1; what is above shines. */
+  /** From 1; prizes above 1 shine. */
   quality: number;
 }
 
-/** A board as it stands. */
+/** The current state of a board. */
 export interface Drawing {
-  /** In the order of its places. */
+  /** The prizes, in the order of the board's places. */
   prizes: readonly Prize[];
-  /** Ids of those that are gone. */
+  /** Ids of the prizes that were drawn. */
   drawn: readonly number[];
   /** Plants and runes that the player has chosen, by prize. */
   picks: Readonly<Record<string, number>>;
-  /** Of the next draw, and of all that are left. */
+  /** What the next draw costs, and what all that are left cost together. */
   cost: { one: number; all: number };
-  /** The item that pays, and how many of them there are. */
+  /** The item that pays for draws, and how many of them the player has. */
   ticket: EAwardType;
   held: number;
 }
@@ -51,17 +51,17 @@ export abstract class PrizeDraw extends BaseClass {
   static override readonly className: string = 'PrizeDraw';
 
   private _isRunning = false;
-  /** All was drawn, and the player hasn't seen yet what he has won. */
+  /** All prizes were drawn, and the player hasn't seen yet what was won. */
   private _isEmpty = false;
 
   protected abstract get drawing(): Drawing;
   protected abstract readonly tooFew: string;
   /** Whether a draw that had to ask for a plant goes on by itself. */
   protected readonly goesOn: boolean = true;
-  /** Null when the server refuses; so does `take`. */
+  /** Stores the plant or rune that the player has chosen for a prize; null when the server refuses, as in `take`. */
   protected abstract choose(id: number, choice: number): Promise<object | null>;
   protected abstract take(isAll: boolean): Promise<Won | null>;
-  /** For the report of the rewards. */
+  /** Names the source of the rewards in their report. */
   protected abstract sourceOf(isAll: boolean): string;
 
   draw(): void {
@@ -91,14 +91,14 @@ export abstract class PrizeDraw extends BaseClass {
     this.$('_btAll', PriceButton)!.offer = { item: ticket, num: cost.all };
   }
 
-  /** False when it came to nothing. */
+  /** Tells the server what the player has chosen; false when it refuses. */
   private async _choose(id: number, choice: number): Promise<boolean> {
     const reply = await this.choose(id, choice);
     if (this.isValid) this.draw();
     return reply !== null;
   }
 
-  /** One after the other; who closes a popup without a choice isn't asked further. */
+  /** Asks for one choice after the other, until the player closes a popup without choosing. */
   private async _chooseAll(open: readonly Prize[]): Promise<boolean> {
     const what = open[0]!.reward.rewardType === ERewardTypes.runeChoose ? '符文' : '精灵';
     gg.tzUtils.showToast(`请先选择自选${what}!`);
@@ -128,7 +128,7 @@ export abstract class PrizeDraw extends BaseClass {
     if (open.length > 0 && !(await this._chooseAll(open))) return;
     const { drawn } = this.drawing;
     const left = prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));
-    // What has gone isn't seen before the light has found it.
+    // Prizes that are drawn now don't show as gone before the light has found them.
     this._isRunning = true;
     let won: Won | null = null;
     const bought = (reply: Won): void => {

@@ -14,7 +14,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The limited activities alone. */
+/** The panel that shows nothing but the limited activities. */
 export class TimeLimitActivity extends LimitHub<ActivityLimitId, TimeLimitData | undefined> {
   static override readonly className: string = 'TimeLimitActivity';
 

@@ -20,12 +20,12 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
   protected override readonly homePath = 'commercialActivity/xsActivityHomePageV1';
   protected override readonly news = { limitTimeActivity: true };
 
-  /** Null until it could be had. */
+  /** Null until the server has sent it. */
   limitActivityConfig: Told<'commercialActivity/getConfigV1'> | null = null;
   private _asking: Promise<boolean> | null = null;
   private readonly _red = new Map<ActivityLimitId, boolean>();
 
-  /** False when nobody answers; the next one asks again. */
+  /** Loads the activities' tables; false when the server doesn't answer. The next call then asks again. */
   getLimitActivityTableData(): Promise<boolean> {
     if (this.limitActivityConfig) return Promise.resolve(true);
     this._asking ??= lookUp('commercialActivity/getConfigV1', {}).then((reply) => {
@@ -36,13 +36,13 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
     return this._asking;
   }
 
-  /** Tables and the home record. */
+  /** Loads the tables and the home record; false when the server doesn't answer. */
   async loadAll(): Promise<boolean> {
     const there = await Promise.all([this.getLimitActivityTableData(), this.load()]);
     return !there.includes(false);
   }
 
-  /** The feature as a whole. */
+  /** Whether limited activities are open to the player at all. */
   isOpenLimitTimeAcitvity(): boolean {
     const { config } = vq_common;
     const isUnlocked = gg.gameMgr.checkProUnlock(ProStuck.LimitActivity).unLock;
@@ -53,14 +53,14 @@ export class TimeLimitActivityMgr extends ActivityMgr<'commercialActivity/xsActi
     return !!this.home?.userActivityOpenStateMap?.[id] && this.getActivityTime(id) > vq_common.servertime.now;
   }
 
-  /** When it ends; 0 when it doesn't run. */
+  /** When an activity ends; 0 when it isn't running. */
   getActivityTime(id: ActivityLimitId): number {
     return this.home?.activityCloseTime?.[id] ?? 0;
   }
 
   // Red points
 
-  /** What the server's summary tells. Whoever has looked at the packs of a day isn't sent there again. */
+  /** Takes over the server's summary. A player who has looked at the day's packs gets no red point there again. */
   setRedPoints(data: RedPointData): void {
     if (!this._red.has(ContinuousRecharge))
       this._red.set(ContinuousRecharge, !!data.fiveDayContinuousRechargeRedPointState);

@@ -8,7 +8,7 @@ import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 
-/** The name below a prize, and the plant itself in place of its picture. */
+/** Writes a prize's name below it, and shows a plant itself in place of its picture. */
 export function describePrize(cell: Node, reward: ServerReward): void {
   const name = cell.need('name');
   writeRewardName(name, reward);

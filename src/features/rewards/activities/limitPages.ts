@@ -10,7 +10,7 @@ const { ContinuousRecharge, RoadGrowth, ShipmasterTreasure, TigerSlots } = Activ
 const limits = (): TimeLimitActivityMgr => TimeLimitActivityMgr.Inst;
 const hero = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
-/** Whole paths in this file tell the tests which pictures there must be. */
+/** A plain string, which the tests put into the paths below to check that the pictures exist. */
 const ICONS = 'bundle16/textures/timeLimitActivity/load';
 
 const page = (id: ActivityLimitId, panel: PanelRecord, caption: string, icon: string): HubPage<ActivityLimitId> => ({
@@ -33,17 +33,20 @@ export const limitPages: readonly HubPage<ActivityLimitId>[] = [
   page(ShipmasterTreasure, PanelConfigs.shipmasterTreasure, '船长宝藏', `${ICONS}/baozang`),
 ];
 
-/** Those that can be visited now. */
+/** Ids of the activities that can be visited now. */
 export const openLimits = (): ActivityLimitId[] => limitPages.filter(({ when }) => when?.()).map(({ id }) => id);
 
 export const isLimitOpen = (id: number): boolean => openLimits().some((open) => open === id);
 
-/** For the lobby. The deeds of the chosen plant count before anybody has opened its page. */
+/**
+ * Loads the activities' records. Called by the lobby, so that the deeds of the chosen plant count before the player has
+ * opened its page.
+ */
 export async function lookForLimits(): Promise<void> {
   await limits().load();
   const isKnown = (hero().home?.heroesRoadRechargeEndTime ?? 0) > vq_common.servertime.now;
   if (isLimitOpen(RoadGrowth) && !isKnown) await hero().loadAll();
 }
 
-/** Something waits in one of them. */
+/** Whether something waits in one of the limited activities. */
 export const hasLimitRed = (): boolean => limitPages.some(({ red, when }) => when?.() && red?.());

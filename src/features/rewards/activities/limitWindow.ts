@@ -17,6 +17,6 @@ export const limitWindow = (title: string, panel: ComponentSpec, more: readonly 
 
 const PAGE = [860, 500] as const;
 
-/** An `ActivityPage`: the pieces are seen once the server has told what they show. */
+/** The nodes of an `ActivityPage`. The pieces are hidden until the server has told what they show. */
 export const activityPage = (page: ComponentSpec, pieces: readonly NodeSpec[]): NodeSpec =>
   group('root', { size: PAGE, extra: [page] }, [group('_known', { size: PAGE, active: false }, pieces), askAgain()]);

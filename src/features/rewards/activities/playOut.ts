@@ -3,7 +3,7 @@ import { showRewards } from '#src/features/shop/buying/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
-/** Keeps the hub still while a page plays out what was won, then shows and credits it, also when the page is gone. */
+/** Blocks the hub while a page animates what was won, then shows and credits it, also when the page is gone. */
 export async function playOut(
   seconds: number,
   rewards: readonly ServerReward[],

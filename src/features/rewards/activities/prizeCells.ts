@@ -21,17 +21,17 @@ const cell = (name: string, at: readonly [number, number], scale = 0.88): NodeSp
   ]);
 
 export interface PrizeCellsOptions extends Place {
-  /** From the middle of one to that of the next. */
+  /** Distance from the middle of one prize to that of the next. */
   gap: readonly [x: number, y: number];
 }
 
-/** Row by row. */
+/** A board with three rows of three prizes, numbered row by row. */
 export const prizeGrid = ({ gap: [x, y], ...place }: PrizeCellsOptions): NodeSpec =>
   group('_board', { ...place, extra: [use(PrizeBoard)] }, [
     ...Array.from({ length: 9 }, (_, i) => cell(`prize${i}`, [((i % 3) - 1) * x, (1 - Math.floor(i / 3)) * y])),
   ]);
 
-/** From the upper left corner around the last one, which is larger. */
+/** Places of the prizes around the last one, which is larger: clockwise from the upper left corner. */
 const around = [
   [-1, 1],
   [0, 1],

@@ -21,7 +21,7 @@ export interface Step {
   state: ERewardState;
 }
 
-/** What the button of something to reach offers. */
+/** What the button of a step offers, by the step's state. */
 export const stepOffers: Readonly<Record<ERewardState, Offer>> = {
   [ERewardState.unmet]: { locked: '未达成' },
   [ERewardState.canGet]: 'claim',

@@ -8,7 +8,7 @@ import { claim } from '#src/network/requests/claim';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { OptionalCompensation } from '#src/upper/OptionalCompensation';
 
-/** Items for which the player chooses a plant: one that he has, or any. */
+/** Items that bring a plant of the player's choice: among those already owned, or among all. */
 export enum OptionalCompensationSelType {
   none = 0,
   haveNormal = 1,
@@ -57,7 +57,7 @@ export const choiceItems: Readonly<Record<ChoiceKind, ChoiceItem>> = {
 
 const REFRESH_MS = 500;
 
-/** How many of these items the player has. */
+/** Knows how many items the player has that buy a plant of their choice, and spends them. */
 export class OptionalCompensationMgr extends OptionalCompensation {
   static get Inst(): OptionalCompensationMgr {
     return single(OptionalCompensationMgr);
@@ -66,7 +66,7 @@ export class OptionalCompensationMgr extends OptionalCompensation {
   readonly rewardData = new Map<ChoiceKind, number>();
   private _refresh = 0;
 
-  /** Several items that come at once are asked for once. */
+  /** Asks the server for the items again, only once if several come at the same time. */
   override getHomePage(): void {
     services.wall.clear(this._refresh);
     this._refresh = services.wall.setTimeout(() => void this._ask(), REFRESH_MS);
@@ -95,7 +95,7 @@ export class OptionalCompensationMgr extends OptionalCompensation {
     return this.kinds.length > 0;
   }
 
-  /** Those that the player has, the best first. */
+  /** The kinds of items that the player has, the best first. */
   get kinds(): ChoiceKind[] {
     return [...this.rewardData]
       .filter(([, count]) => count > 0)
@@ -112,7 +112,7 @@ export class OptionalCompensationMgr extends OptionalCompensation {
     if (count) this.rewardData.set(kind, Math.max(0, count - amount));
   }
 
-  /** Null when the server refuses. */
+  /** Exchanges items for a plant; null when the server refuses. */
   async spend(
     kind: ChoiceKind,
     plantId: number,

@@ -8,7 +8,10 @@ export const isOpenReward = ({ rewardType }: ServerReward): boolean => gg.userMg
 
 export type Choosing = Pick<Order, 'choose' | 'configId'>;
 
-/** Plants and runes that the player wants, by the row that brings them: the next press takes it. */
+/**
+ * Plants and runes that the player has chosen, by the row that brings them: the next press on the row's button takes
+ * them.
+ */
 export class ChosenPlants {
   private readonly _plants = new Map<number, number>();
 
@@ -20,18 +23,18 @@ export class ChosenPlants {
     this._plants.set(row, plant);
   }
 
-  /** For the cells of the row. */
+  /** What the cells of a row need: the player's choice, and a way to change it. */
   choiceOf(row: number): OpenChoice {
     return { chosen: this.of(row), keep: (id) => this.keep(row, id) };
   }
 
-  /** What an order tells: his choice, or the way to it; `fixed` where nothing is left to him. */
+  /** What an order needs: the player's choice, or the way to ask for it; `fixed` if the row leaves no choice. */
   order(row: number, rewards: readonly ServerReward[], chosen: () => void, fixed?: number): Choosing {
     const configId = rewards.some(isOpenReward) ? this.of(row) : fixed;
     return { configId, choose: this.ask(row, rewards, chosen) };
   }
 
-  /** Asks for the one that is still missing; undefined when none is. */
+  /** Asks for the choice that is still missing; undefined when none is. */
   ask(row: number, rewards: readonly ServerReward[], chosen: () => void): (() => void) | undefined {
     const open = rewards.find(isOpenReward);
     if (!open || this._plants.has(row)) return undefined;

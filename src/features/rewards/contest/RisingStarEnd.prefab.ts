@@ -16,7 +16,7 @@ import { RisingStarEnd } from './RisingStarEnd';
 const SIZE = [720, 540] as const;
 const panel = use(RisingStarEnd, { title: ref('titlePlate/title', Label) });
 const medals = [1, 2, 3].map((place) => pictureAt(`resComm/textures/symbol/medal${place}`, 96, 96));
-/** For the first three places, and for all others. */
+/** Flags for the first three places, and one for all others. */
 const flags = ([0xf7b32b, 0x9fb2c2, 0xc98552, 0x5a9fd8] as const).map(
   (fill): BoxStyle => ({ fill, radius: 18, edge: { color: color.white, width: 4 } }),
 );

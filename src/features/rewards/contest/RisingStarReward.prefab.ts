@@ -14,7 +14,7 @@ const metal = (top: number, bottom: number, lip: number): BoxStyle => ({
   edge: { color: color.white, width: 4, alpha: 0.8 },
   lip: { color: lip, height: 6 },
 });
-/** From the first place to the third. */
+/** Position and metal of the boards for the first three places. */
 const metals = [
   { x: 0, y: 108, style: metal(0xffe68f, 0xf5ae2e, 0xb85c10) },
   { x: -290, y: 90, style: metal(0xf0f4f8, 0xa9b5c4, 0x667286) },

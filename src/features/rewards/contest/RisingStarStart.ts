@@ -9,7 +9,7 @@ import { CustomToggle } from '#src/ui/widgets/CustomToggle';
 import { MeleeRankActivityMgr } from '../rankedWeek/MeleeRankActivityMgr';
 import { phaseOf } from './phases';
 
-/** A phase of the newcomers' contest has begun. */
+/** Tells the player that a phase of the newcomers' contest has begun. */
 export class RisingStarStart extends PopupPanel {
   static override readonly className: string = 'RisingStarStart';
   static override readonly settings: readonly string[] = ['title'];

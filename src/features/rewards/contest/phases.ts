@@ -2,10 +2,10 @@ import { day, dusk, type Light, sunset } from '#src/ui/kit/scenery';
 
 interface Phase {
   name: string;
-  /** On a button. */
+  /** The short name, for buttons. */
   short: string;
   call: string;
-  /** The later the phase, the later the day. */
+  /** Light of the garden: the later the phase, the later the time of day. */
   light: Light;
 }
 
@@ -15,7 +15,7 @@ export const phases: readonly Phase[] = [
   { name: '乱斗大师赛', short: '大师赛', call: '最后一战！让大家记住你的名字！', light: dusk },
 ];
 
-/** Phases count from 1. */
+/** Returns a phase by its number, which counts from 1; its `index` counts from 0. */
 export function phaseOf(loopPhase: number): Phase & { index: number } {
   const index = Math.min(Math.max(loopPhase, 1), phases.length) - 1;
   return { ...phases[index]!, index };

@@ -8,9 +8,9 @@ import { setText } from '#src/ui/kit/fill';
 
 interface NewcomerData {
   plantID: number;
-  /** It is the reward of a task, and stays for longer than one run. */
+  /** The plant is the reward of a task, and stays for longer than one run. */
   isNewPlayerPage?: boolean;
-  /** For how many. */
+  /** For how many runs the plant stays. */
   runs?: number;
 }
 
@@ -21,10 +21,10 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 interface Introduction {
-  /** In colour. */
+  /** What the spirit is strong at; written in colour. */
   strength?: string;
   skill?: string;
-  /** Told only of a guest, who comes for one run. */
+  /** Shown only for a guest that comes for a single run. */
   visit?: string;
   isReward?: boolean;
 }

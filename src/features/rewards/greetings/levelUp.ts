@@ -13,7 +13,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** What a setting's threshold is counted in. */
+/** The `unlockType` of settings whose threshold is a player's level. */
 const BY_LEVEL = 2;
 
 /** Celebrates the levels since the last time, with what they have opened, and is gone by itself. */
@@ -36,7 +36,7 @@ export class levelUp extends BaseClass<undefined> {
     this.node.needComponent(ClipPlayer).play('open', {}, () => this._onBtClose());
   }
 
-  /** Nobody has to wait for the end. */
+  /** Called at the end of the animation, or earlier by a tap. */
   _onBtClose(): void {
     if (this._isClosing) return;
     this._isClosing = true;

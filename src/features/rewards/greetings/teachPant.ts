@@ -12,7 +12,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The opponent has shown what a plant can do: a film tells how. */
+/** Offers a film about a plant, after an opponent has shown what it can do. */
 export class teachPant extends PopupPanel<{ videoUrl: string }> {
   static override readonly className: string = 'teachPant';
   protected override readonly panel = PanelConfigs.teachPant;

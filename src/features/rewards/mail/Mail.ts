@@ -7,7 +7,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { setText } from '#src/ui/kit/fill';
 import { MailMgr } from './MailMgr';
 
-/** The oldest mail with something in it. */
+/** Shows the oldest mail with something in it. */
 export class Mail extends PopupPanel {
   static override readonly className: string = 'Mail';
   protected override readonly panel = PanelConfigs.mail;
@@ -30,7 +30,7 @@ export class Mail extends PopupPanel {
 
   async _onBtReceive(): Promise<void> {
     if (this.isClosing) return;
-    // Without an answer the window can still be closed.
+    // If the server doesn't answer, the player can still close the window.
     await MailMgr.Inst.receiveMail(this._mailId);
     if (this.isValid) this.closeWindow();
   }

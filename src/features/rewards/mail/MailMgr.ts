@@ -14,12 +14,12 @@ export class MailMgr {
   }
 
   private _mails: readonly MailRecord[] = [];
-  /** Whose rewards are on their way, for all who ask. */
+  /** Mail whose rewards are being taken: further calls share the same promise. */
   private readonly _taking = new Map<number, Promise<boolean>>();
-  /** News that were on their way meanwhile still tell of them. */
+  /** Mail that was taken: an answer that was on its way meanwhile still lists it. */
   private readonly _taken = new Set<number>();
 
-  /** What the server has now; false when nobody answers, and everything stays as it was. */
+  /** Asks for the mail that the server has now. False when it doesn't answer; everything stays as it was then. */
   async requestData(): Promise<boolean> {
     const reply = await lookUp('mail/mailHomeV1', {});
     if (reply) this._keep(reply.mailMap ?? []);
@@ -31,7 +31,7 @@ export class MailMgr {
     gg.eventManager.emit('UpdateMailState');
   }
 
-  /** The oldest one whose rewards can be taken. */
+  /** Returns the oldest mail whose rewards can be taken; null if there is none. */
   canMail(): MailRecord | null {
     return this._mails.find((mail) => mail.state === 1 && !isLate(mail)) ?? null;
   }

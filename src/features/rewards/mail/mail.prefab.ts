@@ -14,7 +14,7 @@ export default popup('奖励领取', { size: [760, 540], panel: use(Mail) }, [
     richText('_text', '', { font: 22, width: 610, lineHeight: 32, align: 'center' }),
   ]),
   text('_date', '', { font: 18, color: color.softInk, align: 'right', at: [320, -18] }),
-  // Six of them fit. Where a season has left more, the next one peeps in from the edge.
+  // Six rewards fit. If there are more, as after a season, the next one shows at the edge.
   list('_rewards', {
     row: rewardItemNew,
     size: [885, 134],

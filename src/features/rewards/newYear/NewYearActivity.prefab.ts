@@ -51,7 +51,7 @@ const pack = row({ size: PACK }, [
   badge('_discount', '10折', { at: [78, 192], font: textSize.small }),
 ]);
 
-/** It swings in the wind. */
+/** A lantern that swings in the wind. */
 const lantern = (x: number): NodeSpec =>
   group('lantern', { at: [x, 262] }, [
     group('hook', { extra: [endless(3, move('', 'angle', [0, -6, 'sineInOut'], [1.5, 6, 'sineInOut'], [3, -6]))] }, [

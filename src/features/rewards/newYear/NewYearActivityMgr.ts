@@ -10,7 +10,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
 import type { NewYear } from '#src/upper/NewYear';
 
-/** In the order of their tabs. */
+/** The event's pages, in the order of their tabs. */
 export enum ENewYearActivityType {
   sign = 0,
   exchange = 1,
@@ -30,7 +30,10 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
 
   private _config: Told<'newYear/getConfigV1'> | null = null;
 
-  /** For the lobby. Battles bring bags without a word; who comes back from one is told. */
+  /**
+   * Loads the event when the player comes to the lobby. Battles bring lucky bags without telling the player, who learns
+   * of them here.
+   */
   async init(): Promise<void> {
     const before = this.isOpen ? this.bags : null;
     await this.loadAll();
@@ -38,7 +41,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     if (found > 0) gg.tzUtils.showToast(`战斗中获得新春福袋x${found}`);
   }
 
-  /** Rows and the home record. */
+  /** Loads the event's tables and its home record; false if either is missing. */
   async loadAll(): Promise<boolean> {
     const [, isThere] = await Promise.all([this._getConfig(), this.load()]);
     return !!this._config && isThere;
@@ -88,7 +91,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     return (this.home?.newYearSignInRewardStateMap[id] ?? 0) > 0 ? alreadyGet : canGet;
   }
 
-  /** Null when it is refused, which the player is told. */
+  /** Null when the server refuses; the player is told so. */
   getSignInReward(id: number, cardId?: number) {
     return this.take('newYear/getSignInRewardV1', { id, cardId }, (reply) => ({
       newYearSignInRewardStateMap: reply.newYearSignInRewardStateMap,

@@ -26,7 +26,7 @@ function offerOf(row: NewYearExchangeRow): Offer {
   return isOver ? 'soldOut' : { item: EAwardType.newYear, num: row.spendNum };
 }
 
-/** Rewards for lucky bags. */
+/** Exchanges lucky bags for rewards. */
 export class NewYearExchangeCom extends BaseClass {
   static override readonly className: string = 'NewYearExchangeCom';
 

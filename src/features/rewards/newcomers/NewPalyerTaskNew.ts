@@ -39,7 +39,7 @@ const SOURCE = '新手任务奖励';
 const GREEN = '#00a005';
 const RED = '#e03020';
 const CARD = ERewardTypes.card;
-/** The first charge brings him. */
+/** The plant that the first charge brings. */
 const SOLD = ActionPlant.taozi;
 const { firstCharge } = PanelConfigs;
 
@@ -48,12 +48,12 @@ const cellOf = (reward: ServerReward) => {
   return rewardCell(guest ? { rewardType: CARD, detailRewardType: guest.plant, rewardNum: 1 } : reward);
 };
 
-/** What a newcomer does next, and the plants that he gathers. */
+/** What newcomers do next, and the plants that they gather. */
 export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
   static override readonly className: string = 'NewPalyerTaskNew';
   protected override readonly panel = PanelConfigs.newPlayerTaskNew;
 
-  /** By task. */
+  /** Plants that the player has chosen as rewards, by task. */
   private readonly _plants = new ChosenPlants();
 
   private get _chain(): NewPlayerTaskNewMgr {
@@ -66,7 +66,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     super.show(request);
   }
 
-  /** The tutorial waits for the window, for each reward, and for the player to leave. */
+  /** The tutorial goes on once the window has opened, after each reward, and when the player leaves. */
   protected override appear(): void {
     playAnimalWindowOpen(this.content, () => this._teachOn());
   }
@@ -99,7 +99,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
 
   private _isClaimable = ({ id }: NewcomerTaskRow): boolean => this._chain.isCanReceived(id, NewcomerReward.task);
 
-  /** Each of the first runs has its task. */
+  /** Whether a task is still locked: each of the first runs opens one. */
   private _isLocked({ id }: NewcomerTaskRow): boolean {
     return !this._chain.isUnlock(id) || gg.userMgr.getAllRoundNum() < id - 1;
   }
@@ -148,7 +148,7 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     else await this._claim(task.id, NewcomerReward.task, this._plants.of(task.id));
   }
 
-  /** Guests aren't among what the reward popup lists; they introduce themselves. */
+  /** Claims a reward. The reward popup doesn't list guests, which introduce themselves. */
   private _claim(id: number, kind: NewcomerReward, plant?: number): Promise<void> {
     const take = async () => {
       const reply = await this._chain.getTaskReward(id, kind, plant);
@@ -248,7 +248,7 @@ function drawReward(holder: Node, reward: ServerReward, choice?: OpenChoice): vo
   gg.gameMgr.initRewadItem({ ...cell, isPlantShowNum: cell.num > 1, ...choosing }, holder.need('rewardItemNew'));
 }
 
-/** One in the middle, or two side by side. */
+/** Draws one reward in the middle, or two side by side. */
 function drawRewards(holders: readonly Node[], rewards: readonly ServerReward[], choice: OpenChoice): void {
   for (const [i, holder] of holders.entries()) {
     const reward = rewards[i];

@@ -32,7 +32,7 @@ interface TakenMaps {
   newPlayerTaskFinallyRewardMap?: Taken;
 }
 
-/** So many runs have a task each; after them the player goes on as fast as he can. */
+/** Each of this many first runs has one task; after them tasks aren't tied to runs. */
 const LED_RUNS = 6;
 const LAST_STAGE = 3;
 const LAST_TASK = 6;
@@ -59,7 +59,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return serverTables.table('newPlayerTaskRewardConfig') ?? [];
   }
 
-  /** Where the player stands. A new record holds zeros. */
+  /** The player's current stage and task, and the progress of that task. A new record holds zeros. */
   get data(): { genreId: number; taskId: number; completeNum: number } {
     const { genreId, taskId, completeNum } = gg.userMgr.data.newPlayerTaskDataNew ?? {};
     // The game may have been closed before it heard that a stage was paid.
@@ -71,7 +71,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return this._task(this.data.taskId);
   }
 
-  /** After the last one it stays. */
+  /** Once the last stage is done, it stays the current one. */
   get currentStage(): NewcomerStageRow | undefined {
     const id = Math.min(this.data.genreId, this.stages.length);
     return this.stages.find((row) => row.id === id);
@@ -98,7 +98,7 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     this._progress(amountOf(task, value, completeNum));
   }
 
-  /** For the debug tools: whatever the task asks for. */
+  /** Adds progress to the current task, whatever it asks for. Used by the debug tools. */
   debugTest(amount: number): void {
     if (amount) this._progress(amount);
   }
@@ -111,20 +111,26 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     this._tell();
   }
 
-  /** Progress that is read from what the player owns may be complete before anything is reported. */
+  /**
+   * Goes on to the next task if the current one is done: progress that is read from what the player owns may be
+   * complete before anything is reported.
+   */
   updateShowLevel(): void {
     if (this._isOver || !this._advance()) return;
     gg.userMgr.saveData(2);
     this._tell();
   }
 
-  /** The last task is done. It stays the current one, but counts no more. */
+  /** Whether the last task is done. It stays the current one, but counts no more. */
   private get _isOver(): boolean {
     const { taskId } = this.data;
     return !this._task(taskId + 1) && this.getCompleteNum(taskId) >= this.getTaskRequirement(taskId);
   }
 
-  /** True when the current task is done; the last one stays. */
+  /**
+   * Goes on to the next task if the current one is done, and returns whether it is. The last task stays the current
+   * one.
+   */
   private _advance(): boolean {
     const { taskId } = this.data;
     const isDone = !!this.currentTask && this.getCompleteNum(taskId) >= this.getTaskRequirement(taskId);
@@ -201,7 +207,9 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     }
   }
 
-  /** Null when the server refuses. Whoever shows the rewards credits them, but for guests. */
+  /**
+   * Claims a reward; null when the server refuses. The popup that shows the rewards credits them, except for guests.
+   */
   async getTaskReward(
     id: number,
     kind: NewcomerReward,
@@ -222,7 +230,10 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return reply;
   }
 
-  /** The server only notes that he was claimed; the game may have been closed before it heard of that. */
+  /**
+   * Adds a guest that was claimed. The server only notes the claim, and the game may have been closed before it heard
+   * of that.
+   */
   welcomeGuest(): void {
     const task = Number(gg.storage.getItem(guestKey()));
     if (!task || !this.isReceived(task, NewcomerReward.task)) return;
@@ -260,10 +271,10 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
   }
 }
 
-/** Holds the task whose guest has been claimed and isn't there yet. */
+/** Storage key of the task whose guest has been claimed and isn't there yet. */
 const guestKey = (): string => `newcomersGuest${vq_common.mpsdk.openid ?? ''}`;
 
-/** Each stage has its own two reports. */
+/** Id of a stage's report: each stage has two of its own, `first` being that of stage 1. */
 const ofStage = (first: number, stageId: number): number => first + 2 * (stageId - 1);
 
 /** What a report adds to a task. */

@@ -8,9 +8,9 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 
 export interface AgainData {
-  /** The reward beside which it is offered. */
+  /** The reward beside which the draws are offered. */
   config: RaffleRow;
-  /** Runs once it is paid for. */
+  /** Runs once the draws are paid for. */
   cb(): void;
 }
 
@@ -22,7 +22,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const PACK = 1121;
 
-/** Ten more draws for who has just had some. */
+/** Offers ten more draws to a player who has just had some. */
 export class AgainTenAward extends PopupPanel<AgainData> {
   static override readonly className: string = 'AgainTenAward';
   protected override readonly panel = PanelConfigs.AgainTenAward;

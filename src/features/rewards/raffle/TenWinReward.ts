@@ -16,7 +16,7 @@ import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { WelfareCenterMgr } from '../welfare/WelfareCenterMgr';
 
-/** Opens the second track. */
+/** The pack that opens the second track. */
 const PACK = 1053;
 const SOURCE = '福利中心十胜活动';
 
@@ -32,7 +32,7 @@ export class TenWinReward extends BaseClass {
     gg.eventManager.on('CloseCommonGotTips', this._teachOn, this);
   }
 
-  /** The tutorial waits until the reward is put away. */
+  /** Goes on with the tutorial, which waits until the reward popup has closed. */
   private _teachOn(): void {
     ViewMgr.Inst.showNextGUide();
   }
@@ -52,7 +52,7 @@ export class TenWinReward extends BaseClass {
     const next = this._raffle.getWinRewardConfig().findIndex((row) => this._isOpen(row));
     if (!isFirst) return;
     this.$('_steps', VirtualList)!.scrollToRow(Math.max(0, next));
-    // The tutorial has waited for it.
+    // Goes on with the tutorial, which has waited for the list.
     ViewMgr.Inst.showNextGUide();
   }
 

@@ -103,7 +103,10 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.MeleeRankActivity });
   }
 
-  /** Both modes in which players meet are settled with their season, not with the week. */
+  /**
+   * When the current board is settled: those of the two modes between players with their season, the others with the
+   * week.
+   */
   private get _settlement(): number {
     const isOfSeason = this.current !== null && ofSeason.includes(this.current);
     return isOfSeason ? Number(serverTables.allConfigData.pvpGamePassConfig.seasonEndTime) : week().resetTime;

@@ -13,7 +13,7 @@ import { MeleeRank } from '#src/upper/MeleeRank';
 /** The phase of the ranked weeks. Before it come the three of the newcomers' contest. */
 const RANKED_WEEKS = 4;
 const PLAYED_RUNS = 5;
-/** Between a claimed result and the next phase. */
+/** Pause between claiming a phase's result and announcing the next phase. */
 const PAUSE_MS = 300_000;
 
 const announced = (phase: number): string => `isShowOpen_${phase}`;
@@ -33,7 +33,7 @@ export class MeleeRankActivityMgr extends MeleeRank {
     return (this.risingStarData?.isOpen && this.risingStarData.loopPhase) || 0;
   }
 
-  /** Of the contest's phase, or of the week. */
+  /** When the contest's phase or the ranked week ends. */
   get resetTime(): number {
     return this.risingStarData?.resetTime ?? 0;
   }
@@ -44,7 +44,10 @@ export class MeleeRankActivityMgr extends MeleeRank {
     return isDue && vq_common.config.getUms_PayOpen();
   }
 
-  /** `mayPop`: the player may be told what is new. False when nobody answers. */
+  /**
+   * Asks how the contest stands; false when the server doesn't answer. With `mayPop` the player may be told what is
+   * new.
+   */
   async getRisingStarStatus(mayPop = false): Promise<boolean> {
     const status = await lookUp('areaRank/getStatusV1', {});
     if (!status) return false;
@@ -54,7 +57,7 @@ export class MeleeRankActivityMgr extends MeleeRank {
     return true;
   }
 
-  /** False when nobody answers; what was known stays. */
+  /** False when the server doesn't answer; what was known stays. */
   async getMeleeRankHomeData(): Promise<boolean> {
     const home = await lookUp('areaRank/homePageV1', {});
     if (!home) return false;
@@ -63,9 +66,9 @@ export class MeleeRankActivityMgr extends MeleeRank {
     return true;
   }
 
-  /** Rewards of the places and packs; null when they can't be had. */
+  /** Rewards of the places and packs; null when the server doesn't answer. */
   async getTables(): Promise<RequestReply<'areaRank/getConfigV1'> | null> {
-    // The rewards go by the phase and the part of the trophy road.
+    // The rewards depend on the phase, and on the player's part of the trophy road.
     const of = `${this.loopPhase}|${gg.gameMgr.getPveRankSegment(gg.userMgr.getCup())}`;
     if (this._tables?.of === of) return this._tables.reply;
     const reply = await lookUp('areaRank/getConfigV1', {});
@@ -80,11 +83,11 @@ export class MeleeRankActivityMgr extends MeleeRank {
   weekGiftBought(giftId: number): void {
     const home = this.meleeRankHomeData;
     if (home) home.buyGiftCountMap = { ...home.buyGiftCountMap, [giftId]: this.getWeekGiftBuyCs(giftId) + 1 };
-    // after a late answer it may have counted already
+    // When the answer came late, the record may have counted the purchase already.
     void this.getMeleeRankHomeData();
   }
 
-  /** The free pack of the day waits. */
+  /** Whether the free pack of the day can be taken. */
   meleeRankIsRed(): boolean {
     return this.meleeRankHomeData?.getDayReward === false;
   }
@@ -102,7 +105,10 @@ export class MeleeRankActivityMgr extends MeleeRank {
     return isOpen(ProStuck.RisingStar);
   }
 
-  /** The contest can be visited. When asked to, it tells of a phase that has begun or ended: `isPop`. */
+  /**
+   * Whether the contest can be visited. With `mayPop` a panel tells of a phase that has begun or ended; `isPop` is true
+   * if it opened.
+   */
   checkRisingStarOpen(mayPop = true): { isOpen: boolean; isPop: boolean } {
     const { isOpen: runs, loopPhase: phase = 0, rewardList: results = [] } = this.risingStarData ?? {};
     const closed = { isOpen: false, isPop: false };

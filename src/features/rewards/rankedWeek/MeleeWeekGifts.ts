@@ -32,7 +32,7 @@ export class MeleeWeekGifts extends AskingPage {
   /** By pack: what the player has chosen in it. */
   private readonly _selectedPlants = new Map<number, number>();
   private readonly _uncovered = new Set<number>();
-  /** Rows that are drawn now come in one after the other. */
+  /** While this is set, rows that are drawn slide in one after the other. */
   private _slides = false;
 
   protected override async ask(): Promise<(() => void) | null> {
@@ -135,7 +135,7 @@ function offerOf({ buyNum, giftId }: WeekPackRow): Offer {
   return { yuan: getConfigInfo(giftId, firstPay)?.payNum ?? 0 };
 }
 
-/** On the reward that the player has to choose. */
+/** Opens the choice on the reward that leaves one to the player. */
 function openChoice(cell: BaseClass): void {
   const rewards = cell.$('_rewards')!.children.map((row) => row.getComponent(RewardItemNew));
   rewards.find((reward) => reward?.data && readChoice(reward.data.type, reward.data.rewardID))?.openChoosePlantWin();

@@ -14,7 +14,7 @@ import { byFloor } from '../ranks/boards';
 const divided = ({ bands }: Ranks): Board => byDivision(bands);
 
 interface ShownRanks {
-  /** What the places bring. */
+  /** The panel that tells what the places bring. */
   rewards: PanelRecord;
   look?: (ranks: Ranks) => Board;
 }
@@ -32,7 +32,7 @@ export class RankPage extends AskingPage {
   static override readonly settings: readonly string[] = ['kind', 'rewards'];
 
   kind = RankType.LD_WINNUM;
-  /** Tells what the places bring. */
+  /** Whether a button tells what the places bring. */
   rewards = true;
 
   private get _shown(): ShownRanks {

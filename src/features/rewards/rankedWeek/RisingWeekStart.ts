@@ -1,7 +1,7 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
-/** The ranked weeks have opened for the player. */
+/** Tells the player that the ranked weeks are open now. */
 export class RisingWeekStart extends PopupPanel {
   static override readonly className: string = 'RisingWeekStart';
   protected override readonly panel = PanelConfigs.RisingWeekStart;

@@ -21,7 +21,7 @@ import { type RankedMode, rankedModes, type ShownBoard } from './boards';
 
 export interface LeaderboardsData {
   rankType?: RankType;
-  /** The board of the adventure, or the tower. */
+  /** For the tower's board, which tower; for the adventure's, any number but 0 opens the board of all time. */
   data?: number;
 }
 
@@ -32,13 +32,13 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const MAIN_TOWER = 6;
-/** Rows that are drawn later have been scrolled to; they don't slide in. */
+/** Rows that are drawn within this time slide in. Later ones have been scrolled to, and don't. */
 const SLIDE_SECONDS = 0.1;
 
 const report = (id: number, ...more: string[]): void =>
   vq_common.mpsdk.reportEvent(id, String(gg.userMgr.getPlayerData().userRating), ...more);
 
-/** Who is best at what, board by board. Each is asked for once as long as the panel is open. */
+/** The leaderboards of all modes. Each board is asked for once as long as the panel is open. */
 export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   static override readonly className: string = 'Leaderboards';
 
@@ -67,7 +67,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     else this._choose(this._mode, this._board);
   }
 
-  /** Yesterday's boards stay until today's have come. */
+  /** Asks for the new day's board. Yesterday's stays on the screen until it has come. */
   private _renew(): void {
     this._loaded.clear();
     void this._ask(this._board.kind);
@@ -104,7 +104,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
     this._draw();
   }
 
-  /** What couldn't be had is asked for again by the next tap, or once the server is back. */
+  /** A board that couldn't be loaded is asked for again by the next tap, or once the server is back. */
   private async _ask(kind: RankType): Promise<void> {
     if (this._loaded.has(kind) || this._asked.has(kind)) return;
     this._asked.add(kind);
@@ -161,7 +161,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   }
 }
 
-/** Without a place on the board, the server may know nothing of the player. */
+/** Returns the player's own entry. The server may know nothing of players without a place on the board. */
 function ownRank(rank: Rank | null): Rank {
   const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
   const known = rank ?? {
@@ -177,7 +177,7 @@ function ownRank(rank: Rank | null): Rank {
   return { ...known, name: nickName, avatar: avatarUrl };
 }
 
-/** Tells the player why. */
+/** Whether the player may not see a mode or a board yet; tells the player why. */
 function isRefused({ refuse }: RankedMode | ShownBoard): boolean {
   const refusal = refuse?.();
   if (refusal) gg.tzUtils.showToast(refusal);

@@ -12,7 +12,7 @@ export interface ShownBoard {
   caption: string;
   /** Why the player may not see it yet. */
   refuse?: () => string | undefined;
-  /** Of the choice of the board, and of a tapped plant. */
+  /** Ids of the reports for choosing the board and for tapping a plant. */
   reports?: readonly [chosen: number, plant: number];
   look?: Board;
 }
@@ -27,7 +27,7 @@ export interface RankedMode {
 
 const ALL_TIME_FROM = 1000;
 
-/** Places of the tower count won floors. */
+/** Boards of the tower, whose score is the number of floors that were won. */
 export const byFloor: Board = {
   mark: () => 'resPreLoad/textures/curtain/swords',
   score: ({ score }) => `${upper.tower.getTowerFloorLevel(Math.max(0, score - 1))}层`,

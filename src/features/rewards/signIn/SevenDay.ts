@@ -25,14 +25,14 @@ interface SignDay {
   signType: DayType;
   name: string;
   rewards: readonly ServerReward[];
-  /** In place of the first reward's. */
+  /** Shown in place of the first reward's own picture. */
   picture?: string;
 }
 
 const numerals = ['1', '2', '3', '4', '5', '6', '七'];
 const CELL = 124;
 
-/** Rewards for coming, a week at a time; a missed day can be made up. */
+/** Rewards for signing in daily, a week at a time; a missed day can be made up. */
 export class SevenDay extends AskingPage {
   static override readonly className: string = 'SevenDay';
 
@@ -106,14 +106,14 @@ export class SevenDay extends AskingPage {
 
 const isOpen = ({ signType }: SignDay): boolean => signType === DayType.CURDAY || signType === DayType.CANSIGN;
 
-/** The first time through the table has rewards of its own. */
+/** Returns what a day brings. The first time through the table has rewards of its own. */
 function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 'name' | 'rewards' | 'picture'> {
   if (isFirst && row?.type1 !== undefined)
     return { name: row.name1 ?? '', rewards: row.rewardInfoBeanList1 ?? [], picture: pictureOf(row.icon1) };
   return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [], picture: pictureOf(row?.icon) };
 }
 
-/** Nine letters stand before its number. */
+/** Returns the path of an icon, whose name has nine letters before its number. */
 const pictureOf = (icon?: string): string | undefined =>
   icon ? gg.gameMgr.getPlantPicPath2(Number(icon.slice(9)), EIconPic.sign_icon) : undefined;
 
@@ -128,7 +128,7 @@ function drawDay(cell: BaseClass, day: SignDay, i: number, looked: (day: SignDay
   showRewards(cell.$('_rewards')!, day, isReady, () => looked(day));
 }
 
-/** Those of a day that waits are taken by a tap, the others tell what they are. */
+/** A tap takes the rewards of a day that can be claimed; on the rewards of other days it tells what they are. */
 function showRewards(row: Node, { picture, rewards }: SignDay, isReady: boolean, looked: () => void): void {
   row.scale = Math.min(0.8, row.width / (CELL * Math.max(1, rewards.length)));
   row.getComponent(CustomList)!.setList(rewards, (_cell, reward, i, item) => {

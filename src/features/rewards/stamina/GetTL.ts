@@ -22,7 +22,7 @@ declare module '#src/framework/panels/PanelData' {
 const BY_VIDEO = 1;
 const FOR_DIAMONDS = 2;
 
-/** Stamina for a video or for diamonds. */
+/** Offers stamina for a video or for diamonds. */
 export class GetTL extends PopupPanel<undefined> {
   static override readonly className: string = 'GetTL';
 
@@ -136,14 +136,16 @@ async function buyWithDiamonds(price: number): Promise<void> {
   const reply = await claim('physicalStrength/diamondsBuyPhysicalStrengthV1', {});
   if (reply) {
     if (isOfToday(reply)) gg.userMgr.addDiamondGetTlTime();
-    // The server has taken them already.
+    // The server has already taken the diamonds; this updates the game's own count.
     gg.userMgr.changeCurrency(-price, Ecurrency.Jewel, false, null, false, '购买体力');
     credit(reply, before, '购买体力');
   }
   report(reply ? ReportDef.P20706 : ReportDef.P20707);
 }
 
-/** A late answer doesn't know what has been spent meanwhile. */
+/**
+ * Credits the stamina that was bought as a difference, since a late answer doesn't know what has been spent meanwhile.
+ */
 function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, before: number, reason: string): void {
   const { userMgr } = gg;
   userMgr.changeCurrency(reply.userPhysicalStrength - before, Ecurrency.TL, true, null, false, reason);

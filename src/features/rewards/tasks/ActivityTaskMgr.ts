@@ -24,7 +24,7 @@ export enum ActivityState {
 
 const { sevenAdventure, sevenAdventureIntegral } = EActivityTask;
 
-/** What is known without counting. */
+/** Progress that is read from the player's data instead of being counted. */
 const live: { readonly [Kind in EActivityTaskType]?: () => number } = {
   [EActivityTaskType.login]: () => Math.max(1, gg.userMgr.getSevenActiveConfig().offDay),
   [EActivityTaskType.userUpgrade]: () => gg.userMgr.getPlayerData().userRating,
@@ -94,7 +94,7 @@ export class ActivityTaskMgr extends ActivityTasks {
     return isReached ? ActivityState.reached : ActivityState.open;
   }
 
-  /** Is there something to take, on that day or at all? Days to come don't count. */
+  /** Whether there is something to take, on `day` or on any day. Days to come don't count. */
   getRedPoint(kind: EActivityTask, day?: number): boolean {
     const isReached = ({ id }: { id: number }): boolean => this.getTaskState(kind, id) === ActivityState.reached;
     if (kind === sevenAdventureIntegral) return this.boxes.some(isReached);
@@ -108,7 +108,7 @@ export class ActivityTaskMgr extends ActivityTasks {
     return isTaken(sevenAdventure, this.tasks) && isTaken(sevenAdventureIntegral, this.boxes);
   }
 
-  /** What was taken, also on other devices; false when nobody answers. */
+  /** Asks what was taken, also on other devices; false when the server doesn't answer. */
   async getSevenAdventureData(): Promise<boolean> {
     const reply = await lookUp('sevenDayActivity/homePageV1', {});
     if (!reply) return askLater(this.getSevenAdventureData, this);
@@ -122,7 +122,7 @@ export class ActivityTaskMgr extends ActivityTasks {
     for (const [id, mark] of Object.entries(taken)) if (Number(mark) === 1) this._of(kind, Number(id)).receiveNum = 1;
   }
 
-  /** Null when it is refused, which the player is told. */
+  /** Null when the server refuses; the player is told so. */
   async receiveTaskReward(kind: EActivityTask, id: number): Promise<readonly ServerReward[] | null> {
     if (kind === sevenAdventure) {
       const reply = await claim('sevenDayActivity/getRewardV1', { id });

@@ -5,9 +5,12 @@ import { gg } from '#src/framework/gg';
 const ICONS = 10;
 const COUNT_SECONDS = 0.5;
 
-/** Points as a panel shows them. What is earned flies to them first, once its rewards are put away. */
+/**
+ * Points as a panel shows them: new ones fly to the counter, which then counts up. Panels call `earn` once the reward
+ * popup has closed.
+ */
 export class EarnedPoints {
-  /** Those that are on their way included. */
+  /** All points, including those that are still flying to the counter. */
   private _known = 0;
   private _shown = 0;
 
@@ -21,13 +24,13 @@ export class EarnedPoints {
     return this._shown;
   }
 
-  /** Without any show. */
+  /** Sets the points without an animation. */
   set(points: number): void {
     this._known = points;
     this._shown = points;
   }
 
-  /** Answers how many are new; these fly out of `from`. */
+  /** Returns how many points are new, and lets these fly out of `from`. */
   earn(points: number, from: Node, place: Node, done?: () => void): number {
     const gained = points - this._known;
     if (gained <= 0) return 0;

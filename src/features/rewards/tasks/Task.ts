@@ -25,13 +25,13 @@ const notes = ['每日0点刷新', '每周一0点刷新', ''];
 const shownReports = [ReportDef.P20002, ReportDef.P20005, ReportDef.P20008];
 const goReports = [ReportDef.P20003, ReportDef.P20006, ReportDef.P20009];
 
-/** What can be done today, this week, and at all. */
+/** The tasks of the day and of the week, and the achievements. */
 export class Task extends PopupPanel {
   static override readonly className: string = 'Task';
   protected override readonly panel = PanelConfigs.task;
 
   private _tab = 0;
-  /** When the day began that is shown. */
+  /** When the shown day began. */
   private _day: number | undefined;
   private readonly _liveness = new EarnedPoints(this, 'resComm/textures/currency/TaskActive', () =>
     this._drawLiveness(),
@@ -62,7 +62,7 @@ export class Task extends PopupPanel {
     this.schedule(this._turnDay, 1);
   }
 
-  /** The window was left open over midnight. */
+  /** Draws the new day's tasks if the window was left open over midnight. */
   private _turnDay(): void {
     const { dailyTime } = TaskMgr.Inst.data;
     if (dailyTime === this._day) return;
@@ -84,7 +84,7 @@ export class Task extends PopupPanel {
     if ('task' in changed) this._draw();
   }
 
-  /** What can be taken stands above, what was taken below. */
+  /** Returns the tab's tasks: those with a reward to take first, those that are over last. */
   private _rows(): TaskRow[] {
     const tasks = TaskMgr.Inst;
     const order = (row: TaskRow): number => (tasks.isWaiting(row) ? 2 : tasks.isOver(row) ? 0 : 1);
@@ -98,7 +98,7 @@ export class Task extends PopupPanel {
       tab.need('red').active = tasks.getTaskHaveReward(kinds[i]!) || (i === 0 && tasks.canOpenBox);
     const isDaily = this._tab === 0;
     this.$('_liveness')!.active = isDaily;
-    // Without the liveness there is room for one more.
+    // Without the liveness bar there is room for one more row.
     const list = this.$('_list')!;
     const [height, y] = isDaily ? [390, -84] : [474, -42];
     list.setSize(list.width, height);
@@ -139,7 +139,7 @@ export class Task extends PopupPanel {
     this.$('_boxTaken')!.active = !!data.dailyActiveReward;
   }
 
-  /** A full day opens its box by itself. */
+  /** Once the day's liveness is full, its box opens by itself. */
   private _showLiveness(): void {
     const filled = (): void => {
       if (TaskMgr.Inst.canOpenBox) void this._openBox();

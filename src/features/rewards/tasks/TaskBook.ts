@@ -18,7 +18,7 @@ const maps = {
 
 const freshProgress = (): TaskProgress => ({ rewardNum: 0, state: 0, taskProgress: 0 });
 
-/** What is waiting or was taken of each task, a day, a week or for ever. It lies in the player's record. */
+/** Progress and taken rewards of each task, for a day, a week or for ever. They are kept in the player's record. */
 export class TaskBook {
   private _isMended = false;
 
@@ -29,7 +29,7 @@ export class TaskBook {
     return gg.userMgr.data.taskData;
   }
 
-  /** What stands there of a task; with `make` for whoever changes it. */
+  /** The progress of a task. Callers that change it set `make`, which creates a missing entry. */
   of(row: TaskRow, make = false): TaskProgress {
     const map = this._mapOf(row.taskType);
     const found = map[row.id];
@@ -38,7 +38,7 @@ export class TaskBook {
     return map[row.id]!;
   }
 
-  /** What was taken then counts still. */
+  /** Whether something that was taken at `time` still counts. */
   isCurrent({ taskType }: TaskRow, time: number): boolean {
     const { now } = vq_common.servertime;
     if (taskType === TaskKind.weekly) return TimeUtils.isSameWeek(time, now);
@@ -66,7 +66,7 @@ export class TaskBook {
     this.save();
   }
 
-  /** A new day or week begins with whoever looks first. */
+  /** The first access on a new day or in a new week resets its tasks. */
   private _keepUp(): void {
     const book = gg.userMgr.data.taskData;
     const { now } = vq_common.servertime;
@@ -81,14 +81,20 @@ export class TaskBook {
     for (const row of this._rows()) if (this.of(row).rewardNum > 0) this.settle(row);
   }
 
-  /** Late answers once counted twice: stages that were never paid wait again, and what they had counted as done is doubted. */
+  /**
+   * Corrects a task whose stages late answers once counted twice: stages that were never paid can be claimed again, and
+   * the progress is cut to `mostDone`.
+   */
   giveBack(row: TaskRow, paid: number, mostDone = Number.POSITIVE_INFINITY): void {
     const own = this.of(row);
     if (paid >= own.rewardNum) return;
     Object.assign(own, { rewardNum: paid, state: 0, taskProgress: Math.min(own.taskProgress, mostDone) });
   }
 
-  /** What was taken was reached, and what is over offers nothing more. */
+  /**
+   * Brings a task's progress in line with its taken rewards: a stage that was taken counts as reached, and a task that
+   * is over offers nothing more.
+   */
   settle(row: TaskRow): void {
     const own = this.of(row, true);
     const stages = row.requirementAndReward;

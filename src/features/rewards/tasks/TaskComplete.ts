@@ -9,12 +9,12 @@ import { TaskMgr } from './TaskMgr';
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
-    /** The task. */
+    /** Id of the task. */
     taskComplete: number;
   }
 }
 
-/** An achievement has been reached. It keeps nobody from anything. */
+/** Tells the player that an achievement has been reached. The notice blocks nothing below it. */
 export class TaskComplete extends BaseClass<number> {
   static override readonly className: string = 'TaskComplete';
 

@@ -19,10 +19,10 @@ import { Tasks } from '#src/upper/Tasks';
 import { TaskBook, TaskKind } from './TaskBook';
 import { isReachable, wayOf } from './taskWays';
 
-/** Told after the show of the draw or the upgrade, and to who arrives once the lobby stands. */
+/** Achievements that are announced only after the animation of the draw or the upgrade, or once the lobby is open. */
 const held: readonly number[] = [308, 309, 313];
 const FULL_DAY = 100;
-/** Nobody is sent to the shop; who buys something there finds it counted. */
+/** The task of buying in the random shop: listed only once the player has begun it. */
 const ONCE_BEGUN = 103;
 const NEVER = 105;
 
@@ -42,7 +42,7 @@ export class TaskMgr extends Tasks {
 
   private readonly _book = new TaskBook(rows);
   private _heldTip: number | null = null;
-  /** Told one after the other. */
+  /** Ids of reached achievements, which are announced one after the other. */
   private readonly _tips: number[] = [];
   private _isTelling = false;
   private _isHolding = false;
@@ -71,7 +71,7 @@ export class TaskMgr extends Tasks {
     return rows().some((row) => row.taskType === kind && this.isWaiting(row));
   }
 
-  /** Tasks that can be done by now. */
+  /** The tasks of this kind that are open to the player so far. */
   rowsOf(kind: TaskKind): TaskRow[] {
     const isHidden = ({ id }: TaskRow): boolean => id === NEVER || (id === ONCE_BEGUN && !this.getTaskCompleteNum(id));
     return rows().filter((row) => row.taskType === kind && isReachable(row.task) && !isHidden(row));
@@ -107,7 +107,7 @@ export class TaskMgr extends Tasks {
     return live ?? this._book.of(row).taskProgress;
   }
 
-  /** Some things are known without counting. */
+  /** Returns progress that is known without counting; null for tasks that are counted. */
   private _readLive({ task, taskType }: TaskRow): number | null {
     const { userMgr } = gg;
     const isAchievement = taskType === TaskKind.achievement;
@@ -171,7 +171,7 @@ export class TaskMgr extends Tasks {
     });
   }
 
-  /** Once for each day on which the player comes. */
+  /** Counts once for each day on which the player logs in. */
   override completeDailyLoginTask(): void {
     const { userMgr } = gg;
     const { now } = vq_common.servertime;
@@ -192,21 +192,21 @@ export class TaskMgr extends Tasks {
 
   // Rewards
 
-  /** What was taken, also on other devices. `done` is told whatever comes of it. */
+  /** Asks what was taken, also on other devices. `done` is called in any case. */
   async getTaskRecode(done?: () => void): Promise<void> {
     const { dailyTime } = this.data;
     const known = rows()
       .filter(({ taskType }) => taskType === TaskKind.achievement)
       .map((row) => [row, this._book.of(row).rewardNum] as const);
     const reply = await lookUp('task/homePageV1', {});
-    // What was taken yesterday can be taken again.
+    // A new day has begun meanwhile: what was taken yesterday can be taken again.
     if (this.data.dailyTime !== dailyTime) return this.getTaskRecode(done);
     if (reply) {
       this._takeRecord(TaskKind.daily, reply.dailyTaskRewardRecord);
       this._takeRecord(TaskKind.weekly, reply.weeklyTaskRewardRecord);
       const { achievementMostDone: most = {}, achievementTaskRewardRecord: achievements } = reply;
       for (const [row, rewardNum] of known) {
-        // Only an answer that no claim has overtaken knows of all.
+        // Only an answer that no claim has overtaken is complete.
         const isSettled = this._book.of(row).rewardNum === rewardNum && !this._claiming.has(row.id);
         if (isSettled) this._book.giveBack(row, achievements[row.id] ?? rewardNum, most[row.id]);
       }
@@ -218,7 +218,7 @@ export class TaskMgr extends Tasks {
     done?.();
   }
 
-  /** A slow answer doesn't know yet what was taken meanwhile. */
+  /** Notes which stages were taken, by the server's record. A slow answer doesn't know yet what was taken meanwhile. */
   private _takeRecord(kind: TaskKind, taken: Readonly<Record<string, number>>): void {
     for (const row of rows()) {
       const rewardNum = taken[row.id];
@@ -229,7 +229,7 @@ export class TaskMgr extends Tasks {
     }
   }
 
-  /** False when it is refused, or on its way already. */
+  /** Claims the reward of a task; false when the server refuses, or while another claim for the task is on its way. */
   async toServerReceiveTaskReward(id: number, isDouble = false): Promise<boolean> {
     const row = this.getDataBykey(id);
     if (!row || this._claiming.has(id)) return false;
@@ -239,7 +239,7 @@ export class TaskMgr extends Tasks {
     this._claiming.delete(id);
     if (!reply) return false;
     const { rewardInfoBeans: rewards } = reply;
-    // `getTaskRecode` may have told of it already.
+    // `getTaskRecode` may have noted the reward already.
     const isNoted = this._book.of(row).rewardNum > rewardNum;
     if (!isNoted && this._book.isCurrent(row, bookedAt(reply))) this.receiveTaskReward(id);
     ViewMgr.Inst.getRewardWin(rewards, '任务奖励');
@@ -259,7 +259,7 @@ export class TaskMgr extends Tasks {
     this._tell();
   }
 
-  /** The box for a full day. False when it is refused, or while its answer is on its way. */
+  /** Opens the box that a day's full points bring; false when the server refuses, or while its answer is on its way. */
   async getDailyTaskExpReward(): Promise<boolean> {
     if (this._isOpeningBox) return false;
     this._isOpeningBox = true;
@@ -273,7 +273,7 @@ export class TaskMgr extends Tasks {
     return true;
   }
 
-  // Ways
+  // Going to where a task is done
 
   canGo(id: number): boolean {
     const row = this.getDataBykey(id);

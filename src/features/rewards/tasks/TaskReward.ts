@@ -16,7 +16,7 @@ import { TaskMgr } from './TaskMgr';
 interface RewardData {
   taskId: number;
   num: number;
-  /** An item. */
+  /** The item, as an `EAwardType`. */
   type: number;
 }
 
@@ -26,7 +26,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The reward of a task, which a video doubles. */
+/** Offers the reward of a task, which a video doubles. */
 export class TaskReward extends PopupPanel<RewardData> {
   static override readonly className: string = 'TaskReward';
   protected override readonly panel = PanelConfigs.taskReward;
@@ -62,7 +62,7 @@ export class TaskReward extends PopupPanel<RewardData> {
     if (this._isClaiming) return;
     this._isClaiming = true;
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
-    // Without an answer the window can still be closed.
+    // If the server doesn't answer, the player can still close the window.
     const isTaken = await TaskMgr.Inst.toServerReceiveTaskReward(this._taskId, isDouble);
     if (isTaken && isDaily) ReportMgr.inst.reportEvent(isDouble ? ReportDef.ver2_9_8Port10 : ReportDef.ver2_9_8Port09);
     // Refused or not: there is nothing more to do here.

@@ -22,7 +22,7 @@ const draw = open(PanelConfigs.drawCard);
 const arena: Way = () => {
   if (isArenaUnlocked()) void upper.arenaHub.enterArena();
 };
-/** A place in the ranking is only to be had there. */
+/** Opens the ranked rooms: tasks that ask for a final place can only be done there. */
 const rooms: Way = () => {
   if (isUnlocked(ProStuck.PVP)) upper.pvp.enterPVP(true);
 };
@@ -63,8 +63,8 @@ const ways: { readonly [Key in TaskType]?: Way } = {
   [TaskType.randomShopBuy]: shop,
 };
 
-/** Null where a task is done by itself. */
+/** Returns what leads to where a task is done; null for a task that counts by itself. */
 export const wayOf = (key: string): Way | null => ways[key as TaskType] ?? null;
 
-/** Matches wait until the arena is open. */
+/** Whether a task can be done yet: false only for arena matches while the arena is locked. */
 export const isReachable = (key: string): boolean => key !== TaskType.arenaGame || arenaUnlock().unLock;

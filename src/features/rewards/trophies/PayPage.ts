@@ -11,10 +11,10 @@ import type { RoadHome } from './Road';
 
 type Taken = RoadHome['pveScoreRewardStateMap'];
 
-/** What the goods of the road are worth beside the diamonds of the mall. */
+/** Worth of the road's goods, compared with the diamonds of the mall. */
 const VALUE = '800%';
 const SLIDE_SECONDS = 0.25;
-/** Only its handle looks out. */
+/** Where the closed page lies: only its handle shows. */
 const RESTING = -150;
 
 /** Sells the reward of a step. It slides up from the lower edge. */
@@ -25,7 +25,7 @@ export class PayPage extends BaseClass {
   private _bought: (taken: Taken | undefined) => void = () => {};
   private _isOpen = false;
 
-  /** `bought` gets the ways in which the road's rewards are taken now. */
+  /** `bought` receives which of the road's rewards are taken now. */
   open(goodsId: number, bought: (taken: Taken | undefined) => void): void {
     const goods = findGoods(serverTables.allConfigData, goodsId);
     if (!goods) return;
@@ -69,7 +69,7 @@ export class PayPage extends BaseClass {
           taken = reply.pveScoreRewardStateMap;
         },
         redraw: () => {
-          // Its handle would offer the same once more.
+          // Hides the page along with its handle, which would offer the same goods once more.
           this._slide(false);
           this.node.active = false;
           this._bought(taken);

@@ -9,13 +9,13 @@ export type RoadHome = Told<'cup/homePageV1'>;
 export enum RewardState {
   /** The step is still ahead. */
   ahead = 0,
-  /** Waits for the advanced guide. */
+  /** The reward needs the advanced guide, which the player doesn't have. */
   locked = 1,
   ready = 2,
   taken = 3,
 }
 
-/** The newcomers' contest comes before the first season. */
+/** Phase of the rankings with which the seasons begin; those before it belong to the newcomers' contest. */
 const FIRST_SEASON = 4;
 const STEP_WIDTH = 350;
 const TIER_WIDTH = 1000;
@@ -45,7 +45,7 @@ export class Road {
     return this.home.pveScorePayState === 1;
   }
 
-  /** What was reached once stays reached. */
+  /** Whether the player has reached a step. What was reached once stays reached. */
   isReached({ levelAward }: PveScoreRow): boolean {
     return Math.max(this.home.score, this.home.maxScore) >= levelAward;
   }
@@ -60,23 +60,23 @@ export class Road {
     return this.isReached(step) ? RewardState.ready : RewardState.ahead;
   }
 
-  /** A tier's ground comes with the first of its rewards. */
+  /** Whether any reward of a step was taken: a tier's ground comes with the first of them. */
   hasTaken(step: PveScoreRow): boolean {
     return this._taken(step).length > 0;
   }
 
-  /** The step that the player walks to; on the last one he has arrived. */
+  /** The step that the player walks to; the last one once all are reached. */
   get next(): number {
     const next = this.steps.findIndex(({ levelAward }) => levelAward > this.home.score);
     return next < 0 ? this.steps.length - 1 : next;
   }
 
-  /** From the first step to another one. */
+  /** Distance from the first step to another one. */
   wayTo(index: number): number {
     return this.steps.slice(0, Math.max(0, index)).reduce((way, step) => way + widthOf(step) + STEP_GAP, 0);
   }
 
-  /** From the first step to the player. */
+  /** Distance from the first step to the player. */
   get walked(): number {
     const { next } = this;
     const [from, to] = [this.steps[next - 1], this.steps[next]];

@@ -37,7 +37,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Of the advanced guide, on its card. */
+/** Items of the advanced guide that its card shows. */
 export const CARD_PROPS: readonly FoodType[] = [
   FoodType.goldenbellcover,
   FoodType.pifeng,
@@ -55,7 +55,7 @@ export class TrophyReward extends BaseClass<undefined> {
   static override readonly className: string = 'TrophyReward';
 
   private _road: Road | null = null;
-  /** What the player sees of his way; it grows when the road opens. */
+  /** How much of the player's way is shown; it grows when the road opens. */
   private _walked = 0;
 
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
@@ -87,7 +87,7 @@ export class TrophyReward extends BaseClass<undefined> {
     return this._list.scroll;
   }
 
-  /** False when it couldn't be had, which the player is told. */
+  /** Loads the road; false when the server doesn't answer, which the player is told. */
   private _askHome(): Promise<boolean> {
     return new Promise((resolve) =>
       TrophyRewardRequest.getInstance().reqCupHomePage(
@@ -114,7 +114,7 @@ export class TrophyReward extends BaseClass<undefined> {
     this._list.render = (node, i) => this._drawStep(node.needComponent(BaseClass) as TrophyRewardItem, i);
     this._list.count = road.steps.length;
     setText(this.$('_labBarLevel'), road.home.score);
-    // A lesson points at the beginning.
+    // During a lesson the list stays at the road's beginning, at which the lesson points.
     if (!gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew })) this._list.scrollToRow(road.next - 1);
     this._walk();
     this.scheduleOnce(() => ViewMgr.Inst.showNextGUide());
@@ -125,7 +125,7 @@ export class TrophyReward extends BaseClass<undefined> {
     item.draw(road.steps[i]!, road);
   }
 
-  /** After a claim or a purchase. */
+  /** Draws the steps anew after a claim or a purchase. */
   private _redraw(): void {
     if (this._road) this._list.count = this._road.steps.length;
   }
@@ -141,7 +141,7 @@ export class TrophyReward extends BaseClass<undefined> {
     this._onBtClose();
   }
 
-  // The way
+  // The player's way along the road
 
   private _walk(): void {
     const { walked } = this._road!;
@@ -157,7 +157,7 @@ export class TrophyReward extends BaseClass<undefined> {
     this.schedule(step, 0);
   }
 
-  /** The golden part begins beyond the left edge, however long the way is. */
+  /** Places the golden bar. It begins beyond the left edge, however long the way is. */
   private _placeBar(): void {
     const { offset, view } = this._scroll;
     const left = -view.width / 2;
@@ -174,7 +174,10 @@ export class TrophyReward extends BaseClass<undefined> {
 
   // The advanced guide
 
-  /** The road makes room for the card, and what the player looks at stands still. */
+  /**
+   * Shows or hides the card of the advanced guide. The road makes room for it, and what the player looks at stands
+   * still.
+   */
   showCardNode(isShown: boolean): void {
     const card = this.$('_card')!;
     const isOn = isShown && !!this._road && !this._road.hasGuide;
@@ -220,7 +223,7 @@ export class TrophyReward extends BaseClass<undefined> {
     ViewMgr.Inst.showCommonItemInfoWindow({ showData: { type: EShowType.fightProp, id } });
   }
 
-  /** Lies over rewards of the guide that can't be taken yet. */
+  /** Called by a tap on the cover over rewards of the guide that can't be taken yet: tells the player why. */
   _onBtCover(): void {
     if (this._road?.hasGuide) gg.tzUtils.showToast('还未达到对应杯数');
     else {
@@ -281,7 +284,7 @@ export class TrophyReward extends BaseClass<undefined> {
   }
 }
 
-/** Also when the road has been left meanwhile. */
+/** Notes what was taken, also when the road has been left meanwhile. */
 function book({ mapId }: PveScoreRow, reply: RequestReply<'cup/getCupFreeRewardV2'>): void {
   gg.eventManager.emit('OnUpdateRedPot', { trophy: reply.cupFreeRewardsNotReceived });
   const map = serverTables.allConfigData.mapShopConfig.find(({ goodsId }) => goodsId === mapId);

@@ -22,10 +22,10 @@ export interface ShownReward extends RoadReward {
 
 /** Where the road's medallion stands, from the step's left end. */
 export const MARK = 175;
-/** From there to the rewards of a tier. */
+/** Distance from the medallion's place to the rewards of a tier. */
 const TIER_BOARDS = 330;
 const PALETTE = 7;
-/** Of the board that holds so many rewards. */
+/** Returns the width of a board that holds this many rewards. */
 export const boardWidth = (rewards: number): number => 30 + 136 * rewards;
 
 const mapOf = ({ mapId }: PveScoreRow): MapSkinRow | undefined =>
@@ -90,7 +90,7 @@ export class TrophyRewardItem extends BaseClass {
     for (const part of ['_guide', '_btCover']) this.$(part)!.width = boardWidth(guide.length);
     this.$('_freeRewards', CustomList)!.setList(free, (cell, reward) => drawReward(cell!, reward, road));
     this.$('_guideRewards', CustomList)!.setList(guide, (cell, reward) => drawReward(cell!, reward, road));
-    // Free rewards need no guide, so it covers the others only.
+    // Free rewards need no advanced guide, so the cover lies over the guide's rewards only.
     this.$('_btCover')!.active = guide.some(({ way }) => {
       const state = road.stateOf(step, { way });
       return state === RewardState.locked || state === RewardState.ahead;

@@ -12,7 +12,7 @@ import { boardWidth, TrophyRewardItem } from './TrophyRewardItem';
 
 const CUP = 'resComm/textures/currency/cup';
 const CELL = [124, 150] as const;
-/** Room around the tap, so that cells stand apart. */
+/** Height of a board, with some room around its cells. */
 const BOARD = 172;
 
 const small = (style: BoxStyle): BoxStyle => ({ ...style, radius: 13, lip: { ...style.lip!, height: 4 } });

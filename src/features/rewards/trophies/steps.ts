@@ -2,7 +2,7 @@ import { RoadWay } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PveScoreRow } from '#src/tables/server/index';
 
-// The local server gives rewards by this file, too, so it knows nothing of the game around it.
+// The local server uses this file for its rewards, too, so nothing here may depend on the running game.
 
 /** Goods that open the advanced track. */
 export const GUIDE_GOODS = 249;
@@ -11,7 +11,7 @@ export interface RoadReward extends ServerReward {
   way: RoadWay;
 }
 
-/** Texts like "1|2|300": kind, number, count; several are joined by ";". */
+/** Reads rewards from text such as "1|2|300": kind, id and count. Several rewards are joined by ";". */
 const read = (text = '', way = RoadWay.free): RoadReward[] =>
   text
     .split(';')
@@ -27,5 +27,5 @@ export const freeRewards = ({ showAdReward, showReward, way1, way2 }: PveScoreRo
   ...read(showReward, way1),
 ];
 
-/** What it gives with it. */
+/** What a step gives with the advanced guide. */
 export const guideRewards = ({ watchReward }: PveScoreRow): RoadReward[] => read(watchReward, RoadWay.guide);

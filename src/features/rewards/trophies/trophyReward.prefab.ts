@@ -19,7 +19,7 @@ const CUP = 'resComm/textures/currency/cup';
 const strip = (name: string, style: BoxStyle, height: number): NodeSpec =>
   box(name, style, { size: [1280, height], at: [0, ROAD], extra: [atEdge({ left: 0, right: 0 })] });
 
-/** How far the player has come; it scrolls with the road and lies below its steps. */
+/** The bar that shows how far the player has come. It scrolls with the road and lies below its steps. */
 const walked = group('_progressBar', { at: [0, ROAD] }, [
   box('_bar', { fill: [0xffe27a, 0xf6a51c], radius: 9 }, { size: [10, 18], anchor: [0, 0.5] }),
 ]);

@@ -95,7 +95,7 @@ export class SevenAdventure extends PopupPanel {
     );
   }
 
-  /** What the last box asks for. */
+  /** The points that the last box asks for. */
   private get _all(): number {
     return ActivityTaskMgr.Inst.boxes.at(-1)?.requireExp ?? 1;
   }
@@ -170,13 +170,13 @@ export class SevenAdventure extends PopupPanel {
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
     const way = row && activityWay(row.typeId);
-    // Under the new page, where no window shrinks any more.
+    // Hides the window once the new page covers it, so that it needs no closing animation.
     way?.((error) => {
       if (!error) gg.panelRouter.hide({ panel: this.panel });
     });
   }
 }
 
-/** Who waits in a box looks out of it. */
+/** The plant in a box, whose picture the box shows; null if it holds none. */
 const plantIn = ({ rewards: [reward] }: SevenDayBoxRow): number | null =>
   reward?.rewardType === ERewardTypes.card ? reward.detailRewardType : null;

@@ -27,7 +27,7 @@ const week = (): SevenDayGiftMgr => SevenDayGiftMgr.Inst;
 
 export const BAR = 584;
 
-/** How much of the bar is full, when each row has an equal share of it. */
+/** Returns how much of the points' bar is full, from 0 to 1. Each gift has an equal share of it. */
 export function shareOf(points: number, needs: readonly number[]): number {
   const next = needs.findIndex((need) => need > points);
   if (next < 0) return 1;
@@ -40,7 +40,7 @@ export class SevenDayGift extends ActivityPage {
   static override readonly className: string = 'SevenDayGift';
 
   protected override readonly tellsMinutes = true;
-  /** 0 before the player has seen any. */
+  /** The day whose tasks are shown, from 1; 0 before any are. */
   private _day = 0;
 
   override onLoad(): void {
@@ -163,7 +163,7 @@ export class SevenDayGift extends ActivityPage {
 
   _onBtGo({ target }: ClickEvent): void {
     const row = this.getJs(target)?.getData<SevenDayTaskRow>();
-    // Under the new page, where no window shrinks any more.
+    // Hides the window once the new page covers it, so that it needs no closing animation.
     if (row)
       activityWay(row.typeId)?.((error) => {
         if (!error) gg.panelRouter.hide({ panel: PanelConfigs.welfareCenter });

@@ -15,11 +15,14 @@ export enum ESevenDayGiftTaskType {
 }
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-/** Finished runs before its tab is there. */
+/** Runs that the player must have finished before this activity has a tab. */
 const FIRST_RUNS = 6;
 const DAYS = 7;
 
-/** A newcomer's week of gifts: the server counts what he does, each day has its tasks, and their points bring more. */
+/**
+ * A newcomer's week of gifts: the server counts what the player does, each day has its tasks, and their points bring
+ * more.
+ */
 export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> implements SevenDayGift {
   static get Inst(): SevenDayGiftMgr {
     return single(SevenDayGiftMgr);
@@ -40,12 +43,12 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     ),
   );
 
-  /** Older accounts have their adventure in its place. */
+  /** Older accounts have the first week's adventure in place of this activity. */
   private get _isMine(): boolean {
     return !!gg.userMgr.getServerData().sevenDayActivityNewPlayerState;
   }
 
-  /** For the lobby. */
+  /** Loads the record for the lobby, if the player has this activity. */
   async look(): Promise<void> {
     if (this._isMine) await this.load();
   }
@@ -76,7 +79,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     return serverTables.allConfigData?.sevenDayRewardConfig ?? [];
   }
 
-  /** In rising order; the last one brings a plant. */
+  /** The gifts for points, in rising order; the last one brings a plant. */
   get boxes(): readonly SevenDayBoxRow[] {
     return serverTables.allConfigData?.sevenDayExpRewardConfig ?? [];
   }
@@ -102,7 +105,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     return this.getTaskProg(kind, row.id) >= need ? canGet : unmet;
   }
 
-  /** Null when it is refused, which the player is told. */
+  /** Null when the server refuses; the player is told so. */
   getSevenDayReward(id: number) {
     return this.take('sevenDayActivity/getRewardV1', { id }, (reply, home) => ({
       sevenDayRewardMap: { ...home.sevenDayRewardMap, [id]: 1 },
@@ -126,7 +129,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     return rows.some((row) => this.getTaskState(kind, row) === canGet);
   }
 
-  /** Days to come don't count. */
+  /** Whether there is anything to take. Days to come don't count. */
   getAllRedPoint(): boolean {
     if (!this._isRunning) return false;
     const days = Math.min(DAYS, this.activityTime.offDay);
@@ -134,7 +137,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     return isDue.includes(true) || this.getRedPoint(ESevenDayGiftTaskType.integral);
   }
 
-  /** The server's summary. Where it tells something else, the record is old. */
+  /** Takes the server's summary. If that differs from the record, the record is out of date. */
   hear(isRed: boolean): void {
     if (isRed !== this.getAllRedPoint()) void this.look();
   }

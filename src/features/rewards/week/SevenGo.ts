@@ -7,7 +7,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 
 interface GoData {
-  /** Told when the player is there. */
+  /** Called when the player has arrived in the chosen mode. */
   goCb?: OnShown;
 }
 
@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Several modes bring what a task asks for. */
+/** Asks which mode to go to when several bring what a task asks for. */
 export class SevenGo extends PopupPanel<GoData> {
   static override readonly className: string = 'SevenGo';
   protected override readonly panel = PanelConfigs.sevenGo;

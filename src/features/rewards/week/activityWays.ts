@@ -40,7 +40,7 @@ const toShop: Way = (shown) => {
   if (vq_common.config.getUms_PayOpen()) goShop(shop, shown);
   else gg.tzUtils.showToast('IOS暂未开放');
 };
-/** Several modes bring it. */
+/** Several modes count for the task, so a window asks which one to open. */
 const ask: Way = (shown) => ViewMgr.Inst.showResViewWindow(sevenGo, null, { goCb: shown });
 
 const ways: { readonly [Kind in EActivityTaskType]?: Way } = {
@@ -74,5 +74,5 @@ const ways: { readonly [Kind in EActivityTaskType]?: Way } = {
   [EActivityTaskType.collectGenre]: toShop,
 };
 
-/** Null where nothing leads to it. */
+/** Returns what leads to where a task is done; null if no page does. */
 export const activityWay = (kind: EActivityTaskType): Way | null => ways[kind] ?? null;

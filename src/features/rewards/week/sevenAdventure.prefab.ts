@@ -15,7 +15,7 @@ const prize = (i: number): NodeSpec =>
   group(`_btBox#${i}$`, { size: [66, 66], at: [0, 0], extra: [use(Button)] }, [
     icon('icon', 'resGameForeverFight/textures/treasure', { size: [i === 6 ? 72 : 54, i === 6 ? 72 : 54], at: [0, 8] }),
     icon('taken', 'resComm/textures/symbol/check', { size: [34, 34], at: [0, 8], active: false }),
-    // Above the last one stands the time that is left.
+    // The last box has no name: above it stands the time that is left.
     ...(i < 6 ? [text('name', '', { font: 17, at: [0, 44] })] : []),
     text('points', '', { font: 17, outlined: true, at: [0, -30] }),
     redPoint({ at: [24, 30], active: false }),

@@ -25,10 +25,10 @@ const icon = (name: string): string => `bundle17/textures/welfareCenter/load/${n
 
 const pays = (): boolean => vq_common.config.getUms_PayOpen();
 
-/** From the preparation, only the way of victories is shown. */
+/** When it is opened from an adventure's preparation, only the rewards for victories are shown. */
 const isInRun = (): boolean => isAdventure(gg.gameMgr.getGameMode());
 
-/** Gifts for whoever comes: one page each. */
+/** The welfare centre: a page for each kind of gift. */
 export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData | undefined> {
   static override readonly className: string = 'WelfareCenter';
 
@@ -69,7 +69,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
     ...limitPages.map((page) => ({ ...page, isLimited: true, when: () => !isInRun() && (page.when?.() ?? true) })),
   ];
 
-  /** Without a wish the player sees where something waits for him. */
+  /** Without a wished page, the first one opens on which something waits for the player. */
   protected override fill(data: WelfareData | undefined): void {
     const isTaught = gg.panelRouter.isShow({ panel: PanelConfigs.GuideNew });
     const waiting = isTaught ? undefined : this.pages.find(({ red, when }) => red?.() && (when?.() ?? true))?.id;
@@ -77,7 +77,7 @@ export class WelfareCenter extends LimitHub<EWelfareCenterActivity, WelfareData 
     void this._lookForWeek(data?.type);
   }
 
-  /** Its record may not have been there yet. */
+  /** Loads the record of the newcomer's week, then adds or removes its tab if that has changed. */
   private async _lookForWeek(wish?: EWelfareCenterActivity): Promise<void> {
     const wasOpen = SevenDayGiftMgr.Inst.openActivity();
     await SevenDayGiftMgr.Inst.look();

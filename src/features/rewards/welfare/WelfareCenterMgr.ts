@@ -16,27 +16,27 @@ type Raffle = Told<'commercialActivity/flRaffleTicketHomePageV1'>;
 const FIRST_RUNS = 3;
 const PAID_TRACK = 2;
 
-/** What the pages of the welfare centre know of each other: behind which of them something waits. */
+/** What the pages of the welfare centre share: which of them have something for the player. */
 export class WelfareCenterMgr extends WelfareCenter {
   static get Inst(): WelfareCenterMgr {
     return single(WelfareCenterMgr);
   }
 
   private _signData: SignRecord | null = null;
-  /** As the lobby has heard it last; null once the page knows better. */
+  /** Whether the sign-in waits, by the lobby's last summary; null once the page itself knows it. */
   private _isSignDue: boolean | null = null;
 
   set isSignDue(isDue: boolean) {
     this._isSignDue = isDue;
   }
 
-  /** The sign-in as the server has told it. */
+  /** Takes over the record of the sign-in that the server has sent. */
   set signData(record: SignRecord) {
     this._signData = record;
     this._signChanged();
   }
 
-  /** A day of the table was signed, today's or one that was made up. */
+  /** Notes that a day of the table was signed, today's or one that was made up. */
   setSignDay(day: number): void {
     if (!this._signData) return;
     const signInStateMap = { ...this._signData.signInStateMap, [day]: '1' };
@@ -48,7 +48,9 @@ export class WelfareCenterMgr extends WelfareCenter {
     return this._isSignDue ?? (!!this._signData && gg.gameMgr.getSignShowData(this._signData).red);
   }
 
-  /** The server's summary. Where it tells something else, what is known of the rewards for levels is old. */
+  /**
+   * Takes the server's summary. If that differs from what is known of the rewards for levels, they are asked for again.
+   */
   async hearLevels(isDue: boolean): Promise<void> {
     const home = isDue !== gg.gameMgr.isCanLevelReward && (await lookUp('levelPackage/homepageV1', {}));
     if (!home) return;
@@ -65,11 +67,11 @@ export class WelfareCenterMgr extends WelfareCenter {
     return vq_common.config.getUms_PayOpen() && gg.userMgr.getAllRoundNum() >= FIRST_RUNS;
   }
 
-  // Rewards for victories: the server counts them, and the client on from what it has last heard
+  // Rewards for victories: the server counts them, and the client goes on counting from the server's last answer
 
   private _raffle: Raffle | null = null;
 
-  /** False when the server can't be had. */
+  /** Loads the player's rewards for victories; false when the server doesn't answer. */
   async getFlRaffleTicketHomePage(): Promise<boolean> {
     const reply = await lookUp('commercialActivity/flRaffleTicketHomePageV1', {});
     if (reply) this._keep(reply);
@@ -113,12 +115,12 @@ export class WelfareCenterMgr extends WelfareCenter {
     return row.num > this.getTenWinProgress() ? ERewardState.unmet : ERewardState.canGet;
   }
 
-  /** Something is left on one of the tracks. */
+  /** Whether any reward is left on one of the tracks. */
   getWinRewardExist(): boolean {
     return (serverTables.allConfigData?.flRaffleTicketConfig ?? []).some((row) => !this._isTaken(row));
   }
 
-  /** Its rewards wait until the second track is paid for. */
+  /** Whether the player is on the second track and hasn't paid for it: its rewards wait until then. */
   get isRaffleLocked(): boolean {
     return this.getTenWinActivityType() === PAID_TRACK && !this.getTenWinPayState();
   }
@@ -128,7 +130,7 @@ export class WelfareCenterMgr extends WelfareCenter {
     return !this.isRaffleLocked && this.getWinRewardConfig().some(isWaiting);
   }
 
-  /** Null when the server refuses. */
+  /** Takes a reward for victories; null when the server refuses. */
   async getTenWinReward(id: number): Promise<ServerReward | null> {
     const reply = await claim('commercialActivity/getFlRaffleTicketRewardV1', { id });
     if (!reply) return null;
@@ -151,7 +153,7 @@ export class WelfareCenterMgr extends WelfareCenter {
     return false;
   }
 
-  /** Once beside each reward of the first track but its last. */
+  /** Whether ten more draws are offered beside a reward: once for each of the first track but its last. */
   isAgainOffered(row: RaffleRow): boolean {
     if (!this.isOpenAgainAward() || row.type === PAID_TRACK) return false;
     return this._isTaken(row) && !this.getTenWinAgainAward(row.id) && row !== this.getWinRewardConfig(row.type).at(-1);
@@ -162,7 +164,7 @@ export class WelfareCenterMgr extends WelfareCenter {
     this._keep({ flRaffleTicketActivityProgress: this.getTenWinProgress() + 1 });
   }
 
-  /** Notes the run in which a track was completed: until its end, the player sees how far he has come. */
+  /** Notes the run in which a track was completed: until that run ends, the player still sees the progress. */
   private _markComplete(): void {
     const { userMgr } = gg;
     const track = this.getTenWinActivityType();

@@ -13,7 +13,7 @@ export class MallRequest extends PurchaseFlow {
     CommonRequest.getInstance().toRequest('monthlyCard/getStateV1', {}, ok, fail);
   }
 
-  /** Without goods, every owned card gives its reward. */
+  /** Takes the daily reward of a card; without `goodsId`, of every owned card. */
   reqGetDailyReward(goodsId?: number, ok?: Ok<'monthlyCard/getDailyRewardV1'>, fail?: Fail): void {
     CommonRequest.getInstance().toRequest('monthlyCard/getDailyRewardV1', { goodsId }, ok, fail);
   }
@@ -38,7 +38,7 @@ export class MallRequest extends PurchaseFlow {
     CommonRequest.getInstance().toRequest('shop/refreshRandomShopV1', {}, ok, fail);
   }
 
-  /** By the slot of the random shop. */
+  /** Buys what lies in the slot `index` of the random shop. */
   reqPayCardOrProp(index: number, ok?: Ok<'shop/buyRandomShopGoodsV1'>, fail?: Fail): void {
     CommonRequest.getInstance().toRequest('shop/buyRandomShopGoodsV1', { index }, ok, fail);
   }

@@ -1,6 +1,6 @@
 import type { ServerReply } from '#src/network/messages/http';
 
-/** A purchase that ended; the player has been told what there is to tell. */
+/** A purchase that failed; the player has been told what there is to tell. */
 export class PurchaseFailure extends Error {
   constructor(
     readonly reply?: ServerReply,

@@ -20,11 +20,11 @@ export type OnPurchaseFail = (reason?: ServerReply | Error, isOpen?: boolean) =>
 export interface PurchaseRequest {
   goodsId: number;
   channel: EShopChannel;
-  /** What the player chose inside the goods. */
+  /** The option that the player chose, for goods that offer a choice. */
   configId?: number;
   /** In place of the table's price. */
   goodsPrice?: number;
-  /** Shows the rewards itself. */
+  /** Called after the purchase. It has to show the rewards; without it, the usual popup does. */
   success?(reply: DeliveryReply): void;
   fail?: OnPurchaseFail;
 }
@@ -88,7 +88,7 @@ export abstract class PurchaseFlow {
     run(this._findOldOrders(), ok, fail);
   }
 
-  /** An order's number names its goods. */
+  /** Returns the claims for old orders, whose numbers name their goods. */
   getOrderInfo(orders: readonly UnfinishedOrder[]): Claim[] {
     const checked = orders.filter(({ isUnchecked }) => !isUnchecked);
     return checked.map(({ orderId, purchaseToken }) => {
@@ -97,7 +97,7 @@ export abstract class PurchaseFlow {
     });
   }
 
-  /** One after the other; a refused one doesn't stop the rest. */
+  /** Claims old orders one after the other; a refused one doesn't stop the rest. */
   async requestPayFinishOrderAward(claims: readonly Claim[]): Promise<void> {
     for (const { data, channel } of claims) {
       gg.logger.log('订单号:', data.cpOrderNo, '开始领取奖励...');
@@ -110,7 +110,7 @@ export abstract class PurchaseFlow {
     }
   }
 
-  /** The delivery alone, for goods that are paid in another way. */
+  /** Only has the goods delivered, as they are paid for in another way. */
   requestSessionKey(
     data: Purchase,
     ok: ((reply: DeliveryReply) => void) | undefined,
@@ -144,7 +144,7 @@ export abstract class PurchaseFlow {
   }
 }
 
-/** A platform that doesn't answer what was bought, or who buys, says nothing to the player. */
+/** Tells the player of errors that haven't been told yet, such as a platform that doesn't answer. */
 function tellFailure(failure: unknown): never {
   if (!(failure instanceof PurchaseFailure)) gg.tzUtils.showToast('支付服务繁忙，请稍后再试');
   throw failure;
@@ -177,7 +177,7 @@ function reportPayment(goodsId: number, indent: string, price: number): void {
   vq_common.platform.trackDevice(vq_common.mpsdk.openid ?? '', ETrackType.PAY, Math.round(price * 100));
 }
 
-/** One of the two callbacks runs, once; what they do wrong is their own. */
+/** Runs one of the two callbacks, once. Errors that they throw don't affect the purchase. */
 function run<T>(work: Promise<T>, ok: ((value: T) => void) | undefined, fail: OnPurchaseFail | undefined): void {
   work.then(
     (value) => guarded('purchase', () => ok?.(value)),

@@ -3,7 +3,7 @@ import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { findGoods } from './findGoods';
 
 const GOODS = 10;
-/** With a coupon. */
+/** Id of the goods for players who have a coupon. */
 const CHEAP_GOODS = 234;
 
 interface BookGoods {
@@ -15,7 +15,7 @@ interface BookGoods {
   reward?: GoodsReward;
 }
 
-/** What opens the bought track of the book of adventures. */
+/** Returns the goods that open the paid track of the book of adventures. */
 export function bookGoods(): BookGoods {
   const hasCoupon = gg.userMgr.pvePassCoupon > 0;
   const goodsId = hasCoupon ? CHEAP_GOODS : GOODS;

@@ -23,20 +23,22 @@ export interface Bought {
   runeList?: readonly OwnedRune[];
 }
 
-/** The reply may tell other things, too. */
+/** What `buy` carries out. `R` is the server's reply, which may hold more than `Bought` lists. */
 export interface Sale<R extends object = Bought> {
   price: Price;
   /** Set as long as the player has to choose something first: opens the choice, and the next press buys. */
   choose?: (() => void) | null;
-  /** Has the server sell it, once a video is watched. Null, or a `PurchaseFailure`, when nothing came of it. */
+  /**
+   * Asks the server for the goods, after the video if there is one. Null or a `PurchaseFailure` if nothing was bought.
+   */
   take(): Promise<R | null>;
-  /** For the report of the price. */
+  /** What the price was paid for; named in its report. */
   reason?: string;
-  /** For the report of the rewards. */
+  /** Where the rewards come from; named in their report. */
   source?: string;
-  /** No popup: whoever sells it credits and shows the rewards. */
+  /** No popup: the caller credits and shows the rewards itself. */
   isSilent?: boolean;
-  /** Reports, tasks, red points: with every purchase, also when its section is gone. */
+  /** Called after every purchase, even if its section is gone: for reports, tasks and red points. */
   bought?(reply: R): void;
   /** Gets the server's refusal, if there was one. */
   failed?(refusal?: ServerReply): void;
@@ -44,12 +46,15 @@ export interface Sale<R extends object = Bought> {
   redraw?(): void;
 }
 
-/** The player does one thing at a time, or he would pay twice. */
+/** Allows one purchase at a time, so that the player doesn't pay twice. */
 class Till {
   isBusy = false;
 }
 
-/** Neither a store nor a video has to answer, and nobody waits for them longer. What they bring later comes all the same. */
+/**
+ * A store or a video may never answer: after this time the next purchase may begin. Goods that arrive later are still
+ * given.
+ */
 const PATIENCE_MS = 60_000;
 
 /**
@@ -99,7 +104,7 @@ async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Prom
   });
 }
 
-/** The server has taken it already. */
+/** Books what the server has taken already. */
 function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = '商店购买'): void {
   RuneMgr.INST.addUserRune(runeList);
   const paid =
@@ -111,7 +116,7 @@ function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = 
   if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, false, null, false, reason);
 }
 
-/** False when there is none, or the player left it. */
+/** Shows a video; false when there is none, or the player left it. */
 const watchVideo = (serial: eVideoPoint): Promise<boolean> =>
   new Promise((resolve) => {
     vq_common.platform.showRewardedVideoAd({
@@ -120,7 +125,7 @@ const watchVideo = (serial: eVideoPoint): Promise<boolean> =>
       channel: vq_common_def_adchannel.WXXYX,
       reward: () => resolve(true),
       skip: () => resolve(false),
-      // who keeps his ad-free card and watches nothing is told only this
+      // The only callback if the player has an ad-free card, but neither uses it nor watches the video.
       close: () => resolve(false),
       error: () => {
         gg.tzUtils.showToast('暂无视频，请稍后再试');

@@ -27,7 +27,7 @@ const delayReq = 2000;
 const delayReqBehind = 3000;
 const OVERLAY_MS = 10_000;
 
-/** The platform hasn't told the game server of the payment yet. */
+/** Errors which mean that the platform hasn't told the game server of the payment yet. */
 const pending: readonly number[] = [
   ResCode.ZI_JIE_COIN_NOT_ENOUGH,
   ResCode.ZI_JIE_ERROR,
@@ -68,7 +68,7 @@ async function askUntilKnown(path: DeliveryPath, body: Fields<DeliveryPath>, sin
       }
       if (attempt === 1) {
         gg.tzUtils.showWindowLoading('充值结果查询中,请稍等......');
-        // The fourth reply lifts it, but without a network that may never come.
+        // The fourth reply hides the overlay, but without a network that may never come.
         overlay = services.wall.setTimeout(() => gg.tzUtils.hideWindowLoading(), OVERLAY_MS);
       }
       if (attempt === shortReqCount) gg.tzUtils.hideWindowLoading();
@@ -80,20 +80,20 @@ async function askUntilKnown(path: DeliveryPath, body: Fields<DeliveryPath>, sin
   }
 }
 
-/** Until the server has spoken: it may have delivered, and the reply was lost. */
+/** Asks until the server answers: it may have delivered although the reply was lost. */
 const ask = (path: DeliveryPath, body: Fields<DeliveryPath>): Promise<DeliveryReply> =>
   new Promise((resolve) => CommonRequest.getInstance().toRequest(path, body, resolve, resolve, false));
 
 function refusal(reply: ServerReply, single: boolean): PurchaseFailure {
   const { error, msg } = reply;
   const isOpen = undecided.includes(error);
-  // of an old order the player knows nothing else, so there is always something to say, unless it only comes later
+  // For an old order this is all that the player hears, so there is always a message, unless the goods may still come.
   const reason = single && isOpen ? '' : (ResCodeMap[error] ?? (single ? msg || '领取奖励失败' : ''));
   if (reason && error !== ResCode.HW_BUY_DONOTHING) gg.tzUtils.showToast(reason);
   return new PurchaseFailure(reply, isOpen);
 }
 
-/** Delivered, now or earlier: the runtime may forget the purchase. Only two runtimes keep any. */
+/** Lets the runtime forget a purchase that was delivered, now or earlier. Only two runtimes keep any. */
 function consume(purchaseToken: string | undefined): void {
   if (!purchaseToken) return;
   vq_common.platform.consumeOwnedPurchase(purchaseToken);

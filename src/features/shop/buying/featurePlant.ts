@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { featuredRarity } from '#src/tables/rows/featured';
 
-/** Once a day the player names the plant that comes more often out of a pool. */
+/** Lets the player choose, once a day, the plant that comes more often out of a pool. */
 export function featurePlant(cardPoolId: number, callback?: () => unknown): void {
   if (Number(gg.userMgr.getServerData().drawCardUpDailySyncNumMap[cardPoolId] ?? 0) > 0) {
     gg.tzUtils.showToast('每天只能选择一次');
@@ -16,7 +16,7 @@ export function featurePlant(cardPoolId: number, callback?: () => unknown): void
   ViewMgr.Inst.showResViewWindow(PanelConfigs.drawCardChoosePopup, null, data);
 }
 
-/** A pool's button shows which plant comes more often out of it, or what kind of plant may. */
+/** Shows on a pool's button which plant comes more often out of it, or what kind of plant may. */
 export function showFeatured(button: Node, cardPoolId: number): void {
   const plant = Number(gg.userMgr.getServerData().drawCardUpCardIdMap[cardPoolId] ?? 0);
   const head = plant && gg.gameMgr.getPlantPicPath2(plant, EIconPic.plant_head);

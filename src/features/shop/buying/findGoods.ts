@@ -6,17 +6,17 @@ import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { CardConfigRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';
 
-// The local server sells by this file, too, so it knows nothing of the game around it.
+// The local server sells with this file, too, so nothing here may depend on the running game.
 
 /** The monthly card. Its buyer takes one of its rewards. */
 export const normalCardId = 2;
 
-/** One of the rewards that goods leave to the player. */
+/** One of the rewards among which the player chooses. */
 export interface Option {
-  /** Its name in an order: a plant, or an item. */
+  /** Id by which an order names the choice: that of a plant, or of an item. */
   configId: number;
   reward: GoodsReward;
-  /** Only for who has the plant already. */
+  /** Only for players who have the plant already. */
   isOwnOnly?: boolean;
 }
 
@@ -29,21 +29,21 @@ export interface Goods {
   /** In yuan; in the diamond shop, in diamonds. */
   payNum: number;
   isForDiamonds: boolean;
-  /** What the purchase brings. What is left to the player stands among it as the tables tell it. */
+  /** What the purchase brings. A reward that the player chooses is listed as it stands in the tables. */
   rewards: readonly GoodsReward[];
   /** The player gets one of these for the open reward; empty where nothing is left open. */
   options: readonly Option[];
-  /** What can be taken on the days after it, a list a day. Of a card there is one, for every day. */
+  /** What can be taken on the days after the purchase, one list a day. A card has a single list, for every day. */
   daily: readonly (readonly GoodsReward[])[];
   /** How often it can be bought; 0 for any number. */
   limit: number;
-  /** The limit is one of the day. */
+  /** Whether the limit is one for each day. */
   isLimitDaily: boolean;
 }
 
 const { Shop, Package, Customized, RecommonPlantGift } = EShopChannelTable;
 
-/** The order in which goods are looked up that only their id is known of. */
+/** The order of the tables in which goods are looked up when only their id is known. */
 const payTableArray = [Shop, Package, Customized, RecommonPlantGift];
 
 export const tableOf: Readonly<Record<EShopChannel, EShopChannelTable | null>> = {
@@ -64,7 +64,7 @@ export const tableOf: Readonly<Record<EShopChannel, EShopChannelTable | null>> =
   [EShopChannel.newYear]: null,
 };
 
-/** By the kind of gift pack; any other kind is `sift`. */
+/** Channels by the kind of gift pack; any other kind is sold through `sift`. */
 const packChannels = new Map<number | undefined, EShopChannel>([
   [4, EShopChannel.newcomerGit],
   ...[5, 7, 10, 14, 15, 16, 17, 21, 22, 23, 24].map((kind) => [kind, EShopChannel.firstPay] as const),
@@ -77,7 +77,7 @@ const packChannels = new Map<number | undefined, EShopChannel>([
 ]);
 
 const DIAMOND_SHOP = 3;
-/** Daily packs, each; the operator may set another limit. */
+/** How often a day each daily pack can be bought; the operator may set another limit. */
 const DAILY_PACKS = 3;
 const soldOnce: readonly (number | undefined)[] = [
   PackKind.genre,
@@ -133,7 +133,7 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
     const { name, goodsInfo, payNum, ranks = [], rewards = [] } = row;
     const options = rewards.flatMap((each): Option[] => {
       if (each.itemType !== ERewardTypes.card) return [asOption(each)];
-      // Here a plant's id is the rarity of those to choose from.
+      // In these rewards, the id of a plant stands for the rarity of the plants to choose from.
       const plants = plantsOfChoice(cardConfig, { rarity: each.itemId });
       return plants.filter(({ choose, rank }) => choose === 1 && ranks.includes(rank)).map(plantOption(each));
     });
@@ -165,13 +165,13 @@ const plantOption =
     return isOwnOnly ? { ...option, isOwnOnly } : option;
   };
 
-/** Null for a reward that leaves nothing open. */
+/** Returns what the player can choose for a reward; null for a reward that leaves nothing open. */
 export function optionsOf(cards: readonly CardConfigRow[], reward: GoodsReward): Option[] | null {
   const choice = readChoice(reward.itemType, reward.itemId);
   return choice ? plantsOfChoice(cards, choice).map(plantOption(reward, choice.isOwnOnly)) : null;
 }
 
-/** Without a table, in the first one that has the id. */
+/** Finds goods by their id; without `table`, in the first table that has the id. */
 export function findGoods(tables: ServerTables, id: number, table?: EShopChannelTable): Goods | undefined {
   for (const each of table === undefined ? payTableArray : [table]) {
     const found = finders[each](tables, id);
@@ -180,7 +180,7 @@ export function findGoods(tables: ServerTables, id: number, table?: EShopChannel
   return undefined;
 }
 
-/** The road on which goods are bought of which only the id is known. */
+/** The channel through which goods are bought when only their id is known. */
 export function channelOf(tables: ServerTables, id: number): EShopChannel {
   const table = findGoods(tables, id)?.table;
   if (table === Customized) return EShopChannel.customized;
@@ -195,10 +195,10 @@ export function channelOf(tables: ServerTables, id: number): EShopChannel {
 
 const isOpenRune = ({ itemType }: GoodsReward): boolean => itemType === ERewardTypes.runeChoose;
 
-/** What arrives when the player has chosen; null when he chose nothing that the goods offer. */
+/** What the goods bring with the player's choice; null if they need one and it is missing or not on offer. */
 export function contentsOf({ rewards, options, id }: Goods, configId = 0): readonly GoodsReward[] | null {
   if (rewards.some(isOpenRune)) {
-    // Which runes there are, the buyer and the server know.
+    // Which runes can be chosen is known to the caller and to the server.
     const rune = { itemType: ERewardTypes.rune, itemId: configId };
     return configId ? rewards.map((each) => (isOpenRune(each) ? { ...each, ...rune } : each)) : null;
   }
@@ -206,7 +206,7 @@ export function contentsOf({ rewards, options, id }: Goods, configId = 0): reado
   const chosen = options.find((option) => option.configId === configId);
   if (!chosen) return null;
   const isOpen = ({ itemType, itemId }: GoodsReward) => readChoice(itemType, itemId) !== undefined;
-  // Of the monthly card and the packs of which one reward is chosen, nothing else comes.
+  // The monthly card, and packs of which one reward is chosen, bring nothing but the choice.
   if (id === normalCardId || !rewards.some(isOpen)) return [chosen.reward];
   return rewards.map((each) => (isOpen(each) ? chosen.reward : each));
 }

@@ -21,7 +21,7 @@ export function getConfigInfo(goodsId: number, channel: EShopChannel): Goods | u
 /** The channel of goods of which only the id is known. */
 export const getConfigTableType = (goodsId: number): EShopChannel => channelOf(serverTables.allConfigData, goodsId);
 
-/** Null when this runtime can't deliver such goods. */
+/** Returns the path of the request that delivers such goods; null when this runtime can't deliver them. */
 export function deliveryPath(channel: EShopChannel): DeliveryPath | null {
   const table = tableOf[channel];
   if (table === null) return null;
@@ -38,7 +38,7 @@ function deliveryRuntime() {
   return device.onNative() ? 'AppAndroid' : '';
 }
 
-/** WeChat counts coins by itself there, so purchases need no order of ours. */
+/** Whether purchases need no order of ours: on Android and on PCs, WeChat counts coins by itself. */
 export function platformKeepsOrders(): boolean {
   const device = vq_adapter.inst;
   return device.onWx() && (device.onAndroid() || device.onPC());

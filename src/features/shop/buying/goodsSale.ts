@@ -11,13 +11,15 @@ import { PurchaseFailure } from './PurchaseFailure';
 
 export interface Order {
   goodsId: number;
-  /** Follows from the goods where it is missing. */
+  /** How the goods are sold; if absent, it follows from their id. */
   channel?: EShopChannel;
-  /** What the player has chosen inside the goods. Where nothing is left to him, some tell their plant or their row. */
+  /**
+   * What the player has chosen inside the goods. Some goods that leave no choice send their plant or their row here.
+   */
   configId?: number;
-  /** Lets him choose. The purchase waits for the next press. */
+  /** Lets the player choose. The purchase waits for the next press. */
   choose?: () => void;
-  /** In yuan, in place of the table's. */
+  /** Price in yuan, in place of the table's. */
   goodsPrice?: number;
 }
 

@@ -15,18 +15,18 @@ export interface Order {
   prePayId?: string;
 }
 
-/** Paid, but never delivered. */
+/** An order that was paid, but never delivered. */
 export interface UnfinishedOrder {
   orderId: string;
   /** Only where the runtime keeps purchases. */
   purchaseToken?: string;
-  /** Nobody could look at its receipt yet: it can't be delivered, and nothing else may be paid. */
+  /** The receipt couldn't be checked yet: the order can't be delivered, and nothing else may be paid. */
   isUnchecked?: boolean;
 }
 
 type UnissuedOrders = Told<'shop/getUnissuedOrderV1'>;
 
-/** A minor has spent what the law allows. */
+/** The server's refusal when a minor has spent what the law allows. */
 const RECHARGE_LIMIT = 5000;
 
 export async function createOrder(goodsId: number, configId = 0): Promise<Order> {
@@ -50,7 +50,10 @@ export async function createOrder(goodsId: number, configId = 0): Promise<Order>
   });
 }
 
-/** From the runtime's own list where it has one, else from the game server. */
+/**
+ * Finds orders that were paid but never delivered, in the runtime's own list where it has one, otherwise at the game
+ * server.
+ */
 export async function findUnfinishedOrders(): Promise<UnfinishedOrder[]> {
   const device = vq_adapter.inst;
   if (device.onHuaWei()) {
@@ -88,7 +91,7 @@ function ownList(orders: UnissuedOrders): readonly string[] | undefined {
   return device.onNativeAndroid() ? orders.unissuedOrderAppAndroid : undefined;
 }
 
-/** Runtimes hand over records or their JSON text. */
+/** Reads an entry of a runtime's list, which is a record or its JSON text. */
 function fieldsOf(entry: unknown): Readonly<Record<string, unknown>> {
   try {
     return Object(typeof entry === 'string' ? JSON.parse(entry) : entry);
@@ -97,7 +100,10 @@ function fieldsOf(entry: unknown): Readonly<Record<string, unknown>> {
   }
 }
 
-/** None when the record isn't one of ours: it could never be delivered, and must not block the others. */
+/**
+ * Returns the order, or none when the record isn't one of ours: it could never be delivered, and must not block the
+ * others.
+ */
 function readOrder(orderId: unknown, purchaseToken: unknown): UnfinishedOrder[] {
   if (typeof orderId === 'string' && typeof purchaseToken === 'string') return [{ orderId, purchaseToken }];
   gg.logger.error('订单无法识别', typeof orderId === 'string' ? orderId : '');

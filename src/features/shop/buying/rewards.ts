@@ -18,7 +18,7 @@ const packStates = [
 ] as const;
 const coupons = ['demonTowerPassCoupon', 'pvePassCoupon'] as const;
 
-/** Cards, packs and coupons as they are after a purchase. The rewards themselves are credited by their popup. */
+/** Notes the state of cards, packs and coupons after a purchase. The rewards themselves are credited by their popup. */
 export function applyDelivery(reply: Delivery): void {
   const record = gg.userMgr.getServerData();
   const states = (record.monthlyCardState ??= {});
@@ -27,23 +27,25 @@ export function applyDelivery(reply: Delivery): void {
   copy(reply, record, coupons);
 }
 
-/** What the reply doesn't tell stays. */
+/** Copies the fields that the reply has; the others stay. */
 function copy<K extends string>(from: { [P in K]?: unknown }, to: { [P in K]?: unknown }, names: readonly K[]): void {
   for (const name of names) if (from[name] != null) to[name] = from[name];
 }
 
-/** All that a reply lists, in one form. */
+/** Returns all rewards that a reply lists, in one form. */
 export const rewardsOf = ({ rewards, reward1, reward2, reward3 }: Delivery): ServerReward[] =>
   [rewards, reward1, reward2, reward3].flatMap((list) => list?.map(toServerReward) ?? []);
 
 interface Showing {
   source?: string;
-  /** The rewards are the player's. */
+  /** Called when the rewards have been credited. */
   shown?: () => void;
   closed?: () => void;
 }
 
-/** Shows and credits them. Without anything that the popup can list there is none, and both callbacks run at once. */
+/**
+ * Shows and credits rewards. If there is none that the popup can list, it doesn't open, and both callbacks run at once.
+ */
 export function showRewards(rewards: readonly RewardRecord[], { source = '商店', shown, closed }: Showing = {}): void {
   const items = changeRewardType(rewards.map(toServerReward));
   if (items.length) {
@@ -66,7 +68,7 @@ export const showPayFinishAward = (
   source?: string,
 ): void => showRewards(rewards, { source, closed: closeCallback ?? undefined });
 
-/** The items and plants of a gift pack; `callback` runs once the popup is open. */
+/** Shows the items and plants of a gift pack; `callback` runs once the popup is open. */
 export function showGiftPackReward(reply: Delivery, callback?: () => void): void {
   const rewards = rewardsOf({ ...reply, rewards: [] });
   const items = rewards.flatMap(({ rewardType, detailRewardType: id, rewardNum: num }): AwardItem[] => {

@@ -1,10 +1,10 @@
 import type { GlobalRow } from '#src/tables/server/index';
 
-// The local server goes by this file, too, so it knows nothing of the game around it.
+// The local server uses this file, too, so nothing here may depend on the running game.
 
-/** Places of the random shop that are open from the beginning. */
+/** Number of places of the random shop that are open from the beginning. */
 const ALWAYS_OPEN = 4;
-/** Rows of the global settings with what opens the others. */
+/** Ids of the global settings that tell what opens the other places. */
 const locks: readonly number[] = [6, 8];
 
 export enum UnlockType {

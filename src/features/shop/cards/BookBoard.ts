@@ -25,7 +25,7 @@ import { qualityOf } from '../mall/cells';
 
 const { DiamondTenDrawTicket, GOLDSEE } = EAwardType;
 
-/** Plants first, then helpers, then what leads to plants. */
+/** Returns the weight by which rewards are sorted: plants first, then helpers, then what leads to plants. */
 function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
   if (rewardType === ERewardTypes.card) return 99;
   if (readChoice(rewardType, id)) return 98;
@@ -33,7 +33,7 @@ function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
   return id === GOLDSEE || id === DiamondTenDrawTicket ? 96 : qualityOf(id);
 }
 
-/** All that the bought track brings; equal things together. */
+/** Returns all that the paid track brings, with equal rewards added up. */
 function bookRewards(): ServerReward[] {
   const sums = new Map<string, ServerReward>();
   for (const { payRewardInfo: reward } of serverTables.allConfigData.meleeBookConfig.rewardsConfig) {
@@ -49,7 +49,7 @@ export class BookBoard extends BaseClass {
   static override readonly className: string = 'BookBoard';
 
   override onLoad(): void {
-    // Its own page sells it, too, and may lie over the shop.
+    // The book's own page sells it, too, and may lie over the shop.
     gg.eventManager.on('OnPayBook', this.draw, this);
   }
 
@@ -70,7 +70,7 @@ export class BookBoard extends BaseClass {
     const bought = (reply: DeliveryReply): void => {
       gg.eventManager.emit('OnUpdateRedPot', { meleeRankRed: true });
       gg.eventManager.emit('OnPayBook', reply);
-      // The player goes on to his adventures, where the book fills.
+      // Closes the shop and the ranking's page, so that the player can go on to adventures, which fill the book.
       void fadeAway(PanelConfigs.ShopEntrance, () => leave(PanelConfigs.meleeRankActivity));
     };
     const failed = (refusal?: ServerReply): void =>

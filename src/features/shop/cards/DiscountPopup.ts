@@ -9,7 +9,7 @@ import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/C
 export interface DiscountData {
   callback(reward: GoodsReward): void;
   closeBtn?: boolean;
-  /** With "lottery", one plant of a rarity; else the bonus of the monthly card. */
+  /** What there is to choose: with "lottery" a plant of a rarity, otherwise the bonus of the monthly card. */
   from?: 'mall' | 'lottery';
   quality?: PlantRareType;
 }
@@ -27,7 +27,7 @@ function rewardsOf({ from, quality = 0 }: DiscountData): GoodsReward[] {
   return plants.map(({ id }) => ({ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }));
 }
 
-/** The player takes one of several rewards. */
+/** Lets the player choose one of several rewards. */
 export class DiscountPopup extends ChoicePopup<DiscountData, GoodsReward> {
   static override readonly className: string = 'DiscountPopup';
 

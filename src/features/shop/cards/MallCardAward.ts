@@ -17,11 +17,11 @@ import { tellRedPoints } from './cardOffers';
 
 const GOLDEN = 1;
 const LASTS = 30 * DAY;
-/** Around both cards; a single one needs less. */
+/** Size of the window around both cards; a single card needs less. */
 export const WINDOW = [844, 500] as const;
 const CARD = 400;
 
-/** The last day counts as one. */
+/** Returns how many days a card still runs; its last day counts as one. */
 const daysLeft = (openTime: number, now: number): number => Math.floor((openTime + LASTS - now) / DAY) + 1;
 
 /** Today's rewards of both monthly cards, with one tap. */

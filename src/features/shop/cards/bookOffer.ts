@@ -10,7 +10,7 @@ import { BookBoard } from './BookBoard';
 
 const SIZE = [456, 352] as const;
 
-/** What it brings at once stands before all that its levels bring. */
+/** The offer of the book: what it brings at once stands before all that its levels bring. */
 export const bookBoard: NodeSpec = group('_book', { size: SIZE, at: [0, -10], extra: [use(BookBoard)] }, [
   box('ground', { ...cardStyle(2), radius: 24 }, { size: SIZE }),
   turningRays(260, { at: [0, 50], opacity: 110 }),
@@ -19,7 +19,7 @@ export const bookBoard: NodeSpec = group('_book', { size: SIZE, at: [0, -10], ex
   rows('_rewards', { row: rewardItemNew, columns: 5, gap: 6, scale: 0.5, at: [62, 84] }),
   text('_fullPrice', '', { font: 18, color: color.softInk, box: [300, 26], at: [0, -76] }),
   priceButton('_btBook$', { size: [204, 60], font: 28, at: [0, -126] }),
-  // It keeps no finger from the strip below.
+  // It doesn't block touches on the strip below.
   box('_bought', { fill: color.dim, fillAlpha: 0.4, radius: 22 }, { size: [SIZE[0] - 6, SIZE[1] - 6] }, [
     badge('label', '已购买', { font: 30, color: color.green, at: [0, -126] }),
   ]),

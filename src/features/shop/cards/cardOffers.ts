@@ -21,7 +21,7 @@ export interface CardOffer {
   picture: string;
   rarity: number;
   note: string;
-  /** Its buyer takes one more reward. */
+  /** Whether the buyer chooses one more reward. */
   hasBonus: boolean;
   /** Where the player's record keeps that today's reward was taken. */
   taken: 'monthlyCardRecDailyRewardState' | 'lifeTimeCardDailyRewardState';
@@ -55,7 +55,7 @@ export const cardOffers: readonly CardOffer[] = [lifetimeCard, monthlyCard];
 
 const goodsOf = ({ goodsId }: CardOffer) => findGoods(serverTables.allConfigData, goodsId);
 
-/** The best first. */
+/** Returns the card's daily rewards, the best first. */
 const dailyOf = (card: CardOffer): GoodsReward[] =>
   [...(goodsOf(card)?.daily[0] ?? [])].sort((a, b) => qualityOf(b.itemId) - qualityOf(a.itemId));
 

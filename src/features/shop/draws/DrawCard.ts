@@ -45,7 +45,7 @@ const PATIENCE = 5;
 const ENTRANCE = 0.9;
 /** The server's refusal of a draw that the player can't pay. */
 const CANT_PAY = 10;
-/** The three before it have lessons of their own. */
+/** The newcomers' task that follows the first draws. The three before it have lessons of their own. */
 const NEXT_TASK = 3;
 
 const offers = [Diamond, Seed].flatMap((pool) => [1, TEN].map((count) => ({ pool, count })));
@@ -61,7 +61,7 @@ export class DrawCard extends ToggleManager<undefined> {
   isStarting = false;
   private _tab = 0;
   private _initDataOver = false;
-  /** What is ripening. */
+  /** The drawn plants while they ripen on the tree, until they are revealed. */
   private _drawn: readonly DrawReward[] | null = null;
 
   override onLoad(): void {
@@ -72,7 +72,7 @@ export class DrawCard extends ToggleManager<undefined> {
     if (DrawCard.instance === this) DrawCard.instance = null;
   }
 
-  /** Some seeds and tickets may have come while the shop lay over the tree. */
+  /** Also draws seeds and prices anew: seeds and tickets may have come while the shop covered the tree. */
   override onEnable(): void {
     const { eventManager } = gg;
     eventManager.on('OnUserGoldSeed', this._showSeeds, this);
@@ -89,7 +89,7 @@ export class DrawCard extends ToggleManager<undefined> {
   override async show({ onShowed }: ShowRequest<undefined>): Promise<void> {
     this._showFloors();
     this.showIndex(0);
-    // What opens now would lie over what the lesson points at.
+    // A panel that opened now would cover what the lesson points at.
     this.isCanClick = !isTaught();
     await gg.tzUtils.playCommonOpenPageAni(this);
     onShowed();
@@ -106,7 +106,7 @@ export class DrawCard extends ToggleManager<undefined> {
     this.isCanClick = true;
     gg.audioMgr?.playBgm('drawCard/daiji');
     ViewMgr.Inst.showNextGUide();
-    // A draw may have been left behind here.
+    // The answer to a draw of an earlier visit may still be missing.
     const { running } = Draws.Inst;
     if (running) void this._follow(running);
   }
@@ -116,7 +116,7 @@ export class DrawCard extends ToggleManager<undefined> {
     onHided();
   }
 
-  // What there is to see
+  // Drawing the page
 
   get pool(): DrawCardPoolType {
     return this.index === 1 ? Seed : Diamond;
@@ -179,7 +179,7 @@ export class DrawCard extends ToggleManager<undefined> {
       ).text = `<b><color=#d9b3ff>${rare}</c>次内必得稀有　<color=#ffd76a>${best}</c>次内必得超稀有</b>`;
   }
 
-  /** False keeps touches from the whole panel. */
+  /** Whether the panel takes touches. */
   private set isCanClick(canClick: boolean) {
     this.$('_spBlockInput')!.active = !canClick;
   }
@@ -215,7 +215,8 @@ export class DrawCard extends ToggleManager<undefined> {
       this._refuse(refusal, cost);
       return;
     }
-    // A lesson that is cut short from here on would have him pay for a second draw.
+    // The lesson counts as done from here on: if it were cut short and came again, the player would have to pay for a
+    // second draw.
     if (isTaught()) gg.userMgr.addGuide(GUIDETYPE.LOTTERYCARD);
     this._play(reply.drawCardResult);
   }
@@ -246,7 +247,7 @@ export class DrawCard extends ToggleManager<undefined> {
     const qualities = drawn.map(({ rewardDetailType }) => plantRow(rewardDetailType)?.quality ?? 0);
     this.tree.ripen(qualities, luckyWord(qualities), () => this._reveal(false));
     const skip = this.$('_btJump')!;
-    // It stands where the rules are.
+    // The button to skip takes the place of the one for the rules.
     this.$('_btRule')!.active = false;
     skip.active = true;
     skip.opacity = 0;
@@ -257,7 +258,7 @@ export class DrawCard extends ToggleManager<undefined> {
     if (this.$('_btJump')!.opacity === 255) this._reveal(true);
   }
 
-  /** Once for each draw. Who skips ten plants sees them all at once. */
+  /** Shows the drawn plants, once for each draw. If the player skips a draw of ten, all ten are shown at once. */
   private _reveal(isSkipped: boolean): void {
     const cardData = this._drawn;
     if (!cardData) return;
@@ -265,7 +266,7 @@ export class DrawCard extends ToggleManager<undefined> {
     this.$('_btJump')!.active = false;
     this.$('_btRule')!.active = true;
     if (isSkipped) gg.audioMgr?.stopAllEffect();
-    // Also when it can't be loaded: the plants are the player's already.
+    // Also called when the panel can't be loaded: the plants are the player's already.
     const opened = (): void => {
       if (this.isValid) this._rest();
     };
@@ -299,7 +300,7 @@ export class DrawCard extends ToggleManager<undefined> {
     else gg.tzUtils.showToast('ios暂未开放');
   }
 
-  /** All that can be drawn, the best first. */
+  /** Shows all plants that can be drawn, the best first. */
   _onBtPreview(): void {
     const cards = plantRows()
       .filter((row) => row.id > 0 && !isLimited(row))

@@ -13,7 +13,7 @@ const COUNT_UP = 0.5;
 const pointsOf = (pool: DrawCardPoolType): number =>
   Number(gg.userMgr.getServerData().chooseGiftProgressMap[pool] ?? 0);
 
-/** What a box of the bar can be asked for. */
+/** Returns the state of a box on the bar of summon points. */
 export function boxState(type: number): 'locked' | 'ready' | 'taken' {
   const { pool, position } = summonBoxes[type]!;
   const record = gg.userMgr.getServerData();
@@ -22,7 +22,7 @@ export function boxState(type: number): 'locked' | 'ready' | 'taken' {
   return pointsOf(pool) >= DrawCardBoxCount[position]! ? 'ready' : 'locked';
 }
 
-/** So far the bar reaches: up to the lower edge of a box that isn't open yet. */
+/** How much of the bar is filled: it ends at the lower edge of a box that isn't open yet. */
 function fillOf(points: number): number {
   const part = points / MOST;
   return part <= 0.5 ? 0.84 * part : 0.65 + 2 * (part - 0.5) * (0.98 - 0.65);

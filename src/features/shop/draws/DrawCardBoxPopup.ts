@@ -13,7 +13,7 @@ import { boxState, DrawCardBox } from './DrawCardBox';
 import { DrawCardPoolType, summonBoxes } from './pools';
 
 interface Opened {
-  /** As `summonBoxes` numbers them. */
+  /** The box's number in `summonBoxes`. */
   boxType: number;
 }
 
@@ -25,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const looks = { locked: { locked: '召唤值不足' }, ready: 'claim', taken: 'taken' } as const;
 
-/** A box that summon points open: the player picks one of his plants and gets copies of it. */
+/** A box that summon points open: the player picks an owned plant and gets copies of it. */
 export class DrawCardBoxPopup extends ChoicePopup<Opened, number> {
   static override readonly className: string = 'DrawCardBoxPopup';
 

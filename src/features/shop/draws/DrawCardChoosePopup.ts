@@ -22,7 +22,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The player names the plant that is to come more often out of a pool. */
+/** Lets the player choose the plant that is to come more often out of a pool. */
 export class DrawCardChoosePopup extends ChoicePopup<FeaturedData, number> {
   static override readonly className: string = 'DrawCardChoosePopup';
 

@@ -20,7 +20,7 @@ import { upper } from '#src/upper/index';
 export interface DrawResultData {
   data: readonly DrawReward[];
   source?: ESource;
-  /** Nobody has credited the cards yet. */
+  /** Whether this panel has to credit the cards, as nobody has done so yet. */
   isUpdataUserData?: boolean;
 }
 
@@ -33,12 +33,12 @@ declare module '#src/framework/panels/PanelData' {
 
 const ROW = 5;
 const OUTSIDE = 1280;
-/** Seconds from one card to the next, and on the way. */
+/** Seconds from one card to the next, and seconds that each card is on its way. */
 const NEXT = 0.1;
 const WAY = 0.8;
 const SETTLE = 0.1;
 
-/** All cards of a full draw. */
+/** Shows all cards of a full draw. */
 export class DrawCardResult extends BaseClass<DrawResultData> {
   static override readonly className: string = 'DrawCardResult';
 
@@ -78,7 +78,7 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     cell.$('_gold')!.active = false;
   }
 
-  /** One after the other from the right. The gold ones are celebrated where they stop. */
+  /** Lets the cards slide in from the right, one after the other. The gold ones are celebrated where they stop. */
   private _slideIn(list: CustomList, cards: readonly DrawReward[]): void {
     const layout = list.getComponent(Layout)!;
     layout.enabled = false;
@@ -122,7 +122,7 @@ export class DrawCardResult extends BaseClass<DrawResultData> {
     this._isClick = false;
     return fadeAway(this.panel).then(() => {
       if (this.panel !== PanelConfigs.drawCardResult) return;
-      // What the draws have achieved waited until the plants were seen.
+      // Achievements of the draw are announced only once the plants were seen.
       upper.tasks.completeTaskTip();
       gg.eventManager.emit('UpdateDrawCardBoxShow');
     });

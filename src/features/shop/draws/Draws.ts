@@ -15,7 +15,7 @@ import { upper } from '#src/upper/index';
 import { DrawCardPoolType } from './pools';
 
 export const TEN = 10;
-/** Ten draws for diamonds since the last single one. */
+/** Storage key: how many draws of ten for diamonds were made since the last single one. */
 const TEN_DRAWS = 'localTenDrawCount';
 
 export interface Cost {
@@ -31,13 +31,13 @@ export interface Draw {
 
 type DrawReply = RequestReply<'card/drawCardV1'>;
 
-/** What the server has said. */
+/** The server's answer to a draw, and what the draw costs. */
 export type Outcome = { cost: Cost } & (
   | { reply: DrawReply; refusal?: undefined }
   | { reply?: undefined; refusal: ServerReply }
 );
 
-/** Sent with the click, the plants and a refusal. */
+/** Ids of the reports about the click, the drawn plants and a refusal, by "pool|count". */
 const reports: Readonly<Record<string, readonly [asked: number, drawn: number, refused: number]>> = {
   '1|1': [ReportDef.P4002, ReportDef.P4003, ReportDef.P4004],
   '1|10': [ReportDef.P4005, ReportDef.P4006, ReportDef.P4007],
@@ -45,7 +45,7 @@ const reports: Readonly<Record<string, readonly [asked: number, drawn: number, r
   '2|10': [ReportDef.P4104, ReportDef.P4105, ReportDef.P4106],
 };
 
-/** A ticket, if the player has one that fits, else the whole price. */
+/** Returns what a draw costs: a ticket, if the player has one that fits, otherwise the whole price. */
 export function costOf(pool: DrawCardPoolType, count: number): Cost {
   const { DiamondOneDrawTicket, DiamondTenDrawTicket, Jewel, Seed } = Ecurrency;
   const ticket = count === TEN ? DiamondTenDrawTicket : DiamondOneDrawTicket;
@@ -55,13 +55,16 @@ export function costOf(pool: DrawCardPoolType, count: number): Cost {
   return { type: pool === DrawCardPoolType.Diamond ? Jewel : Seed, num: each * count * factor };
 }
 
-/** One draw at a time. It goes on when the player leaves the tree, and the plants are his whenever the answer comes. */
+/**
+ * One draw at a time. It goes on when the player leaves the tree, and the plants are credited whenever the answer
+ * comes.
+ */
 export class Draws {
   static get Inst(): Draws {
     return single(Draws);
   }
 
-  /** Null while the server owes no answer. */
+  /** The draw whose answer is awaited; null if there is none. */
   running: Promise<Outcome> | null = null;
 
   start(draw: Draw): Promise<Outcome> {
@@ -104,7 +107,7 @@ const counts = [
   'chooseGiftProgressMap',
 ] as const;
 
-/** The player's record follows what the server has given and taken. */
+/** Books in the player's record what the server has given and taken. */
 function book({ pool, count, cost }: Draw, reply: DrawReply): void {
   const record = gg.userMgr.getServerData();
   for (const name of counts) if (reply[name]) Object.assign(record, { [name]: reply[name] });

@@ -9,9 +9,9 @@ import { fillList } from '#src/ui/kit/fill';
 import type { From } from '#src/ui/popups/ways/menus';
 
 export interface PreviewData {
-  /** In the order in which they are shown. */
+  /** Ids of the plants, in the order in which they are shown. */
   cards?: readonly number[];
-  /** Where the window of a plant is opened from then. */
+  /** Passed on to the plants' windows that are opened from here. */
   from?: From;
 }
 
@@ -43,7 +43,7 @@ export class PVPMallCardPoolPreview extends PopupPanel<PreviewData> {
     );
   }
 
-  /** One of its two records shows it. */
+  /** Closes the panel, which was opened through one of its two records. */
   protected override leave(): void {
     playAnimalWindowClose(this.content, () => {
       for (const panel of records) if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });

@@ -4,11 +4,14 @@ import { rarityColor } from '#src/ui/kit/look';
 
 const { rare, superRare } = PlantRareType;
 
-/** Seconds from one to the other: the tree wakes, then the seeds light up from the middle outwards. */
+/** Seconds until the tree has woken, and from then until each seed lights up, from the middle outwards. */
 const WAKE = 0.75;
 const waves = [0.25, 0.2, 0.15, 0.1, 0.05, 0, 0.05, 0.1, 0.15, 0.2];
 
-/** How long a seed's light takes to tell what is in it: blue is quick, purple lingers, gold takes its time. */
+/**
+ * Seconds that a seed's light takes to tell what is in it, by rarity: blue is quick, purple lingers, gold takes its
+ * time.
+ */
 const glowing: Readonly<Record<number, number>> = { 1: 0.45, 2: 0.95, 3: 1.5 };
 const glowOf = (quality: number): number => glowing[quality] ?? glowing[1]!;
 const HOLD = 0.25;
@@ -28,7 +31,7 @@ export class SummonTree extends Component {
     return this._find('crown/ndSeed').children.map((seed) => seed.need('fruit'));
   }
 
-  /** Everything as it was. */
+  /** Puts the tree back to sleep and ends all animations of a draw. */
   rest(): void {
     this._wake(false);
     const crown = this._find('crown');
@@ -46,7 +49,7 @@ export class SummonTree extends Component {
     }
   }
 
-  /** It grows a little when somebody comes. */
+  /** Lets the tree grow a little when the player comes. */
   greet(): void {
     const crown = this._find('crown');
     crown.scale = 0.86;
@@ -58,7 +61,7 @@ export class SummonTree extends Component {
     this._find('asleep').active = !isAwake;
   }
 
-  /** A seed for each plant lights up in the colour of its rarity. `done` runs when they are about to open. */
+  /** Lights up a seed for each plant, in the colour of its rarity. `done` runs when they are about to open. */
   ripen(qualities: readonly number[], word: string, done: () => void): void {
     this.rest();
     this._shake();
@@ -88,7 +91,7 @@ export class SummonTree extends Component {
     this._find('falling').needComponent(Particles).restart();
   }
 
-  /** White at first; then its colour betrays what comes. */
+  /** Lights up a seed: white at first, then in the colour that betrays what comes. */
   private _light(fruit: Node, quality: number, begin: number, size: number): void {
     const light = fruit.need('light');
     light.tint = 0xffffff;
@@ -116,7 +119,7 @@ export class SummonTree extends Component {
       .start();
   }
 
-  /** The sky takes the colour of the best one; gold fills the screen. */
+  /** Gives the sky the colour of the best plant's rarity; gold fills the screen. */
   private _dawn(best: number, end: number): void {
     const dawn = this._find('dawn');
     dawn.tint = rarityColor(best);

@@ -37,7 +37,7 @@ const draws = (name: string, pool: number, more: readonly NodeSpec[] = []): Node
     ...more,
   ]);
 
-/** Sooner or later luck is certain. */
+/** Says within how many draws a rare plant is certain. */
 const floors = box('_floors', { ...boxes.pill, fill: 0x2a2038, fillAlpha: 0.82 }, { size: [420, 38], at: [0, 116] }, [
   richText('text', '', { font: 18, align: 'center', color: color.white }),
 ]);

@@ -46,7 +46,7 @@ const places: readonly (readonly [x: number, y: number])[] = [
   [216, 106],
 ];
 
-/** It swings on its stem. `light` shows what is in it. */
+/** A seed that swings on its stem. `light` shows what is in it. */
 const seed = (name: string, at: readonly [number, number], side: number, stem: number, i: number): NodeSpec => {
   const seconds = 2.6 + (i % 4) * 0.35;
   const swing = move('', 'angle', [0, -4, 'sineInOut'], [seconds / 2, 4, 'sineInOut'], [seconds, -4]);
@@ -88,7 +88,7 @@ const crown = group(
   ],
 );
 
-/** Falls while the crown is shaken. */
+/** Petals that fall while the crown is shaken. */
 const falling = petals(
   'falling',
   {
@@ -116,7 +116,7 @@ const can = icon('can', 'resPreLoad/icon_tj_new/tj2_6', {
 
 const leap = endless(1.5, move('', 'y', [0, -214, 'quadOut'], [0.3, -160, 'quadIn'], [0.6, -214], [1.5, -214]));
 
-/** The summoning tree and those who wait below it. Found by `SummonTree`. */
+/** The summoning tree, and the spirits that wait below it. `SummonTree` finds its nodes by their names. */
 export const tree: readonly NodeSpec[] = [
   box('veil', { fill: 0x14103a }, { size: [1280, 720], opacity: 0, extra: [fill] }),
   glow('dawn', 0xffffff, { size: [1500, 1500], at: [0, 40], opacity: 0 }),

@@ -18,7 +18,7 @@ const words: Readonly<Partial<Record<PlantRareType, Words>>> = {
 
 const weights = [8, 2];
 
-/** What the tree foresees, now and then wrongly. */
+/** Returns the word with which the tree foretells a draw, now and then wrongly. */
 export function luckyWord(qualities: readonly number[]): string {
   const lists = words[Math.max(...qualities) as PlantRareType];
   const list = lists?.[getRandomIndexByWeight(weights)] ?? [];

@@ -1,6 +1,6 @@
 import { PlantRareType } from '#src/tables/rows/rarities';
 
-/** As the server numbers them. */
+/** The pools from which plants are drawn, as the server numbers them. */
 export enum DrawCardPoolType {
   Diamond = 1,
   Seed = 2,
@@ -9,13 +9,13 @@ export enum DrawCardPoolType {
 export const isTreePool = (id: number): id is DrawCardPoolType =>
   id === DrawCardPoolType.Diamond || id === DrawCardPoolType.Seed;
 
-/** The summon points that open a pool's boxes. */
+/** The summon points that open a pool's first and second box. */
 export const DrawCardBoxCount: Readonly<Record<number, number>> = { 1: 30, 2: 60 };
 
 export interface SummonBox {
   pool: DrawCardPoolType;
   position: number;
-  /** Of the plants among which the player chooses. */
+  /** Rarity of the plants among which the player chooses. */
   rarity: PlantRareType;
   copies: number;
 }
@@ -23,7 +23,7 @@ export interface SummonBox {
 const { Diamond, Seed } = DrawCardPoolType;
 const { rare, superRare } = PlantRareType;
 
-/** By the `boxType` of their popup. */
+/** The boxes of both pools, by the `boxType` of their popup. */
 export const summonBoxes: Readonly<Record<number, SummonBox>> = {
   1: { pool: Diamond, position: 1, rarity: rare, copies: 1 },
   2: { pool: Diamond, position: 2, rarity: superRare, copies: 1 },

@@ -26,29 +26,29 @@ export interface GoodsFace {
   /** 1 blue, 2 purple, 3 gold, else green. */
   rarity?: number;
   picture?: string;
-  /** Over the picture. */
+  /** Text over the picture. */
   count?: string;
   cells?: readonly GoodsCell[];
   note?: string;
   offer: Offer;
-  /** In place of the button's own. */
+  /** The button's text, in place of the one that the offer brings. */
   caption?: string;
-  /** At the corner. */
+  /** Text on the sign at the card's corner. */
   sign?: string;
-  /** Of whom a look is for. */
+  /** The school of the plant that a look is for. */
   school?: number;
-  /** Shows how far the player's own one is from its next star. */
+  /** A plant: the card shows how far the player's own one is from its next star. */
   plant?: number;
 }
 
-/** What isn't told by its picture. */
+/** Words for kinds of rewards that their pictures don't tell. */
 const kindWords: Readonly<Partial<Record<ERewardTypes, string>>> = {
   [ERewardTypes.battleProps]: '道具',
   [ERewardTypes.skin]: '皮肤',
   [ERewardTypes.headBox]: '头像框',
 };
 
-/** So many cells have their full size. */
+/** Up to this many cells keep their full size. */
 const ROOMY = 3;
 const HOP = 14;
 
@@ -56,13 +56,13 @@ const HOP = 14;
 export class GoodsCard extends BaseClass {
   static override readonly className: string = 'GoodsCard';
 
-  /** Where the picture stands. */
+  /** The y at which the picture rests; null until it is known. */
   private _floor: number | null = null;
   private _plant = 0;
 
   override onEnable(): void {
     gg.eventManager.on('Card_GetUpudate', this._countCopies, this);
-    // Some may have come while a page lay over the shop.
+    // Copies may have come while a page lay over the shop.
     this._countCopies();
   }
 
@@ -138,7 +138,7 @@ export class GoodsCard extends BaseClass {
 
   hop(delay: number): void {
     const picture = this.$('_picture')!;
-    // It may still be in the air.
+    // The picture may still be in the air from its last hop.
     const y = (this._floor ??= picture.y);
     tween(picture)
       .delay(delay)

@@ -25,7 +25,7 @@ const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
   [EShopMenuIndex.jewel, '钻石商店'],
 ];
 
-/** So near to its left end the strip shows the first section. */
+/** This near to its left end, the strip counts as showing the first section. */
 const BEGINNING = 150;
 
 export type DailyGoods = Told<'shop/dailyGoodsHomePageV1'>;
@@ -34,17 +34,17 @@ export type DailyGoods = Told<'shop/dailyGoodsHomePageV1'>;
 export class Mall extends BaseClass<EShopMenuIndex> {
   static override readonly className: string = 'Mall';
 
-  /** What is new every day; null until the server has told. */
+  /** The goods that change every day; null until the server has sent them. */
   dailyGoodsHomePage: DailyGoods | null = null;
   private _questions = 0;
-  /** The question that has brought them. */
+  /** The number of the request that has brought the goods. */
   private _answered = 0;
   private _section = EShopMenuIndex.discount;
-  /** A tab has sent the strip on its way, so the tab is right wherever that ends. */
+  /** The strip is scrolling to a tapped tab, which stays chosen wherever the strip ends. */
   private _isLed = false;
-  /** Those that aren't drawn yet. Touches are kept from the strip meanwhile. */
+  /** Sections that aren't drawn yet. The strip can't be touched meanwhile. */
   private readonly _waiting = new Set<MallSection>();
-  /** Nobody has told today's goods, which several sections show. */
+  /** The server hasn't sent today's goods, which several sections show. */
   private _lacksGoods = false;
   /** Sections that have asked for more, and got no answer. */
   private readonly _missed = new Set<MallSection>();
@@ -55,7 +55,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
 
   override onEnable(): void {
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
-    // Told at midnight: everything is new.
+    // This event comes at midnight, when all goods are new.
     gg.eventManager.on('SevenDaysVideoAwards_Update', this._fillAgain, this);
     this._strip.node.on('scrollBegan', this._onPulled, this);
     this._strip.node.on('scrollEnded', this._onScrolled, this);
@@ -101,7 +101,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     for (const section of sections) {
       if (!this.isValid) return;
       section.mall = this;
-      // What one of them does wrong closes the shop for none of the others.
+      // An error in one section doesn't affect the others.
       void Promise.resolve()
         .then(() => requests.unasked(() => section.onShowView(), isUnasked))
         .catch((error) => gg.logger.error('mall', String(error)))
@@ -123,7 +123,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   async refreshGoods(): Promise<void> {
     const question = ++this._questions;
     const goods = await ask('shop/dailyGoodsHomePageV1', {});
-    // One from before midnight may come last: its plants can't be had any more, and others would be sold in their places.
+    // An answer from before midnight may come last: its plants aren't sold any more, and others would be bought in
+    // their places.
     if (goods && question > this._answered) {
       this._answered = question;
       this.dailyGoodsHomePage = goods;
@@ -132,10 +133,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._askLater();
   }
 
-  /**
-   * A video has brought other plants. An answer that is still on its way tells of those before. What this one doesn't
-   * tell has stayed as it was.
-   */
+  /** Takes over the plants that a video has brought. An answer that is still on its way tells of those before. */
   takeGoods(goods: DailyGoods): void {
     this._answered = ++this._questions;
     this.dailyGoodsHomePage = { ...this.dailyGoodsHomePage, ...goods };
@@ -148,14 +146,14 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   }
 
   private _askLater(): void {
-    // While others still wait, they may get no answer either.
+    // Waits for all sections first: others may get no answer either.
     if (!this.isValid || this._waiting.size > 0) return;
     if (this._lacksGoods) askLater(this._fillAgain, this);
     else for (const section of this._missed) askLater(section.onShowView, section);
     this._missed.clear();
   }
 
-  /** No player has asked for it. */
+  /** Fills the page again, without the player having asked for it. */
   private _fillAgain(): void {
     void this._fill(true);
   }
@@ -168,7 +166,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     return !!this._at(EShopMenuIndex.shop)?.isRed;
   }
 
-  /** Their tab comes and goes with them. */
+  /** Draws the packs of which the player chooses a reward. Their tab is there only while there are any. */
   drawChosenPacks(): void {
     void this._at(EShopMenuIndex.custom)?.onShowView();
     this._drawTabs();
@@ -193,13 +191,13 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._isLed = false;
   }
 
-  /** From the strip's beginning. */
+  /** Returns how far a node's left edge is from the strip's beginning. */
   private _leftOf(node: Node): number {
     const first = this._sections.find((section) => section.node.active)!.node;
     return node.x - node.width / 2 - (first.x - first.width / 2);
   }
 
-  /** The tab follows the strip. */
+  /** Chooses the tab of the section to which the player has scrolled. */
   private _onScrolled(): void {
     if (this._isLed) {
       this._isLed = false;
@@ -214,7 +212,7 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     const shown = this._sections.filter(({ node }) => node.active && node.width > 0);
     const nearest = shown.reduce((best, each) => (distance(each) < distance(best) ? each : best));
     const section = offset.x >= -BEGINNING ? EShopMenuIndex.discount : this._sections.indexOf(nearest);
-    // What has no tab of its own lies at the end.
+    // Sections without a tab of their own lie at the end.
     this._choose(Math.min(section, EShopMenuIndex.jewel));
   }
 

@@ -6,7 +6,7 @@ import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { type Choice, ChoicePopup } from '#src/ui/popups/CommonChosePlantPopup/ChoicePopup';
 
 export interface CustomData {
-  /** The pack. */
+  /** Id of the pack. */
   groupId: number;
   callback(goodsId: number, reward: GoodsReward): void;
 }
@@ -22,7 +22,7 @@ interface Candidate {
   reward: GoodsReward;
 }
 
-/** What a chosen pack may bring. */
+/** Lets the player choose one of the rewards that a pack may bring. */
 export class MallCustomPopup extends ChoicePopup<CustomData, Candidate> {
   static override readonly className: string = 'MallCustomPopup';
 

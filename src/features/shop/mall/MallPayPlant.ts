@@ -3,7 +3,7 @@ import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { SlotPopup } from './SlotPopup';
 
-/** A plant that the player doesn't have yet. */
+/** Sells a plant that the player doesn't have yet. */
 export class MallPayPlant extends SlotPopup {
   static override readonly className: string = 'MallPayPlant';
   protected override readonly panel = PanelConfigs.mallPayPlant;

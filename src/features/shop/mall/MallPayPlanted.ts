@@ -8,7 +8,7 @@ import { setText } from '#src/ui/kit/fill';
 import { showOwnPlant } from './ownPlant';
 import { SlotPopup } from './SlotPopup';
 
-/** More copies of a plant that the player has. */
+/** Sells more copies of a plant that the player has. */
 export class MallPayPlanted extends SlotPopup {
   static override readonly className: string = 'MallPayPlanted';
   protected override readonly panel = PanelConfigs.mallPayPlanted;
@@ -19,7 +19,7 @@ export class MallPayPlanted extends SlotPopup {
     setText(this.$('_num'), `x${rewardNum}`);
     void loadIconSprite(this.$('_picture'), gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate) ?? '');
     showOwnPlant(this, id);
-    // Nothing is missing any more.
+    // At the last star no copies are missing any more.
     this.$('_caption')!.active = this.$('_level')!.active;
   }
 }

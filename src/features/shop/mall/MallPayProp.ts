@@ -14,10 +14,10 @@ import { SlotPopup } from './SlotPopup';
 import { SlotKind } from './slots';
 
 const TEXT_HEIGHT = 110;
-/** Above the ways to get it. */
+/** Height of the part above the ways to get the item. */
 export const UPPER_PART = 380;
 
-/** An item or a look. */
+/** Sells an item or a look. */
 export class MallPayProp extends SlotPopup {
   static override readonly className: string = 'MallPayProp';
   protected override readonly panel = PanelConfigs.mallPayProp;

@@ -18,11 +18,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** What a look makes of its plant. */
+/** Attack or health of a plant with a look's bonus of `percent`. */
 const grown = (strength: number, percent: number): number =>
   Math.max(1, Math.floor(strength + (strength * percent) / 100));
 
-/** A plant in its own look and in another one. */
+/** Shows a plant in its own look and in another one. */
 export class MallPaySkin extends PopupPanel<SkinData> {
   static override readonly className: string = 'MallPaySkin';
   protected override readonly panel = PanelConfigs.mallPaySkin;

@@ -77,11 +77,13 @@ export class ShopEntrance extends PageHub<ShopType, ShopEntranceData> {
     void this.openTabs(this._data.entranceType ?? ShopType.ShopNormal);
   }
 
-  /** For who is led here from inside the shop, or from a page that covered it. */
+  /**
+   * Turns to a shop and its section, for players who are led here from inside the shop, or from a page that covered it.
+   */
   async turnTo(place: ShopEntranceData, seconds?: number): Promise<void> {
     const { entranceType = ShopType.ShopNormal, mallType = EShopMenuIndex.discount } = place;
     const mall = entranceType === ShopType.ShopNormal ? MallMgr.Inst.instance : null;
-    // A mall that isn't there yet begins at the section.
+    // A mall that isn't built yet will open at this section.
     this._data = place;
     await this.choose(entranceType);
     if (mall?.isValid) mall.scrollToIndex(mallType, seconds);

@@ -21,7 +21,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Tells more of it, and sells it. */
+/** Describes something of the random shop, and sells it. */
 export abstract class SlotPopup extends PopupPanel<SlotData> {
   static override readonly className: string = 'SlotPopup';
 

@@ -18,7 +18,7 @@ export const cellsOf = (rewards: readonly GoodsReward[], plant?: number): GoodsC
     return { reward: chosen || reward, isOpen: true };
   });
 
-/** Lets the player choose what goods leave to him. */
+/** Lets the player choose the reward that goods leave open. */
 export function choosePlant(rewards: readonly GoodsReward[], chosen: (plant: number) => void): void {
   const open = rewards.find(isOpen);
   if (open) optionalPlantFun(toServerReward(open), chosen);

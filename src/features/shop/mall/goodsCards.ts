@@ -30,7 +30,7 @@ const plates = (['green', 'blue', 'purple', 'orange'] as const).map((tone): BoxS
 const CELL = 72;
 
 const reward = group('_reward', { scale: CELL / 120 }, [rewardItemNew]);
-/** For what the player chooses. */
+/** Nodes of a cell whose reward the player chooses. */
 const choice: readonly NodeSpec[] = [
   box('_plus', { ...buttonStyles.plain, radius: 14 }, { size: [CELL - 6, CELL - 6], active: false }, [
     icon('icon', 'resComm/textures/symbol/plus', { size: [30, 30], at: [0, 8] }),
@@ -59,7 +59,7 @@ const nameplate = (size: readonly [number, number], y: number, font: number): No
   ]);
 
 interface CardLook {
-  /** The picture's height and its size. */
+  /** The picture's y, and the length of its side. */
   y: number;
   side: number;
   canChoose?: boolean;
@@ -89,9 +89,9 @@ const card = (look: CardLook): NodeSpec => {
   ]);
 };
 
-/** Goods with what they bring. */
+/** A card for goods that shows what they bring. */
 export const packCard = card({ side: 112, y: 84 });
-/** Some of it is left to the player. */
+/** Goods of which the player chooses a part. */
 export const choiceCard = card({ side: 112, y: 84, canChoose: true });
 /** A plant or an item, in its full size. */
 export const goodsCard = card({ side: 164, y: 50, canLook: true });

@@ -33,7 +33,7 @@ const section = (Section: ConcreteComponentClass<MallSection>, card: NodeSpec, .
     group('_goods', { at: [0, -10], extra: [use(CustomList), use(Layout, { spacingX: GAP, fit: true })] }, [card]),
   ]);
 
-/** Small goods stand in two lines. */
+/** A part of the strip with small goods, which stand in two lines. */
 const lines = (Section: ConcreteComponentClass<MallSection>): NodeSpec =>
   group(Section.className, { size: [100, STRIP_HEIGHT], extra: [use(Section), side] }, [
     group(

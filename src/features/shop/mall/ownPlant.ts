@@ -15,7 +15,7 @@ export const ownPlant = (
   starLevel('_star', StarCom_Style.style1, { at: [middle, y], active: false }),
 ];
 
-/** Nothing for a plant that the player doesn't have. */
+/** Shows how far the player's own plant is; nothing for a plant that the player doesn't have. */
 export function showOwnPlant(card: BaseClass, plantId: number): void {
   const bar = card.$('_level', CommonLevelBar)!;
   const plant = gg.userMgr.getMyPlant(plantId);

@@ -8,7 +8,7 @@ export const SOIL = 108;
 const LEFT = 100;
 const [STRIPES, AWNING] = [150, 90];
 const COUNTER = 46;
-/** Below the screen's upper edge. */
+/** Distance of the roof from the screen's upper edge. */
 const ROOF = 72;
 
 const across = { left: LEFT - 20, right: -30 };

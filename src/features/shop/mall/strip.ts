@@ -4,7 +4,7 @@ import { clamp, type ScrollView } from '#engine';
 export const STRIP_HEIGHT = 400;
 const LARGEST = 1.4;
 
-/** On a high screen the goods are larger. */
+/** Scales the strip to the screen: on a high one the goods are larger. */
 export function fitStrip(strip: ScrollView): void {
   strip.content.scale = clamp(strip.view.height / STRIP_HEIGHT, 1, LARGEST);
   strip.refresh();

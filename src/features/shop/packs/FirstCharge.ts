@@ -48,7 +48,7 @@ const names = ['桃太郎礼包', '火龙果礼包', '鸭梨将军礼包', '模�
 /** Runs in which the shops show a bought plant more often. */
 const BOOST = 7;
 const SKILL_HEIGHT = 76;
-/** What the plant does is told below it, or below a single pack. */
+/** Where the parts stand: the text about the plant lies below the plant, or below a single pack. */
 const places = {
   days: { hero: 92, size: 0.8, rows: -2, about: { x: -200, y: -92 } },
   pack: { hero: 26, size: 1, rows: 112, about: { x: 200, y: -24 } },
@@ -60,14 +60,14 @@ const firstRewards = ({ dailyReward1, dailyReward2, dailyReward3, reward1 }: Gif
 const plantOf = ({ packs: [pack] }: Offer): number =>
   (pack && firstRewards(pack).find(({ itemType }) => itemType === ERewardTypes.card)?.itemId) ?? 0;
 
-/** What newcomers are offered for their first money. */
+/** Offers newcomers packs for their first payments. */
 export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
   static override readonly className: string = 'FirstCharge';
   protected override readonly panel = PanelConfigs.firstCharge;
 
   private _offers: readonly Offer[] = [];
   private _offer: Offer | null = null;
-  /** Chosen for a reward that leaves the plant open. */
+  /** The plant that the player has chosen for a reward that leaves it open; 0 for none. */
   private _plant = 0;
 
   protected override fill(data: FirstChargeData | undefined): void {
@@ -219,7 +219,7 @@ export class FirstCharge extends PopupPanel<FirstChargeData | undefined> {
       gg.eventManager.emit('OnUpdateRedPot', { firstCharge: true });
     };
     const sale = goodsSale({ ...order, choose: () => this._onBtChoose() });
-    // What pays by the day brings nothing yet.
+    // A pack that pays day by day brings nothing at once.
     return buy({ ...sale, source: '首充奖励', isSilent: offer.isDaily, bought, redraw: () => this._draw() }, this);
   }
 

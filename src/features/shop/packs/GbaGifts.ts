@@ -106,7 +106,7 @@ export class GbaGifts extends BaseClass<GbaGiftsData | null> {
     if (pack) this._scrollTo(this._packs.indexOf(pack));
   }
 
-  /** The guide to the style of play. */
+  /** Opens the guide to the pack's style of play. */
   _onBtRecommend({ target }: ClickEvent): void {
     const genreId = cardOf(target).getData<GiftPackRow>()?.page3;
     if (genreId) ViewMgr.Inst.showResViewWindow(PanelConfigs.gba, null, { genreId }, false);

@@ -14,12 +14,12 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ask } from '../mall/sections/MallSection';
 
-/** Shop goods. */
+/** Id of the shop goods that unlock the paid rewards. */
 const PACKAGE = 14;
 
 type Home = Told<'levelPackage/homepageV1'>;
 
-/** Of one reward of a level. */
+/** State of one of a level's rewards. */
 enum State {
   locked,
   due,
@@ -31,7 +31,10 @@ const stateOf = (isReached: boolean, taken: Home['receivedFreeLevelMap'], id: nu
   return Number(taken?.[id] ?? 0) ? State.taken : State.due;
 };
 
-/** Rewards for the player's level: one for everybody, and one for who has bought the package. A page of the welfare centre. */
+/**
+ * Rewards for the player's level: one for everybody, and one for players who have bought the package. A page of the
+ * welfare centre.
+ */
 export class LevelPackage extends BaseClass {
   static override readonly className: string = 'LevelPackage';
 
@@ -97,7 +100,7 @@ export class LevelPackage extends BaseClass {
 
   _onBtPay(): Promise<void> | void {
     const home = this._home;
-    // Nobody pays before he has seen the price.
+    // The player doesn't pay before having seen the price.
     if (!home) return this._refresh();
     if (home.payState === 1) return;
     const bought = (): void => this._keep({ ...home, payState: 1 });

@@ -4,7 +4,10 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 
-/** A plant may put on a look that has just come. Asked before the rewards are the player's. */
+/**
+ * Asks whether a plant shall wear a look that has just come. Called before the rewards are credited: afterwards the
+ * look is no longer new.
+ */
 export function offerNewLook(rewards: readonly GoodsReward[]): void {
   const { skinConfig } = serverTables.allConfigData;
   const look = rewards.find(

@@ -13,7 +13,7 @@ export const ends = (type: GUIDETYPE) => (guide: GuideNew) => {
   guide.onBtnHide();
 };
 
-/** How long a new super unit is admired before anybody talks. */
+/** Seconds for which a new super unit is admired before anybody talks. */
 const ADMIRED = 2;
 
 export const shopFood: Steps = {
@@ -28,7 +28,10 @@ export const shopFood: Steps = {
   1: ends(SHOPFOOD),
 };
 
-/** The weakest unit of a full row that isn't super, rather one that can't be merged at once; 0 for none. */
+/**
+ * Place, from 1, of the weakest unit in a full row that isn't super, preferably one that can't be merged at once; 0 for
+ * none.
+ */
 function weakest(): number {
   const units = row().flatMap((unit) => unit ?? []);
   if (units.length < row().length) return 0;

@@ -25,7 +25,7 @@ export const ofLobby: Flows = {
   [GUIDETYPE.MOTAOPEEN]: toTower,
 };
 
-/** Ids without steps are never taught. */
+/** The steps of each lesson. Lessons without steps never run. */
 export const flows: Flows = {
   ...ofLobby,
   [GUIDETYPE.FRISTENTER]: firstEntry,

@@ -49,7 +49,7 @@ export const trophyRoad: Steps = {
   1: (guide) => {
     const reward = firstReward();
     const button = reward?.$('_btAward');
-    // Somebody found it without a lesson.
+    // The player has done this already, without the lesson.
     if (!button?.activeInTree) {
       ends(JBSHENGDIANREWARD)(guide);
       return;
@@ -91,7 +91,7 @@ export const missions: Steps = {
   2: (guide) => {
     const button = gg.panelRouter.getPanel(PanelConfigs.dispatch)?.descendant('btnOpen');
     const text = '探险可以获得丰厚的挂机奖励，层数越高，奖励越好，快去开启挑战吧';
-    // Somebody found it without a lesson.
+    // The player has done this already, without the lesson.
     if (!button?.activeInTree) ends(PLAYERLEVEL2)(guide);
     else guide.showMaskGuide({ text, at: at(button), wait: 'prompt' });
   },
@@ -115,10 +115,10 @@ export const raisePlant: Steps = {
 const underTree = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.drawCard)?.descendant(name) ?? null;
 
-/** Who hasn't drawn by then may be kept from it. */
+/** If the player hasn't drawn by then, something may prevent it: the lesson can be skipped. */
 const PATIENCE = 20;
 
-/** The player has to draw: there is no way past it. */
+/** Points at a button to draw. The player has to draw: the lesson can't be skipped at first. */
 export const draws = (guide: GuideNew, button: string, text?: string): void => {
   guide.showMaskGuide({ text, at: at(underTree(button)), finger: true });
   guide.jumpNode.active = false;
@@ -137,7 +137,7 @@ export const firstDraw: Steps = {
   3: (guide) =>
     guide.showMaskGuide({
       text: `召唤10次后必出${strong('稀有')}精灵，10连召唤还有${strong('9折')}优惠哦！`,
-      // With what the tree promises above both buttons.
+      // The hole includes what the tree promises above both buttons.
       at: at(underTree('_btDraw#1|10'), { upTo: underTree('_btDraw#1|1'), above: 48 }),
       wait: 'prompt',
     }),

@@ -15,20 +15,23 @@ const { apple, blueberry, ganzhe, rsg, xiaonangua } = ActionPlant;
 
 const closes = (guide: GuideNew): void => guide.onBtnHide();
 
-/** Points at what the next step is about, which then belongs to the place where the player arrives. */
+/** Points at the way to another page, and moves the flow on already: the next step is shown on that page. */
 const leadsOn = (guide: GuideNew, show: () => void): void => {
   guide.setGuideStep(guide.getGuideStep() + 1);
   show();
 };
 
-/** Who stands in front although there is room behind him: his place, and the one where he belongs. */
+/**
+ * Returns the place of the unit in front and the place where it belongs, both from 1; null if there is no room behind
+ * it.
+ */
 function misplaced(): { from: number; to: number } | null {
   const units = row();
   const free = units.findIndex((unit, place) => place > 0 && !unit);
   return units[0] && free > 0 ? { from: 1, to: free + 1 } : null;
 }
 
-/** The first of its kind in the row. */
+/** Points at the first unit of this kind in the row; null if there is none. */
 function standing(kind: ActionPlant): Target | null {
   const place = row().findIndex((unit) => unit?.plantType === kind);
   return place >= 0 ? teamCell(place + 1) : null;
@@ -36,13 +39,13 @@ function standing(kind: ActionPlant): Target | null {
 
 const firstFree = (): number => row().indexOf(null) + 1;
 
-/** Who has to make room in a full row. */
+/** Returns the place, from 1, of the unit that has to make room in a full row; 0 for none. */
 function odd(): number {
   const units = row();
   return units.includes(null) ? 0 : units.findLastIndex((unit) => !unit!.isCategories(PlantCategories.Guo)) + 1;
 }
 
-/** Who has bought it already, or can't any more, goes on after it. */
+/** If the player has bought the plant already, or can't any more, the steps about it are skipped. */
 const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string): void => {
   const card = cardOf(kind);
   if (card) {
@@ -55,7 +58,7 @@ const chooseCard = (guide: GuideNew, kind: ActionPlant, text: string): void => {
 const placeCard = (guide: GuideNew, which: number, text: string): void =>
   guide.showMaskGuide({ text, at: teamCell(which), finger: true });
 
-/** So many of a school strengthen each other. */
+/** How many fruits have to stand in the row to strengthen each other. */
 const bonded = (): number => gg.gameMgr.battle.left.trammelsMgr.getCardHelpConfigByType(PlantCategories.Guo)[0]!.Help;
 
 /** The first run: buy, merge, fight, move, refresh, sell. */
@@ -101,7 +104,7 @@ const firstRun: Steps = {
     const text = `小南瓜死后召唤小僵尸，这就是${strong('召唤流')}！`;
     if (pumpkin) guide.showMaskGuide({ text, at: at(fight()?.getPlantNode(pumpkin)), wait: 'prompt' });
     else guide.showNextGuide();
-    // Who left his first run in the middle may only come here now.
+    // A player who left the first run in the middle may reach this step only now.
     if (gg.userMgr.getAllRoundNum() === 3) gg.userMgr.newUserReport(ReportDef.newUserReport132, platform.version);
   },
   15: closes,
@@ -114,7 +117,7 @@ const firstRun: Steps = {
   17: closes,
   18: (guide) => {
     const sunshine = at(prepare()?.getYgParent());
-    // Who has spent it already knows.
+    // A player who has spent the sunshine knows this already.
     if (canBuy()) guide.showMaskGuide({ text: '每回合我们都可以重新补充阳光。', at: sunshine, wait: 'prompt' });
     else guide.showNextGuide();
   },

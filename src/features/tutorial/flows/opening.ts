@@ -17,7 +17,9 @@ const leaves = (report: number) => (guide: GuideNew) => {
   guide.onBtnHide();
 };
 
-/** Before the fight that a new player watches, and after it. Whoever has opened them goes on when they close. */
+/**
+ * Shown before and after the fight that a new player watches. The code that has opened them goes on when they close.
+ */
 export const beforeShow: Steps = {
   0: (guide) => guide.showStoryGuide(says(MG, '这里正好有一场精彩的战斗，让我们观战一下！')),
   1: leaves(ReportDef.newUserReport3),
@@ -31,7 +33,7 @@ export const afterShow: Steps = {
   1: leaves(ReportDef.newUserReport621),
 };
 
-/** For who comes to the adventure without having seen that fight. */
+/** For players who come to the adventure without having seen that fight. */
 export const firstEntry: Steps = {
   0: (guide) =>
     guide.showStoryGuide([
@@ -45,7 +47,7 @@ export const firstEntry: Steps = {
   },
 };
 
-/** The first run begins by itself. */
+/** Ends the lesson of the first entry, after which the first run begins by itself. */
 export function endFirstEntry(): void {
   const { panelRouter, storage, userMgr } = gg;
   panelRouter.getPanel(PanelConfigs.adventure)?.getComponent<Adventure>('Adventure')?.fristGuideEnter();

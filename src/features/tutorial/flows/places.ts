@@ -6,7 +6,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { Target } from '../GuideMask';
 
-/** Where the tutorial's steps point. Null when it isn't there. */
+/** These functions return what the tutorial's steps point at; null when it isn't there. */
 
 export const prepare = (): GamePlayCom | null => gg.gameMgr.getGamePlayCom();
 export const fight = (): GameFightCom | null => gg.gameMgr.getGameFightCom();
@@ -15,7 +15,7 @@ export const at = (node: Node | null | undefined, more: Omit<Target, 'node'> = {
   node ? { node, ...more } : null;
 
 const PRICE = 3;
-/** What stands above a plant of the row, and above a card. */
+/** Height of what stands above a plant of the row, and above a card. */
 const STARS = 14;
 const BONUS = 22;
 
@@ -28,7 +28,7 @@ export function cardOf(kind: number): Target | null {
   return place >= 0 && canBuy() ? shopCard(place + 1) : null;
 }
 
-/** Both count from 1. */
+/** The shop's card at the place `which`, or all cards from there to `upTo`. Both count from 1. */
 export function shopCard(which: number, upTo = which): Target | null {
   const cards = prepare()?.shopNode.children;
   return at(cards?.[which - 1], { upTo: cards?.[upTo - 1], above: BONUS });

@@ -14,7 +14,7 @@ import { awaits, type Steps, strong } from './Steps';
 const inCentre = (name: string): Node | null =>
   gg.panelRouter.getPanel(PanelConfigs.welfareCenter)?.descendant(name) ?? null;
 
-/** What the next ten victories bring. */
+/** Tells the player what the next ten victories bring. */
 export const wayOfVictories: Steps = {
   0: (guide) => awaits(guide, () => ViewMgr.Inst.showResViewWindow(PanelConfigs.welfareCenter)),
   1: (guide) => {
@@ -28,7 +28,7 @@ export const wayOfVictories: Steps = {
 
 const SINGLE_DRAWS = 200;
 
-/** The ticket that ten victories have brought, and what it is good for. */
+/** Leads to the ticket that ten victories have brought, and shows what it is good for. */
 const ticketDraw: Steps = {
   0: wayOfVictories[0]!,
   1: (guide) => {
@@ -51,7 +51,7 @@ const ticketDraw: Steps = {
 
 const hasTicket = (): boolean => gg.userMgr.tenWin_teamArr.length > 0 && WelfareCenterMgr.Inst.getWinRewardExist();
 
-/** Who has won ten times in a run comes to the tree by way of his ticket, anybody else straight from the lobby. */
+/** Players who have won ten times in a run come to the tree by way of their ticket, others straight from the lobby. */
 export const eitherDraw: Steps = Object.fromEntries(
   Object.keys(ticketDraw)
     .map(Number)

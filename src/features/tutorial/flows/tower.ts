@@ -5,7 +5,7 @@ import { GUIDESPEAKER, says } from '../speakers';
 import { at, inLobby } from './places';
 import type { Steps } from './Steps';
 
-/** Through the hub of challenges to the tower, which has just opened. */
+/** Leads through the hub of challenges to the tower, which has just opened. */
 export const toTower: Steps = {
   0: (guide) => guide.showStoryGuide(says(GUIDESPEAKER.MG, '神秘的魔塔开启了，里面有大量的符文宝藏，快去看看吧！')),
   1: (guide) => guide.showMaskGuide({ at: inLobby('Cgms'), finger: true }),

@@ -1,6 +1,6 @@
 import { ClipPlayer, type ClipPlayOptions, Node, Skeleton } from '#engine';
 
-/** Ends with the next clip that stops on the node: this one, or another that took its place. */
+/** Plays a clip. Resolves when the next clip stops on the node: this one, or another that took its place. */
 function playToEnd(player: ClipPlayer | null, which: string | number, options: ClipPlayOptions): Promise<void> {
   if (!player?.isValid) return Promise.resolve();
   return new Promise((resolve) => {
@@ -23,7 +23,7 @@ export async function playAnimalOnce(node: Node, speed = 1, index = 0, done?: ((
 export const playAnimalFromTime = (node: Node, from: number, speed = 1, index = 0): Promise<void> =>
   playToEnd(node.getComponent(ClipPlayer), index, { times: 1, speed, from });
 
-/** By its name, or by its place in the list without one. */
+/** Plays a clip by its name, or without a name by its place in the list. */
 export async function playAnimOnce(
   target: ClipPlayer | Node | null | undefined,
   clip?: string | null,
@@ -33,22 +33,22 @@ export async function playAnimOnce(
   if (player?.find(clip || index)) await playToEnd(player, clip || index, { times: 1 });
 }
 
-/** Who waits for the clip that plays hears its end. */
+/** Shows one moment of a clip. The `ClipPlayer` is stopped first, so that code that waits for its clip goes on. */
 function hold(player: ClipPlayer, seconds: number, clip: string): void {
   player.stop();
   player.sample(seconds, clip);
 }
 
-/** The default clip goes before the named one. */
+/** Returns the default clip if there is one, else the named one. */
 const clipOf = (player: ClipPlayer, clip = ''): string => player.defaultClip || clip;
 
-/** Shows the first moment. */
+/** Shows the first moment of the default clip, or else of the named one. */
 export function playAnimalZero(node: Node, clip?: string): void {
   const player = node.getComponent(ClipPlayer);
   if (player) hold(player, 0, clipOf(player, clip));
 }
 
-/** Shows the last moment. */
+/** Shows the last moment of the default clip, or else of the named one. */
 export function playAnimalLast(node: Node, clip?: string): void {
   const player = node.getComponent(ClipPlayer);
   if (!player) return;
@@ -62,7 +62,7 @@ export function playAnimalClipZero(node: Node, clip?: string): void {
   for (const { name } of player?.clips ?? []) if (player && (!clip || name === clip)) hold(player, 0, name);
 }
 
-/** Back to the first moment, and no further. */
+/** Stops the current clip and shows its first moment. */
 export function stopAnimal(node: Node): void {
   const player = node.getComponent(ClipPlayer);
   if (player?.current) hold(player, 0, player.current.name);

@@ -8,7 +8,7 @@ import { gg } from '#src/framework/gg';
 
 const emptyTexts = ['undefined', 'NaN', 'null', 'NULL', '', '%!s(<nil>)'];
 
-/** Missing, or one of the texts that stand for nothing. 0 isn't empty. */
+/** Whether a value is missing or one of the texts that stand for nothing; 0 isn't empty. */
 export function isEmpty(value: unknown): boolean {
   return value === null || value === undefined || emptyTexts.includes(String(value).trim());
 }
@@ -22,7 +22,7 @@ export function toTwoDemList<T>(list: readonly T[], rowLength: number): T[][] {
 
 const SEPARATOR = '-|-';
 
-/** A map as texts, to be saved. */
+/** Turns a map into texts that can be saved. */
 export function mapToList(map: ReadonlyMap<string | number, unknown>): string[] {
   return Array.from(map, ([key, value]) => `${key}${SEPARATOR}${JSON.stringify(value)}`);
 }
@@ -56,7 +56,7 @@ export function removeFromArr<T>(list: T[], value: T): void {
   if (index >= 0) list.splice(index, 1);
 }
 
-/** The first of the smallest; 0 for an empty list. */
+/** Returns the index of the smallest number, or of the first of several; 0 for an empty list. */
 export function findMinIndex(list: readonly number[]): number {
   return list.reduce((min, value, i) => (value < list[min]! ? i : min), 0);
 }
@@ -101,7 +101,7 @@ export function generaUserId(random: RandomSource = services.random): string {
   return `${Array.from({ length: 20 }, () => pickIndex(10, random)).join('')}-${services.wall.now()}`;
 }
 
-/** For mail and tower, which list no emojis and no talents. */
+/** Converts a reward for the lists of mail and tower; null for emojis and talents, which they don't show. */
 export function rewardTypeTurn(reward: ServerReward): AwardItem | null {
   if (reward.rewardType === ERewardTypes.emote || reward.rewardType === ERewardTypes.talent) return null;
   const [item] = changeRewardType([reward]);

@@ -1,6 +1,6 @@
 import { convertPoint, type Node, type Vec2 } from '#engine';
 
-/** Two opposite corners. */
+/** A rectangle, given by two opposite corners. */
 export interface FreeRect {
   x: number;
   y: number;
@@ -10,7 +10,7 @@ export interface FreeRect {
 
 export type Margins = readonly [top: number, bottom: number, left: number, right: number];
 
-/** Does the middle of `other` lie on `rect`, whose anchor counts as its middle? Margins are in its own units. */
+/** Whether the middle of `other` lies on `rect`, whose anchor counts as its middle. Margins are in units of `rect`. */
 export function isInRect(rect: Node, other: Node, [top, bottom, left, right]: Margins = [0, 0, 0, 0]): boolean {
   const { x, y } = converNode1PosToNode2Pos(other, rect);
   const middle = { x: x + (0.5 - other.anchorX) * other.width, y: y + (0.5 - other.anchorY) * other.height };
@@ -29,7 +29,7 @@ export function isInFg({ x, y, x2, y2 }: FreeRect, point: Vec2 | null | undefine
   return isBetween(point.x, x, x2) && isBetween(point.y, y, y2);
 }
 
-/** By how much `b` must turn to point as `a` does, counter-clockwise, between -180 and 180. */
+/** Returns the degrees by which `b` must turn to point as `a` does, counter-clockwise, between -180 and 180. */
 export function vectorsToDegree(a: Vec2, b: Vec2): number {
   return (Math.atan2(b.x * a.y - b.y * a.x, b.x * a.x + b.y * a.y) * 180) / Math.PI;
 }

@@ -5,7 +5,7 @@ import { needBundle } from '#src/framework/loading/loadByPath';
 import { getSpriteFrame } from '#src/framework/loading/pictures';
 import { splitAtBundle } from '#src/framework/loading/resourcePath';
 
-/** A JSON file from an address; rejects when it can't be had. */
+/** A JSON file from an address; rejects when it can't be loaded. */
 export async function loadRemoteConfig(address: string): Promise<unknown> {
   try {
     return JSON.parse(new TextDecoder().decode(await services.fetchData(address)));
@@ -33,7 +33,9 @@ export async function loadBundleConfigDir<K extends AssetKind>(path: string, kin
   }
 }
 
-/** A new node at once; the callback gets its skeleton when the folder's data is in, null when that can't be had. */
+/**
+ * Returns a new node at once; the callback gets its skeleton when the folder's data has loaded, null when that fails.
+ */
 export function returnDragonBones(
   folder: string,
   callback: (skeleton: Skeleton | null) => void,

@@ -2,7 +2,7 @@ import { type Color, type Node, WHITE } from '#engine';
 
 const DARK: Color = 0x787878;
 
-/** The node, its children and theirs; what lies deeper keeps its colour. */
+/** Darkens a node, its children and theirs, or gives them their colours back; nodes further down keep theirs. */
 function _colorToDark(node: Node | null | undefined, dark: boolean): void {
   if (!node?.isValid) return;
   for (const each of [node, ...node.children, ...node.children.flatMap((child) => child.children)])
@@ -12,7 +12,7 @@ function _colorToDark(node: Node | null | undefined, dark: boolean): void {
 export const nodeToDarkContainChilds = (node: Node | null | undefined): void => _colorToDark(node, true);
 export const nodeToNomalContainChilds = (node: Node | null | undefined): void => _colorToDark(node, false);
 
-/** Which mark a reward shows: 0 to be had, 1 taken. */
+/** Shows the mark of a reward: for `state` 0 that it can be claimed, for 1 that it was taken. */
 export function showAward(node: Node, state: number): void {
   [2, 3].forEach((index, mark) => {
     const child = node.children[index];

@@ -35,7 +35,7 @@ export function objTweenAni(kind: Bounce, node: Node, sound = false, done?: (() 
   const bounce = tween(node);
   if (kind === 'jump') {
     let height = 0;
-    // Only by how much it rises and falls: a second jump may begin in the air.
+    // Adds only the change in height to the node's place, since a second jump may begin in the air.
     const leap = tween(node).value(0.2, -1, 1, (way) => {
       const now = 50 * (1 - Math.abs(way));
       node.y += now - height;
@@ -49,7 +49,7 @@ export function objTweenAni(kind: Bounce, node: Node, sound = false, done?: (() 
   bounce.call(() => done?.()).start();
 }
 
-/** Flies to a point of the parent's space; `bend` pulls the middle of the way aside. */
+/** Flies a node to a point of its parent's space; `bend` pulls the middle of the way aside. */
 export function commonArcAni(
   node: Node,
   delay: number,
@@ -81,7 +81,7 @@ export const playCircleJdWithTime = (node: Node, seconds: number): Promise<void>
 export const playCircleJdWithTime2 = (node: Node, seconds: number): Promise<void> =>
   fillUp(node.needComponent(Sprite), seconds);
 
-/** The bar lights up while it grows. `done` runs when it is full. */
+/** Grows a progress bar to `value`, and lights it up meanwhile. `done` only runs if the bar is then full. */
 export function setRetProgress(bar: Node, value: number, seconds: number, done?: (() => void) | null): void {
   const strip = bar.children[0];
   const light = strip?.children[1];
@@ -98,11 +98,11 @@ export function setRetProgress(bar: Node, value: number, seconds: number, done?:
     .start();
 }
 
-/** Goes with the node: it waits while that is off, and never ends when that is destroyed. */
+/** Waits with the node: pauses while the node is off, and never resolves when it is destroyed. */
 export const waitTime = (node: Node, seconds: number): Promise<void> =>
   new Promise((resolve) => tween(node).delay(seconds).call(resolve).start());
 
-/** Without a button on the node, `onTouchEnd` hears the next touch that ends on it. */
+/** Adds a handler to the node's button. Without a button, `onTouchEnd` runs at the next touch that ends on the node. */
 export function addClickEvent(
   node: Node | null | undefined,
   target: Node | null | undefined,
@@ -117,6 +117,6 @@ export function addClickEvent(
   else node.once('touchEnd', () => onTouchEnd?.(), target);
 }
 
-/** From the right. */
+/** Rows slide in from the right. */
 export const playListToLeftAni = (content: Node | null | undefined): void =>
   slideIn(content, (view) => ({ x: view.width, y: 0 }));

@@ -1,7 +1,7 @@
 import { delStrFlag } from '#src/framework/text/markers';
 import { getSkillSource, type PlantRow } from '#src/framework/text/plantSkills';
 
-/** Item descriptions in the prop pack read as they do in battle: whole, without the marks. */
+/** Removes a mark from an item's description, so that the prop pack shows the whole text, as battles do. */
 export const richStrSplitStr = delStrFlag;
 
 /** A plant's row in the server's tables; without one, the plant's id counts. */

@@ -1,9 +1,9 @@
 import type { Shape } from '../fields';
 import type { ResCode } from '../NSErrorCode';
 
-/** What one request tells beside who asks, and what a good reply holds beside its `error`. */
+/** One request: what its body holds besides the player's identity, and a good reply besides its `error`. */
 export interface Exchange {
-  /** A claim, a draw, a purchase, an upgrade: asked until the server has spoken, and carried out once. */
+  /** A claim, a draw, a purchase, an upgrade: sent until the server answers, and carried out once. */
   readonly once?: true;
   /** Sent once more when nobody answers. */
   readonly again?: true;

@@ -8,11 +8,11 @@ import type { Area } from './Area';
 export interface LuckyDrawRow {
   id: number;
   item: ServerReward;
-  /** From 1; what is above shines. */
+  /** From 1; prizes above 1 shine. */
   quality: number;
 }
 
-/** What so much money in one round brings. */
+/** Rewards for paying this much money in one round of the activity. */
 export interface RechargeRow {
   gearId: number;
   /** In yuan. */
@@ -30,12 +30,12 @@ export interface RechargeTaskRow {
   taskOpen: readonly number[];
   taskCondition: readonly number[];
   rewards: readonly (readonly ServerReward[])[];
-  /** Its first "n" stands for the condition. */
+  /** The task's text; its first "n" stands for the condition. */
   taskType: string;
   sort: number;
 }
 
-/** What a score brings: for nothing, and with the paid track. */
+/** Rewards for reaching a score: free ones, and those of the paid track. */
 export interface RechargeScoreRow {
   rewardId: number;
   level: number;
@@ -45,7 +45,7 @@ export interface RechargeScoreRow {
 
 export interface RechargeTaskRecord {
   id: number;
-  /** Of all stages together. */
+  /** Progress, counted through all stages. */
   num: number;
   /** How many stages were claimed. */
   status: number;
@@ -54,9 +54,9 @@ export interface RechargeTaskRecord {
 // Ids and counts are texts here.
 
 export interface LotteryData {
-  /** Rows that were won on this board. */
+  /** Ids of the prizes that were already won on this board. */
   getIds: readonly string[];
-  /** Plants and runes that the player has chosen, by row. */
+  /** The plant or rune that the player has chosen for a prize, by the prize's id. */
   selectPlantMap: Readonly<Record<string, number>>;
 }
 
@@ -111,16 +111,19 @@ export const activity = {
   },
   'activity/getRechargeRewardV1': {
     once: true,
-    /** With the plant, or the runes by their quality, that the row leaves open. */
+    /**
+     * Set if the row leaves the choice to the player: `plantId` is the chosen plant, `selectIdMap` has the chosen runes
+     * by quality.
+     */
     body: { id: number, plantId: optional(number), selectIdMap: optional(map<number>()) },
     reply: { rewards, runeList },
   },
   'activity/getDailyGiftV1': { once: true, reply: { rewards, runeList } },
-  /** A plant or a rune for a prize that leaves it open. */
+  /** Chooses the plant or rune of a prize that leaves it to the player. */
   'activity/selectLuckyDrawPlantV1': { once: true, body: { id: number, plantId: number } },
   'activity/luckyDrawV1': {
     once: true,
-    /** 0 draws all that is left. The ticket is the item that pays. */
+    /** `drawCount` 0 draws all prizes that are left. `ticket` is the item that pays. */
     body: { drawCount: number, ticket: number },
     reply: { rewards, rewardIds: list<number>(), runeList },
   },
@@ -130,6 +133,6 @@ export const activity = {
     reply: { rewards, runeList },
   },
   'activity/getTaskRewardV1': { once: true, body: { id: number }, reply: { rewards, runeList } },
-  /** By kind of task. */
+  /** `id` is the kind of task. */
   'activity/addTaskProgressV1': { once: true, body: { id: number, num: number } },
 } satisfies Area<'activity'>;

@@ -3,7 +3,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { list, map, number, numeric, optional, orEmpty, stateMap } from '../fields';
 import type { Area } from './Area';
 
-/** What a star of the chosen plant brings: something free, and a pack. */
+/** What a star of the chosen plant brings: a free reward and a pack. */
 export interface HeroRewardRow {
   rewardId: number;
   /** -1 for the pack that brings the plant itself. */
@@ -12,27 +12,27 @@ export interface HeroRewardRow {
   packageId: number;
   /** How often the pack can be bought. */
   num: number;
-  /** In tenths of what it is worth. */
+  /** The pack's price in tenths of its worth: 3 means that it costs 30 %. */
   discountRate: number;
 }
 
-/** A group's rows are done one after the other. */
+/** A task for the chosen plant. The tasks of a group are done one after the other. */
 export interface HeroTaskRow {
   id: number;
   type: AscendTask;
   groupId: number;
   groupOrder: number;
   condition: number;
-  /** Hidden from players whose state is above it. */
+  /** Hidden from players whose `xsHeroesRoadPlayerState` is above it. */
   newTask: number;
   /** "m" stands for the condition, "n" for the plant. Groups 7 to 9 have more letters, which the next columns fill. */
   intro: string;
-  /** "x": a rarity. */
+  /** Fills the "x" in `intro`: a rarity. */
   conditionX?: number;
-  /** "a" is a plant with 1, and a school with 2. */
+  /** Whether `conditionM` is a plant (1) or a school (2). Its name fills the "a" in `intro`. */
   conditionMType?: number;
   conditionM?: number;
-  /** "b". */
+  /** Fills the "b" in `intro`. */
   conditionN?: number;
   rewardInfoBeanList: readonly ServerReward[];
 }
@@ -41,7 +41,7 @@ export interface HeroDrawRow {
   /** From 1: its place on the board. */
   id: number;
   rewardInfoBean: ServerReward;
-  /** 2 shines. */
+  /** 2 for a prize that shines. */
   quality: number;
 }
 

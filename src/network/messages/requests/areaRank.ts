@@ -12,7 +12,7 @@ export interface RankRewardRow {
 export interface WeekPackRow {
   giftId: number;
   seasonRank: readonly ServerReward[];
-  /** How often it can be had in a week. */
+  /** How often a player can get it in a week. */
   buyNum: number;
   /** Number of the closed box that hides its contents, from 1. */
   chest: number;

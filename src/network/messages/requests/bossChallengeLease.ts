@@ -5,7 +5,7 @@ import type { Area } from './Area';
 
 export type ListingId = number | string;
 
-/** Where the player's own listing stands. */
+/** The state of the player's own listing. */
 export enum MarketListingState {
   delist = -2,
   sellOut = -1,
@@ -32,9 +32,9 @@ export interface MarketListing {
   cardLevel: number;
   /** In diamonds. */
   cardPrice: number;
-  /** Of its owner. */
+  /** The owner's name. */
   name: string;
-  /** How many want it. */
+  /** How many players want it. */
   heat?: number;
 }
 
@@ -50,43 +50,45 @@ export interface RentalCardRecord {
   id: ListingId;
   /** 0 for none. */
   cardId: number;
-  /** The level. */
+  /** Level of the plant. */
   cardStar: number;
   state: MarketListingState;
   /** Reservations and rentals in all. */
   bookCount: number;
   leaseCount: number;
-  /** Who rents it now. */
+  /** Players who rent the plant now. */
   leaseHolders: readonly { name: string }[];
   canDelisting: boolean;
 }
 
 /** A reservation that was won in a draw. */
 export interface WonPlant {
-  /** Of the listing. */
+  /** Id of the listing. */
   id: ListingId;
   cardId: number;
-  /** Its lease begins with a later look at the market, when the one that runs is over. */
+  /**
+   * True until its lease begins: when the player next opens the boss challenge or the market, and no other lease runs.
+   */
   waits: boolean;
 }
 
 export interface ChallengeBossMarketHomeData {
-  /** By listing. */
+  /** Rented plants by the ids of their listings. */
   userLeaseCardMap?: Record<string, LeaseCardRecord>;
   /** Rentals of today. */
   dailyLeaseCount: number;
-  /** No earlier rental. */
+  /** Time from which on the player can rent again. */
   canLeaseTime: number;
   userBookedCards: readonly ListingId[];
   dailyCanLeaseBook: boolean;
   rentalCardInfo: RentalCardRecord | null;
-  /** Waits to be collected. */
+  /** Income that waits to be collected. */
   lastIncome: number;
   /** When reservations are drawn; 0 for never. */
   nextUpdateBookTime: number;
   /** Diamonds that lost reservations have brought back, ever. Not all servers tell it. */
   refunded?: number;
-  /** Until their leases are over; unknown to older servers. */
+  /** Plants won in draws, until their leases are over; missing from older servers. */
   won?: readonly WonPlant[];
 }
 
@@ -96,7 +98,7 @@ const span = list<number>() as Field<MarketSpan>;
 const query = {
   pageNum: number,
   plantId: orNull(number),
-  /** A school. */
+  /** Number of a school. */
   groupId: orNull(number),
   quality: orNull(number),
   rankRange: orNull(span),
@@ -105,13 +107,13 @@ const query = {
   sortType: number,
 };
 
-/** What the player has paid. */
+/** What the player has paid, and has left. */
 export interface Purse {
   /** Less than nothing when reservations that he gives up had cost more. Where it is missing, `diamonds` say it. */
   spent?: number;
   /** What he has left. */
   diamonds: number;
-  /** Of them, what lost reservations have brought back, ever. */
+  /** Diamonds that lost reservations have brought back, ever. */
   refunded?: number;
 }
 
@@ -121,7 +123,7 @@ const rewards = { data: object<{ rewards?: readonly ServerReward[] }>() };
 export const bossChallengeLease = {
   'bossChallengeLease/homePageV1': {
     again: true,
-    /** `unasked`: an open page looks by itself, and nobody may be there. A lease that was won doesn't begin then. */
+    /** `unasked`: the page asks by itself and the player may be away, so no lease that was won begins. */
     body: { unasked: optional(boolean) },
     reply: { data: object<ChallengeBossMarketHomeData>() },
   },
@@ -131,7 +133,7 @@ export const bossChallengeLease = {
     body: query,
     reply: {
       data: object<MarketPage>(),
-      /** The ones most in demand. */
+      /** The reservations most in demand. */
       fiveBookIdList: optional(list<ListingId>()),
     },
   },

@@ -5,12 +5,12 @@ import type { Area } from './Area';
 export interface BossBookStep {
   id: number;
   level: number;
-  /** Stars that lead there, counted from the first one. */
+  /** Stars needed for this step, counted from the first one. */
   energy: number;
-  /** Free, and of the bought book. */
+  /** The free reward, and the one of the bought book. */
   rewards1: ServerReward;
   rewards2: ServerReward;
-  /** Looks of the two rewards. */
+  /** Backgrounds of the two rewards. */
   awardBgType1: number;
   awardBgType2: number;
 }
@@ -23,7 +23,7 @@ export const bossChallengePass = {
       bossChallengeStarNum: orEmpty(number),
       /** 1 once bought. */
       bossChallengePayState: number,
-      /** 1 by step. */
+      /** 1 for each step whose reward was claimed. */
       bossPassFreeLevelMap: map<number>(),
       bossPassPayLevelMap: map<number>(),
       /** The chosen plant by step. */
@@ -31,12 +31,12 @@ export const bossChallengePass = {
       bossPassPayChooseMap: map<string>(),
     },
   },
-  /** Claims everything at once with method 1 and id 0. */
+  /** With `collectionMethod` 1 and `rewardId` 0, claims all rewards at once. */
   'bossChallengePass/getRewardsV1': {
     once: true,
     body: { collectionMethod: number, rewardId: number },
     reply: { rewards: list<ServerReward>() },
   },
-  /** Chooses the plant of an optional reward: type 1 for the free track, 2 for the bought one. */
+  /** Chooses the plant of a reward that leaves it to the player: `type` 1 for the free track, 2 for the bought one. */
   'bossChallengePass/chooseCardV1': { once: true, body: { type: number, rewardId: number, cardId: number } },
 } satisfies Area<'bossChallengePass'>;

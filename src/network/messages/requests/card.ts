@@ -3,7 +3,7 @@ import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { list, map, number, object, optional, stateMap } from '../fields';
 import type { Area } from './Area';
 
-/** Draws left until one of the rarity is certain. */
+/** Draws left until a plant of the rarity is certain. */
 export interface DrawFloors {
   rareFloorsRemainderNum: number;
   superFloorsRemainderNum: number;
@@ -13,7 +13,7 @@ export const card = {
   'card/getConfigV1': {},
   'card/getUserCardInfoV1': {},
   'card/cardUpgradeV1': { once: true, body: { cardId: number }, reply: { cardInfo: object<PlantRecord>() } },
-  /** The player has won a fight with these plants. */
+  /** Reports that the player has won a fight with these plants. */
   'card/addCardProficientV1': {
     once: true,
     body: { cardIds: list<number>() },
@@ -25,7 +25,7 @@ export const card = {
     reply: {
       rewardInfoBeans: optional(list<ServerReward>()),
       cardProficientMap: optional(stateMap),
-      /** By plant, each as the JSON text of the steps taken. */
+      /** By plant, the JSON text of the steps whose rewards were taken. */
       cardProficientRewardStateMap: optional(map<string>()),
     },
   },
@@ -36,7 +36,7 @@ export const card = {
     body: { cardPoolId: number, drawCardNum: number },
     reply: {
       drawCardResult: list<DrawReward>(),
-      /** By pool. */
+      /** By draw pool, how many draws are left until a good plant is certain. */
       drawCardFloorsDataMap: optional(map<DrawFloors>()),
       dChooseGiftRewardStateMap: optional(stateMap),
       gChooseGiftRewardStateMap: optional(stateMap),
@@ -54,7 +54,7 @@ export const card = {
     body: { cardPoolId: number, cardId: number },
     reply: { drawCardUpCardIdMap: stateMap, drawCardUpDailySyncNumMap: stateMap },
   },
-  /** Rewards for a set of plants: for how many of them there are, and for their stars. */
+  /** Claims a reward for a set of plants: for how many of them the player has, or for their stars. */
   'card/getCardCollectionRewardV1': {
     once: true,
     body: { id: number, boxId: number },

@@ -5,7 +5,7 @@ import type { Area } from './Area';
 
 /** How the last tournament has ended. */
 export const championships = {
-  /** Places from 0. `isCan` says that there is a reward for the player, `isGet` that he has it. */
+  /** Places from 0. `isCan`: there is a reward for the player; `isGet`: it was taken. */
   'championships/getRankV1': { reply: { rankInfo: ranks, userRankInfo: ownRank, isCan: boolean, isGet: boolean } },
   'championships/getRankRewardV1': { once: true, reply: { rewards: list<ServerReward>() } },
 } satisfies Area<'championships'>;

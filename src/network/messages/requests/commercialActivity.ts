@@ -7,7 +7,7 @@ export interface LimitActivityRow {
   id: number;
   /** Lists of plants of which the player is offered one list, or one plant each. */
   cardIdArray?: readonly (readonly number[])[];
-  /** What its plants can do: lists joined by "|", plants by ",". */
+  /** Texts about what its plants can do: lists joined by "|", plants by ",". */
   message?: string;
 }
 
@@ -29,7 +29,7 @@ export const commercialActivity = {
     reply: { activityCloseTime: optional(map<number>()), userActivityOpenStateMap: optional(map<number>()) },
   },
 
-  // A pack a day: by row, and by pack
+  // An activity that sells one pack a day. The reply has the purchases by tier, and the chosen plants by pack.
   'commercialActivity/xsFiveDayActivityHomePageV1': {
     reply: {
       fiveDayDailyPurchasedStateMap: map<number>(),
@@ -40,7 +40,7 @@ export const commercialActivity = {
   },
   'commercialActivity/xsActivitySyncSelfCardIdV1': { once: true, body: { giftPackId: number, cardId: number } },
 
-  // Rewards for victories. A row that was taken isn't "0".
+  // Rewards for victories. Rows whose reward was taken have another state than "0".
   'commercialActivity/flRaffleTicketHomePageV1': {
     reply: {
       flRaffleTicketActivityType: number,
@@ -56,7 +56,7 @@ export const commercialActivity = {
     body: { id: number },
     reply: {
       reward: object<ServerReward>(),
-      // What has changed
+      // The fields that the claim has changed
       flRaffleTicketActivityType: optional(number),
       flRaffleTicketActivityRewardMap: optional(map<string>()),
       flRaffleTicketActivityProgress: optional(number),

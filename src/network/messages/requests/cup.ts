@@ -4,7 +4,7 @@ import { boolean, list, map, number, oneOf, optional, string } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
-/** As the server counts it. */
+/** Results of a fight, as the server numbers them. */
 export enum BattleResult {
   win = 1,
   draw = 2,
@@ -16,12 +16,12 @@ export enum SettlementType {
   abandoned = 1,
 }
 
-/** Trophies: their road, and what runs bring. */
+/** Trophies: the road of rewards for them, and the trophies that runs bring. */
 export const cup = {
   'cup/homePageV1': {
     reply: {
       score: number,
-      /** The most that the player ever had. */
+      /** The most trophies that the player ever had. */
       maxScore: number,
       /** 1: the advanced guide is bought. */
       pveScorePayState: number,
@@ -58,7 +58,7 @@ export const cup = {
   'cup/settlementV1': {
     body: { type: oneOf<SettlementType>() },
     reply: {
-      /** Trophies won, or lost below 0. */
+      /** Trophies won; negative for trophies lost. */
       cupNum: number,
       baseTrophy: optional(number),
       winningStreak: optional(number),

@@ -9,26 +9,29 @@ const rewards = orEmpty(list<ServerReward>());
 const runeList = optional(list<OwnedRune>());
 
 export const demonTower = {
-  /** Where the player stands in this season. */
+  /** The player's progress in this season. */
   'demonTower/homePageV1': {
     reply: {
       /** When the season ends; 0 while the tower is closed. */
       resetTime: optional(number),
       startTime: optional(number),
-      /** Which boss waits, by the floor's row. */
+      /** The boss that waits on each boss floor, by the id of the floor's table row. */
       bossMap: optional(map<number>()),
-      /** Rows of floor rewards: taken for the first victory, and for a video. */
+      /**
+       * Ids of the floor rewards that were taken. The first two lists are equal and hold those for first victories; the
+       * third holds those for videos.
+       */
       getRewardIds: list<number | string>(),
       getFirstRewardIds: list<number | string>(),
       getVideoRewardIds: list<number | string>(),
-      /** The gift of the day was taken. */
+      /** True once the gift of the day was taken. */
       getDayFree: orEmpty(boolean),
       buyGiftCountMap: optional(map<string>()),
       /** Floors won in the season before, and how far a sweep leads. */
       lastMaxLayers: orEmpty(number),
       sweepLayers: orEmpty(number),
       isSweep: orEmpty(boolean),
-      /** Floors won in this one. */
+      /** Floors won in this season. */
       currentLayers: orEmpty(number),
       towerSize: orEmpty(number),
     },
@@ -37,7 +40,7 @@ export const demonTower = {
     reply: record<TowerTables>({ towerRobotConfig: list(), towerBossConfig: list(), towerBossSkillConfig: list() }),
   },
   'demonTower/startBattleV1': {},
-  /** All floors up to this one are won. */
+  /** Reports that all floors up to `layers` are won. */
   'demonTower/victorySettlementV1': {
     once: true,
     body: { layers: number, plantIds: list<string>(), helpPlant: optional(string) },
@@ -73,7 +76,7 @@ export const demonTower = {
     body: { taskId: number },
     reply: { rewards: optional(list<ServerReward>()) },
   },
-  /** 1 takes all that is open. */
+  /** `collectionMethod` 1 takes all rewards that are open. */
   'demonTower/getPassRewardV1': {
     once: true,
     body: { collectionMethod: number, rewardId: number },

@@ -16,11 +16,11 @@ export interface MissionLayer {
   bossshow: number;
   /** Its attack and health, joined by "|". */
   hp: string;
-  /** What the layer brings in 24 hours, */
+  /** What the layer brings in 24 hours. */
   reward: readonly ServerReward[];
-  /** what it may bring, */
+  /** What the layer may bring besides `reward`. */
   reward1: readonly ServerReward[];
-  /** and how likely each of these is, in percent. */
+  /** The chance of each reward in `reward1`, in percent. */
   reward2: readonly number[];
 }
 
@@ -32,7 +32,7 @@ export const dispatchNew = {
   'dispatchNew/getConfigV1': { reply: { dispatchNewConfig: list<MissionLayer>() } },
   'dispatchNew/homePageV1': {
     reply: {
-      /** 0 or missing for a mission on which nobody was sent. */
+      /** 0 or missing for a mission on which no plant was sent. */
       hangUpStartTimeMap: orEmpty(byMission<number | string>()),
       layersMap: orEmpty(byMission<number>()),
       /** What has been earned since the last claim. */
@@ -59,5 +59,5 @@ export const dispatchNew = {
   'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },
 } satisfies Area<'dispatchNew'>;
 
-/** `error` of a layer that the plants have lost. */
+/** The `error` of `dispatchNew/passLayersV1` when the plants have lost the fight. */
 export const LAYER_LOST = 13;

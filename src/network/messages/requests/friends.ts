@@ -8,7 +8,7 @@ export interface InvitedFriend {
 }
 
 export const friends = {
-  /** Friends who came by the player's invitation, and the tiers whose reward he has taken. */
+  /** Friends who came by the player's invitation, and the tiers whose reward was taken. */
   'friends/homePageV1': {
     reply: { userFriends: optional(list<InvitedFriend>()), friendsRewardMap: optional(stateMap) },
   },

@@ -6,7 +6,7 @@ const claimed = { once: true as const, gameIdIsNumber: true as const, reply: { r
 
 /** The game's page on WeChat, and what taking part in it brings. */
 export const gameCircle = {
-  /** The platform's own count is encrypted; the game server reads it. */
+  /** The body carries the platform's own counts, encrypted: only the game server can read them. */
   'gameCircle/homePageV1': {
     gameIdIsNumber: true,
     body: { sessionKey: string, encryptedData: longString, iv: string },
@@ -14,7 +14,7 @@ export const gameCircle = {
       newReward: boolean,
       /** Days on which the player has signed in. */
       signInDay: number,
-      /** Those whose reward was taken. */
+      /** Days whose reward was taken. */
       signInReward: list<string>(),
       /** 0 in progress, 1 to be taken, 2 taken. */
       taskRewardState: stateMap,

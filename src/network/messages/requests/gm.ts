@@ -3,10 +3,10 @@ import type { Area } from './Area';
 
 /** For the debug tools. The server answers testers alone. */
 export const gm = {
-  /** `type` numbers the resources by themselves; some need to be told which plant or skin is meant. */
+  /** `type` has numbers of its own for the resources; `detailType` says which plant or skin is meant. */
   'gm/addUserInfo': { body: { type: number, addNum: number, detailType: optional(number) } },
   'gm/clearUserData': { isGet: true },
-  /** The season's climb begins anew. */
+  /** Resets the player's climb of this season. */
   'gm/clearTowerData': { isGet: true },
   'gm/addUserAllCard': { isGet: true },
   'gm/addUserAllTalent': { isGet: true },

@@ -7,7 +7,7 @@ export const headBox = {
     gameIdIsNumber: true,
     reply: {
       userHeadBoxSet: list<string>(),
-      /** Game time by frame; frames that aren't listed stay for good. */
+      /** Server time at which each frame expires, in milliseconds; frames that aren't listed stay for good. */
       userHeadBoxExpireTimeMap: optional(map<number>()),
       userWearHeadBoxId: optional(number),
     },

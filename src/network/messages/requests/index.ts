@@ -121,17 +121,17 @@ type BodyOf<E> = E extends { body: infer S extends Shape } ? Shaped<S> : Record<
 type ReplyOf<E> = E extends { reply: infer S extends Shape } ? Shaped<S> : object;
 
 export type RequestPath = keyof Catalogue;
-/** What may happen only once. */
+/** Requests that may be carried out only once. */
 export type OncePath = { [P in RequestPath]: Catalogue[P] extends { once: true } ? P : never }[RequestPath];
-/** What may be given up, or asked again. */
+/** Requests that may be given up or repeated. */
 export type FreePath = Exclude<RequestPath, OncePath>;
-/** What a caller tells beside who asks. */
+/** What a request's body holds besides the player's identity. */
 export type Fields<P extends RequestPath> = BodyOf<Catalogue[P]>;
-/** What a good reply holds beside its `error`. */
+/** What a good reply holds besides its `error`. */
 export type Told<P extends RequestPath> = ReplyOf<Catalogue[P]>;
 export type RequestReply<P extends RequestPath> = ServerReply & Told<P>;
 
-/** What a good reply says in its `error`. */
+/** The `error` of a good reply. */
 export const successOf = (path: string): number => (catalogue as Record<string, Exchange>)[path]?.success ?? 0;
 
 export type { Exchange };

@@ -3,7 +3,7 @@ import { list, number } from '../fields';
 import type { Area } from './Area';
 
 export const item = {
-  /** Videos left today, and the diamonds of this one. */
+  /** Diamonds for a watched video. The reply has the videos left today, and the diamonds that this one has brought. */
   'item/buyDiamondsByAdV1': {
     once: true,
     reply: { adBuyDiamondsRemainderNum: number, currentBuyDiamondsNum: number },

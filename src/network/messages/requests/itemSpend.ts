@@ -6,7 +6,7 @@ export const itemSpend = {
   'itemSpend/spendGoldCoinV1': { body: { spendNum: number } },
   /** An item is named by its `EAwardType`. */
   'itemSpend/spendItemV1': { once: true, body: { itemId: number, spendNum: number } },
-  /** How many items the player has for which he chooses a plant. */
+  /** Counts of the items that let the player choose a plant. */
   'itemSpend/homePageV1': {
     reply: {
       selfSelectExistedNormalItemNum: optional(number),

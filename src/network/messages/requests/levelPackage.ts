@@ -8,11 +8,11 @@ export const levelPackage = {
       userlevel: number,
       /** 1 once bought. */
       payState: number,
-      /** "1" by level. */
+      /** "1" for each level whose reward was claimed. */
       receivedFreeLevelMap: optional(map<string>()),
       receivedPayLevelMap: optional(map<string>()),
     },
   },
-  /** Amounts by item id. */
+  /** Claims the rewards; the reply has their amounts by item id. */
   'levelPackage/getRewardsV1': { once: true, reply: { rewards: map<number>() } },
 } satisfies Area<'levelPackage'>;

@@ -7,7 +7,7 @@ const levels = { levelRankInfo: ranks, userRankInfo: ownRank };
 
 /** The levels of the boss challenge and their ranks. */
 export const levelRank = {
-  /** A level was passed. */
+  /** Reports that the player has passed a level. */
   'levelRank/updateBossStarV1': {
     once: true,
     body: { id: number },

@@ -5,17 +5,19 @@ import type { Area } from './Area';
 
 /** Opponents for runs. */
 export const match = {
-  /** Without a lineup, or refused with the `groupId` of a school, the client picks a robot. */
+  /**
+   * When the reply has no lineup or refuses, the client picks a robot: of the school that a refusal names in `groupId`.
+   */
   'match/getMatchingUserV2': {
     body: { rounds: number, numberOfGames: number },
     reply: {
-      /** The number of his game, in five digits, and his id. */
+      /** The opponent: five digits for the number of the game, then the id. */
       userId: optional(string),
       avatar: optional(string),
       nick: optional(string),
       cupNum: optional(number),
       roundsIndex: optional(number),
-      /** As he left it at the end of this round. */
+      /** The opponent's row as it stood at the end of this round. */
       userSectionData: optional(list<Lineup[number]>()),
       otherData: optional(object<RoundBonuses>()),
     },

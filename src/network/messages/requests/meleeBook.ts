@@ -8,7 +8,7 @@ export interface PassBookStep {
   needMagicCrystal: number;
   freeRewardInfo: ServerReward;
   payRewardInfo: ServerReward;
-  /** Looks of the two rewards. */
+  /** Backgrounds of the two rewards. */
   freeBgType: number;
   payBgType: number;
 }
@@ -28,7 +28,7 @@ export const meleeBook = {
       dailyMagicCrystalMaxNum: number,
       magicCrystalNum: optional(number),
       loopPhase: optional(number),
-      /** "1" by step. */
+      /** "1" for each step whose reward was claimed. */
       receivedFreeLevelMap: optional(map<string>()),
       receivedPayLevelMap: optional(map<string>()),
       /** The chosen plant by step. */
@@ -36,13 +36,13 @@ export const meleeBook = {
       meleeBookPayChooseCardMap: optional(map<string>()),
     },
   },
-  /** Claims everything at once with method 1 and id 0. */
+  /** With `collectionMethod` 1 and `rewardId` 0, claims all rewards at once. */
   'meleeBook/getRewardsV1': {
     once: true,
     body: { collectionMethod: number, rewardId: number },
     reply: { rewards: list<ServerReward>() },
   },
-  /** Chooses the plant of an optional reward. */
+  /** Chooses the plant of a reward that leaves it to the player. */
   'meleeBook/chooseCardV1': { once: true, body: { payState: number, id: number, cardId: number } },
   'meleeBook/buyLevelV1': { once: true, body: { buyNum: number } },
 } satisfies Area<'meleeBook'>;

@@ -2,7 +2,7 @@ import type { GoodsReward } from '#src/tables/server/index';
 import { list, number, optional } from '../fields';
 import type { Area } from './Area';
 
-/** 1 where the player owns it. */
+/** States of the player's cards and passes: 1 for one that the player owns. */
 export const cardStates = {
   goldenMCState: optional(number),
   normalMCState: optional(number),
@@ -19,7 +19,7 @@ export const monthlyCard = {
       goldenMonthlyCardOpenTime: optional(number),
     },
   },
-  /** Without goods: the rewards of every owned card. */
+  /** Claims the daily reward of a card; without `goodsId`, those of both monthly cards. */
   'monthlyCard/getDailyRewardV1': {
     once: true,
     body: { goodsId: optional(number) },

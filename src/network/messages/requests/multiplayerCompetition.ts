@@ -2,7 +2,7 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { list, number, object, optional, string } from '../fields';
 import type { Area } from './Area';
 
-/** Offered for some time, or taken part in. */
+/** A contest that is offered to the player for some time, or that the player takes part in. */
 export interface Competition {
   taskId?: number;
   endTime?: number;
@@ -12,7 +12,7 @@ export interface CompetitionRank {
   nickName: string;
   avatar: string;
   score: number;
-  /** What his best plant has brought of it. */
+  /** Share of the score that the player's best plant has brought. */
   mvpRatio: number | string;
   mvpPlantId: number;
 }

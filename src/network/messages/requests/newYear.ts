@@ -4,14 +4,14 @@ import type { Area } from './Area';
 
 export interface NewYearSignRow {
   id: number;
-  /** So many days of the event the player has been there. */
+  /** Days of the event on which the player must have come. */
   days: number;
   rewardInfoBean: readonly ServerReward[];
 }
 
 export interface NewYearExchangeRow {
   id: number;
-  /** How often a player gets it. */
+  /** How often a player can get the reward. */
   totalNum: number;
   /** In lucky bags. */
   spendNum: number;
@@ -20,7 +20,7 @@ export interface NewYearExchangeRow {
 
 const counts = map<number>();
 
-/** The new-year event: days there, lucky bags from battles, and packs. */
+/** The new-year event: rewards for days on which the player comes, lucky bags from battles, and packs. */
 export const newYear = {
   'newYear/getConfigV1': {
     reply: { newYearSignInConfig: list<NewYearSignRow>(), newYearShopConfig: list<NewYearExchangeRow>() },

@@ -5,7 +5,7 @@ import type { Area } from './Area';
 
 export interface TrialEntry {
   name: string;
-  /** An address. */
+  /** URL of the player's picture. */
   avatar: string;
   lineup: GivenRow;
   self: boolean;
@@ -19,7 +19,7 @@ export const peakBattlefield = {
   'peakBattlefield/syncPreliminaryLineupV1': { body: { lineup: list<SentRow[number]>(), damage: number } },
   /** The player's row for the preliminary; nothing without one. */
   'peakBattlefield/getPreliminaryLineupV1': { reply: { lineup: ownRow } },
-  /** His fights in this week's preliminary; `state` says that he has some. */
+  /** The player's fights in this week's preliminary; `state` says whether there are any. */
   'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: orEmpty(list<MatchFight>()) } },
   'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: orEmpty(list<TrialEntry>()) } },
 } satisfies Area<'peakBattlefield'>;

@@ -22,7 +22,7 @@ export interface EndlessRobot {
 export interface SkippedFight extends FightRecord {
   /** Account of the player who sits on the left. */
   leftPlayer: string;
-  /** Its floor, from 1. */
+  /** Floor of the fight, from 1. */
   roundsIndex: number;
   avatar: string;
   nick: string;
@@ -47,9 +47,9 @@ export const pve = {
       /** Endless runs of today and the most allowed. */
       pveEndlessDailyNum: optional(number),
       challengeNum: optional(number),
-      /** Nothing more comes of the last adventure: it was given up, or settled in an earlier session. */
+      /** The last adventure brings nothing more: it was given up, or settled in an earlier session. */
       isRunSettled: optional(boolean),
-      /** What it has changed since the login, for a device that didn't hear the answer. */
+      /** Trophies that the adventure has brought since the login, for a device that missed the answer. */
       settledCups: optional(number),
       seasonResetTime: optional(number),
     },

@@ -5,7 +5,7 @@ import type { SeriesState } from '../rooms';
 import type { Area } from './Area';
 import { talentOffer } from './room';
 
-/** How often each row of the ranked shop was exchanged. */
+/** How often the player has bought each item of the ranked shop, today and in this season. */
 const exchanges = { exchangeDailyNumMap: map<number>(), exchangeSeasonNumMap: map<number>() };
 
 /** The two boxes with plants of the season. */
@@ -22,7 +22,7 @@ export const pvp = {
     reply: {
       pvpState: oneOf<SeriesState>(),
       pvpScore: number,
-      /** Scores between which the division lies. */
+      /** The lowest and the highest score of the player's division. */
       lowest: number,
       highest: number,
       sectionId: number,
@@ -30,9 +30,12 @@ export const pvp = {
       seasonCloseTime: number,
       seasonWeekNum: number,
       seasonWeekCloseTime: number,
-      /** Of the running series: 1 for a room among the first three, else 0. */
+      /**
+       * Results of the running series for promotion or relegation: 1 for a room that the player ended among the first
+       * three, else 0.
+       */
       specialCompetitionState: orEmpty(list<number>()),
-      /** Videos of today after victories and defeats. */
+      /** How many videos the player has watched today after victories, and after defeats. */
       pvpWinDailyAdNum: orEmpty(number),
       pvpFailDailyAdNum: orEmpty(number),
       /** Arena coins still to be earned today. */
@@ -44,10 +47,10 @@ export const pvp = {
       pvpScoreGetList: orEmpty(list<number>()),
       /** Grounds for ranked rooms that the player owns. */
       pvpMapList: optional(numeric(list<number>())),
-      /** The school that is lent this season. */
+      /** The school whose plants are lent to the players this season. */
       pvpCardTrialType: orEmpty(number),
       pvpCardTrialEndTime: orEmpty(number),
-      /** Rooms of this season, and the place on its ladder from 1; 0 without one. */
+      /** How many rooms the player has played this season, and their place on its ladder, from 1; 0 without one. */
       pvpSeasonMatchNum: orEmpty(number),
       userPvpRank: orEmpty(number),
       pvpDailyCompletionNum: orEmpty(number),

@@ -2,9 +2,9 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { list, map, number } from '../fields';
 import type { Area } from './Area';
 
-/** "1" by reward. */
+/** "1" for each reward that was claimed, by its id. */
 const taken = { pvpGamePassFreeLevelMap: map<string>(), pvpGamePassPayLevelMap: map<string>() };
-/** The chosen plant by reward; "0" holds that of the gold pass itself. */
+/** The chosen plant by reward; "0" holds the plant that comes with the gold pass itself. */
 const chosen = { pvpGamePassFreeChooseMap: map<string>(), pvpGamePassPayChooseMap: map<string>() };
 
 export const pvpGamePass = {
@@ -21,9 +21,9 @@ export const pvpGamePass = {
       levelDailyBuyNumMap: map<string>(),
     },
   },
-  /** Type 2 with reward 0 chooses the plant of the pass itself. */
+  /** With `type` 2 and `rewardId` 0, chooses the plant that comes with the gold pass itself. */
   'pvpGamePass/chooseCardV1': { once: true, body: { type: number, rewardId: number, cardId: number }, reply: chosen },
-  /** Claims everything at once with method 1 and id 0. */
+  /** With `collectionMethod` 1 and `rewardId` 0, claims all rewards at once. */
   'pvpGamePass/getRewardsV1': {
     once: true,
     body: { collectionMethod: number, rewardId: number },

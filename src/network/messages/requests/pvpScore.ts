@@ -5,7 +5,7 @@ import type { Area } from './Area';
 /** How far a player has come on a road of scores. */
 export const roadHome = {
   score: number,
-  /** The best one of the season. */
+  /** The player's best score of the season. */
   maxScore: number,
   /** Levels of the bands that were claimed. */
   getRewards: list<string>(),

@@ -6,11 +6,14 @@ import type { GivenRow, RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory,
 import type { Area } from './Area';
 
 const inRoom = { roomId: string };
-/** The round that something is meant for; once it is over, that changes nothing. */
+/** The round that a request is meant for; once that round is over, the request changes nothing. */
 const inRound = { ...inRoom, roundId: optional(number) };
 const handle = { success: ResCode.SUCCESS, reply: { data: optional(object<RoomHandle>()) } } as const;
 
-/** After each deed in the shop: the row and the sunshine as they stand when all skills that it set off are done. */
+/**
+ * Sent after each action in the shop: the row and the sunshine as they stand when all skills that the action set off
+ * are done.
+ */
 const standing = {
   ...inRound,
   sunshine: number,
@@ -22,14 +25,14 @@ const between = { toPlantIndex: number, fromPlantIndex: number };
 
 /** Talents to choose from for the next room. */
 export const talentOffer = {
-  /** New offers that were had for it. */
+  /** How often the player has got a new offer for that room. */
   arenaTalentRefreshCount: number,
   arenaTalentList: list<number>(),
 };
 
 /**
- * The ranked rooms, which live on a server of their own. `RoomCode` has their refusals. What is reported here may be
- * reported again: the last word counts.
+ * The ranked rooms, which have a server of their own. `RoomCode` has their refusals. Reports to them may be repeated:
+ * the last one counts.
  */
 export const room = {
   /** Asked until there is a room; refused with `MATCH_UNFINISHED` while the search goes on. */
@@ -53,7 +56,7 @@ export const room = {
       roomState: number,
       /** The player's own row, as the room has it; none before he has told one. */
       userRoundInfo: orEmpty(list<GivenRow[number]>()),
-      /** By key. */
+      /** The room's seats by their keys. */
       roomUserInfo: orEmpty(map<RoomSeat>()),
       userOtherData: orEmpty(object<SeatMemory>()),
     },
@@ -66,7 +69,7 @@ export const room = {
       waitTime: number,
       combatTime: number,
       currentRoundId: number,
-      /** The opponent before this fight. */
+      /** The opponent, with the lives left before this fight. */
       matchUserInfo: orEmpty(object<{ userId: string; remainHp: number }>()),
       data: object<RoomFight>(),
     },
@@ -79,7 +82,7 @@ export const room = {
   'room/changePosition': { body: { ...standing, ...between } },
   /** The item is a `FoodType`. */
   'room/useItem': { body: { ...standing, plantIndex: number, itemId: number } },
-  /** With `isReady` only the last skills of the preparation are to come: the row as it stands before them. */
+  /** `isReady`: the row as it stands before the last skills of the preparation, which are still to come. */
   'room/refreshShop': { body: { ...standing, isReady: optional(boolean) } },
   'room/endPrepare': {
     body: {
@@ -95,7 +98,7 @@ export const room = {
   'room/getRoomRankV1': {
     body: inRoom,
     reply: {
-      /** The JSON text of a `RoomRank` by key; nothing before the player has his rank. */
+      /** The JSON text of a `RoomRank` by key; missing until the player has a rank. */
       rankData: optional(map<string>()),
       /** When the rank was given, with all that it has brought. */
       bookedAt: optional(number),
@@ -103,7 +106,7 @@ export const room = {
       pvpDailyRemainderArenaCoinNum: orEmpty(number),
       /** What the video after a victory brings. */
       rewardInfoBeans: orEmpty(list<ServerReward>()),
-      /** Such videos of today. */
+      /** How many videos the player has watched today after victories, and after defeats. */
       pvpWinDailyAdNum: orEmpty(number),
       pvpFailDailyAdNum: orEmpty(number),
       /** For each rank, the chances that the day's first and further videos bring no plant, or one of the qualities. */
@@ -111,7 +114,7 @@ export const room = {
       adCardProbabilityList: orEmpty(list<readonly number[]>()),
     },
   },
-  /** For a video: more after a victory; after a defeat it is undone. */
+  /** For watching a video: more rewards after a victory; a defeat is undone. */
   'room/getAdRewardV1': {
     once: true,
     body: inRoom,
@@ -122,7 +125,10 @@ export const room = {
 
   /** The talent that is chosen for the next room; an empty list without one. */
   'room/getArenaTalentV1': { reply: { arenaTalentIds: list<number>() } },
-  /** A new offer; `videoState` says that a video was watched for it, `unfit` which talents his team has too few plants for. */
+  /**
+   * Asks for a new offer. `videoState`: a video was watched for it; `unfit`: talents for which the player's team has
+   * too few plants.
+   */
   'room/refreshArenaTalentV1': {
     once: true,
     body: { videoState: boolean, unfit: optional(list<number>()) },

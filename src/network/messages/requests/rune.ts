@@ -6,7 +6,7 @@ import type { Area } from './Area';
 /** A rune of the player's is named by its `incrementId`. */
 export const rune = {
   'rune/getConfigV1': { reply: { runeConfig: list<RuneRow>(), runeSkillValueConfig: list<RuneLevelRow>() } },
-  /** Two levels of groups, whose names nobody reads. */
+  /** `userRunes` has the runes in groups within groups, whose names nobody reads. */
   'rune/getV1': { reply: { userRunes: map<Readonly<Record<string, readonly OwnedRune[]>>>() } },
   'rune/decomposeV1': {
     once: true,
@@ -17,11 +17,11 @@ export const rune = {
     once: true,
     body: { runeId: number, compoundRuneIds: list<number>() },
     reply: {
-      /** What the player had left then. More may have come before he hears of it. */
+      /** What the player had left after the upgrade. More may have come before this reply arrives. */
       userCoin: number,
       userRuneExp: number,
       upgradeRune: optional(object<OwnedRune>()),
-      /** What plants wear now, by plant, for those that changed. */
+      /** The runes that plants wear now, by plant, where they changed. */
       userCardsRuneInfo: optional(map<readonly (number | string)[]>()),
     },
   },
@@ -36,6 +36,6 @@ export const rune = {
     body: { unloadRuneIds: list<number>() },
     reply: { unloadRunes: list<OwnedRune>() },
   },
-  /** For the debug tools: a few random ones. */
+  /** Gives the player a few random runes, for the debug tools. */
   'rune/addRunes': { isGet: true },
 } satisfies Area<'rune'>;

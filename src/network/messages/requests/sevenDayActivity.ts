@@ -9,13 +9,14 @@ export const sevenDayActivity = {
       sevenDayRewardMap: orEmpty(map<number>()),
       sevenDayRewardExpMap: orEmpty(map<number>()),
       sevenDayActivityExp: orEmpty(number),
-      // Only where the server counts: what was done, by task; the day, from 1; and the end, 0 when it doesn't run.
+      // Only sent by servers that count the progress: what was done, by task; the activity's day, from 1; and its end,
+      // 0 when it doesn't run.
       sevenDayActivityProgressMap: optional(map<number>()),
       sevenDayActivityOpenDay: optional(number),
       sevenDayActivityEndTime: optional(number),
     },
   },
-  /** What only the client sees. It is never refused. */
+  /** Reports progress that only the client sees. Never refused. */
   'sevenDayActivity/addProgressV1': {
     once: true,
     body: { typeId: number, addNum: number },

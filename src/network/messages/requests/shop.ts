@@ -29,19 +29,19 @@ export interface DailyPick {
   goodsId: number;
   /** The plant and its copies. */
   reward: readonly GoodsReward[];
-  /** In yuan, in place of the pack's. */
+  /** Price in yuan, which replaces that of the gift pack. */
   goodsPrice: number;
   /** 1 once bought. */
   state: number;
 }
 
-/** An offer of which one reward is chosen. It is open for the hours that its rows tell. */
+/** An offer from which the player chooses one reward. Its table rows say how many hours it is open. */
 export interface ChosenPack {
   groupId: number;
   createTime: number;
 }
 
-/** For a plant that is recommended for a day. */
+/** A gift pack for a plant that is recommended for a day. */
 export interface RecommendedPack {
   cardId: number;
   triggerPackId: number;
@@ -50,7 +50,7 @@ export interface RecommendedPack {
 }
 
 const dailyGoods = {
-  /** Open ones, the newest first. */
+  /** Offers that are open, the newest first. */
   customizedGoodsInfoBeans: optional(list<ChosenPack>()),
   /** Each as the JSON text of a `DailyPick`. */
   userDailyPicksGoodsInfos: optional(map<string>()),
@@ -60,7 +60,7 @@ const dailyGoods = {
   dailyPicksRefreshMaxNum: optional(number),
 };
 
-/** The goods, and what the player chose inside them; 0 for nothing. */
+/** `index` is the goods' id, `configId` what the player has chosen from them; 0 for nothing. */
 const order = { index: number, configId: number };
 
 export const shop = {
@@ -82,11 +82,14 @@ export const shop = {
   'shop/refreshDailyPicksV1': { once: true, reply: dailyGoods },
   'shop/buyMapSkinV1': { once: true, body: { goodsId: number } },
   'shop/buyFightItemV1': { once: true, body: { fightItemId: number } },
-  /** Paid and never delivered, by runtime. The goods stand between the first two "_" of an order's number. */
+  /**
+   * Orders that were paid and never delivered, by runtime. The goods stand between the first two "_" of an order's
+   * number.
+   */
   'shop/getUnissuedOrderV1': {
     again: true,
     reply: {
-      /** ByteDance. */
+      /** Orders on ByteDance. */
       unissuedOrder: optional(list<string>()),
       unissuedOrderIos: optional(list<string>()),
       unissuedOrderAndroid: optional(list<string>()),

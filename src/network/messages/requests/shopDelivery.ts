@@ -15,16 +15,16 @@ export interface GiftPackStates {
   firstPurchaseGiftPackStateMap: States;
 }
 
-/** Trigger packs tell theirs as tasks and mails do. */
+/** Trigger packs list their rewards in the form of tasks and mails. */
 export type RewardRecord = GoodsReward | ServerReward;
 
 const rewards = optional(list<RewardRecord>());
 
-/** The same for every kind of goods and every runtime. */
+/** A request that delivers what was bought: the same for every kind of goods and every runtime. */
 const bought = {
   once: true as const,
   body: {
-    /** The goods. */
+    /** Id of the goods. */
     index: number,
     /** Missing where the platform keeps the orders, and for goods that cost diamonds. */
     cpOrderNo: optional(string),
@@ -48,7 +48,7 @@ const bought = {
     demonTowerPassCoupon: optional(number),
     pvePassCoupon: optional(number),
     runeList: optional(list<OwnedRune>()),
-    /** After a purchase on the trophy road. */
+    /** Only sent after a purchase on the trophy road. */
     pveScoreRewardStateMap: optional(map<string>()),
   },
 };

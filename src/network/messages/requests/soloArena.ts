@@ -12,17 +12,17 @@ export const soloArena = {
     reply: {
       score: number,
       sectionId: number,
-      /** Scores between which the division lies. */
+      /** The lowest and the highest score of the player's division. */
       lowest: number,
       highest: number,
       seasonId: number,
       seasonCloseTime: number,
       state: oneOf<SeriesState>(),
-      /** Of the running series: 1 for a victory, else 0. */
+      /** Results of the running series for promotion or relegation: 1 for a victory, else 0. */
       specialCompetitionState: orEmpty(list<number>()),
       /** Arena coins still to be earned today. */
       pvpDailyRemainderArenaCoinNum: number,
-      /** Videos of today after victories and defeats. */
+      /** How many videos the player has watched today after victories, and after defeats. */
       winDailyAdNum: orEmpty(number),
       failDailyAdNum: orEmpty(number),
       /** JSON text of the unlocked levels, by talent. */
@@ -36,13 +36,15 @@ export const soloArena = {
 
   /** JSON text of each row, by its place from 1; empty for none. */
   'soloArena/getTeamLineupV1': { reply: { lineupMap: map<string>() } },
-  /** The last word counts. */
+  /** The row that was sent last counts. */
   'soloArena/syncTeamLineupV1': {
     again: true,
     body: { teamId: number, lineup: list<SentRow[number]>(), otherData: object<RoundBonuses>() },
   },
 
-  /** How the match has ended for the player; the server booked it when it did. Without an id, his last one. */
+  /**
+   * How a match has ended for the player, which the server booked at its end. Without an id: the player's last match.
+   */
   'soloArena/settlementV1': {
     body: { battleId: optional(number) },
     reply: {
@@ -51,11 +53,11 @@ export const soloArena = {
       /** 1 for a victory. */
       battleResult: number,
       rewards: orEmpty(list<ServerReward>()),
-      /** When they were given. */
+      /** When the rewards were given. */
       bookedAt: optional(number),
       /** The series in which it was played; older servers don't say. */
       state: optional(oneOf<SeriesState>()),
-      /** Of that series, this match included. */
+      /** Results of that series, this match included: 1 for a victory, else 0. */
       specialCompetitionStateList: orEmpty(list<number>()),
       winDailyAdNum: orEmpty(number),
       failDailyAdNum: orEmpty(number),
@@ -68,7 +70,7 @@ export const soloArena = {
       soloWinNum: number,
     },
   },
-  /** For a video after a victory: more. */
+  /** Claims more rewards, for a video after a victory. */
   'soloArena/getAdRewardV1': {
     once: true,
     body: { battleId: optional(number) },
@@ -76,12 +78,12 @@ export const soloArena = {
   },
 
   'soloArena/getRankV1': { reply: { rankList: ranks, userRankInfo: ownRank } },
-  /** How the last season has ended; nothing before the first end of one. */
+  /** How the last season has ended; empty during the first one. */
   'soloArena/getLastSeasonRankV1': {
     reply: { rankList: optional(list<LastRankRecord>()), userRankInfo: optional(object<LastRankRecord>()) },
   },
-  /** Its first three. */
+  /** The first three of the last season. */
   'soloArena/getBeforeRankV1': { reply: { rankList: ranks } },
-  /** By season. */
+  /** The player's scores and divisions at the end of past seasons, by season. */
   'soloArena/getLastSeasonScoreV1': { reply: { lastSeasonMap: orEmpty(map<PastSeason>()) } },
 } satisfies Area<'soloArena'>;

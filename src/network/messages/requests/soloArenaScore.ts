@@ -8,7 +8,7 @@ export const soloArenaScore = {
   'soloArenaScore/getRewardV1': {
     once: true,
     body: roadClaim.body,
-    /** Levels that still wait. */
+    /** Levels of the bands whose rewards still wait. */
     reply: { soloScoreGetList: list<number>(), ...roadClaim.reply },
   },
 } satisfies Area<'soloArenaScore'>;

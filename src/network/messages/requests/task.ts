@@ -9,7 +9,7 @@ export const task = {
       dailyTaskRewardRecord: orEmpty(map<number>()),
       weeklyTaskRewardRecord: orEmpty(map<number>()),
       achievementTaskRewardRecord: orEmpty(map<number>()),
-      /** The most that the player can have done, by achievement; only his own game knows the missing ones. */
+      /** The most that the player can have done, by achievement. Only the client knows the missing ones. */
       achievementMostDone: optional(map<number>()),
       dailyTaskExp: orEmpty(number),
       dailyTaskRewardState: orEmpty(number),
@@ -20,7 +20,10 @@ export const task = {
     body: { rewardId: number, doubleCollection: boolean },
     reply: { rewardInfoBeans: list<ServerReward>() },
   },
-  /** `taskId` names a task of the newcomers, or with the other two kinds of reward a stage. */
+  /**
+   * `rewardId` is the kind of reward. With 0, `taskId` names a task of the newcomers; with 1 (for a video) and 2, a
+   * stage.
+   */
   'task/getNewPlayerTaskRewardV2': {
     once: true,
     body: { taskId: number, rewardId: number, cardId: optional(number) },

@@ -29,7 +29,7 @@ export interface ServerEntry {
   markers: number;
 }
 
-/** True where something waits for the player. */
+/** Red points of the lobby: true where something waits for the player. */
 export interface RedPointData {
   cupFreeRewardsNotReceived?: boolean;
   fiveDayContinuousRechargeRedPointState?: boolean;
@@ -49,18 +49,18 @@ export interface RedPointData {
   xsHeroesRoadRedPointState?: boolean;
 }
 
-/** What new days, weeks and seasons set back in the player's record. */
+/** Fields of the player's record that a new day, week or season resets. */
 export interface DayFacts extends Partial<I_UserServerData> {
   seasonId: number;
   /** The states of cards and passes that can run out. */
   cards: MonthlyCardState;
   /** Purchases of stamina. */
   staminaBought: Counts;
-  /** Of the season that runs, in milliseconds. */
+  /** End of the running season, in milliseconds. */
   seasonEndTime: number;
   /**
-   * The server's `marketRefunds`; unknown to older servers. Under that name, pages of before would take it over without
-   * the diamonds.
+   * The server's `marketRefunds`; missing from older servers. It has another name here, since older pages would copy
+   * `marketRefunds` into the record without adding the diamonds.
    */
   refunded?: number;
 }
@@ -84,7 +84,7 @@ export const userInfo = {
       data: optional(object<LoginData>()),
     },
   },
-  /** Is the player still logged in on this device? `day` tells when the server's began, in milliseconds. */
+  /** Is the player still logged in on this device? `day` is when the server's day began, in milliseconds. */
   'userInfo/getSessionKey': {
     reply: {
       session_key: optional(string),

@@ -5,10 +5,10 @@ import type { Area } from './Area';
 export const worldBoss = {
   'worldBoss/homePageV1': {
     reply: {
-      /** Of the open window, or else of the next one. */
+      /** Begin and end of the open window, or else of the next one. */
       activityStartTime: number,
       activityEndTime: number,
-      /** Health that all players have left it. */
+      /** Health that the boss has left after the fights of all players. */
       worldBossHp: number,
       worldBossTotalHp: number,
       userTotalDamage: number,
@@ -18,7 +18,7 @@ export const worldBoss = {
   'worldBoss/syncRecordV1': {
     once: true,
     body: {
-      /** Harm done in one fight. */
+      /** Damage done in one fight. */
       attacksNum: number,
       /** For each plant of the player's row, the JSON text of its id, skin and level. */
       plantIds: list<string>(),

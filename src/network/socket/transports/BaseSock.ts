@@ -18,9 +18,9 @@ export abstract class BaseSock<Socket extends object = object> {
   onError(_error: unknown): void {}
   onClosed(_event?: unknown): void {}
 
-  /** False when it refuses; no event follows then. */
+  /** Opens the socket. False when the runtime refuses; no event follows then. */
   abstract connect(options: ConnectOptions): boolean;
-  /** Without a message, a heartbeat. False when the socket isn't open; the message is lost then. */
+  /** Sends a heartbeat when there is no message. False when the socket isn't open; the message is lost then. */
   abstract send(message?: ClientMessage): boolean;
   abstract close(code?: number, reason?: string): void;
 
@@ -38,7 +38,7 @@ export abstract class BaseSock<Socket extends object = object> {
     }).finish();
   }
 
-  /** A replaced socket may still tell of its own end, which must not end the new one. */
+  /** Returns a listener that ignores a replaced socket: its late close event must not end the new one. */
   protected whileCurrent<V extends unknown[]>(socket: Socket, tell: (...values: V) => void): (...values: V) => void {
     return (...values) => {
       if (socket === this._ws) tell(...values);

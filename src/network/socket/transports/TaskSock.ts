@@ -8,7 +8,7 @@ type State = 'none' | 'connecting' | 'open';
 
 /** What the sockets of the mini-game runtimes share. */
 export abstract class TaskSock extends BaseSock<SocketTask> {
-  /** The runtimes don't all tell it. */
+  /** Kept here, since not all runtimes tell the state of a socket. */
   private _state: State = 'none';
 
   protected abstract readonly name: string;

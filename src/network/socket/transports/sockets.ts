@@ -1,6 +1,6 @@
 import { deployment } from '#src/platform/records/deployment';
 
-/** What the standard socket is used for; the constants are those of every WebSocket. */
+/** The members of a standard WebSocket that the game uses. */
 export interface StandardSocket {
   binaryType: string;
   readonly readyState: number;
@@ -12,7 +12,7 @@ export interface StandardSocket {
   close(code?: number, reason?: string): void;
 }
 
-/** The native runtime's own takes a certificate besides. */
+/** The native runtime's class also takes a certificate. */
 type SocketClass = new (url: string, protocols?: string[], certificate?: string) => StandardSocket;
 
 /** Where standard sockets come from. A native runtime or a test puts its own in. */

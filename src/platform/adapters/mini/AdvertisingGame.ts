@@ -11,7 +11,7 @@ export abstract class AdvertisingGame extends SocialGame {
   private readonly _interstitialAdMap = new Map<string, InterstitialAdUnit>();
 
   protected abstract bannerWidth(): number;
-  /** For the offset from the centre. */
+  /** The banner's width, by which it is centred. */
   protected abstract widthOf(style: RuntimeBanner['style']): number;
   protected countInterstitial(_what: 'created' | 'shown'): void {}
 

@@ -41,7 +41,7 @@ export abstract class MiniGame extends PretendAds {
     guarded('start of a mini-game', () => this.start());
   }
 
-  /** What else a runtime gets ready. */
+  /** Overridden by runtimes that prepare more at the start. */
   protected start(): void {}
 
   override _initUMSConfig(): void {
@@ -106,14 +106,14 @@ export abstract class MiniGame extends PretendAds {
     );
   }
 
-  /** For what the game doesn't wait for. Nothing happens where the runtime doesn't offer it. */
+  /** Calls an operation that the game doesn't wait for. Does nothing where the runtime lacks it. */
   protected tell(name: keyof MiniGameRuntime, options: object = {}): void {
     const operation = this.runtime[name];
     if (typeof operation !== 'function') return;
     guarded(name, () => void Reflect.apply(operation, this.runtime, [answeredOnce(options as Answers)]));
   }
 
-  /** A dialog that can't be shown counts as cancelled, so that whoever asked goes on. */
+  /** A dialog that can't be shown counts as cancelled, so that the caller goes on. */
   override async showModal(info: vq_common_modalinfo): Promise<void> {
     const { content, cancelText, confirmText, showCancel } = info;
     const texts = { title: '提示', content, cancelText, confirmText, showCancel };

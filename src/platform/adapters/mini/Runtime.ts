@@ -10,7 +10,7 @@ export interface Answers<A = unknown> {
   complete?(): void;
 }
 
-/** What is asked with a record of values and answered later. */
+/** An operation that gets a record of values and answers later through its callbacks. */
 type Asks<Q extends object, A = unknown> = (question: Q & Answers<A>) => unknown;
 
 type Hears<V> = (listener: (value: V) => void) => unknown;
@@ -25,7 +25,7 @@ export interface SystemInfo {
   pixelRatio?: number;
   /** How strong the device is, on WeChat and QQ. */
   benchmarkLevel?: number;
-  /** The same on ByteDance. */
+  /** How strong the device is, on ByteDance. */
   deviceScore?: { overall?: number };
 }
 
@@ -152,14 +152,14 @@ export interface RuntimeImage {
   onerror: (() => void) | null;
 }
 
-/** The store of the Huawei quick games. */
+/** A request to the store of the Huawei quick games. */
 interface StoreRequest {
   applicationID: string;
   publicKey?: string;
   productId?: string;
   /** 0: can be bought again. */
   priceType?: number;
-  /** Comes back with the purchase. */
+  /** A text that the store hands back with the purchase. */
   developerPayload?: string;
   continuationToken?: string;
   purchaseToken?: string;
@@ -252,7 +252,7 @@ export interface MiniGameRuntime {
   isSandboxActivated?: Asks<{ isSandboxActivatedReq: StoreRequest }>;
 }
 
-/** Who plays, as the Huawei quick games tell it. */
+/** The player's account in the Huawei quick games. */
 export interface PlayerRecord {
   playerId: string;
   displayName?: string;

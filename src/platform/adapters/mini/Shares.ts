@@ -17,11 +17,11 @@ interface Share {
   settle(counts: boolean): void;
 }
 
-/** No runtime says whether a share was sent. That is decided when the player comes back, by how long he was away. */
+/** No runtime says whether a share was sent. When the player comes back, the time away decides. */
 export class Shares {
-  /** The latest one; older ones stay undecided. */
+  /** The latest share; older ones stay undecided. */
   private _shareInfo: Share | null = null;
-  /** Since the last share that counted; below 0 until the first one is judged. */
+  /** Failed shares since the last one that counted; -1 until the first share is judged. */
   private _shareFailCNT = -1;
 
   constructor(
@@ -31,7 +31,7 @@ export class Shares {
     private readonly isToldOfSuccess = false,
   ) {}
 
-  /** The runtime's own menu shares the game as well. */
+  /** Lets the player share the game from the runtime's own menu, too. */
   offerInMenu(menu: object): void {
     this.runtime.updateShareMenu?.({ withShareTicket: true });
     this.runtime.showShareMenu?.({ withShareTicket: true, ...menu });
@@ -44,7 +44,7 @@ export class Shares {
     });
   }
 
-  /** `own` replaces what the platform puts into the share. */
+  /** Shares the game. `own` replaces what the platform puts into the share. */
   share(info: vq_common_share_info, own: ShareData = ownTexts(info)): void {
     const { serial, params, imageUrl: image, title, imageUrlId: imageId } = info;
     const pending = this._begin(info);
@@ -61,7 +61,7 @@ export class Shares {
     }
   }
 
-  /** The player is back, at this time. */
+  /** Decides whether the open share counts. `returned` is when the player came back. */
   async decide(returned: number): Promise<void> {
     const share = this._shareInfo;
     if (!share?.info.success) return;
@@ -71,7 +71,7 @@ export class Shares {
       return;
     }
     const isValid = await inTime(mpsdk.Share.checkValidShare(), 'word on a share').catch(() => null);
-    // another return, or the platform, was faster
+    // settled meanwhile by another return or the platform, or replaced by a newer share
     if (this._shareInfo !== share) return;
     const counts = isValid !== false && this._checkShareSuccess(returned - share.startStamp, isValid !== null);
     if (!counts) vq_common.rule_shareorvideo.shareFailType = isValid === null ? 0 : isValid ? 2 : 1;

@@ -23,7 +23,7 @@ import { MiniGame } from './MiniGame';
 import type { Shares } from './Shares';
 import { askByButton } from './userInfoButton';
 
-/** The runtime tells of the return before it has finished the share. */
+/** Delay before a share is judged: the runtime reports the player's return before it has finished the share. */
 const SHARE_CHECK_MS = 100;
 
 const USER_INFO = 'scope.userInfo';
@@ -81,7 +81,7 @@ export abstract class SocialGame extends MiniGame {
 
   /** Starts the platform's own object; rejects when that fails. */
   protected abstract startSdk(launch: LaunchOptions | null): Promise<unknown>;
-  /** Gets to know the account; rejects when there is none. */
+  /** Fetches the player's account; rejects when there is none. */
   protected abstract openAccount(): Promise<void>;
 
   override async login(request: vq_common_user_getlogininfo): Promise<void> {
@@ -115,11 +115,11 @@ export abstract class SocialGame extends MiniGame {
     this.authPlatform({ success: () => vq_common.event.event('GET_USERINFO_OK') });
   }
 
-  /** The game server may know a primary account. */
+  /** Goes on as the player's primary account, if the game server knows one. */
   protected async bindAccount(): Promise<void> {
     const { openid, unionid } = vq_common.mpsdk.account!;
     const reply = await vq_common.serverdata.getOpenId(openid, unionid);
-    // going on as somebody else would begin a new game in place of the player's own
+    // going on without the primary account would begin a new game in place of the player's own
     if (reply.error) throw new Error(`the game server refused with ${reply.error}`);
   }
 
@@ -142,7 +142,7 @@ export abstract class SocialGame extends MiniGame {
     }
   }
 
-  /** Has the player allow it. True: the runtime may be asked for the profile now. */
+  /** Asks the player for access to the profile. True when the runtime may be asked for it now. */
   protected async askForUser(
     request: vq_common_user_getauthinfo,
     found: (user: vq_common_user_userinfo) => void,

@@ -5,7 +5,7 @@ import type { MiniGameRuntime } from './Runtime';
 
 const READ_MS = 1500;
 
-/** Answers the runtime's own updates of the game. */
+/** Handles the updates of the game that the runtime finds. */
 export class UpdateChecker {
   constructor(private readonly runtime: MiniGameRuntime) {}
 

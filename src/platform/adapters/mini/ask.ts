@@ -17,7 +17,7 @@ export class Refusal extends Error {
   }
 }
 
-/** Puts a question to a part of the runtime. The first answer counts; one that lacks the operation refuses. */
+/** Asks a part of the runtime something. The first answer counts; a runtime without the operation refuses. */
 export function ask<R extends object, N extends string & keyof R>(
   runtime: R,
   name: N,
@@ -31,7 +31,7 @@ export function ask<R extends object, N extends string & keyof R>(
   });
 }
 
-/** For questions that are answered with yes or no. */
+/** Resolves with true when the question succeeds, and with false when it is refused. */
 export const agreed = (question: Promise<unknown>): Promise<boolean> =>
   question.then(
     () => true,

@@ -3,7 +3,7 @@ import { vq_common } from '../../vq_common';
 import type { vq_common_user_getauthinfo, vq_common_user_userinfo } from '../requests';
 import type { MiniGameRuntime } from './Runtime';
 
-/** The player allows it by tapping a button of the runtime, which nobody sees. */
+/** Shows an invisible button of the runtime. By tapping it, the player allows access to the profile. */
 export function askByButton(
   runtime: MiniGameRuntime,
   { pos = { x: 0, y: 0 }, size = { w: 1600, h: 750 }, fail, callBackWxBtn }: vq_common_user_getauthinfo,

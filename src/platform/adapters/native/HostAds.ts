@@ -70,7 +70,7 @@ const rewardVideo: AdKind = {
   words: ['start', 'click', 'end', 'close', 'error', 'skip', 'reward'],
 };
 
-/** The app's ad networks. */
+/** Shows ads through the ad networks of the app around the game. */
 export abstract class HostAds extends HostApp {
   private readonly _videos = new Turns();
 
@@ -166,7 +166,7 @@ export abstract class HostAds extends HostApp {
     if (kind.loadReport) report(kind.loadReport, record);
   }
 
-  /** False when there is no app that could show it. */
+  /** Shows an ad. False when there is no app that could show it. */
   private _show(kind: AdKind, request: AdRequest, more: object = {}, tell: Tell = teller(request)): boolean {
     const record = adRecord(request, more);
     listenToLoad(kind, request, record);
@@ -183,7 +183,10 @@ export abstract class HostAds extends HostApp {
 
 type AdRecord = ReturnType<typeof adRecord>;
 
-/** What the app is told. It has ad units of its own unless the request names one. */
+/**
+ * Returns the record that describes a request to the app. The app uses ad units of its own unless the request names
+ * one.
+ */
 function adRecord(request: AdRequest | undefined, more: object) {
   const isNamed = !!request?.code && !!request.channel;
   const unit = platform.adChannel === 'app_233' ? { channel: 'app_233' } : request;
@@ -209,7 +212,7 @@ function report(id: number, { serial, channel, code }: AdRecord): void {
   vq_common.mpsdk.reportEvent(id, String(serial), `${channel}&${code}`);
 }
 
-/** Empty when the text is no list. */
+/** Reads the list in a JSON text; empty when the text holds none. */
 export function readList(text: string | null): unknown[] {
   const list = readJson(text);
   if (Array.isArray(list)) return list;

@@ -24,18 +24,21 @@ export abstract class HostApp extends NeutralPlatform {
     listen('vq_jsbridge_onpause', (info) => vq_common.event.event('EVT_PLATFORM_ONHIDE', [info]));
   }
 
-  /** False when nobody took it. */
+  /** Calls a method of the app. False when there is no app, or the app lacks the method. */
   protected tell(method: string, text?: string): boolean {
     return this._send(method, text, 'V') !== null;
   }
 
-  /** For the app's immediate answer; null when there is none. */
+  /** Calls a method of the app and returns its immediate answer; null when there is none. */
   protected ask(method: string, text?: string): string | null {
     const answer = this._send(method, text, TEXT)?.answer;
     return answer == null ? null : String(answer);
   }
 
-  /** For an answer that comes later; rejects when it doesn't come. What `isAsked` denies answers an earlier question. */
+  /**
+   * Calls a method of the app whose answer comes later, through `entry`; rejects when it doesn't come. An answer for
+   * which `isAsked` is false belongs to an earlier question.
+   */
   protected answerOf(
     entry: string,
     method: string,
@@ -56,12 +59,12 @@ export abstract class HostApp extends NeutralPlatform {
     });
   }
 
-  /** What is handed over for a call: the method's name and signature, and its values. */
+  /** Returns what is handed to the app for a call: the method's name and signature, and its values. */
   protected form(method: string, signature: string, values: string[]): [name: string, ...values: string[]] {
     return [method, signature, ...values];
   }
 
-  /** Null when there is no app, or an older one that lacks the method. */
+  /** Calls a method of the app; null when there is no app, or an older one that lacks the method. */
   protected call(name: string, ...values: unknown[]): { answer: unknown } | null {
     if (!this.bridge) return null;
     try {

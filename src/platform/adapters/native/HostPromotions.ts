@@ -26,7 +26,7 @@ interface Download {
   progress?(percent: number): void;
 }
 
-/** Other apps: which there are, and how they get onto the device. Answers carry the index of their request. */
+/** Promotes other apps: lists them, and brings them onto the device. Answers carry the index of their request. */
 export abstract class HostPromotions extends HostAds {
   _callbridgeIndex = 0;
   _getSuggestListIndex = 0;
@@ -111,7 +111,7 @@ export abstract class HostPromotions extends HostAds {
     this.tell('vq_jsbridge_installapkbypath', path);
   }
 
-  /** A command for the app's own channel. */
+  /** Sends a command over the app's own channel. */
   override callBridge({ cmd, param, complete }: vq_common_callbridgeinfo): void {
     listen(`vq_jsbridge_callbridgeback_${this._callbridgeIndex}`, once(complete));
     this.send('vq_jsbridge_callbridge', { cmd, param }, '_callbridgeIndex');

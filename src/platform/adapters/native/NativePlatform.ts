@@ -85,7 +85,7 @@ export abstract class NativePlatform extends HostPromotions {
     this.tell('vq_jsbridge_setclipboarddata', text);
   }
 
-  /** Waits as long as the player thinks about it. */
+  /** Resolves when the player has answered, however long that takes. */
   override openPermissions(): Promise<boolean> {
     return new Promise((resolve) => {
       listen('vq_jsbridge_openPermissions', (answer) => resolve(answer === 'true'));
@@ -124,7 +124,7 @@ export abstract class NativePlatform extends HostPromotions {
     report('0');
   }
 
-  /** Has the app log the player in. What it knows then differs. */
+  /** Has the app log the player in. Each app answers with fields of its own, which `loggedIn` reads. */
   protected askLogin(
     { platform: type = types.PF_WX, fail }: vq_common_user_getlogininfo,
     loggedIn: (answer: Readonly<Record<string, unknown>>) => Promise<void>,
@@ -134,7 +134,7 @@ export abstract class NativePlatform extends HostPromotions {
     listenOnce({
       vq_jsbridge_logincomplete: (text) => {
         report('1');
-        // the boot panel takes its login button away; whatever goes wrong from here on has to be told
+        // the boot panel hides its login button now, so `fail` has to be called for whatever goes wrong from here on
         const entered = loggedIn(readFields(text));
         vq_common.event.event('EVT_LOGIN_SUCCESS');
         entered.catch((error) => {
@@ -154,13 +154,16 @@ export abstract class NativePlatform extends HostPromotions {
     report('0');
   }
 
-  /** The platform knows the player; the game server may know a primary account. Rejects when it doesn't answer. */
+  /**
+   * Called when the platform knows the player: goes on as the player's primary account, if the game server knows one.
+   * Rejects when the server doesn't answer.
+   */
   protected async bindAccount(request: vq_common_user_getlogininfo): Promise<void> {
     if (this.isServerStopped()) return;
     const { platform, mpsdk: player, serverdata } = vq_common;
     const { openid, unionid } = player.account!;
     const reply = await serverdata.getOpenId(openid, unionid);
-    // going on as somebody else would begin a new game in place of the player's own
+    // going on without the primary account would begin a new game in place of the player's own
     if (reply.error) throw new Error(`the game server refused with ${reply.error}`);
     const id = player.openid!;
     const user = platform.isNewServerCompatible() ? `${id}_${platform.getServerId()}` : id;
@@ -168,7 +171,7 @@ export abstract class NativePlatform extends HostPromotions {
     this.enter(request);
   }
 
-  /** The player reads why and leaves. */
+  /** Are the servers closed for maintenance? Then a panel tells the player why, and closing it ends the game. */
   protected isServerStopped(): boolean {
     const isStopped = upper.navigation.showStopServerTipWin();
     if (isStopped) console.log('NativePlatform::login->停服维护');
@@ -185,7 +188,10 @@ export abstract class NativePlatform extends HostPromotions {
 
   // Payment
 
-  /** The apps don't say which payment they answer, so a second one fails while one is open. Null then. */
+  /**
+   * Begins a payment. While another one is open, the new one fails and this returns null: the apps don't say which
+   * payment they answer.
+   */
   protected openPayment({ success, fail }: vq_common_user_payinfo): Payment | null {
     const turn = this._payments.begin();
     if (!turn) {

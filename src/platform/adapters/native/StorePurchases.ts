@@ -15,7 +15,7 @@ type Purchase = Readonly<Record<string, unknown>>;
 class ReceiptFailure extends Error {
   constructor(
     message: string,
-    /** By the game server; else nobody has looked at the receipt yet. */
+    /** The game server has refused the receipt; otherwise the receipt hasn't been checked yet. */
     readonly isRefused: boolean,
     /** The order that it was paid for, where that is known. */
     readonly customId?: unknown,
@@ -35,7 +35,7 @@ export abstract class StorePurchases extends NativePlatform {
   private readonly _receipts = new Line();
   private readonly _finishing = new Line();
   private _unfinished: Promise<unknown[]> | null = null;
-  /** Orders whose receipts the app didn't hand over in time: they may still come, while it is asked for others. */
+  /** Orders whose receipts the app didn't hand over in time. They may still come while the app is asked for others. */
   private readonly _late = new Set<unknown>();
 
   override requestGamePayment(request: vq_common_user_payinfo): void {
@@ -52,7 +52,7 @@ export abstract class StorePurchases extends NativePlatform {
       if (!Array.isArray(list) || !list.length) return;
       const { transactionId, customId } = readFields(list.at(-1));
       const id = String(transactionId ?? '');
-      // an older purchase comes to the player before the next payment, and says nothing of this one
+      // an older purchase says nothing about this payment; it is delivered before the next one
       const isOwn = (order: unknown) => !order || order === request.customId;
       try {
         const purchase = await this.checkReceipt(id, customId);
@@ -71,7 +71,9 @@ export abstract class StorePurchases extends NativePlatform {
     if (!this.tell('vq_jsbridge_pay', JSON.stringify(order))) fail();
   }
 
-  /** Paid and not delivered. Those whose receipts nobody could look at are marked with `isUnchecked`. */
+  /**
+   * Purchases that were paid and not delivered. Those whose receipts couldn't be checked are marked with `isUnchecked`.
+   */
   override getUnfinishedOrders(): Promise<unknown[]> {
     this._unfinished ??= this._findUnfinished().finally(() => {
       this._unfinished = null;
@@ -113,7 +115,10 @@ export abstract class StorePurchases extends NativePlatform {
     });
   }
 
-  /** Rejects when there is no receipt or the game server doesn't accept it. The store may tell the transaction's order. */
+  /**
+   * Has the game server check a purchase's receipt. Rejects when there is no receipt or the server doesn't accept it.
+   * `order` is the transaction's order, where the store tells it.
+   */
   checkReceipt(transactionId: string, order?: unknown): Promise<Purchase> {
     return this._receipts.run(async () => {
       const purchase = readFields(await this._askReceipt(transactionId, order));
@@ -141,7 +146,7 @@ export abstract class StorePurchases extends NativePlatform {
     }
   }
 
-  /** Null when the game server accepts the receipt, else why it doesn't. */
+  /** Has the game server check a receipt: null when it accepts the receipt, else why it doesn't. */
   checkPayResult({ productId, customId }: Purchase, receipt: string): Promise<ServerReply | null> {
     const fields = { index: String(productId), cpOrderNo: String(customId), receipt };
     return new Promise((resolve) => {
@@ -149,7 +154,7 @@ export abstract class StorePurchases extends NativePlatform {
     });
   }
 
-  /** The store takes its time; meanwhile nothing else may be bought. */
+  /** Shows a loading window while the store works, so that the player can't buy anything else. */
   private _startGuard(): void {
     this._stopGuard();
     gg.tzUtils.showWindowLoading('交易进行中,请稍等......');

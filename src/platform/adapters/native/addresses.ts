@@ -2,7 +2,10 @@ import type { OperationsMap } from '#src/network/messages/http';
 import { platform } from '../../records/current';
 import { mpsdk } from '../../sdk/current';
 
-/** The apps outlive their servers' addresses, so the operators can change them. The login may still choose others. */
+/**
+ * Takes the servers' addresses from the operations configuration, since installed apps may know old ones. The login may
+ * still choose others.
+ */
 export function useServersOf(map: OperationsMap): void {
   mpsdk.Hack.switchGFDomain(Number(map.defense_type) || 1);
   const { socketUrl, serverURL, outTestServerUrl } = map;

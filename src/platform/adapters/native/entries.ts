@@ -2,7 +2,7 @@ import { guarded } from '#engine';
 
 const globals = globalThis as Record<string, unknown>;
 
-/** The app around the game answers by calling a global function, with one text. */
+/** Sets the global function that the app around the game calls to answer, with one text. */
 export function listen(name: string, answered: (answer: string) => void): void {
   globals[name] = (answer: unknown) => guarded(name, () => answered(textOf(answer)));
 }
@@ -33,7 +33,7 @@ export function readJson(text: unknown): unknown {
   }
 }
 
-/** The same for a record; without one, none of its fields. */
+/** The record that a JSON text holds; an empty one when it holds none. */
 export const readFields = (text: unknown): Readonly<Record<string, unknown>> => Object(readJson(text));
 
 // some apps hand over the record itself

@@ -46,7 +46,7 @@ export class vq_platform_android extends NativePlatform {
     await this.bindAccount(request);
   }
 
-  /** The game server checks these accounts itself. */
+  /** Logs in with an account of the type `PF_MAR`, which the game server checks itself. */
   private async _enterMar(answer: Fields, request: vq_common_user_getlogininfo): Promise<void> {
     if (!answer.userID) throw new Error('no account');
     const openid = String(answer.userID);

@@ -13,7 +13,7 @@ import { useServersOf } from './addresses';
 import { readFields } from './entries';
 import { StorePurchases } from './StorePurchases';
 
-/** These the app has under selectors of its own; the rest it takes in the Android app's form. */
+/** Methods that the iOS app has under selectors of its own. All others are called in the Android app's form. */
 const selectors = new Map([
   ['vq_jsbridge_login', 'vq_jsbridge_login'],
   ['vq_jsbridge_exitgame', 'vq_jsbridge_exitgame'],

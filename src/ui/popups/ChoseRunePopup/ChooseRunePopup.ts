@@ -8,9 +8,9 @@ import { type Choice, ChoicePopup } from '../CommonChosePlantPopup/ChoicePopup';
 
 export interface ChoseRuneData {
   callback: (runeId: number) => void;
-  /** Its id is the quality of the runes, 0 for all of them. */
+  /** `detailRewardType` is the quality of the runes to choose from, 0 for all of them. */
   itemData: ServerReward;
-  /** In place of the one that follows from the reward. */
+  /** The title, in place of the one that follows from the reward. */
   titleName?: string;
 }
 
@@ -26,7 +26,7 @@ const colors: Readonly<Record<number, string>> = {
   [RuneQuality.Orange]: '橙色',
 };
 
-/** The player chooses the rune of a reward. */
+/** Popup in which the player chooses the rune of a reward. */
 export class ChooseRunePopup extends ChoicePopup<ChoseRuneData, number> {
   static override readonly className: string = 'ChooseRunePopup';
 

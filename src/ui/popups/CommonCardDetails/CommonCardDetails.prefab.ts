@@ -91,7 +91,7 @@ export default group('root', { size: [1280, 720], extra: [fill, panel, use(Touch
       ),
     ],
   ),
-  // Far from the button that skips the tree: who taps that twice still sees what he has drawn.
+  // Far from the button that skips the tree, so that a double tap on that one doesn't skip the drawn cards, too.
   calling(
     yellowButton('tiaoguo', '跳过', { size: [150, 62], font: 24, extra: [atEdge({ left: 30, bottom: 24 })] }),
     CommonCardDetails,

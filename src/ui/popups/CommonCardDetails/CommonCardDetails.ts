@@ -38,7 +38,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** A full draw ends on a page with all its cards. */
+/** Number of cards in a full draw, which ends on a page with all of them. */
 const FULL_DRAW = 10;
 /** Seconds that a plant stands still before it moves. */
 const STILL = 1;
@@ -53,7 +53,7 @@ const shakes: Readonly<Partial<Record<EAwardType, number>>> = {
 const pathOf = ({ cardId, skin }: Reveal): string =>
   skin ? gg.gameMgr.getPlantSkinPath(skin.id) : `${BundleConfigs.ResPlantBigSp}/yc_${cardId}_ske`;
 
-/** It throws no shadow there. */
+/** The skeleton without its shadow, since the plant hovers. */
 const inTheAir = ({ name, slots, animations, armatures }: SkeletonData): SkeletonData =>
   new SkeletonData(name, { slots: slots.filter(({ part }) => part !== 'shadow'), animations, armatures });
 
@@ -80,7 +80,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
   labName!: Label;
   spIcon!: Skeleton;
   btContinue!: Button;
-  /** The tier. */
+  /** Picture of the plant's tier. */
   touzi!: CustomSprite;
   commonLevelBar!: CommonLevelBar;
   boxSke!: Node;
@@ -146,7 +146,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     this.boxSke.active = false;
   }
 
-  /** The invitation appears when a tap leads on. */
+  /** Sets whether a tap leads to the next card; the invitation to tap appears with it. */
   private _mayContinue(may: boolean): void {
     this.btContinue.interactable = may;
     const tip = this.btContinue.node.need('tip');
@@ -160,7 +160,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     this.boxSke.active = false;
     const scene = this.ani.node;
     scene.active = true;
-    // What comes out of a box, or is only put on, grows in no seed.
+    // Skins, and plants out of boxes, don't come out of a seed.
     scene.need('shell').active = !skin && !this._data.needBoxAni;
     const tint = rarityColor(quality);
     colour(scene, tint);
@@ -201,7 +201,7 @@ export class CommonCardDetails extends BaseClass<CardDetailsData> {
     if (isNew || quality === PlantRareType.superRare) start('petals');
   }
 
-  /** A copy helps the plant toward its next star. */
+  /** Lets the bar to the next star grow by the copies that this card brings. */
   private _fillBar({ before, after }: Reveal): void {
     const more = this.ani.node.need('more');
     if (!this.commonLevelBar.node.active) return;

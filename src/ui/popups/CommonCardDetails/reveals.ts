@@ -13,9 +13,9 @@ export interface SkinReveal {
 }
 
 export interface CardDetailsData {
-  /** In the order in which they are revealed. */
+  /** The cards, in the order in which they are revealed. */
   cardData?: readonly DrawReward[];
-  /** Each card comes out of a box; `boxLvs` tells which. */
+  /** Whether each card comes out of a box; `boxLvs` lists the kinds of these boxes. */
   needBoxAni?: boolean;
   boxLvs?: readonly EAwardType[];
   source?: ESource;
@@ -31,19 +31,19 @@ export interface Reveal {
   rank: number;
   title: string;
   skin: SkinReveal | null;
-  /** The plant itself, not one more copy of it. */
+  /** Whether the card brings the plant itself, not one more copy of it. */
   isNew: boolean;
-  /** Its spare copies without this card, and with it. */
+  /** The plant's spare copies without this card, and with it. */
   before: number;
   after: number;
 }
 
-/** The draws credit their cards before they are revealed. */
+/** The sources that credit all their cards before the first one is revealed. */
 const creditsFirst: readonly ESource[] = [ESource.drawCard, ESource.pvpMallDrawCard];
 
 const rarityWords: Readonly<Record<number, string>> = { 1: '普通精灵', 2: '稀有精灵', 3: '超稀有精灵' };
 
-/** Null when there is nothing more, or no such plant. */
+/** Returns what is revealed at `index`: null after the last card, or for an unknown plant. */
 export function revealAt({ cardData = [], source = ESource.null, skinData }: CardDetailsData, index: number) {
   const cardId = skinData?.cardId ?? cardData[index]?.rewardDetailType;
   const row = cardId === undefined ? undefined : Card_Level_Config.getDataByCardId(cardId);
@@ -57,7 +57,7 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
   const word = rarityWords[quality];
   const isNew = isNewPlant(cardID, copies);
   const title = word ? `${isNew ? '获得新的' : '再次获得'}${word}` : '';
-  // All are the player's already.
+  // All cards are credited already, so the copies that are revealed later are subtracted.
   const isSame = (card: DrawReward): boolean => card.rewardDetailType === cardId;
   const later = cardData
     .slice(index + 1)
@@ -70,7 +70,10 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
   return { cardId: cardID, name: cardName, quality, rank, ...facts } satisfies Reveal;
 }
 
-/** Did these copies, already credited, bring the plant to the player? The first one became the plant itself. */
+/**
+ * Whether the player has the plant only through these `copies`, already credited: the first one became the plant
+ * itself.
+ */
 export function isNewPlant(cardId: number, copies: number): boolean {
   const own = gg.userMgr.getMyPlant(cardId);
   return !own || (own.level === 1 && own.excessCardsNum === copies - 1);

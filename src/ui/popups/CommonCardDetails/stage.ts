@@ -7,7 +7,7 @@ import { spirit } from '#src/ui/kit/spirits';
 
 /** The night garden in which a seed bursts and a plant leaps out. */
 
-/** What takes the colour of the rarity, and how much white is in it. */
+/** The nodes that take the colour of the rarity, and how much white is mixed into it, 0 to 1. */
 const whites: Readonly<Record<string, number>> = {
   halo: 0,
   'light/rays': 0.35,
@@ -24,13 +24,15 @@ export function colour(scene: Node, tint: Color): void {
   for (const [path, white] of Object.entries(whites)) scene.need(path).tint = paleColor(tint, white);
 }
 
-/** Seconds until the seed bursts: its light tells the rarity a breath before. Then until the plant stands. */
+/**
+ * By clip: seconds until the seed bursts, just after its light shows the rarity, and from then until the plant stands.
+ */
 const entrances = { dyzs3: [0.3, 0.65], dyzs2: [0.65, 0.75], dyzs: [1.1, 1] } as const;
-/** By rarity. */
+/** Names of the clips that reveal a plant, by its rarity. */
 export const clipNames: Readonly<Record<number, keyof typeof entrances>> = { 1: 'dyzs3', 2: 'dyzs2', 3: 'dyzs' };
 export const burstOf = (quality: number): number => entrances[clipNames[quality] ?? 'dyzs'][0];
 
-/** The feet, as the plant stands in the air. */
+/** Height at which the plant's feet come to rest: it hovers. */
 const FEET = -118;
 const CAP = 46;
 
@@ -88,7 +90,7 @@ export const land: readonly NodeSpec[] = [
 
 export const night = box('sky', { fill: [0x1d1b4a, 0x8a4f7e] }, { size: [1280, 720], extra: [fill] });
 
-/** Behind the plant. */
+/** The pieces behind the plant. */
 export const behind: readonly NodeSpec[] = [
   glow('halo', 0xffffff, { size: [1700, 1500], at: [0, 10], opacity: 0 }),
   turningRays(2200, { at: [0, 10], opacity: 230 }),
@@ -115,7 +117,7 @@ const hopping = (seconds: number) =>
 const watcher = (who: NodeSpec, x: number, y: number, seconds: number): NodeSpec =>
   group('watcher', { at: [x, y] }, [group('hop', { extra: [hopping(seconds)] }, [who])]);
 
-/** In front of it. */
+/** The pieces in front of the plant. */
 export const before: readonly NodeSpec[] = [
   petals(
     'petals',

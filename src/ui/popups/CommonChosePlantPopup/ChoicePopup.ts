@@ -10,9 +10,9 @@ import type { CustomList } from '#src/ui/widgets/CustomList';
 export interface Choice<T> {
   value: T;
   award: MallAwardData;
-  /** It can only be looked at. */
+  /** Whether the player can only look at it, not take it. */
   isClosed?: boolean;
-  /** From the beginning. */
+  /** Whether it is chosen when the popup opens. */
   isChosen?: boolean;
 }
 
@@ -27,20 +27,20 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
   list!: CustomList;
   private _choices: readonly Choice<T>[] = [];
   protected data: D | undefined;
-  /** Of the window. */
+  /** The greatest height of the window: the one in its prefab. */
   private _highest: number | null = null;
 
   protected abstract choicesOf(data: D): readonly Choice<T>[];
 
-  /** False keeps the popup open. */
+  /** Called with what the player has chosen. False keeps the popup open. */
   protected abstract choose(value: T, data: D): boolean | Promise<boolean>;
 
-  /** Undefined keeps the prefab's. */
+  /** The window's title; undefined keeps the prefab's. */
   protected titleOf(_data: D): string | undefined {
     return undefined;
   }
 
-  /** Why a closed one can't be taken. */
+  /** The message that says why a closed choice can't be taken. */
   protected readonly closedText: string = '未拥有该卡牌';
 
   protected override fill(data: D | undefined): void {
@@ -52,20 +52,20 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     this.list.setList(this._choices, (_cell, { award, isClosed = false, isChosen = false }, _i, row) => {
       const cell = row.needComponent(MallAwardItem);
       cell.init(award);
-      // A tap on the picture chooses.
+      // A tap on the picture chooses the reward, and opens no window.
       cell.$('_btAwardItem', Button)!.enabled = false;
       cell.$('_btAwardItem#info')!.active = award.type === IRewadItemType.plant;
       cell.$('_grayImg')!.active = isClosed;
       cell.$('_btItem', Button)!.enabled = isClosed;
       const toggle = row.needComponent(Toggle);
       toggle.enabled = !isClosed;
-      // The row may have been chosen when it showed another one.
+      // The row may still be checked from an earlier choice that it showed.
       toggle.setSilently(isChosen);
     });
     this._fitWindow();
   }
 
-  /** No higher than the prefab's; more lines scroll. */
+  /** Fits the window's height to the choices. It never gets higher than in the prefab; more lines scroll. */
   private _fitWindow(): void {
     const { content, list } = this;
     list.node.needComponent(Layout).updateNow();
@@ -74,7 +74,7 @@ export abstract class ChoicePopup<D, T> extends PopupPanel<D> {
     content.setSize(content.width, Math.min(this._highest, content.height - spare));
   }
 
-  /** Covers those that can't be taken. */
+  /** Called after a tap on a choice that can't be taken, since `_btItem` covers such choices. */
   _onBtItem(): void {
     gg.tzUtils.showToast(this.closedText);
   }

@@ -7,7 +7,7 @@ import { type ChoiceReward, choiceTitle, isOwned, plantsToChoose } from './plant
 export interface ChosePlantData {
   callback: (cardId: number) => void;
   itemData: ChoiceReward;
-  /** In place of the one that follows from the reward. */
+  /** The title, in place of the one that follows from the reward. */
   titleName?: string;
 }
 
@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The player chooses the plant of a reward. What the choice leads to is the opener's business. */
+/** Popup in which the player chooses the plant of a reward. It only hands the plant to `callback`. */
 export class CommonChosePlantPopup extends ChoicePopup<ChosePlantData, number> {
   static override readonly className: string = 'CommonChosePlantPopup';
 

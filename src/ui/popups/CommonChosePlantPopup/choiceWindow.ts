@@ -17,7 +17,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import type { ChoicePopup } from './ChoicePopup';
 import { PLATE, plantToChoose } from './plantToChoose';
 
-/** Those that can't be taken are covered. */
+/** A cell of the list. `_grayImg` and `_btItem` cover a choice that can't be taken. */
 const award = {
   ...plantToChoose,
   children: [
@@ -26,7 +26,7 @@ const award = {
       icon('lock', 'resComm/textures/symbol/lock', { size: [44, 44] }),
     ]),
     group('_btItem$', { size: PLATE, at: [0, 18], extra: [use(Button, { pressedScale: 1 })] }),
-    // Also beside a lock: what it can do is read before anything is chosen.
+    // Also on a locked choice: players may read what a plant can do before they choose.
     symbolButton('_btAwardItem#info', 'resComm/textures/symbol/info', 'blue', { size: [40, 40], at: [-46, 60] }),
   ],
 };
@@ -35,8 +35,8 @@ const SIZE = [800, 560] as const;
 const yes = greenButton('_btConfirm$', '确定', { size: [226, 72], at: [0, -225] });
 
 /**
- * The window of a `ChoicePopup`, which is lower where few lines are offered; `more` stands above or below the list,
- * `field` is the list's height and place.
+ * The window of a `ChoicePopup`, which gets lower if there are few choices. `more` are pieces above or below the list;
+ * `height` and `y` are the list's own.
  */
 export function choiceWindow<D, T>(
   title: string,
@@ -50,7 +50,7 @@ export function choiceWindow<D, T>(
     list: ref('plants/view/content', CustomList),
   });
   const isAbove = ({ at = [0, 0] }: NodeSpec): boolean => at[1] > y;
-  /** The height follows the window's. */
+  /** Keeps a piece's distance from the window's upper and lower edge, so that it gets lower with the window. */
   const stretched = (air: number): ComponentSpec =>
     atEdge({ top: SIZE[1] / 2 - y - height / 2 - air, bottom: SIZE[1] / 2 + y - height / 2 - air });
   return popup(title, { size: SIZE, panel }, [

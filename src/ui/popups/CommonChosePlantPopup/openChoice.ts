@@ -13,14 +13,14 @@ export interface PlantChoice {
   rarity: PlantRareType;
   /** How many copies the player gets. */
   num: number;
-  /** Told the plant that the player chose; not called without a choice. */
+  /** Called with the plant that the player chose; not called without a choice. */
   callback?: (plantId: number) => void;
-  /** In place of all plants of the rarity. */
+  /** The plants to choose from, in place of all plants of the rarity. */
   plants?: readonly number[] | null;
-  /** In place of the callback. */
+  /** A reward that is claimed with the chosen plant, in place of calling `callback`. */
   receiveObject?: PlantClaim | null;
   isDuanwu?: boolean;
-  /** Plants that the player doesn't own are dimmed. */
+  /** Whether plants that the player doesn't own are dimmed, and can't be chosen. */
   isSetMaskForNotMyPlant?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function openChoosePlantWin({ rarity, plants, ...choice }: PlantChoice): 
   open(plants ?? lastingPlants(rarity), choiceName(rarity), choice);
 }
 
-/** The same among the plants of an event. */
+/** Lets the player choose one of an event's plants. */
 export function openChooseLimitPlant(
   plants: readonly number[],
   num: number,
@@ -64,14 +64,17 @@ function open(
 
 const isRune = ({ rewardType }: ServerReward): boolean => rewardType === ERewardTypes.runeChoose;
 
-/** Lets the player choose the plant or the rune of a reward before he gets it. */
+/** Lets the player choose the plant or the rune of a reward before it is granted. */
 export function optionalPlantFun(reward: ServerReward, callback: (id: number) => void, onClosed?: () => void): void {
   const open = ViewMgr.Inst.showResViewWindow.bind(ViewMgr.Inst);
   if (isRune(reward)) open(ChoseRunePopup, null, { callback, itemData: reward }, true, onClosed);
   else open(CommonChosePlantPopup, null, { callback, itemData: toGoods(reward) }, true, onClosed);
 }
 
-/** The same to wait for, until the popup is gone. Null without a choice, also while the popup is there for another reward. */
+/**
+ * Like `optionalPlantFun`, but resolves with the choice when the popup has closed: null without one. Resolves with null
+ * at once if the popup is already open for another reward.
+ */
 export function chooseReward(reward: ServerReward): Promise<number | null> {
   const panel = isRune(reward) ? ChoseRunePopup : CommonChosePlantPopup;
   if (ViewMgr.Inst.opening.includes(panel.prefabPath) || gg.panelRouter.isSeen({ panel })) return Promise.resolve(null);

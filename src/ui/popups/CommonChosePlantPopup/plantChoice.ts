@@ -8,7 +8,10 @@ import { type CardConfigRow, serverTables } from '#src/tables/server/index';
 
 export interface ChoiceReward {
   itemType: ERewardTypes;
-  /** The school, where the kind tells the rarity; the list, where there is one; else the rarity. */
+  /**
+   * By `itemType`: the plants' rarity, their school if the type already fixes the rarity, or the id of a list of
+   * plants.
+   */
   itemId: number;
   /** How many cards the player gets. */
   itemNum: number;
@@ -25,7 +28,7 @@ export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId
 export const choiceOf = ({ itemType, itemId }: Pick<ChoiceReward, 'itemType' | 'itemId'>): PlantChoice =>
   readChoice(itemType, itemId, serverTables.allConfigData.optionalConfig) ?? { rarity: itemId };
 
-/** The player's own plants come first. */
+/** Returns the plants to choose from, the player's own ones first. */
 export function plantsToChoose(reward: ChoiceReward): CardConfigRow[] {
   const plants = plantsOfChoice(plantRows(), choiceOf(reward));
   return [...plants.filter(({ id }) => isOwned(id)), ...plants.filter(({ id }) => !isOwned(id))];

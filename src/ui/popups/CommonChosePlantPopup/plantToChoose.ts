@@ -7,7 +7,7 @@ export const PLATE = [120, 120] as const;
 const FRAME = { radius: 20, edge: { color: color.green, width: 7 } };
 
 const award = awardItem('plant', { extra: [use(Toggle, { mark: ref('chosen'), pressedScale: 1 })] });
-/** The row of a list in which one plant is chosen. */
+/** A cell of a list in which the player chooses one plant. */
 export const plantToChoose: NodeSpec = {
   ...award,
   children: [

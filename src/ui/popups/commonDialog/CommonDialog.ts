@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** A plain question that waits for its turn among the popups. */
+/** Popup with a plain question. It waits until the popups before it are closed. */
 export class CommonDialog extends PopupPanel<DialogData> {
   static override readonly className: string = 'CommonDialog';
   static override readonly settings: readonly string[] = ['labTitle', 'labContent'];

@@ -9,10 +9,10 @@ import { fitCount } from '#src/ui/kit/legible';
 import { color } from '#src/ui/kit/look';
 import { describeAward } from './awardFacts';
 
-/** Bonuses are marked on these. */
+/** Only rewards of these kinds are marked as a bonus. */
 const extras: readonly EAwardType[] = [EAwardType.PLANT, EAwardType.GOLD, EAwardType.JEWEL];
 
-/** One reward of the popup. It may show one after the other. */
+/** A cell of the reward popup. It may show one reward after the other. */
 export class AwardCell extends BaseClass {
   static override readonly className: string = 'AwardCell';
   static override readonly settings: readonly string[] = [
@@ -26,7 +26,7 @@ export class AwardCell extends BaseClass {
     'extraMark',
   ];
 
-  /** Grows when the reward appears; the cell itself keeps its place. */
+  /** The visible part, which grows when the reward appears; the cell itself keeps its place. */
   face!: Node;
   plate!: Box;
   icon!: Sprite;
@@ -49,7 +49,7 @@ export class AwardCell extends BaseClass {
     fitCount(this.labNum);
     this.newMark.active = false;
     this.extraMark.active = item.isExtra === true && extras.includes(item.type);
-    // Only plants open something; a touch on anything else closes the popup like one beside it.
+    // Only plants open a window; a tap on any other reward closes the popup, like a tap beside it.
     this.face.needComponent(Button).enabled = item.type === EAwardType.PLANT;
     describeAward(item, ({ name, picture, quality, isPlant, tier, isNew }) => {
       if (!this.isValid || this._item !== item) return;

@@ -39,7 +39,7 @@ const PERMIT_TITLES: Readonly<Partial<Record<EPermitType, string>>> = {
 /** Seconds until the first reward appears, and from one to the next. */
 const FIRST_CELL = 1;
 const NEXT_CELL = 0.1;
-/** Seconds in which a tap beside the window may still be meant for something else. */
+/** Seconds in which a tap beside the new window doesn't count, as it may be meant for something else. */
 const TAP_PAUSE = 1.5;
 const WINDOW_OPEN = 0.4;
 
@@ -61,14 +61,14 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
   protected override readonly panel = PanelConfigs.commonGotTips;
 
   labTitle!: Label;
-  /** Behind the window, once that is open. */
+  /** The light behind the window, shown once that is open. */
   light!: Node;
   scroll!: ScrollView;
   list!: CustomList;
   /** Says that a tap anywhere closes the popup. */
   labTxt!: Node;
   blockInput!: Button;
-  /** What the paid pass would give. */
+  /** Shows what the paid pass would give. */
   permitNode!: Node;
   labPermit!: Label;
   permitList!: VirtualList;
@@ -99,7 +99,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
     const { items, source } = this._opening;
     const onShowed = (): void => {
       request.onShowed();
-      // Before anything is drawn, and also when the opener has closed the popup again.
+      // The rewards are credited before anything is drawn, and also when the opener has closed the popup again.
       gg.userMgr.batchUpdateCurrency(items, source);
       keepBoxes(items);
     };
@@ -121,7 +121,7 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
       this.permitList.count = permitData.length;
     }
     this.setList(items, FIRST_CELL);
-    // Whoever fails to hear of them neither hides the rewards nor keeps them on the screen.
+    // An error in the opener's callback must neither hide the rewards nor keep the popup open.
     guarded('rewards are shown', () => callback?.());
     this._openBoxes();
   }
@@ -175,12 +175,12 @@ export class CommonGotTips extends RewardPanel<GotTipsData> {
       this.setList([...rest, ...cards.map((card) => ({ ...drawRewardToItem(card), num: 1 }))]);
     };
     const data = { cardData: cards, needBoxAni: true, boxLvs: kinds, source: ESource.commonGotBox };
-    // Over a paused fight they couldn't come out of their boxes, nor could that page close.
+    // Over a paused fight the page that opens the boxes could neither play its animations nor close.
     if (director.paused) seen();
     else ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonCardDetails, null, data, true, seen);
   }
 
-  /** A tap anywhere. */
+  /** Closes the popup after a tap anywhere, if the popup says that this is possible. */
   onBtClose(): void {
     if (this.labTxt.active) this.onBtClose1();
   }

@@ -9,13 +9,13 @@ import { isNewPlant } from '../CommonCardDetails/reveals';
 export interface AwardFacts {
   name: string;
   picture: string | undefined;
-  /** 1 to 3; 0 for an item without a rarity. */
+  /** The rarity, 1 to 3; 0 for an item without one. */
   quality: number;
-  /** The name is written in the colour of the quality. */
+  /** Whether it is a plant, whose name is written in the colour of its quality. */
   isPlant?: boolean;
-  /** Of a plant. */
+  /** Tier of a plant. */
   tier?: number;
-  /** The player's first copy. */
+  /** Whether it is the player's first copy of the plant. */
   isNew?: boolean;
 }
 
@@ -68,7 +68,7 @@ const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
   },
 };
 
-/** Can the popup show the kind? */
+/** Whether the popup can show a reward of this kind. */
 export const hasCell = ({ type }: AwardItem): boolean =>
   type !== EAwardType.NULL && (type in kinds || EAwardType[type] !== undefined);
 

@@ -15,17 +15,19 @@ export interface OpenedBoxes {
   kinds: EAwardType[];
 }
 
-/** The cards, or the error for which there are none. */
+/** The cards that a request has drawn, or the code of the error with which it failed. */
 type Drawn = readonly DrawReward[] | number;
 
 /** Seconds between two boxes. */
 const PAUSE = 0.05;
 /** Seconds until the popup no longer waits for an answer: none comes once the player has been asked to leave the game. */
 const PATIENCE = 15;
-/** The server's refusal when the player hasn't so many boxes: one was opened, but its answer never came. */
+/**
+ * The server's error code when the player has fewer boxes than requested: one was opened, but its answer never came.
+ */
 const TOO_FEW_BOXES = 10;
 
-/** A popup that goes leaves its last request behind; the next popup waits for it, or it would open the box again. */
+/** The request that a closed popup leaves behind: the next popup waits for it, or it would open the same box again. */
 class LastDraw {
   cards: Promise<Drawn> | null = null;
 }
@@ -52,7 +54,7 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
     const cards = await inTime(popup, last.cards);
     if (!popup.isValid) return;
     if (typeof cards === 'number') {
-      // Without the network the next ones would fare no better.
+      // Without the network the next boxes can't be opened, either.
       if (cards === ResCode.SERVER_ERROR) break;
       continue;
     }
@@ -64,7 +66,7 @@ export async function openBoxes(popup: Component, done: (opened: OpenedBoxes) =>
   if (popup.isValid) done(opened);
 }
 
-/** Rewards may arrive over a paused fight, which can only go on when they are closed. */
+/** Waits in real time: the popup may lie over a paused fight, which only goes on when the popup closes. */
 const pass = (popup: Component, seconds: number): Promise<void> =>
   new Promise((resolve) => tween(popup).delay(seconds).call(resolve).inRealTime().start());
 

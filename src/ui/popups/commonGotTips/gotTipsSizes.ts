@@ -1,7 +1,7 @@
 import { EdgeAlign, Layout, type Node, type ScrollView } from '#engine';
 
 export const CELL = [144, 160] as const;
-/** Above and below the list: the title plate and the button. */
+/** Heights above and below the list, where the title plate and the button are. */
 export const TOP = 54;
 export const BOTTOM = 106;
 export const PERMIT_HEIGHT = 168;
@@ -11,7 +11,9 @@ const NARROW_GAP = 4;
 const MIN_WIDTH = 560;
 const MAX_WIDTH = 924;
 
-/** A handful stands in one row; more are smaller, and scroll when they fill the window. */
+/**
+ * How the rewards are arranged: a handful stands in one row; more are smaller, and scroll when they fill the window.
+ */
 function gridFor(count: number, permits: number | null) {
   if (permits !== null) return { scale: 0.7, columns: Math.min(8, Math.max(5, count, permits)), lines: 2 };
   return count > 6 ? { scale: 0.8, columns: 7, lines: 3 } : { scale: 1, columns: Math.max(1, count), lines: 1 };

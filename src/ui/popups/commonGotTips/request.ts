@@ -19,9 +19,9 @@ export interface PermitReward {
 interface Common {
   /** Where the rewards come from, for the reports. */
   source?: string;
-  /** When the list is laid out. */
+  /** Called when the rewards are laid out. */
   callback?: () => void;
-  /** When the player closes the popup. */
+  /** Called when the player closes the popup. */
   closeCallback?: () => void;
 }
 
@@ -30,7 +30,7 @@ interface Permit {
   permitData?: readonly PermitReward[];
 }
 
-/** As the server grants them, or as popup items; the plain list is credited without a report. */
+/** Rewards as the server grants them (`isNewData`), or as popup items. A plain list is credited without a report. */
 export type GotTipsData =
   | (Common & Permit & { isNewData: true; items: readonly ServerReward[] })
   | (Common & { isNewData: true; data: readonly ServerReward[] })
@@ -40,12 +40,12 @@ export type GotTipsData =
   | (Common & { source: string; data: readonly AwardItem[] })
   | readonly AwardItem[];
 
-/** What one opening of the popup is about. */
+/** A request to the popup, in the one form in which the popup reads it. */
 export interface Opening extends Common {
   items: readonly AwardItem[];
   permitType: EPermitType;
   permitData: readonly PermitReward[];
-  /** A plant joins the player. */
+  /** Whether the title says that a plant joins the player. */
   isPlantJoin: boolean;
 }
 
@@ -62,7 +62,7 @@ export function readRequest(data: GotTipsData | null | undefined): Opening {
   const opening: Opening = { ...nothing, source, callback, closeCallback };
   if ('permitType' in data && data.permitType !== undefined) {
     opening.permitType = data.permitType;
-    // What no cell draws would only leave a gap.
+    // Rewards that no cell can draw are left out: they would leave a gap.
     opening.permitData = mergePermitData(data.permitData ?? []).filter(({ type }) => cellToRewardType(type));
   }
   opening.items = 'isNewData' in data ? changeRewardType(listOf(data)) : listOf(data);
@@ -70,7 +70,7 @@ export function readRequest(data: GotTipsData | null | undefined): Opening {
   return opening;
 }
 
-/** The same thing from several levels is shown once, with the sum. */
+/** Merges equal rewards of several levels into one, with their sum. */
 export function mergePermitData(rewards: readonly PermitReward[]): PermitReward[] {
   const merged = new Map<string, PermitReward>();
   for (const reward of rewards) {

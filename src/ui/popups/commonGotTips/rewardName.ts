@@ -4,7 +4,7 @@ import { changeRewardType, type ServerReward } from '#src/framework/data/rewards
 import { setText } from '#src/ui/kit/fill';
 import { describeAward } from './awardFacts';
 
-/** Writes the name of a reward on the node, also of one that is left to the player. */
+/** Writes the name of a reward on the node, also of one that the player still chooses. */
 export function writeRewardName(node: Node | null, reward: ServerReward): void {
   const [award] = changeRewardType([reward]);
   if (award) describeAward(award, ({ name }) => setText(node, name));

@@ -14,7 +14,7 @@ const isBox = ({ type }: Pick<AwardItem, 'type'>): boolean => boxKinds.includes(
 
 export const isSameBox = (a: Box, b: Box): boolean => a.type === b.type && a.num === b.num;
 
-/** Several players may share a device. */
+/** The key under which the player's boxes are stored: several players may share a device. */
 const key = (): string => `unopenedBoxes_${vq_common.mpsdk.openid ?? ''}`;
 
 /** Boxes that the player holds but that aren't open yet. They outlive the popup that was to open them, and the game. */
@@ -28,7 +28,7 @@ export function waitingBoxes(): Box[] {
   }
 }
 
-/** Once after the login: this device may never have heard the answer that brought some. */
+/** Once after the login, takes over the server's list: the answer that brought some boxes may never have arrived. */
 function takeOverHeld(): void {
   const record = gg.userMgr.getServerData();
   const { unopenedBoxes: held } = record;
@@ -43,7 +43,7 @@ export function keepBoxes(items: readonly AwardItem[]): void {
   if (boxes.length > 0) store([...waitingBoxes(), ...boxes]);
 }
 
-/** `left` of them stay. */
+/** Removes opened boxes from the store; `left` of them stay. */
 export function dropBox(box: Box, left = 0): void {
   const boxes = waitingBoxes();
   const index = boxes.findIndex((other) => isSameBox(other, box));

@@ -15,7 +15,7 @@ import { describeItem, type Way } from './itemFacts';
 export interface ItemInfoData {
   showData: { type: EShowType; id: number };
   from?: From;
-  /** Before the player is led elsewhere. */
+  /** Called before the player is led elsewhere. */
   jumpCB?: () => void;
 }
 
@@ -28,7 +28,7 @@ declare module '#src/framework/panels/PanelData' {
 const TEXT_HEIGHT = 100;
 const UPPER_PART = 226;
 
-/** What a thing is, and where more of it is to be had. */
+/** Popup that tells what an item is, and where the player gets more of it. */
 export class CommonItemInfo extends PopupPanel<ItemInfoData> {
   static override readonly className: string = 'CommonItemInfo';
   static override readonly settings: readonly string[] = ['labName', 'spBG', 'spIcon', 'labDetail', 'layout', 'ndWay'];

@@ -25,9 +25,9 @@ export interface ItemFacts {
 
 const HIGHLIGHT = '#ec5e00';
 const INK = '#5a3b1a';
-/** Of things that are found on the way. */
+/** Number of the way for things that no place offers. */
 const NOWHERE = 9;
-/** They come and go. */
+/** Number of the way for things that events bring. Events come and go, so nothing leads there. */
 const EVENTS = 10;
 export const leadsOn = ({ way }: Way): boolean => way !== NOWHERE && way !== EVENTS;
 
@@ -39,7 +39,7 @@ const waysOf = (list: string | number, texts: Readonly<Record<number, string>>):
     .filter(Boolean)
     .map((way) => ({ way: Number(way), text: texts[Number(way)] ?? '无' }));
 
-/** Null for an id that no table has. */
+/** Describes the thing with this id; null if no table has it. */
 type Describe = (id: number) => ItemFacts | null;
 
 const kinds: Readonly<Partial<Record<EShowType, Describe>>> = {
@@ -56,7 +56,7 @@ function describeProp(id: number): ItemFacts | null {
   const row = gg.gameMgr.allConfigData.itemConfig.find(({ itemId }) => itemId === id);
   if (!row) return null;
   const whole = colored(row.itemDesc);
-  // The middle piece is for the shop.
+  // The middle one of this item's three texts is only for the shop.
   const pieces = id === EAwardType.PERFECTSTART ? whole.split('|') : [];
   return {
     name: row.itemName,

@@ -14,13 +14,13 @@ import { fitWays } from '../ways/wayList';
 
 export interface PlantInfoData {
   cardId: number;
-  /** Another player's plant. */
+  /** Level and skin of another player's plant. */
   level?: number;
   skin?: number;
   from?: From;
-  /** Before the player is led elsewhere. */
+  /** Called before the player is led elsewhere. */
   jumpCB?: () => void;
-  /** List no ways to get it. */
+  /** Leaves out where the player gets the plant. */
   muteWay?: boolean;
 }
 
@@ -32,7 +32,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const UPPER_PART = 378;
 
-/** What a plant can do, and where more of it is to be had. */
+/** Popup that tells what a plant can do, and where the player gets more copies of it. */
 export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
   static override readonly className: string = 'CommonPlantInfo';
   static override readonly settings: readonly string[] = ['showPlantInfo', 'star', 'layout', 'ndWay'];
@@ -51,13 +51,13 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
     if (!data) return;
     const { cardId, level, skin, muteWay } = data;
     const isBoss = cardId <= ActionPlant.yangcongboss;
-    // Plants look to the text; bosses have pictures of their own size.
+    // Plants are mirrored, so that they look at the text; the pictures of bosses are shown as they are.
     this.showPlantInfo.iconScaleX = isBoss ? 1 : -0.8;
     this.showPlantInfo.iconScaleY = isBoss ? 1 : 0.8;
     this.showPlantInfo.updatePlantInfo(cardId, level, skin);
     const own = gg.userMgr.getMyPlant(cardId);
     this.star.node.active = own !== null;
-    // Beside the stars of another player's plant, the player's own need a word.
+    // If another player's plant is shown, a label says that these stars are those of the player's own one.
     this.$('_mine')!.active = own !== null && level !== undefined;
     if (own) this.star.level = own.level - 1;
     const row = gg.gameMgr.allConfigData.cardConfig.find(({ id }) => id === cardId);

@@ -7,7 +7,7 @@ import { setTitle } from '#src/ui/kit/windows';
 import type { ETipID } from './ETipID';
 
 export interface RuleTipsData {
-  /** Several are read one after the other, below the first one's title. */
+  /** Which rules to show; the texts of several follow each other below the first one's title. */
   tipId: ETipID | readonly ETipID[];
 }
 
@@ -17,11 +17,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Above and below the text. */
+/** Height of what stands above and below the text, together. */
 const AROUND = 144;
 const LOWEST = 250;
 
-/** The rules of a feature. */
+/** Popup with the rules of a feature. */
 export class CommonRuleTips extends PopupPanel<RuleTipsData> {
   static override readonly className: string = 'CommonRuleTips';
   static override readonly settings: readonly string[] = ['labTitle', 'labRichText'];
@@ -40,6 +40,6 @@ export class CommonRuleTips extends PopupPanel<RuleTipsData> {
   }
 }
 
-/** A rule from the tables as rich text. */
+/** Converts the text of a rule from the tables to rich text. */
 export const ruleText = (text: string | undefined): string =>
   richStrCfgToColor(text, '#', '#EE6D17', '#3C597B').replaceAll('/n', '\n');

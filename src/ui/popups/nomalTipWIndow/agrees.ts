@@ -1,7 +1,7 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
-/** Does the player want that? Whatever closes the question is a no. */
+/** Asks the player a question. True for yes; however else the question is closed, it is a no. */
 export const agrees = (content: string, loss?: 'left'): Promise<boolean> =>
   new Promise((resolve) => {
     const no = (): void => resolve(false);

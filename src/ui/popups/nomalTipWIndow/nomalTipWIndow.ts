@@ -6,12 +6,12 @@ import { fitText, paintButton } from '#src/ui/kit/fill';
 import { setTitle } from '#src/ui/kit/windows';
 
 export interface TipData {
-  /** The left button. */
+  /** Called by the left button. */
   fn?: (() => void) | null;
-  /** The right button. */
+  /** Called by the right button. */
   fnNo?: (() => void) | null;
   fnClose?: (() => void) | null;
-  /** Then the question has settled itself, and nobody is asked any more. */
+  /** When it resolves, the question is no longer needed, and the popup closes. */
   until?: Promise<void>;
   /** False keeps the popup open at the first tap on the left button. */
   okClose?: boolean;
@@ -21,7 +21,7 @@ export interface TipData {
   leftShow?: boolean;
   rightShow?: boolean;
   closeShow?: boolean;
-  /** Rich text; a button that doesn't show needs none. */
+  /** `content` is rich text; a button that isn't shown needs no text. */
   text?: { content?: string; leftStr?: string; rightStr?: string; titleStr?: string };
 }
 
@@ -34,11 +34,11 @@ declare module '#src/framework/panels/PanelData' {
 const TITLE = '提示';
 const USUAL = { content: '重新开始将放弃上次冒险的进度', leftStr: '放弃', rightStr: '再想想' };
 
-/** The label makes room for the share mark. */
+/** How far the button's label moves aside for the share mark. */
 const SHARE_SHIFT = 18;
 const MESSAGE_HEIGHT = 170;
 
-/** The question with two buttons that the whole game asks. */
+/** The popup with a question and two buttons that the whole game uses. */
 export class nomalTipWIndow extends PopupPanel<TipData> {
   static override readonly className: string = 'nomalTipWIndow';
   static override readonly settings: readonly string[] = [
@@ -86,14 +86,14 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this.leftButton.active = data.leftShow !== false;
     this.rightButton.active = data.rightShow !== false;
     this.closeButton.active = data.closeShow !== false;
-    // The only answer is the way out.
+    // If the right button is the only one, the phone's back key presses it.
     this.rightButton.needComponent(WayOut).enabled = !this.closeButton.active && !this.leftButton.active;
     void data.until?.then(() => {
       if (this.isValid && !this.isClosing && this._data === data) this.onClosePanel();
     });
   }
 
-  /** Who taps twice on what has opened the question neither pays for anything by that nor gives it up. */
+  /** A double tap on what opened the question mustn't answer it: while the window grows, taps don't count. */
   onOK(): void {
     if (this.isClosing || this.isGrowing) return;
     const closes = this._closesOnOk;
@@ -110,7 +110,7 @@ export class nomalTipWIndow extends PopupPanel<TipData> {
     this._leave(this._data.fnClose);
   }
 
-  /** How it goes; other notices that look the same close their own panel. */
+  /** Closes the panel. Other notices that look the same override it to close their own. */
   protected onClosePanel(): void {
     this.closeWindow();
   }

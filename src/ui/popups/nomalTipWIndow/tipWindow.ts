@@ -6,7 +6,7 @@ import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import type { nomalTipWIndow } from './nomalTipWIndow';
 
-/** The window of a question; other notices bring their own panel. */
+/** Builds the window of a question; other notices that look the same pass their own panel. */
 export function tipWindow(panel: ConcreteComponentClass<nomalTipWIndow>): NodeSpec {
   const settings = {
     title: ref('title', Label),

@@ -10,11 +10,11 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { type Choice, ChoicePopup } from '../CommonChosePlantPopup/ChoicePopup';
 import { isOwned } from '../CommonChosePlantPopup/plantChoice';
 
-/** The plant is claimed at once, if its reward can be had. */
+/** A reward that is claimed in the popup, with the chosen plant, once its state allows it. */
 export interface PlantClaim {
   state: ERewardState;
   func?: (plantId: number) => void;
-  /** Chosen earlier. */
+  /** The plant that the player chose earlier. */
   selectPlantID?: number;
 }
 
@@ -25,11 +25,11 @@ export interface OptionalPlantData {
   callback?: (plantId: number) => void;
   title?: string;
   receiveObject?: PlantClaim | null;
-  /** The plant that an activity will follow. */
+  /** Whether the player chooses the plant whose progress an activity rewards. */
   isDuanwu?: boolean;
-  /** The player's own come first, the others can only be looked at. */
+  /** Whether the player's own plants come first, and the others can only be looked at. */
   isSetMaskForNotMyPlant?: boolean;
-  /** Plants of an event. */
+  /** Whether the plants are those of an event. */
   isLimit?: boolean;
 }
 
@@ -39,7 +39,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The player chooses one plant of a list; it goes to whoever has opened the popup. */
+/** Popup in which the player chooses one plant of a list; `callback` gets it, or the `func` of `receiveObject`. */
 export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
   static override readonly className: string = 'OptionalPlant';
 
@@ -99,7 +99,7 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
     });
   }
 
-  /** Claims, where there is a reward to claim. */
+  /** Claims the reward with the chosen plant, if its state allows it. */
   _onBtGet(): void | Promise<void> {
     const claim = this.data?.receiveObject;
     if (claim?.func && claim.state !== ERewardState.canGet) return;
@@ -108,7 +108,7 @@ export class OptionalPlant extends ChoicePopup<OptionalPlantData, number> {
   }
 }
 
-/** An activity rewards stars that its plant gets while it lasts. */
+/** The warning before a plant is chosen for an activity, which only rewards stars that the plant gets during it. */
 function warningOf(id: number): string {
   const level = gg.userMgr.getMyPlant(id)?.level ?? 0;
   if (level === 0) return '你选择了一个未拥有的精灵，活动任务需要使用选定精灵达成目标，选定后无法更换，是否确定？';

@@ -8,7 +8,7 @@ import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, leave, openOrFront, refuse } from './jumps';
 import { BookType, EShopMenuIndex } from './menus';
 
-/** Where items are had. */
+/** Where players get an item, by the number of the way. */
 export const itemSouce: Readonly<Record<number, string>> = {
   1: '商店特惠',
   2: '商店充值',
@@ -29,7 +29,7 @@ export const itemSouce: Readonly<Record<number, string>> = {
   17: '七日签到',
 };
 
-/** Where ranked-room talents are had. */
+/** Where players get a talent of the ranked rooms. */
 export const talentSouce: Readonly<Record<number, string>> = {
   1: '竞技场开启解锁',
   2: '竞技场普通通行证',
@@ -44,7 +44,7 @@ export const emojiSouce: Readonly<Record<number, string>> = {
   4: '免费获得',
 };
 
-/** What isn't listed leads nowhere, and the popup closes all the same. */
+/** Opens the place of each way and returns whether the popup closes. It also closes for ways that aren't listed. */
 const jumps: Readonly<Record<number, () => boolean>> = {
   1: () => goMall(EShopMenuIndex.discount, 0),
   2: () => goMall(EShopMenuIndex.pay, 0),
@@ -72,10 +72,10 @@ const jumps: Readonly<Record<number, () => boolean>> = {
   17: () => false,
 };
 
-/** Answers whether the information popup closes. */
+/** Leads the player to a place that offers the item. Returns whether the information popup closes. */
 export const followItemWay = (way: number): boolean => jumps[way]?.() ?? true;
 
-/** Every talent comes from the arena pass. */
+/** Opens the arena pass, from which every talent comes. */
 export function goArenaPass(): true {
   leave(PanelConfigs.pvpGatePassPay);
   return goPassBook();

@@ -9,7 +9,7 @@ import { BookType, type EShopMenuIndex, From, ShopType } from './menus';
 
 export const isShown = (panel: PanelRecord): boolean => gg.panelRouter.isShow({ panel });
 
-/** A run is left by its own door. */
+/** Whether a run is on the screen. Players leave it only by its own exit. */
 export const isInRun = (): boolean => isShown(gg.gameMgr.getModeGameView());
 
 /** Hides a panel that is shown. */
@@ -17,11 +17,7 @@ export function leave(panel: PanelRecord): void {
   if (isShown(panel)) gg.panelRouter.hide({ panel });
 }
 
-/*
- * Ways out of an information popup. Each answers whether it led somewhere, which closes the popup.
- */
-
-/** Some screens are left by their own doors only. */
+/** Whether an information popup may lead away from the present screen. If not, the player is told why. */
 export function mayLeave(from = From.nomal): boolean {
   if (!vq_common.config.getUms_PayOpen()) return refuse('ios暂未开放');
   const { towerGameResult, towerRoundResult } = PanelConfigs;
@@ -30,7 +26,9 @@ export function mayLeave(from = From.nomal): boolean {
   return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
 }
 
-/** What is open already, below whatever the player sees, comes back on top. */
+// Ways out of an information popup. They return true if they led somewhere; the popup then closes.
+
+/** Opens a panel, or brings it back on top if it is open already below others. */
 export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): true {
   if (isShown(panel)) {
     gg.panelRouter.lift({ panel });
@@ -42,7 +40,7 @@ export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown
 export const goMall = (section: EShopMenuIndex, seconds?: number): true =>
   goShop({ entranceType: ShopType.ShopNormal, mallType: section }, null, seconds);
 
-/** The one way into the shop: wherever the player is, he sees what he asked for. */
+/** Opens the shop at the requested section, also if the shop is open already. */
 export function goShop(
   place: { entranceType: ShopType; mallType?: EShopMenuIndex; genreId?: number },
   onShown?: OnShown,
@@ -53,7 +51,7 @@ export function goShop(
 }
 
 export function goPassBook(book = BookType.GatePass): true {
-  // Below another page the hub may stand at any book.
+  // A hub that lies below another page may show any book, so it is opened again.
   gg.panelRouter.clearCovered({ panel: PanelConfigs.ValuableBookEntrance });
   return openOrFront(PanelConfigs.ValuableBookEntrance, book);
 }

@@ -10,7 +10,7 @@ import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
 import { EShopMenuIndex, EWelfareCenterActivity, From, ShopType } from './menus';
 
-/** Where plants are had. */
+/** Where players get a plant, by the number of the way. */
 export const plantSouce: Readonly<Record<number, string>> = {
   1: '神树召唤',
   2: '首冲奖励',
@@ -29,16 +29,19 @@ const SIGN_IN = 3;
 const EVENTS = 10;
 const TROPHY_RUNS = 3;
 
-/** True closes the information popup, false leaves it open; null when the jump calls `close` itself, with its page there. */
+/**
+ * Opens the place of a way. True closes the information popup, false leaves it open; null if the jump calls `close`
+ * itself.
+ */
 type Jump = (cardId: number, close: () => void) => boolean | null;
 
 const { welfareCenter, rechargeActivity, trophyReward, firstCharge } = PanelConfigs;
 
-/** Events have other plants. */
+/** Whether a way is offered for a plant: the one through events is only for plants that events bring. */
 export const isPlantWayOpen = (way: number, cardId: number): boolean =>
   way in jumps && (way !== EVENTS || eventPlants.includes(cardId));
 
-/** The popup stays until the page that it leads to is there. */
+/** Opens a page, and closes the popup only when that page is there. */
 function openFirst<D>(panel: PanelRecord<D>, data: NoInfer<D>, close: () => void): null {
   ViewMgr.Inst.showResViewWindow(panel, () => isShown(panel) && close(), data);
   return null;
@@ -71,7 +74,7 @@ function goRecharge(): true {
   return openOrFront(rechargeActivity, { toggleIndex: 1 });
 }
 
-/** Goes on unless the player may not leave the present screen; then says why. */
+/** Calls `go`, or tells the player why the present screen can't be left now. */
 export function clickItemFrom(from: From | undefined, go: () => void): void {
   const refusal = refuseJump(from);
   if (refusal) gg.tzUtils.showToast(refusal);

@@ -11,7 +11,7 @@ const WAY_HEIGHT = 50;
 const GAP = 12;
 const CAPTION = 44;
 const MARGIN = 32;
-/** Of the window, with its title. */
+/** Greatest height of the window, with its title. */
 const MAX_HEIGHT = 650;
 
 const heightOf = (ways: number): number => CAPTION + Math.ceil(ways / 2) * (WAY_HEIGHT + GAP);
@@ -41,7 +41,7 @@ export function fitWays(window: Node, ways: Node, count: number, upperPart: numb
   window.setSize(window.width, upperPart + (ways.active ? ways.height + MARGIN : 0));
 }
 
-/** What an item's row tells of them. */
+/** Fills the list with the ways to an item. Only some of them lead to a page. */
 export const fillWays = (list: CustomList, ways: readonly Way[]): void =>
   list.setList(ways, (_cell, way, _i, row) => {
     setText(row.need('_labWay'), way.text);

@@ -39,7 +39,7 @@ function plugged(): CultivateMgr {
 const PATH = 'card/cardUpgradeV1';
 const raised = { cardInfo: { id: strawberry, level: 2, excessCardsNum: 1 } };
 
-test('an upgrade takes the gold once the server agrees, brings the look of the star, and is counted', async () => {
+test('an upgrade takes the gold once the server agrees, unlocks the star’s look, and is counted', async () => {
   const hear = vi.fn();
   const look = { id: 901, cardId: strawberry, lockStar: 1 } as SkinRow;
   const { mgr, server, pass, user, events } = await collection(
@@ -47,7 +47,7 @@ test('an upgrade takes the gold once the server agrees, brings the look of the s
     { tables: { skinConfig: [look] }, upper: { counters: { hear } } },
   );
   server.answer(PATH, raised);
-  // Its answer is lost, so it is asked for again, and carried out once.
+  // The first reply is lost: the request is sent again, and carried out once.
   server.spoil(PATH, 'lose');
   const [done, doneLater, fail] = [vi.fn(), vi.fn(), vi.fn()];
   mgr.plantUpgrade(strawberry, done, fail);
@@ -82,7 +82,7 @@ test.each<[string, Own, object, string[]]>([
   ['at its highest level', { strawberry: [16, 99] }, raised, []],
   ['without copies', { strawberry: [1, 0] }, raised, []],
   ['of a plant that isn’t owned', {}, raised, []],
-])('an upgrade %s costs nothing, and whoever asked hears of it', async (_why, own, reply, told) => {
+])('an upgrade %s costs nothing, and its caller learns that it has failed', async (_why, own, reply, told) => {
   const { mgr, server, pass, user, toasts } = await collection(own);
   server.answer(PATH, reply);
   const [done, fail] = [vi.fn(), vi.fn()];
@@ -151,7 +151,7 @@ const fighting = (...row: (ReturnType<typeof unit> | null)[]) => ({
   gameMgr: { battle: { getAllPlants: () => row } as unknown as Battle },
 });
 
-test('a won fight counts for every plant of the row that is the player’s own', async () => {
+test('a won fight counts towards the proficiency of each of the player’s own plants in the row', async () => {
   const row = [unit(apple, { parasiticTimes: 1 }), null, unit(apple), unit(juzi, { isClone: true }), unit(banana)];
   const pvp = { editor_isTryPlant: (id: number) => id === banana, editor_getTryUseStarLevel: () => 5 };
   const { mgr, server, pass } = await collection(
@@ -165,7 +165,7 @@ test('a won fight counts for every plant of the row that is the player’s own',
   expect(mgr.cardProficientMap).toEqual({ [apple]: 3 });
 });
 
-test('a won fight counts however often it is lost on its way, and a late answer takes nothing back', async () => {
+test('a won fight counts for proficiency though its report gets lost, and a late answer undoes nothing', async () => {
   const path = 'card/addCardProficientV1';
   const { mgr, server, pass } = await collection({ apple: [1, 0] }, { upper: fighting(unit(apple)) });
   server.spoil(path, 'drop', 'drop', 'lose');
@@ -180,14 +180,14 @@ test('a won fight counts however often it is lost on its way, and a late answer 
   expect(mgr.cardProficientMap).toEqual({ [apple]: 2 });
 });
 
-test.each([GAMEMODE.test, GAMEMODE.battle1v1_replay])('mode %i teaches the plants nothing', async (mode) => {
+test.each([GAMEMODE.test, GAMEMODE.battle1v1_replay])('fights in mode %i bring plants no proficiency', async (mode) => {
   const { mgr, server, pass } = await collection({ apple: [1, 0] }, { mode, upper: fighting(unit(apple)) });
   mgr.addCardProficient();
   await pass(100);
   expect(server.to('card/addCardProficientV1')).toEqual([]);
 });
 
-test('battle items are unlocked for gold or diamonds, the others where they are handed out', async () => {
+test('a battle item can be unlocked if the player has the gold or the diamonds for it', async () => {
   const item = (itemId: number, unlock: number, unlockNum: number, rank = 1) => ({ itemId, unlock, unlockNum, rank });
   const rows = [item(1, 2, 1000), item(2, 1, 50, 2), item(3, -1, 0), item(4, 2, 5, 0), item(5, 2, 1001, 3)];
   const tables = { fightItemConfig: rows as never };
@@ -202,7 +202,7 @@ test('battle items are unlocked for gold or diamonds, the others where they are 
   expect([mgr.fightItemIds, user.JB, mgr.allPropsHaveUnlock()]).toEqual([[9, 1], 0, false]);
 });
 
-test('skills are told in words, with what each level changes', async () => {
+test('a skill is described with its numbers, and each level with what it changes', async () => {
   const { mgr } = await collection({ hg: [3, 0] });
   expect(getPlantSkill(hg, null, {})).toMatch(/\d/);
   const changes = Array.from({ length: 5 }, (_, i) => mgr.getSkillUpState(hg, i + 1));
@@ -211,7 +211,7 @@ test('skills are told in words, with what each level changes', async () => {
   expect(changes.some((change) => change > 0)).toBe(true);
 });
 
-test('a boss tells only what his form can do', async () => {
+test('the description of a boss names only the totems of its own difficulty', async () => {
   await collection({});
   Bossskill_Config.InitDataWith(sheets.Bossskill_Card_Level);
   const { boss_luobo, boss_luobo_hard, boss_luobo_lunatic } = ActionPlant;

@@ -40,7 +40,7 @@ async function gardener({ gold = 5000, level = 4, copies = 50, plants = [strawbe
   return { ...world, press };
 }
 
-test('what the player has stands above what is missing, the tiers choose, and a raised plant shows at once', async () => {
+test('owned plants stand above missing ones, a tier shows only its own, and an upgrade shows at once', async () => {
   const { open, panelOf, press, run, server, tap } = await gardener({ level: 2 });
   for (const panel of [cultivateInfo, cultivateUpgradeTip]) await gg.panelRouter.loadAsync(panel);
   const page = await open(cultivateNew);
@@ -81,7 +81,7 @@ test.each([
   expect([server.to('card/cardUpgradeV1').length, user.JB]).toEqual([0, JB]);
 });
 
-test('copies that are bought in the shop over the page of a plant are there when it closes', async () => {
+test('copies bought in the shop above a plant’s page show on that page when the shop closes', async () => {
   const { open, panelOf, run } = await gardener({ copies: 1 });
   await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
   const copies = () => panelOf(cultivateInfo).descendant('_skinProgressBar')!.descendant('label')!;
@@ -115,9 +115,9 @@ test('the arrows lead through a tier and on into the next one, and back', async 
   expect([name(), CultivateMgr.Inst.cardInfoSelRank]).toEqual([last.name, 1]);
 });
 
-test('the arrows lead from a raised plant to the one that stood beside it', async () => {
+test('after an upgrade the arrows still lead to the plant that stood beside it before', async () => {
   const { open, panelOf, press, run, server, tap } = await gardener({
-    // Enough for one, and not yet for the star that brings a look: its window would cover the arrows.
+    // Enough for one star, but not yet for the one that brings a look: its window would cover the arrows.
     gold: 3000,
     level: 3,
     copies: 10,
@@ -139,7 +139,7 @@ test('the arrows lead from a raised plant to the one that stood beside it', asyn
   expect(name).toBe(second!.name);
 });
 
-test('a look is worn once it is owned', async () => {
+test('a look can be worn once the player owns it', async () => {
   const { open, panelOf, run, tap, user } = await gardener();
   await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
   const [, look] = panelOf(cultivateInfo).descendant('_list')!.children;
@@ -168,7 +168,7 @@ test('an item is unlocked for its price once, however often the button is presse
   expect([user.JB, CultivateMgr.Inst.fightItemIsUnlock(9), isOpen(cultivateUnlockProps)]).toEqual([500, true, false]);
 });
 
-test('an item that was unlocked stands among those of the player at once', async () => {
+test('an unlocked item moves to the player’s own items at once', async () => {
   const { open, press, run, server, tap } = await gardener();
   await gg.panelRouter.loadAsync(cultivateUnlockProps);
   server.answer('shop/buyFightItemV1', { error: 0 });
@@ -191,7 +191,7 @@ test('an item that was unlocked stands among those of the player at once', async
   expect(unlocked().map((card) => card.getData<FightItemConfigRow>()!.itemId)).toEqual([itemId]);
 });
 
-test('an item of a pass leads there once the pass is open', async () => {
+test('a battle item from a pass leads to that pass only once it is unlocked', async () => {
   const { catchOpenings, open, press, toasts, user } = await gardener();
   const prop = CultivateMgr.Inst.getPropsConfig(9)!;
   await open(cultivateUnlockProps, { ...prop, unlock: EFightItemUnlockTypes.luandou });
@@ -227,7 +227,7 @@ test.each([
   ['plant of the tree', strawberry, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btTrophyClick']],
   ['rare one', ActionPlant.grape, ['_btAdventure', '_btDrawCard', '_btShopClick', '_btSanctuary']],
   ['season’s plant', ActionPlant.heiwuchang, ['_btAdventure']],
-])('who lacks copies of a %s is led to where there are some', async (_what, id, expected) => {
+])('a player who lacks copies of a %s is shown where to get some', async (_what, id, expected) => {
   const { open, panelOf, press } = await gardener({ copies: 0, plants: [id] });
   await gg.panelRouter.loadAsync(cultivatePromotion);
   await open(cultivateInfo, { cardConfig: rowOf(id) });
@@ -236,7 +236,7 @@ test.each([
   expect(ways.filter(({ active }) => active).map(({ name }) => name)).toEqual(expected);
 });
 
-test('the way to the sanctuary ends there', async () => {
+test('the button to the sanctuary opens its section of the shop', async () => {
   const { catchOpenings, open, press } = await gardener();
   await open(cultivatePromotion, { isOwned: true });
   const asked = catchOpenings();
@@ -244,7 +244,7 @@ test('the way to the sanctuary ends there', async () => {
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { mallType: EShopMenuIndex.card } }]);
 });
 
-test('a plant of the recharge activity is to be had there, as long as that is open', async () => {
+test('a plant of the recharge activity leads there for copies, but only while the activity is open', async () => {
   let isOpen = false;
   const { catchOpenings, open, panelOf, press } = await gardener();
   answer({ recharge: { isOpenHylsActivity: () => isOpen } });
@@ -261,7 +261,7 @@ test('a plant of the recharge activity is to be had there, as long as that is op
 test.each([
   [ActionPlant.luoshi, '限定精灵只能运营活动获得，活动暂未开启'],
   [ActionPlant.heiwuchang, '赛季精灵只能在赛季宝箱中获得'],
-])('a plant that can’t be drawn tells what brings it: %i', async (plantId, words) => {
+])('a plant that can’t be drawn says where it comes from: %i', async (plantId, words) => {
   const { open } = await gardener();
   const page = await open(cultivateInfo, { cardConfig: rowOf(plantId) });
   expect(page.descendant('_status')!.needComponent(Label).text).toBe(words);
@@ -271,7 +271,7 @@ test.each([
   ['the first level of the talent', 1, '天赋解锁', 5],
   ['that level is reached', 6, '天赋提升', 9],
   ['the last level is reached', 14, null, null],
-])('the stars of a plant tell which one brings more talent: %s', async (_what, level, words, star) => {
+])('a plant’s stars mark the next one that improves its talent: %s', async (_what, level, words, star) => {
   const { open } = await gardener({ level });
   const page = await open(cultivateInfo, { cardConfig: rowOf(strawberry) });
   const tip = page.descendant('_talentTip')!;

@@ -5,7 +5,7 @@ import { BundleType } from '#src/framework/panels/BundleConfigs';
 import { answer } from '#tests/kit/answer';
 import { playerWorld } from '#tests/player/fixture';
 
-test('a holder shows the plant that was asked for last: alive, or else its still picture', async () => {
+test('a holder shows the plant it was given last, animated or, failing that, as a still picture', async () => {
   const { pass } = await playerWorld();
   answer({ packages: { getBundleType: () => BundleType.none } });
   const arrive = new Map<string, () => void>();

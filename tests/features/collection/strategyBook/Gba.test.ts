@@ -5,7 +5,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a plant of the guide tells about itself', async () => {
+test('a tap on a plant in the guide opens its description', async () => {
   const { catchOpenings, open, tap } = await panelWorld();
   const set = serverTables.allConfigData!.cardCollectionRewardConfig[0]!;
   const guide = await open(PanelConfigs.gba, { genreId: set.id });
@@ -16,7 +16,7 @@ test('a plant of the guide tells about itself', async () => {
   ]);
 });
 
-test('the arrows go round all styles, and the board of them leads back to the guide', async () => {
+test('the arrows cycle through all styles, and a tap on the list of styles opens that one in the guide', async () => {
   const { isOpen, open, panelOf, run, tap } = await panelWorld();
   const sets = serverTables.allConfigData!.cardCollectionRewardConfig;
   const guide = await open(PanelConfigs.gba, { genreId: sets.at(-1)!.id });

@@ -26,9 +26,21 @@ test.each<[string, levels: Record<number, number>, plants: string, stars: string
   ['enough plants for the first step', { 1: 9, 2: 1 }, '[]', '[]', [canGet, unmet, unmet, unmet]],
   ['stars wait for the last plant', { 1: 9, 2: 9 }, '[0]', '[]', [alreadyGet, unmet, unmet, unmet]],
   ['stars wait for its reward, too', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0]', '[]', [alreadyGet, canGet, unmet, unmet]],
-  ['then one step', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0,1]', '[]', [alreadyGet, alreadyGet, canGet, unmet]],
-  ['after the other', { 1: 9, 2: 1, 3: 1, 4: 1 }, '[0,1]', '[31]', [alreadyGet, alreadyGet, alreadyGet, canGet]],
-])('the way through a set: %s', async (_what, levels, plantsTaken, starsTaken, states) => {
+  [
+    'then the first reward for stars opens',
+    { 1: 9, 2: 1, 3: 1, 4: 1 },
+    '[0,1]',
+    '[]',
+    [alreadyGet, alreadyGet, canGet, unmet],
+  ],
+  [
+    'and after it the next one',
+    { 1: 9, 2: 1, 3: 1, 4: 1 },
+    '[0,1]',
+    '[31]',
+    [alreadyGet, alreadyGet, alreadyGet, canGet],
+  ],
+])('the rewards of a set open one after the other: %s', async (_what, levels, plantsTaken, starsTaken, states) => {
   await playerWorld({ server: owned(levels), tables });
   const guide = GbaMgr.Inst;
   guide.updateAwardRecordData({ 3: plantsTaken });
@@ -48,7 +60,7 @@ test('a reward that is claimed is no longer offered, also when its first answer 
   expect([await claim, GbaMgr.Inst.checkRedPoint()]).toEqual([rewardInfoBeans, false]);
 });
 
-test('the sets are asked for only when the login has brought none, and whoever waits goes on in any case', async () => {
+test('the sets are requested only if the login has brought none, and callers go on even after an error', async () => {
   const { server, pass } = await playerWorld({ tables: { cardCollectionRewardConfig: [] } });
   const guide = GbaMgr.Inst;
   let ready = 0;

@@ -80,7 +80,7 @@ test.each<[string, fresh: number[], pairs: [number, number][]]>([
   expect(mgr.openTeamEditReplaceTip()).toBe(false);
 });
 
-test('the exchange keeps the places, and waits until the team’s run is over', async () => {
+test('new plants take the places of old ones in a team, but not while the team is in a run', async () => {
   const offer = { replacePlantId: [[11, 3]] as [number, number][], cardType: FRUIT };
   const fighting = await editor({ isPlaying: true });
   expect([fighting.mgr.replacePlants(offer), fighting.user.team1Data]).toEqual([false, [1, 2, 3, 4, 5, 6]]);
@@ -128,7 +128,7 @@ test('a team whose payment was on its way when the game was closed opens at the 
   expect(server.to('itemSpend/spendItemV1')).toHaveLength(2);
 });
 
-test('a team that was paid for opens again when the game was closed before that was stored, for one price', async () => {
+test('a team that was paid for, but not stored before the game closed, opens at the next visit for free', async () => {
   const { clock, mgr, user, server, run } = await editor({ diamonds: 3000 });
   server.answer('itemSpend/spendItemV1', { error: 0, bookedAt: vq_common.servertime.now });
   await Promise.all([mgr.unlockTeam(5), run(0.2)]);
@@ -141,7 +141,7 @@ test('a team that was paid for opens again when the game was closed before that 
   expect(new Set(server.to('itemSpend/spendItemV1').map(({ body }) => body.requestId)).size).toBe(1);
 });
 
-test('a name is what the server makes of it; without an answer the old one stays, and nobody waits for ever', async () => {
+test('a team gets the name that the server returns, and without an answer keeps the old one', async () => {
   const { mgr, user, events, run } = await editor();
   const send = vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
   const answer = (texts: string[], errorCode = 0) =>
@@ -162,7 +162,7 @@ test('a name is what the server makes of it; without an answer the old one stays
   expect(events.filter((event) => event === 'onTeamChange')).toHaveLength(5);
 });
 
-test('a newcomer’s team isn’t taken for a neutral one, and has room for rarer spirits', async () => {
+test('rarer new plants find a place in a newcomer’s team, whose school isn’t a neutral one', async () => {
   const { user } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
   const team = user.getCurrTeam(GAMEMODE.nomal)!;
   const { grape, spinach, taozi } = ActionPlant;

@@ -46,7 +46,7 @@ test('a spirit takes the place of another one, and the team is saved only when i
   expect(shown).toEqual([...before.slice(1), fresh]);
 });
 
-test('who leaves with half a team is asked first', async () => {
+test('a player who leaves an incomplete team is asked first', async () => {
   const { before, catchOpenings, cellOf, isOpen, panel, run } = await editor();
   panel.onBtCard(cellOf('_slots', before[0]!));
   const asked = catchOpenings();
@@ -59,7 +59,7 @@ test('who leaves with half a team is asked first', async () => {
   expect([isOpen(PanelConfigs.teamEditorEdit), gg.userMgr.getTeamData(1)]).toEqual([false, before]);
 });
 
-test('a locked team is shown once it is paid', async () => {
+test('a team loses its lock once it is paid for', async () => {
   const world = await panelWorld({ server: { diamonds: 1200 } });
   world.server.answer('itemSpend/spendItemV1', { error: 0 });
   await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
@@ -71,7 +71,7 @@ test('a locked team is shown once it is paid', async () => {
   expect([gg.userMgr.team4isLock, panel.descendant('_btTeam#4')!.need('lock').active]).toEqual([false, false]);
 });
 
-test('a name that is being written survives what the server says of the old ones', async () => {
+test('a team’s name that the player is typing stays when the teams change', async () => {
   const world = await panelWorld();
   const page = await world.open(PanelConfigs.teamEditorChoose, { gameMode: GAMEMODE.nomal });
   const name = page.descendant('_name')!.needComponent(EditBox);

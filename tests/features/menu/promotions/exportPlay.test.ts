@@ -21,7 +21,7 @@ async function offer(games: object[] | null = [game]) {
     closed: () => void heard.push('closed'),
   };
   const isOpen = () => world.isOpen(PanelConfigs.videoExport);
-  /** As the login hears of it. */
+  /** The player comes back to the game, and the login calls what waits for that. */
   const comeBack = () => {
     const login = LoginProcessMgr.Inst;
     const check = login.TryPlayCallBack;
@@ -31,7 +31,7 @@ async function offer(games: object[] | null = [game]) {
   return { ...world, heard, shareinfo, isOpen, comeBack };
 }
 
-test('who tries the game for 15 seconds is rewarded, and who doesn’t may go on', async () => {
+test('a player who tries the other game for 15 seconds is rewarded, and may try again after less', async () => {
   const { open, tap, run, clock, heard, shareinfo, isOpen, comeBack } = await offer();
   const panel = await open(PanelConfigs.videoExport, { shareinfo });
   const modal = vi.spyOn(vq_common.platform, 'showModal');
@@ -47,7 +47,7 @@ test('who tries the game for 15 seconds is rewarded, and who doesn’t may go on
   expect([heard, isOpen(), modal.mock.calls.length]).toEqual([['success'], false, 1]);
 });
 
-test('a closed offer rewards nobody who comes back later', async () => {
+test('a player who has closed the offer gets nothing for coming back later', async () => {
   const { open, tap, run, clock, heard, shareinfo, isOpen, comeBack } = await offer();
   const panel = await open(PanelConfigs.videoExport, { shareinfo });
   tap(panel.descendant('_btGameOne')!);

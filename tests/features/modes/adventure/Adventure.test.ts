@@ -117,7 +117,7 @@ test.each([
 test.each([
   ['a newcomer’s run', 4, 2],
   ['an adventure', 10, 9],
-])('%s that was settled on an earlier page counts, and nobody plays on in it', async (_what, wins, runs) => {
+])('%s that was settled on an earlier page counts, and can’t be continued', async (_what, wins, runs) => {
   const { isOpen, press, roads, run, server, toasts, user } = await entered({ run: kept(wins), runs, isCut: true });
   server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
   await run(5);
@@ -126,7 +126,7 @@ test.each([
   expect([user.getAllRoundNum(), user.getGameData(GAMEMODE.nomal)]).toEqual([runs + 1, null]);
 });
 
-test('such a run counts once, however often the player taps before the curtain is there', async () => {
+test('a run that was settled on an earlier page counts once, however often the player taps', async () => {
   const { press, run, server, user } = await entered({ run: kept(10), isCut: true });
   server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
   await run(5);
@@ -138,7 +138,7 @@ test('such a run counts once, however often the player taps before the curtain i
   expect([closing.length, user.getAllRoundNum()]).toEqual([2, 10]);
 });
 
-test('what settles a run keeps the screen blocked, also when a tap has asked for it', async () => {
+test('the screen stays blocked while a run is being settled, also after a tap on the start button', async () => {
   const { press, run } = await entered({ run: kept(10), isCut: true });
   await gg.tzUtils.showBlock();
   gg.tzUtils.hideBlock();
@@ -148,7 +148,7 @@ test('what settles a run keeps the screen blocked, also when a tap has asked for
   expect(findCanvas()!.need('_bkNode_block').active).toBe(true);
 });
 
-test('who has given up without hearing the answer sees the trophies that it has cost', async () => {
+test('a player who gave up without an answer sees later how many trophies it has cost', async () => {
   const { press, run, server, user } = await entered({ run: kept(1), isCut: true });
   const before = user.getCup();
   server.answer('pve/homePageV1', { ...quiet, isRunSettled: true, settledCups: -3 });
@@ -157,7 +157,7 @@ test('who has given up without hearing the answer sees the trophies that it has 
   expect([user.getCup() - before, user.getGameData(GAMEMODE.nomal)]).toEqual([-3, null]);
 });
 
-test('a newcomer who is quicker than his lesson hears it before his run begins', async () => {
+test('a newcomer who taps the start button before the lesson gets the lesson first', async () => {
   const { press, roads, run, toasts } = await entered({ runs: 0, isTaught: true });
   const teach = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
   await press('_btStart');
@@ -167,7 +167,7 @@ test('a newcomer who is quicker than his lesson hears it before his run begins',
   expect(roads).toEqual(['pays for nomal']);
 });
 
-test('as long as the server does not answer, no new run ends one that may wait there', async () => {
+test('a new run waits until the server has said whether another one is under way', async () => {
   const { press, roads, run, server, toasts } = await entered({ isCut: true });
   await press('_btStart');
   expect(toasts.at(-1)).toBe('请稍后');
@@ -177,14 +177,14 @@ test('as long as the server does not answer, no new run ends one that may wait t
   expect(roads).toEqual(['pays for nomal']);
 });
 
-test('a run that waits is left alone once the player has turned back', async () => {
+test('a waiting run doesn’t open once the player has closed the page', async () => {
   const { isOpen, press, roads, run } = await entered({ home: endless, isCut: true });
   await press('_btClose');
   await run(5);
   expect([roads, isOpen(PanelConfigs.adventure)]).toEqual([[], false]);
 });
 
-test('a run that was left goes on, or is given up after a second question', async () => {
+test('a run that the player left can be continued, or given up after a second question', async () => {
   const { panelOf, press, roads, run, tap, user } = await entered({ run: kept(3) });
   await press('_btStart');
   await press('_btNo');
@@ -199,7 +199,7 @@ test('a run that was left goes on, or is given up after a second question', asyn
   expect(roads.at(-1)).toBe('pays for nomal');
 });
 
-test('who hears nothing when he gives a run up doesn’t play on in one that is over', async () => {
+test('a player who gives a run up without an answer doesn’t continue it later', async () => {
   const { panelOf, press, roads, run, server, tap } = await entered({ run: kept(3) });
   server.spoil('cup/settlementV1', 'lose', 'lose');
   server.answer('pve/homePageV1', { ...quiet, isRunSettled: true });
@@ -215,7 +215,7 @@ test.each([
   [2, '放弃比赛将会扣分'],
   [3, '放弃后没有通关奖励'],
 ])(
-  'who gives up a run with %i victories hears first what it costs, and sees his trophies then',
+  'a player who gives up a run with %i victories reads what it costs first, and the new trophies then',
   async (wins, price) => {
     const { panel, panelOf, press, run, server, tap } = await entered({ run: kept(wins) });
     await press('_btStart');

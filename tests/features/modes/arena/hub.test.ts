@@ -39,7 +39,7 @@ async function withMatch(mode: GAMEMODE) {
   return { ...world, home, match, enter: vi.spyOn(match, 'toGameplay').mockImplementation(() => {}) };
 }
 
-test('who is busy is taken back to his match when he comes back to the lobby', async () => {
+test('a player who is busy elsewhere is led back to their match on returning to the lobby', async () => {
   const { enter, match } = await withMatch(GAMEMODE.nomal);
   await ArenaMainMgr.Inst.resume();
   expect(enter).not.toHaveBeenCalled();
@@ -51,7 +51,7 @@ test('who is busy is taken back to his match when he comes back to the lobby', a
   expect(match.look).toHaveBeenCalledTimes(2);
 });
 
-test('a lost answer keeps nobody from his match', async () => {
+test('a lost answer keeps no player from their match', async () => {
   const { enter, home, run } = await withMatch(GAMEMODE.main);
   home.mockResolvedValueOnce(false);
   void ArenaMainMgr.Inst.resume();
@@ -59,7 +59,7 @@ test('a lost answer keeps nobody from his match', async () => {
   expect(enter).toHaveBeenCalledOnce();
 });
 
-test('the hub tells which trophies open the arena while only the ranked rooms are open', async () => {
+test('the hub shows which trophies open the arena while only the ranked rooms are open', async () => {
   const { open } = await panelWorld({ server: { userCupNum: 100, userMaxCupNum: 100 } });
   const hub = await open(PanelConfigs.arenaMain);
   const closed = (door: string): Node => hub.descendant(door)!.need('closed');
@@ -72,20 +72,23 @@ const { arenaMain, prepareMain, pvpView } = PanelConfigs;
 
 test.each([
   ['_btSolo', prepareMain, [arenaMain]],
-  // After a match, he comes home to that page.
+  // After a match, the player comes home to that page.
   ['_btSolo', prepareMain, []],
   ['_btRooms', pvpView, []],
-] as const)('whoever is led to the hub from behind %s can open that door again', async (door, page, below) => {
-  const { open, panelOf, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
-  plug({ arenaHub: ArenaMainMgr.Inst });
-  vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockResolvedValue(true);
-  vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
-  vi.spyOn(PVPMgr.Inst, '_ask').mockResolvedValue(null);
-  await gg.panelRouter.loadAsync(arenaMain);
-  for (const panel of [...below, page]) await open<unknown>(panel);
-  followItemWay(15);
-  await run(0.6);
-  tap(panelOf(arenaMain).descendant(door)!);
-  await run(2);
-  expect(gg.panelRouter.isSeen({ panel: page })).toBe(true);
-});
+] as const)(
+  'a player who is led from the page of %s to the hub can open that page again',
+  async (door, page, below) => {
+    const { open, panelOf, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+    plug({ arenaHub: ArenaMainMgr.Inst });
+    vi.spyOn(ArenaMainMgr.Inst, 'askSeasons').mockResolvedValue(true);
+    vi.spyOn(prepare1v1Mgr.INST, 'requestGameHomePageAndCfg').mockResolvedValue(true);
+    vi.spyOn(PVPMgr.Inst, '_ask').mockResolvedValue(null);
+    await gg.panelRouter.loadAsync(arenaMain);
+    for (const panel of [...below, page]) await open<unknown>(panel);
+    followItemWay(15);
+    await run(0.6);
+    tap(panelOf(arenaMain).descendant(door)!);
+    await run(2);
+    expect(gg.panelRouter.isSeen({ panel: page })).toBe(true);
+  },
+);

@@ -10,7 +10,7 @@ import { lineup } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { row } from './samples';
 
-test('the row for a match is the chosen one, or the first that there is', async () => {
+test('a match uses the chosen row, or the first one that exists', async () => {
   const { server } = await panelWorld();
   const mgr = prepare1v1Mgr.INST;
   mgr.setChooseMatchTeamIndex(2);
@@ -23,7 +23,7 @@ test('the row for a match is the chosen one, or the first that there is', async 
   expect([mgr.getChooseMatchTeamIndex(), mgr.hasTeam(3)]).toEqual([2, true]);
 });
 
-test('rows are shown before the code of battles is there', async () => {
+test('rows can be shown before the battle code has loaded', async () => {
   await panelWorld();
   vi.spyOn(gg.gameMgr, 'battle', 'get').mockImplementation(() => {
     throw new Error('not yet');
@@ -69,7 +69,7 @@ test('a row that the server refuses is kept, and sent again for the place that i
   expect(sentPlaces()).toEqual([3, 3]);
 });
 
-test('who builds a row anew is told that it will replace the one that he has', async () => {
+test('a player who builds a new row is told that it will replace the old one', async () => {
   const { open, server } = await panelWorld({ mode: GAMEMODE.prepare1v1 });
   server.answer('soloArena/getTeamLineupV1', { error: 0, lineupMap: { 2: JSON.stringify(row) } });
   const mgr = prepare1v1Mgr.INST;
@@ -79,7 +79,7 @@ test('who builds a row anew is told that it will replace the one that he has', a
   expect(panel.descendant('purpose')!.needComponent(Label).text).toContain('完成后将替换原阵容');
 });
 
-test('who builds a row may leave though the fight’s file was lost when the panel opened', async () => {
+test('a player who builds a row can leave though the fight’s code failed to load', async () => {
   const { isOpen, open, run, tap } = await panelWorld({ mode: GAMEMODE.prepare1v1 });
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   const panel = await open(PanelConfigs.GameView_1v1Prepare);
@@ -91,7 +91,7 @@ test('who builds a row may leave though the fight’s file was lost when the pan
   expect(isOpen(PanelConfigs.nomalTipWIndow)).toBe(true);
 });
 
-test('the home doesn’t open over a match into which its player was led back meanwhile', async () => {
+test('the arena’s page doesn’t open over a match that the player was led back into meanwhile', async () => {
   const { catchOpenings } = await panelWorld({ mode: GAMEMODE.main });
   const opened = catchOpenings();
   const mgr = prepare1v1Mgr.INST;

@@ -28,16 +28,16 @@ import { fight, player, row } from './samples';
 const { battle, prepare } = PeakFinalsState;
 const MINUTES = 60_000;
 
-/** In the preparation of a match whose server does as it is told. */
 interface Beginning {
   first?: Partial<Battle1v1PrepareData>;
   save?: object;
   /** The panel has to ask before the server tells of the round. */
   isLate?: boolean;
-  /** The player comes back in the middle of it. */
+  /** The player comes back in the middle of this fight. */
   fought?: Battle1v1FightData;
 }
 
+/** Opens the preparation of a match whose state the test sets. */
 async function inMatch({ first = {}, fought, isLate = false, save = {} }: Beginning = {}) {
   const world = await panelWorld({ mode: GAMEMODE.battle1v1, save });
   const match = Battle1v1Mgr.Inst;
@@ -141,7 +141,7 @@ test('a round of a match: a talent, both ready, the fight, and the shop of the n
   become(prepare);
   await run(4);
   expect([gg.gameMgr.getRound(), gg.gameMgr.getJBNum(), panel.mainNode.active]).toEqual([1, 13, true]);
-  // That of the arena announces a fight.
+  // Not the arena's own curtain, `showCommonAni5`: that one announces a fight.
   expect(curtains.at(-1)).toBe('showCommonAni1');
 });
 
@@ -178,7 +178,7 @@ test('a fight is shown though the match goes on while its screen loads', async (
   expect(isOver()).toBe(true);
 });
 
-test('whose fight can’t be had is told so', async () => {
+test('a player whose fight can’t be loaded is told so', async () => {
   const { become, match, panel, run, toasts } = await inMatch();
   Object.assign(panel, { gameFightCom: null });
   vi.spyOn(panel, 'initGameCon').mockImplementation(async (lost) => lost?.(new Error('lost')));
@@ -189,7 +189,7 @@ test('whose fight can’t be had is told so', async () => {
   expect(toasts).toContain('网络差或资源加载失败');
 });
 
-test('news that come while the panel asks are not lost', async () => {
+test('a fight that begins while the panel asks for the match’s state isn’t missed', async () => {
   const { become, match, panel, run } = await inMatch();
   const { look } = match;
   vi.spyOn(match, 'look').mockImplementationOnce(async () => {
@@ -204,7 +204,7 @@ test('news that come while the panel asks are not lost', async () => {
   expect(panel.mainNode.active).toBe(false);
 });
 
-test('a panel that opens before the server has told of the row has it in the end', async () => {
+test('a panel that opens before the server has sent the row shows it later', async () => {
   await inMatch({ isLate: true });
   const names = gg.gameMgr.battle.left.buyedPlants.map((unit) => unit?.name ?? null);
   expect(names.filter(Boolean)).toHaveLength(row.filter(Boolean).length);
@@ -226,7 +226,7 @@ const paysLater = { id: battleTalentID.sfby, lv: 1, round: 0, param: null, lunch
 test.each([
   ['at once', {}],
   ['in the next round', { round: 2, talent: paysLater }],
-])('a talent that pays %s does so once, whenever the page is loaded anew', async (_when, first) => {
+])('a talent that pays %s pays once, whenever the page is reloaded', async (_when, first) => {
   const { isOpen, panelOf, run, sent, tap } = await inMatch({ first });
   await run(1.5);
   if (gg.gameMgr.getJBNum() === 10 && isOpen(PanelConfigs.battleChooseTalent))
@@ -241,7 +241,7 @@ test.each([
   expect(isOver).toBe(true);
 });
 
-test('who has slept through a fight tells nothing of his next row before its preparation begins', async () => {
+test('a player who slept through a fight reports no row before the next preparation begins', async () => {
   const { count, round, run, sent } = await inMatch();
   await run(2);
   const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation').mockImplementation(() => {});
@@ -254,7 +254,7 @@ test('who has slept through a fight tells nothing of his next row before its pre
   expect([begin.mock.calls.length, ...told]).toEqual([1, 1, 0]);
 });
 
-test('what is paid or earned is told before the page can be loaded anew, with the row that it belongs to', async () => {
+test('paid and earned sunshine is reported at once, together with the row that it belongs to', async () => {
   const { run, sent } = await inMatch();
   await run(2);
   const { left } = gg.gameMgr.battle;
@@ -273,7 +273,7 @@ test('what is paid or earned is told before the page can be loaded anew, with th
   ]);
 });
 
-test('after a lost connection the server hears once more what was said last, until the fight has begun', async () => {
+test('after a lost connection the client repeats its last report until the fight has begun', async () => {
   const { become, count, match, panel, run, sent } = await inMatch();
   const login = (): void => gg.eventManager.emit('ProtoAccountLoginResultS2C', { errorCode: 0, obj: {} } as never);
   const before = count('ReqSoloArenaSaveLineupC2S');
@@ -297,9 +297,13 @@ test('after a lost connection the server hears once more what was said last, unt
 });
 
 test.each([
-  ['has heard it on another device', true, {}],
-  ['has heard it only there', false, { gameData_1v1Battle: { plantLeftData: [], roundData: [], tempRoundData: [] } }],
-])('a row that %s hears just once that its preparation begins', async (_what, hasBegun, save) => {
+  ['has begun on another device', true, {}],
+  [
+    'the server hasn’t heard of',
+    false,
+    { gameData_1v1Battle: { plantLeftData: [], roundData: [], tempRoundData: [] } },
+  ],
+])('a preparation that %s begins just once', async (_what, hasBegun, save) => {
   const begin = vi.spyOn(GameMgr.prototype, 'beginPreparation');
   const { isOpen } = await inMatch({ first: { hasBegun }, save });
   expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
@@ -316,7 +320,7 @@ test('who sleeps while he chooses a talent chooses from the offer of the round i
   expect(match.talentSave).toMatchObject({ id: battleTalentID.tbtq, round: 1 });
 });
 
-test('cans that the beginning of a preparation brings come once, also for who comes back before it was heard', async () => {
+test('cans from the beginning of a preparation come once, also if the page reloads before it is reported', async () => {
   const cans = [{ name: 'guantou_tomato', gtlv: 0 }];
   const kept = { plantLeftData: [], roundData: [], tempRoundData: [], guanTouData: cans };
   const tomato = [{ id: ActionPlant.tomato }, null, null, null, null];
@@ -325,7 +329,7 @@ test('cans that the beginning of a preparation brings come once, also for who co
   expect(gg.gameMgr.battle.left.guanTouFoods.map((can) => can?.name)).toEqual(['guantou_tomato']);
 });
 
-test('who comes back when his row is handed in waits for the fight: his shop doesn’t open again', async () => {
+test('a player who returns after handing in the row waits for the fight, and gets no new shop', async () => {
   const { become, count, match, panel, run } = await inMatch({
     first: { isHandedIn: true, isReady: true, isRivalReady: true },
   });
@@ -337,7 +341,7 @@ test('who comes back when his row is handed in waits for the fight: his shop doe
   expect(panel.mainNode.active).toBe(false);
 });
 
-test('a match goes on with its own run, and with no other one', async () => {
+test('a match continues its own stored run, never that of another match', async () => {
   const { match } = await inMatch();
   const enter = vi.spyOn(ViewMgr.Inst, 'goGame').mockImplementation(() => {});
   const hasRun = [match.id, match.id + 1].map((id) => {
@@ -348,7 +352,7 @@ test('a match goes on with its own run, and with no other one', async () => {
   expect([hasRun, enter.mock.calls.length]).toEqual([[true, false], 2]);
 });
 
-test('a second tap on the way into a match searches no further one', async () => {
+test('a second tap on the way into a match starts no second search', async () => {
   const { isOpen, open, run, tap } = await inMatch();
   await gg.panelRouter.loadAsync(PanelConfigs.MateGame1v1);
   tap((await open(PanelConfigs.prepareMain)).descendant('_btMatch')!);
@@ -366,7 +370,7 @@ test('a rival steals sunshine once, also from a player who comes back in the sam
   expect(gg.gameMgr.getJBNum()).toBe(6);
 });
 
-test('who comes back into a fight sees its end, and isn’t told that his row was late', async () => {
+test('a player who returns during a fight sees its end, and isn’t told that the row was late', async () => {
   const { count, run, toasts } = await inMatch({ fought: fight() });
   await run(12);
   gg.eventManager.emit('DuelMoved');
@@ -374,14 +378,14 @@ test('who comes back into a fight sees its end, and isn’t told that his row wa
   expect(toasts).not.toContain('同步阵容超时');
 });
 
-test('who comes back into the fight of a later round has missed those before, which count as drawn', async () => {
+test('rounds that a returning player has missed count as drawn', async () => {
   const { drawn, won } = RoundResult;
   const { run } = await inMatch({ first: { round: 3 }, fought: { ...fight({ battle_result: 1 }), round: 3 } });
   await run(12);
   expect(gg.gameMgr.gettRoundsType()).toEqual([drawn, drawn, won]);
 });
 
-test('a lost answer costs nobody the result of his match', async () => {
+test('a match shows its result though the first answer is lost', async () => {
   const { become, catchOpenings, run, server } = await inMatch();
   server.answer('soloArena/settlementV1', {
     addScore: 20,
@@ -408,7 +412,7 @@ test('a lost answer costs nobody the result of his match', async () => {
 test.each([
   ['no match', PeakFinalsState.downTime],
   ['the end of an earlier one', PeakFinalsState.over],
-])('who finds %s in place of his own is told, and led home', async (_what, state) => {
+])('a player who finds %s instead of their match is told so, and led home', async (_what, state) => {
   const { become, run, server, toasts } = await inMatch();
   server.answer('soloArena/settlementV1', { error: ResCode.PARAM_ERROR });
   vi.spyOn(gg.tzUtils, 'showCommonAni').mockImplementation((_isOpen, done) => done?.());

@@ -8,7 +8,7 @@ import { WAITING } from '#src/ui/kit/hubs';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { fight, player } from './samples';
 
-test('who watches others reads which of them has won', async () => {
+test('a player who watches a replay reads which player has won', async () => {
   const { open, run } = await panelWorld();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   const loss = { battle_result: 0, leftPlayerDeductBlood: 2, leftPlayerBaseDeductBlood: 2 };
@@ -21,7 +21,7 @@ test('who watches others reads which of them has won', async () => {
   expect([result.need('win').active, ...words]).toEqual([true, '小红获胜', '爱吃草莓的小苗苗失去']);
 });
 
-test('matches to watch that are on their way say so', async () => {
+test('the list of replays says that it is loading', async () => {
   const { open } = await panelWorld();
   const ask = vi.spyOn(NetMgr.instance, 'request').mockImplementation(() => {});
   const panel = await open(PanelConfigs.playBackListPanel);

@@ -10,7 +10,7 @@ import { passHome } from '../rooms/samples';
 export const player = (name: string): MatchPlayer => ({ userId: name, name, avatar: '', headBox: 101 });
 export const row: GivenRow = [{ id: ActionPlant.hg, star: 3 }, { id: ActionPlant.nut }, null, null, null];
 
-/** Nothing happens in it, and nobody wins. */
+/** A fight in which nothing happens and nobody wins. */
 export const fight = (more: Partial<MatchFight> = {}): Battle1v1FightData => ({
   id: 7,
   round: 1,

@@ -30,7 +30,7 @@ async function searching() {
     found,
     pass,
     search,
-    /** Since the last time. */
+    /** Names of the messages that were sent since the last call. */
     heard: () => sent.splice(0).map((name) => name.replace(/^Req|C2S$/g, '')),
     tell: (status: MatchStatus) =>
       gg.eventManager.emit('ProtoSoloArenaResMatchStatusS2C', { errorCode: 0, obj: new ResMatchStatus({ status }) }),
@@ -39,7 +39,7 @@ async function searching() {
   };
 }
 
-test('a search that a lost connection has ended begins anew, and one that was answered meanwhile goes on', async () => {
+test('after a reconnect a lost search starts again, and one that has found a match leads there', async () => {
   const { found, heard, login, meet, pass, tell } = await searching();
   expect(heard()).toEqual(['SoloArenaMatch']);
   tell(MatchStatus.searching);
@@ -57,7 +57,7 @@ test('a search that a lost connection has ended begins anew, and one that was an
   expect(found.map((rival) => rival.player.name)).toEqual(['小红']);
 });
 
-test('whoever cancels leaves, unless a rival was found in the same moment', async () => {
+test('the player can cancel a search unless a rival was found at the same moment', async () => {
   const first = await searching();
   const left = first.search.cancel();
   first.tell(MatchStatus.none);
@@ -71,7 +71,7 @@ test('whoever cancels leaves, unless a rival was found in the same moment', asyn
   expect(second.found).toHaveLength(1);
 });
 
-test('nobody turns back once a rival is found', async () => {
+test('a search can’t be cancelled once a rival is found', async () => {
   const { isOpen, open, run } = await panelWorld();
   vi.spyOn(NetMgr.instance, 'send').mockReturnValue(true);
   const node = await open(PanelConfigs.MateGame1v1, { team: 1, lineup: row });
@@ -82,7 +82,7 @@ test('nobody turns back once a rival is found', async () => {
   expect(isOpen(PanelConfigs.MateGame1v1)).toBe(true);
 });
 
-test('who cancels without a network is led into the match that was found meanwhile', async () => {
+test('a player who cancels without a network is led into the match that was found meanwhile', async () => {
   const { open, run, tap } = await panelWorld({ server: { userMaxCupNum: 2000 } });
   const match = Battle1v1Mgr.Inst;
   vi.spyOn(NetMgr.instance, 'send').mockReturnValue(false);

@@ -9,7 +9,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const { lost, won } = RoundResult;
 
-/** The player comes back to his run before a round, from 1. */
+/** The player comes back to a run before this round, counted from 1. */
 async function comeBack(round: number, save: object = {}) {
   const rounds = Array.from({ length: round - 1 }, (_, i) => (i % 3 === 0 ? lost : won));
   const made = await preparation({ run: { roundData: rounds, tempRoundData: rounds, lifeNum: 5 }, save });
@@ -18,7 +18,7 @@ async function comeBack(round: number, save: object = {}) {
   return made;
 }
 
-test('what is on offer waits for the player; what he takes is his at once, and only once', async () => {
+test('offered blessings wait for the player, who gets the chosen one at once, and only one', async () => {
   const { battle, isOpen, node, panelOf, run, tap, toasts, user } = await comeBack(6, { buffCardArr: [5, 1] });
   const cards = ['_btPick#0', '_btPick#1'].map((name) => panelOf(PanelConfigs.buffView).descendant(name)!);
   tap(cards[1]!);
@@ -33,7 +33,7 @@ test('what is on offer waits for the player; what he takes is his at once, and o
 });
 
 test.each([
-  ['before the twelfth round, whatever he chose before the sixth', 12, false, true],
+  ['before the twelfth round, whatever they chose before the sixth', 12, false, true],
   ['not again before the same round', 12, true, false],
   ['not before others', 7, false, false],
 ])('a player who comes back chooses %s', async (_what, round, isSelecBuffCard, isOffered) => {
@@ -47,7 +47,7 @@ test('a new round brings a new choice', async () => {
   expect(gg.userMgr.isSelectBuffCard).toBe(false);
 });
 
-test('two others come once; they are what waits then', async () => {
+test('the offered blessings can be exchanged for two others once', async () => {
   const { panelOf, run, tap, user } = await comeBack(6, { buffCardUnlock: [1, 2, 3, 5, 15] });
   const before = user.buffCardArr;
   const refresh = panelOf(PanelConfigs.buffView).descendant('_btRefresh')!;
@@ -57,7 +57,7 @@ test('two others come once; they are what waits then', async () => {
   expect(user.buffCardArr.some((id, i) => id === before[i])).toBe(false);
 });
 
-test('blessings are opened with gold along the way of the trophies', async () => {
+test('blessings are unlocked with gold as the player reaches their trophies', async () => {
   const { open, run, tap, toasts, user } = await panelWorld({ server: { userMaxCupNum: 300, goldCoin: 1200 } });
   const panel = await open(PanelConfigs.buffUnlockView);
   const list = panel.descendant('_list')!.getComponent(VirtualList)!;
@@ -73,7 +73,7 @@ test('blessings are opened with gold along the way of the trophies', async () =>
   expect([user.buffCardUnlock.includes(9), user.buffCardUnlock.includes(10), user.JB]).toEqual([true, false, 200]);
 });
 
-test('after a fight the choice has its turn among the windows, and the next one follows', async () => {
+test('after a fight the blessing window takes its turn among the others, and the next one follows it', async () => {
   const { isOpen, panel, panelOf, run, tap } = await comeBack(5);
   panel.popLookAt = () => false;
   gg.gameMgr.settRoundType(won);
@@ -93,7 +93,7 @@ test('after a fight the choice has its turn among the windows, and the next one 
   expect([isOpen(PanelConfigs.buffView), isOver]).toEqual([false, true]);
 });
 
-test('a choice whose window is lost on its way holds nobody up, and comes when the server is back', async () => {
+test('a blessing window that fails to load blocks nothing, and opens once the server is back', async () => {
   const { isOpen, panel, run } = await comeBack(5);
   const load = gg.panelRouter.loadAsync.bind(gg.panelRouter);
   const loading = vi
@@ -118,7 +118,7 @@ test('a choice whose window is lost on its way holds nobody up, and comes when t
   expect(isOpen(PanelConfigs.buffView)).toBe(true);
 });
 
-test('a choice that comes later opens over no fight that the player has begun meanwhile', async () => {
+test('a delayed blessing window doesn’t open over a fight that has begun meanwhile', async () => {
   const { isOpen, panel, run } = await comeBack(5);
   gg.gameMgr.settRoundType(won);
   panel._blessLater();

@@ -33,7 +33,7 @@ async function endlessWorld(floors: readonly UnitSpec[], row: readonly UnitSpec[
   });
   plug({ endless: PVE_ForeverMgr.Inst });
   const { gameMgr: hub, tzUtils } = gg;
-  // Whoever leads here has closed the curtain.
+  // The screen before has closed the curtain.
   let isCovered = true;
   Object.assign(tzUtils, {
     showBlock: async () => {},
@@ -60,7 +60,7 @@ async function endlessWorld(floors: readonly UnitSpec[], row: readonly UnitSpec[
   return { ...world, hub, node, over, label: () => label().text, isCovered: () => isCovered };
 }
 
-test('floor follows floor with a fresh row, until one isn’t won', async () => {
+test('the row starts each floor fresh, and the run ends with the first floor that isn’t won', async () => {
   const { hub, over, run, server, label, isOpen } = await endlessWorld(
     ['hg', 'nut', giant, 'hg'],
     [{ nut: { buffData: { hp: 20, att: 60 } } }],
@@ -76,7 +76,7 @@ test('floor follows floor with a fresh row, until one isn’t won', async () => 
   expect(stored.rightPreGetInfoArr.map(({ data }) => data[0]?.name)).toEqual(['hg', 'nut', 'nut']);
 });
 
-test('who has won all floors has won them all', async () => {
+test('a run that has won its last floor is over', async () => {
   const { hub, over, run } = await endlessWorld(['hg', 'hg']);
   for (let i = 0; i < 120 && over.mock.calls.length === 0; i++) await run(0.5);
   expect([over.mock.calls.length, hub.gettRoundSNum()]).toEqual([1, 12]);
@@ -92,7 +92,7 @@ test('operators hear how each floor has ended, and how fast it was fought', asyn
   ]);
 });
 
-test('a run without a next floor is settled before an open curtain, where the player may be asked', async () => {
+test('a run without a next opponent is settled with the curtain open, so that the player can answer', async () => {
   const { isCovered, isOpen, over, run, server } = await endlessWorld([lasting], [lasting]);
   over.mockRestore();
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
@@ -103,7 +103,7 @@ test('a run without a next floor is settled before an open curtain, where the pl
   expect([isOpen(PanelConfigs.nomalTipWIndow), isCovered()]).toEqual([true, false]);
 });
 
-test('the way back asks first, while the fight waits', async () => {
+test('leaving a fight asks the player first, and pauses the fight meanwhile', async () => {
   const { hub, node, over, panelOf, run, tap } = await endlessWorld([lasting, lasting], [lasting]);
   // Modules take real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
@@ -164,7 +164,7 @@ test('a skip that comes while the curtain opens waits for the next floor', async
   expect(opened).toEqual(['第2层 ', '第5层 终']);
 });
 
-test('a skip that comes late takes nobody back to a floor that he has won by himself', async () => {
+test('a skip that arrives late doesn’t lead back to a floor that the player has won meanwhile', async () => {
   const { label, node, run } = await endlessWorld(['hg', 'hg', lasting, 'hg']);
   for (let i = 0; i < 60 && label() !== '第2层'; i++) await run(0.5);
   PVE_ForeverMgr.Inst.fightServerData = { ...lastFight(), roundsIndex: 2 };
@@ -173,7 +173,7 @@ test('a skip that comes late takes nobody back to a floor that he has won by him
   expect([label(), node.descendant('passBtn')!.active]).toEqual(['第3层', true]);
 });
 
-test('while the last fight waits for the next floor, nobody skips to it again', async () => {
+test('the player can’t skip again while the last fight waits for the current floor to end', async () => {
   const { label, node, panelOf, run, server, tap } = await endlessWorld([lasting, lasting, 'hg']);
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   server.answer('pve/getEndlessSkipResultV1', { skipState: SkipState.underWay });
@@ -201,7 +201,7 @@ test('a skip that comes after the end of its run doesn’t end the next one', as
   expect(manager.fightServerData).toBeNull();
 });
 
-test('a skip is waited for, though nobody answers for a while', async () => {
+test('a skip is awaited through a short outage, and can be requested again if none is under way', async () => {
   const { node, panelOf, run, server, tap } = await endlessWorld([lasting, lasting, lasting], [lasting]);
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   await run(1.6);
@@ -214,11 +214,11 @@ test('a skip is waited for, though nobody answers for a while', async () => {
   await run(1);
   expect(pass.active).toBe(false);
   await run(12);
-  // It has come to nothing, and may be asked for again.
+  // The skip has failed, and may be asked for again.
   expect(pass.active).toBe(true);
 });
 
-test('who settles a lost climb later has left it, and can come back to it', async () => {
+test('a player who puts off settling a lost run leaves the mode, and can enter it again', async () => {
   const { hub, isOpen, open, over, panelOf, run, server, tap } = await endlessWorld([giant], ['hg']);
   over.mockRestore();
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);

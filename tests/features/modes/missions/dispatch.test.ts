@@ -25,7 +25,7 @@ import { regular } from '#tools/regular';
 const HOUR = DAY / 24;
 const { dispatch, dispatchRewardQuick, dispatchSelectPlant, GameFighting_dispatch } = PanelConfigs;
 
-/** Before the missions, with good plants. */
+/** Opens the missions for a player with good plants. */
 async function camp() {
   const game = gameServer(() => services.wall.now());
   const data = game.own((account) => {
@@ -51,7 +51,7 @@ async function camp() {
   return { ...world, card, page, press };
 }
 
-test('plants fight for a layer once, however often the button is pressed, and the mode before comes back', async () => {
+test('a mission’s layer is fought once, however often the button is pressed, and the old mode returns', async () => {
   const { card, isOpen, panelOf, press, run, server, tap } = await camp();
   await press(card(1), 'btnOpen');
   const picker = panelOf(dispatchSelectPlant);
@@ -92,7 +92,7 @@ test('plants fight for a layer once, however often the button is pressed, and th
   expect([isOpen(GameFighting_dispatch), gg.gameMgr.getGameMode(), director.speed]).toEqual([false, GAMEMODE.main, 1]);
 });
 
-test('who has left a fight whose code was still on its way isn’t told that it was lost', async () => {
+test('a player who leaves a fight before its code has loaded isn’t told that the load failed', async () => {
   const { open, run, toasts } = await panelWorld();
   vi.spyOn(console, 'error').mockImplementation(() => {});
   let lose = (_error: Error): void => {};
@@ -104,7 +104,7 @@ test('who has left a fight whose code was still on its way isn’t told that it 
   expect(toasts).toEqual([]);
 });
 
-test('the fight that is seen ends as the server has decided', async () => {
+test('the fight on the screen ends as the server has decided', async () => {
   await camp();
   const { gameMgr, userMgr } = gg;
   const level = (id: number): number => userMgr.getMyPlant(id)?.level ?? 0;
@@ -178,7 +178,7 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   expect(server.to('physicalStrength/spendPhysicalStrengthV1')).toEqual([]);
 });
 
-test('when the missions have come anew from below another page, only the page that is seen follows them', async () => {
+test('a missions page that was opened again above another page reacts to each event only once', async () => {
   const { open } = await camp();
   await open(PanelConfigs.trophyReward);
   await open(dispatch);
@@ -193,7 +193,7 @@ test('before the first mission, the quick rewards say what they need', async () 
   expect(panelOf(dispatchRewardQuick).descendant('_none')!.needComponent(Label).text).toBe('先派出精灵去探险');
 });
 
-test('who takes the place of others on a card ends their throwing', async () => {
+test('when other plants take over a mission’s card, the throws of the old ones stop', async () => {
   const { card, run } = await camp();
   const scene = card(1).descendant('_scene')!;
   const crew = { boss: missionLayers[0]!.bossshow, plants: [2, 7, 10] };
@@ -211,7 +211,7 @@ test('who takes the place of others on a card ends their throwing', async () => 
   expect(shots()).toBe(0);
 });
 
-test('a layer tells the rarest of its chances first, then what always comes', async () => {
+test('a layer lists its rarest chance first, and the certain rewards last', async () => {
   await camp();
   const told = rewardsOf(missionLayers[14]!).map(({ chance }) => chance);
   expect(told).toEqual([2, 96, 18, 48, 0, 0]);

@@ -28,7 +28,7 @@ export const missionHome = (now: number): Told<'dispatchNew/homePageV1'> => ({
   maxFastCount: 3,
 });
 
-/** The manager knows them already, and nobody answers otherwise. */
+/** The manager already knows these missions, and no reply changes them. */
 export function missionsUnderWay(): void {
   const missions = DispatchMgr.Inst;
   vi.spyOn(missions, 'gethomePageData').mockResolvedValue(true);

@@ -16,7 +16,7 @@ const rankAt = (ranking: number | null, score: number): Rank => ({
   helper: null,
   levelId: 0,
 });
-/** Parts of the road begin here. */
+/** A trophy road with two parts, which begin at 0 and at 100 trophies. */
 const tables = { pveScoreConfig: [0, 100].map((levelAward, i) => ({ id: i, level: i, levelAward, whether: 1 })) };
 
 test.each([
@@ -24,22 +24,22 @@ test.each([
   ['stays', placeAt(9, 40), rankAt(9, 41), true, 0, 9],
   ['falls behind', placeAt(9, 40), rankAt(12, 40), true, -1, 9],
   ['comes among new people', placeAt(0, 99), rankAt(80, 101), true, 1, 1000],
-  ['loses his place with the part of the road', placeAt(80, 101), rankAt(3, 95), false, -1, 80],
+  ['loses their place with the part of the road', placeAt(80, 101), rankAt(3, 95), false, -1, 80],
   ['loses without a place', placeAt(1000, 9), rankAt(null, 4), false, -1, 1000],
-] as const)('who %s is shown so', async (_, last, own, isWon, way, from) => {
+] as const)('the ranking strip shows a player who %s', async (_, last, own, isWon, way, from) => {
   await playerWorld({ tables });
   const move = moveOf({ own, rows: [] }, last, isWon);
   expect([move.way, move.before.ranking]).toEqual([way, from]);
 });
 
-test('whoever was above the player stands below him when he has passed', async () => {
+test('rivals whom the player overtakes move from above to below', async () => {
   await playerWorld({ tables });
   const rows = Array.from({ length: 8 }, (_, i) => rankAt(i, 80 - 10 * i));
   const own = rows[3]!;
   const { before, after } = moveOf({ own, rows }, placeAt(5, 22), true);
   const scores = (place: CupPlace, above: boolean) =>
     neighboursOf(place, { own, rows }, above).map(({ ranking, score }) => [ranking, score]);
-  // The player himself has 50 and isn't among them.
+  // The player has 50 and isn't among them.
   expect(scores(before, true)).toEqual([
     [3, 40],
     [4, 30],

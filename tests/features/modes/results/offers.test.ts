@@ -14,7 +14,7 @@ const { enoughView, lookAtRight, perfectView, reLifeOfgetLifeCard, useAdCard, us
 const { ADFREE, lookRightCard, PACKET, PERFECTSTART, perfectAdCard, SUNCARD } = EAwardType;
 const usedData = { useTime: 0, useAllTime: 0 };
 
-/** In an adventure, with two of an item. */
+/** A player in an adventure who has two of this item. */
 async function inRun(item: EAwardType) {
   const world = await panelWorld({ mode: GAMEMODE.nomal });
   vq_common.platform._init();
@@ -55,7 +55,7 @@ test.each(offers)('%s is granted once, however fast the player taps', async (_wh
   expect([granted.mock.calls.length, stock()]).toEqual([1, 2]);
 });
 
-test('who helped the player out hears how that was paid', async () => {
+test('an offer’s callback learns whether an item or an ad-free card has paid for it', async () => {
   const { granted: cb, open, panelOf, run, tap } = await inRun(SUNCARD);
   const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
   tap((await ask()).descendant('_btUse')!);
@@ -85,7 +85,7 @@ test.each([
   expect(sent.filter((report) => !report.startsWith(`${ReportDef.ver2_9_90Port5}`))).toEqual(expected);
 });
 
-test('a double tap on what a video brings spends no card in its place', async () => {
+test('a double tap on a video button doesn’t spend an ad-free card unasked', async () => {
   const { granted: cb, open, panelOf, run, stock, tap } = await inRun(ADFREE);
   await gg.panelRouter.loadAsync(useAdCard);
   tap((await open(enoughView, { type: EnoughType.ToPlant, propsId: SUNCARD, cb })).descendant('_btVideo')!);

@@ -65,7 +65,7 @@ test('the run is counted when its result shows, and leaving credits its rewards 
   expect([isOpen(gameOver), isOpen(mainUiPanel), gg.gameMgr.getGameMode()]).toEqual([false, true, GAMEMODE.main]);
 });
 
-test('rewards come in one by one after the counting, and then the player hears of achievements', async () => {
+test('rewards appear one by one, and the player is told of achievements after them', async () => {
   const { panel, run } = await ended({ rewardData: [item(EAwardType.GOLD, 300), item(EAwardType.JEWEL, 5)] });
   const completeTaskTip = vi.fn();
   answer({ tasks: { completeTaskTip } });
@@ -91,20 +91,23 @@ test.each([
   ['an adventure that was lost after seven wins', { s: 7, goal: 10 }, '挑战结束', [7, 10]],
   ['the last short one, counted already', { s: 4, goal: 4, runs: 2 }, '胜利！', [4, 4]],
   ['ten wins', { s: 10, goal: 10 }, '胜利！', [10, 10]],
-])('%s ends with its own word and as many trophies as it asked for', async (_what, result, title, trophies) => {
-  const { panel, run } = await ended(result);
-  await run(2);
-  const marks = panel.descendant('_wins')!.children.filter(({ active }) => active);
-  const won = marks.filter((mark) => mark.need('on').active && mark.need('on').scale === 1);
-  expect([panel.descendant('_title')!.needComponent(Label).text, [won.length, marks.length]]).toEqual([
-    title,
-    trophies,
-  ]);
-});
+])(
+  '%s: the result shows the right title, and the victories out of those needed',
+  async (_what, result, title, trophies) => {
+    const { panel, run } = await ended(result);
+    await run(2);
+    const marks = panel.descendant('_wins')!.children.filter(({ active }) => active);
+    const won = marks.filter((mark) => mark.need('on').active && mark.need('on').scale === 1);
+    expect([panel.descendant('_title')!.needComponent(Label).text, [won.length, marks.length]]).toEqual([
+      title,
+      trophies,
+    ]);
+  },
+);
 
 const endless = { rewardData: [], endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)], endlessLayers: 3 };
 
-test('who closes the question for an ad-free card can go on', async () => {
+test('a player who closes the offer of an ad-free card can go on', async () => {
   const { isOpen, panel, panelOf, run, tap, user } = await ended(endless);
   vq_common.platform._init();
   user.addPropNum(EAwardType.ADFREE, 1);
@@ -118,7 +121,7 @@ test('who closes the question for an ad-free card can go on', async () => {
   expect([isOpen(useAdCard), isOpen(commonGotTips)]).toEqual([false, true]);
 });
 
-test('nobody leaves while the reward of a video is on its way, and it comes once', async () => {
+test('the player can’t leave while a video’s reward is on its way, and gets it once', async () => {
   const { isOpen, panel, run, server, tap, user } = await ended(endless);
   vq_common.platform._init();
   server.answer(REWARD, { ...noRewards, endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)] });
@@ -135,7 +138,7 @@ test('nobody leaves while the reward of a video is on its way, and it comes once
   expect([claims.size, user.JB - gold]).toEqual([1, 40]);
 });
 
-test('who goes on before the server has answered gets his box all the same', async () => {
+test('a player who goes on before the server has answered still gets the box', async () => {
   const { isOpen, panel, panelOf, run, server, tap, user } = await ended(endless);
   vq_common.platform._init();
   server.answer(REWARD, { ...noRewards, endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)] });

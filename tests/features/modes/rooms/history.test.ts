@@ -4,7 +4,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a room of before tells how strong the row was, without gaps', async () => {
+test('the record of an earlier room shows the strength of its row, without gaps', async () => {
   const { open, run, server } = await panelWorld();
   const battleRoundList = [null, { id: ActionPlant.apple, star: 1, buffAtt: 12, buffHp: 30 }];
   const records = [{ time: 1, rankId: 2, addScore: 30, battleRoundList }];

@@ -11,10 +11,10 @@ import { PlayedGame } from '#tools/runs/PlayedGame';
 const MINUTE = 60_000;
 const SEASON_END = seasonAt(Date.UTC(2026, 4, 20)).end;
 
-test('a ranked room in which a season ends takes all rows, and its player finds what it has lent', async () => {
+test('a ranked room accepts every row though its season ends, and the player keeps the plants that it lends', async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   const { account, save } = grownPlayer(SEASON_END - MINUTE);
-  // His own plants are weaker than what is lent.
+  // The player's own plants are weaker than the lent ones.
   const weak = Object.values(account!.userCardMap!).map((text) => newPlant(JSON.parse(text).id));
   const userCardMap = Object.fromEntries(weak.map((plant) => [plant.id, JSON.stringify(plant)]));
   const game = new PlayedGame(1, 0, SEASON_END - MINUTE, openSocket);

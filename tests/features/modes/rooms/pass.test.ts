@@ -30,7 +30,7 @@ const open = (home: Partial<PassHome>): readonly [string[], number | undefined] 
 
 test('a pass tells what can be taken, and which plant has to be chosen before', () => {
   expect(open({ level: 4 })).toEqual([[], undefined]);
-  // A free choice holds nobody up as long as there is something else.
+  // A choice among the free rewards can wait as long as something else can be claimed.
   expect(open({ level: 12 })).toEqual([['free 1', 'free 2'], undefined]);
   expect(open({ level: 12, free: { claimed: { 1: '1' }, chosen: {} } })).toEqual([['free 2'], 2]);
   const paid = { claimed: { 1: '1' }, chosen: {} };
@@ -38,7 +38,7 @@ test('a pass tells what can be taken, and which plant has to be chosen before', 
   expect(open({ level: 12, state: 1, paid: { ...paid, chosen: { 2: '36' } } })[1]).toBe(undefined);
 });
 
-test('the way of a pass ends at its last step', () => {
+test('the progress on a pass ends at its last step', () => {
   const walked = (level: number): number => new Pass(mode, passHome({ level })).walked;
   expect([0, 5, 7.5, 15, 99].map(walked)).toEqual([0, 0, 0.5, 2, 2]);
 });
@@ -51,9 +51,9 @@ test.each([
   ['a victory may bring more', after({}), 'video'],
   ['but not without coins for today', after({}, SeriesState.none, 1, 0), null],
   ['a defeat that cost points can be undone', after({ isWon: false, score: -20 }), 'video'],
-  ['one that cost none can’t', after({ isWon: false, score: 0 }), null],
-  ['nor one too many', after({ isWon: false, score: -20 }, SeriesState.none, 0), null],
+  ['a defeat that cost none can’t', after({ isWon: false, score: 0 }), null],
+  ['nor can one after the last video of the day', after({ isWon: false, score: -20 }, SeriesState.none, 0), null],
   ['two victories end a series', after({ results: [1, 1] }, promotion), 'series'],
-  ['one doesn’t', after({ results: [0, 1] }, promotion), null],
+  ['one victory doesn’t', after({ results: [0, 1] }, promotion), null],
   ['a lost match of a series can be undone', after({ isWon: false, results: [0] }, relegation), 'video'],
 ])('%s', (_, sequel, expected) => expect(sequel).toBe(expected));

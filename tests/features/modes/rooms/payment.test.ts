@@ -11,7 +11,7 @@ import { PlayedGame } from '#tools/runs/PlayedGame';
 
 const NOON = Date.UTC(2026, 4, 20, 4);
 
-test('who loads his page anew before his room has opened pays once, and his page knows what he has left', async () => {
+test('a player who reloads before the room has opened pays once, and sees the stamina that is left', async () => {
   for (const method of ['log', 'debug', 'info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
   const game = new PlayedGame(1, 0, NOON, openSocket);
   const page = new Page(game, loadedPrefabs, grownPlayer(NOON));

@@ -15,7 +15,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 import { playerWorld } from '#tests/player/fixture';
 import { matchMode, matchResult } from './samples';
 
-test('how a room has ended is shown once, however often its screens ask', async () => {
+test('the result of a room is shown once, however often its screens ask for it', async () => {
   Object.assign(vq_common, {
     config: { gameid: '1' },
     mpsdk: { openid: 'me' },
@@ -30,13 +30,13 @@ test('how a room has ended is shown once, however often its screens ask', async 
   const shown: string[] = [];
   mgr._showRank = (roomId) => void shown.push(roomId);
   mgr.roomInfo = { roomid: 'first', sreverid: '1' };
-  // The player gives up, and his room says that it is over for him.
+  // The player gives up, and the room says, too, that it is over for this player.
   await Promise.all([mgr.showGameOverWindow(true), mgr.showGameOverWindow()]);
   await mgr.showGameOverWindow();
   expect(shown).toEqual(['first']);
 });
 
-test('heads are crossed out whose players have fallen or left; the end of the room fells nobody', async () => {
+test('players who have fallen or left are crossed out, those who survive the room’s end aren’t', async () => {
   await playerWorld();
   vi.spyOn(gg.gameMgr, 'getLifeNum').mockReturnValue(9);
   const { out, preparing } = SeatState;
@@ -60,11 +60,11 @@ test('heads are crossed out whose players have fallen or left; the end of the ro
   expect(crossedOut([9, out], [5, out], [0, out])).toEqual([false, false, true]);
 });
 
-test('a video offers no more coins than the day leaves, and a game without ranks has no words for points', async () => {
+test('a video offers no more coins than the daily limit leaves, and a mode without divisions shows no score', async () => {
   const { open, run } = await panelWorld();
   const coins = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.pvpGold, rewardNum: 50 };
   const offer = await open(PanelConfigs.PVPTips2, matchResult({ mode: matchMode({ coinsLeft: 20 }), bonus: [coins] }));
-  // Its cells are a module.
+  // The code of its cells is a module, which takes real time to load.
   await vi.dynamicImportSettled();
   await run(0.5);
   const numbers = offer
@@ -118,11 +118,11 @@ test('a room that has brought nothing can be left, though its server says no mor
   expect(isOpen(PanelConfigs.pvpResult)).toBe(false);
 });
 
-test('who hears of his rank after it was booked sees the series in which he has played', async () => {
+test('a player who learns the rank after it was booked sees the series that the match belonged to', async () => {
   const { panelOf, run, server } = await panelWorld();
   await gg.panelRouter.loadAsync(PanelConfigs.pvpResult);
   const mgr = PVPMgr.Inst;
-  // His page was loaded anew in the last fight, and knows the season after it.
+  // The page was reloaded in the last fight, and already knows the player's standing after it.
   const { none, promotion } = SeriesState;
   Object.assign(mgr, { pvpPlayerData: { pvpState: none, pvpScore: 699, specialCompetitionState: [] } });
   const before = { series: promotion, score: 499, results: [1] };

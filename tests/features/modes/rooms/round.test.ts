@@ -42,7 +42,7 @@ const seat = (openID: string, more: Partial<PVPData> = {}): PVPData => ({
   ...more,
 });
 
-/** The first preparation of a room that does as it is told. */
+/** Opens the first preparation of a room whose state the test sets. */
 async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   const world = await panelWorld({ mode: GAMEMODE.pvp });
   const room = PVPMgr.Inst;
@@ -80,7 +80,7 @@ async function inRoom(own: Partial<PVPData> = {}, known: Partial<PVPMgr> = {}) {
   return { ...world, asked, curtains, node, room, panel: gg.gameMgr.getGamePlayCom() as unknown as GamePlay_pvp };
 }
 
-/** Nothing happens in it, and nobody wins. */
+/** Gives the room a fight in which nothing happens and nobody wins. */
 function giveFight(room: PVPMgr): void {
   const fight = { action_list: [], battle_result: 2, leftPlayer: vq_common.mpsdk.openid! } as unknown as RoomFight;
   vi.spyOn(room, 'fetchFight').mockImplementation(async () => {
@@ -93,14 +93,14 @@ function giveFight(room: PVPMgr): void {
 const livesOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string =>
   node.descendant('_btHead#0')!.need('lives/label').getComponent(Label)!.text;
 
-/** What floats over the heads. */
+/** The news shown over the players' heads. */
 const newsOf = (node: Awaited<ReturnType<typeof inRoom>>['node']): string[] =>
   node.descendant('playList')!.children.flatMap((head) => {
     const news = head.need('news');
     return news.active ? news.getComponent(Label)!.text : [];
   });
 
-test('a match opens, its talent brings lives, and only then the player may be asked whether he leaves', async () => {
+test('the player can leave a room only after its opening, when the talent has brought its lives', async () => {
   const { catchOpenings, node, panel, run, tap, toasts } = await inRoom();
   const opened = catchOpenings();
   expect([node.descendant('opening')!.active, livesOf(node)]).toEqual([true, '25']);
@@ -117,7 +117,7 @@ test('a match opens, its talent brings lives, and only then the player may be as
   expect(toasts).toEqual(expect.arrayContaining(['卖出获得1点阳光', '向日葵产出2点阳光']));
 });
 
-test('the sniper is asked for a target in each round, and his button tells whether he has one', async () => {
+test('the sniper talent asks for a target in each round, and its button shows whether one is missing', async () => {
   const { isOpen, panel, panelOf, room, run, tap } = await inRoom({ arenaTalentIds: [TalentType.juJiZhiWang] });
   const told = vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);
   await gg.panelRouter.loadAsync(PanelConfigs.JuJiZhiWangChoose);
@@ -133,7 +133,7 @@ test('the sniper is asked for a target in each round, and his button tells wheth
   ]);
 });
 
-test('a sacrifice is paid for once the room has heard of it', async () => {
+test('a sacrifice costs lives only once the room has confirmed it', async () => {
   const { node, panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.xiShengZhe] });
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(false);
   await run(4);
@@ -148,7 +148,7 @@ test('a sacrifice is paid for once the room has heard of it', async () => {
   expect(newsOf(node)).toEqual(['-2']);
 });
 
-test('the high priest says whether he is on', async () => {
+test('the high priest talent says whether it is switched on or off', async () => {
   const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.zhiWuDaJiSi] });
   vi.spyOn(room, 'setTalentOtherData').mockResolvedValue(true);
   await run(4);
@@ -159,7 +159,7 @@ test('the high priest says whether he is on', async () => {
   expect(toasts.slice(-2)).toEqual(['已开启', '已关闭']);
 });
 
-test('a passive talent tells how far it has counted, and nothing comes of a tap on it', async () => {
+test('a passive talent shows its count, and a tap on it does nothing', async () => {
   const { panel, room, run, tap, toasts } = await inRoom({ arenaTalentIds: [TalentType.guoYuanGuanLiYuan] });
   const told = vi.spyOn(room, 'tellTalent').mockResolvedValue(true);
   await run(4);
@@ -187,7 +187,7 @@ test('the room gets a sign of life every three seconds, also while the player pr
   expect(asked.filter((name) => name === 'beat')).toHaveLength(3);
 });
 
-test('who is ready among other people says so at once, also while a skill runs', async () => {
+test('a player can end the preparation while a skill runs, and the row is handed in after it', async () => {
   const { asked, panel, room, run } = await inRoom();
   for (const player of room.pvpDataList) player.robotState = false;
   await run(4);
@@ -202,7 +202,7 @@ test('who is ready among other people says so at once, also while a skill runs',
   expect(asked).toContain('endPreparation');
 });
 
-test('who ends his preparation says first that his row stands, and with what', async () => {
+test('a player who ends the preparation reports the row and its sunshine first', async () => {
   const { panel, run } = await inRoom();
   await run(4);
   const post = vi.spyOn(vq_common.serverdata, 'post').mockReturnValue(undefined as never);
@@ -213,7 +213,7 @@ test('who ends his preparation says first that his row stands, and with what', a
   expect(told.battleRoundList.flatMap((unit) => unit?.id ?? [])).toEqual(units);
 });
 
-test('whoever meets is seen before the fight, and a round without one is followed by the next', async () => {
+test('both opponents are shown before a fight, and a round without a fight leads to the next round', async () => {
   const { asked, catchOpenings, node, panel, room, run, tap } = await inRoom();
   await run(3);
   panel.onBtStart();
@@ -237,7 +237,7 @@ test('whoever meets is seen before the fight, and a round without one is followe
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
 });
 
-test('a victory tells under it what it brings, also when words have floated over the fight', async () => {
+test('a victory shows the sunshine that it brings, though texts have floated over the fight', async () => {
   const { node, panel, room, run } = await inRoom();
   await run(3);
   giveFight(room);
@@ -250,7 +250,7 @@ test('a victory tells under it what it brings, also when words have floated over
   expect([bonus.active, bonus.need('label').getComponent(Label)!.text]).toEqual([true, '下局额外获得2点阳光']);
 });
 
-test('what a defeat costs is explained by whoever still stands, unless it has come to its limit', async () => {
+test('surviving units explain how many lives a defeat costs, unless the limit has lowered them', async () => {
   const { node, panel, room, run } = await inRoom();
   await run(3);
   giveFight(room);
@@ -267,7 +267,7 @@ test('what a defeat costs is explained by whoever still stands, unless it has co
   expect([tiers.length, isExplained]).toEqual([2, [true, false]]);
 });
 
-test('a shop that the replicator fills has nothing left of what lay there before', async () => {
+test('the replicator talent empties the shop before it fills it', async () => {
   const others = ['2', '3', '4', '5', '6'].map((key) => seat(key, { lastBattleRoundList: [{ id: ActionPlant.nut }] }));
   const replicator = { arenaTalentIds: [TalentType.fuZhiZhe], lastRoundUserId: '2' };
   const { node, panel, room, run, tap } = await inRoom(replicator, { pvpDataList: others });
@@ -289,7 +289,7 @@ test('a shop that the replicator fills has nothing left of what lay there before
   expect(first.need('choose').active).toBe(false);
 });
 
-test('whose fight can’t be had is told so, and goes on with the next round', async () => {
+test('a player whose fight can’t be loaded is told so, and goes on with the next round', async () => {
   const { panel, room, run, toasts } = await inRoom();
   await run(3);
   giveFight(room);
@@ -304,7 +304,7 @@ test('whose fight can’t be had is told so, and goes on with the next round', a
   expect([states, panel._isClickStart, toasts.at(-1)]).toEqual([[], false, '网络差或资源加载失败']);
 });
 
-test('back from a fight, the players see who has lost how many lives, but nothing of who was out before', async () => {
+test('after a fight the player sees how many lives the others have lost, except those who were out before', async () => {
   const { node, panel, room, run } = await inRoom();
   await run(4);
   Object.assign(room.pvpDataList[0]!, { currentState: SeatState.out, remainHp: 0 });
@@ -342,7 +342,7 @@ test('the curtain opens on the goods of the new round', async () => {
   expect([...times, stocked.mock.calls.length]).toEqual([0, 1, 1]);
 });
 
-test('who wakes up rounds later goes on with the row that the room has', async () => {
+test('a player whose page slept through rounds goes on with the row that the room has', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);
   room.pvpFinishPrepareTime = null;
@@ -361,12 +361,12 @@ test('who wakes up rounds later goes on with the row that the room has', async (
     false,
   ]);
 
-  // The page loads anew: the shop of this round has opened already.
+  // The page reloads: the shop of this round has already opened.
   gg.gameMgr.resetGameData(null, null, gg.userMgr.getGameData());
   expect(gg.gameMgr.gettRoundsType()).toHaveLength(3);
 });
 
-test('whoever looks at somebody’s row as the room ends has only his result before him', async () => {
+test('the row of another player closes when the room ends, and only the result shows', async () => {
   const { catchOpenings, isOpen, node, room, run, tap } = await inRoom();
   const { pvpRightPreview } = PanelConfigs;
   await gg.panelRouter.loadAsync(pvpRightPreview);
@@ -386,7 +386,7 @@ test('whoever looks at somebody’s row as the room ends has only his result bef
   expect(ended).toHaveBeenCalledOnce();
 });
 
-test('who wasn’t heard for a while follows the room into a fight that has begun without him', async () => {
+test('a player who was offline for a while follows the room into a fight that began without them', async () => {
   const { panel, room, run } = await inRoom();
   await run(4);
   giveFight(room);
@@ -411,7 +411,7 @@ test.each([
   expect(gg.gameMgr.getJBNum() > 10).toBe(!hasBegun);
 });
 
-test('whoever lacks sunshine in a match isn’t offered any', async () => {
+test('a player who lacks sunshine in a ranked room isn’t offered any', async () => {
   const { isOpen, panel, run, toasts } = await inRoom({ sunshine: 0 });
   await gg.panelRouter.loadAsync(PanelConfigs.enoughView);
   await run(3);
@@ -420,7 +420,7 @@ test('whoever lacks sunshine in a match isn’t offered any', async () => {
   expect([toasts.at(-1), isOpen(PanelConfigs.enoughView)]).toEqual(['阳光不足', false]);
 });
 
-test('a room that closes while its fight is brought leaves no curtain over the lobby', async () => {
+test('a room that closes while its fight is loading leaves no curtain over the lobby', async () => {
   const { curtains, panel, room, run } = await inRoom();
   const left = vi.spyOn(panel, 'aniOverBackMain').mockReturnValue(undefined);
   giveFight(room);

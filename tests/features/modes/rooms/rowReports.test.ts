@@ -16,7 +16,7 @@ interface Sent extends Told {
 
 const settle = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
-/** A player in the second round of his room, whose requests the test answers. */
+/** A player in the second round of a room, whose requests the test answers. */
 function reporting() {
   const sent: Sent[] = [];
   const post = (path: string, told: Told, answered: Sent['answered'], failed: Sent['failed']) =>
@@ -28,7 +28,7 @@ function reporting() {
   return { own, sent, reports: new RowReports({ roomid: 'room1' } as never, () => {}) };
 }
 
-test('a room hears of one deed after the other, each with what the player has by then, and for which round', async () => {
+test('actions are reported to the room one after the other, each with the current sunshine and round', async () => {
   const { own, reports, sent } = reporting();
   reports.tell('room/refreshShop', {} as never);
   reports.tell('room/sellOutPlant', {} as never);
@@ -36,7 +36,7 @@ test('a room hears of one deed after the other, each with what the player has by
   expect(sent).toHaveLength(1);
   sent[0]!.failed();
   await settle();
-  // The lost one needn't be told again: the next says all.
+  // The lost report isn't repeated: the next one says everything.
   expect(sent).toMatchObject([
     { path: 'room/refreshShop', roundId: 2, sunshine: 10 },
     { path: 'room/sellOutPlant', roundId: 2, sunshine: 7 },
@@ -46,7 +46,7 @@ test('a room hears of one deed after the other, each with what the player has by
   expect(sent).toHaveLength(2);
 });
 
-test('who is ready tells what he had before his last skills, and nothing of what they do', async () => {
+test('a player who is ready reports the sunshine from before the last skills, not what they change', async () => {
   const { own, reports, sent } = reporting();
   reports.tell('room/refreshShop', {} as never);
   reports.tell('room/sellOutPlant', {} as never);

@@ -96,7 +96,7 @@ test('emojis find the player of a seat, however the room names it', async () => 
   expect([userIdOf('rival'), userIdOf(`${start}rival`)]).toEqual(['rival', 'rival']);
 });
 
-test('who has searched over the end of a season enters with the plants that his room lends', async () => {
+test('a player whose search outlasts the season enters with the plants that the new room lends', async () => {
   const { clock, open, run, server } = await found();
   const { Inst: mgr } = PVPMgr;
   const { answer } = gameServer(() => clock.now());
@@ -110,7 +110,7 @@ test('who has searched over the end of a season enters with the plants that his 
   expect(mgr.pvpPlayerData.pvpCardTrialType).toBe(home.pvpCardTrialType);
 });
 
-test('who loses the line on his way into his room pays for it once: the server hears of it later', async () => {
+test('a player who loses the connection on the way into a room pays for it once', async () => {
   const { clock, open, run, server } = await found();
   server.game = gameServer(() => clock.now()).answer;
   const room = { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1', unpaid: 5 } };
@@ -125,7 +125,7 @@ test('who loses the line on his way into his room pays for it once: the server h
   expect(server.to('physicalStrength/spendPhysicalStrengthV1').map(({ body }) => body.spendNum)).toEqual([5]);
 });
 
-test('who has no team for the talent that he has chosen chooses another one', async () => {
+test('a player whose team no longer fits the chosen talent chooses another one', async () => {
   const { catchOpenings, open, run, server, toasts } = await panelWorld();
   server.answer('room/getArenaTalentV1', { arenaTalentIds: [TalentType.huaDianGuanLiYuan] });
   TalentMgr.Inst.offer = [TalentType.faXianZhe, TalentType.guoKeShiZhe];

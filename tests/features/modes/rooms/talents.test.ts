@@ -3,7 +3,7 @@ import { Label, VirtualList } from '#engine';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('a locked talent tells all ways to it', async () => {
+test('a locked talent lists all ways to unlock it', async () => {
   const { open, run, server, tap } = await panelWorld();
   server.answer('pvp/talentHomePageV1', { pvpTalentChooseInfo: [], pvpTalentIds: [] });
   const panel = await open(PanelConfigs.talentMap);

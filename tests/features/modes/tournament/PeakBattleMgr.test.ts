@@ -24,7 +24,7 @@ const { battle, downTime, prepare } = PeakFinalsState;
 const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
 const MINUTE = 60_000;
 
-/** In the lobby, with a server that answers only what a test says. */
+/** A player in the lobby, and a server that gives only the answers that a test sets. */
 async function tournament() {
   const world = await panelWorld();
   const { server } = world;
@@ -64,7 +64,7 @@ async function tournament() {
   return { ...world, mgr, sent, goGame, hall, status, stage };
 }
 
-test('who looks on stays in the hall while one page gives way to another, and leaves it with the last one', async () => {
+test('a spectator stays in the hall while its pages change, and leaves it with the last one', async () => {
   const { hall, isOpen, mgr, run, sent, stage } = await tournament();
   mgr.openPeakBattleActivity();
   await hall({ status: preconcentration, rounds: 1 });
@@ -85,7 +85,7 @@ test('who looks on stays in the hall while one page gives way to another, and le
   expect(sent.filter((name) => name === 'quit')).toEqual(['quit']);
 });
 
-test('the letter that leads to the tournament is gone when its page is there, whatever the stage', async () => {
+test('the invitation to the tournament closes when the tournament’s page opens, at any stage', async () => {
   const { hall, isOpen, mgr, open, run, tap } = await tournament();
   vi.spyOn(gg.gameMgr, 'checkProUnlock').mockReturnValue({ unLock: true } as never);
   plug({ peakBattle: mgr });
@@ -97,7 +97,7 @@ test('the letter that leads to the tournament is gone when its page is there, wh
   expect([PanelConfigs.peakBattleInfo, PanelConfigs.peakInvite].map(isOpen)).toEqual([true, false]);
 });
 
-test('a hall that doesn’t answer keeps nobody waiting', async () => {
+test('a player whose hall doesn’t answer is told so after a few seconds', async () => {
   const { mgr, run, sent, toasts } = await tournament();
   const opened = vi.fn();
   mgr.openPeakBattleActivity(opened);
@@ -128,14 +128,14 @@ test('a hall that answers when the player has turned to something else opens no 
 });
 
 test.each([
-  ['a preparation takes him along', prepare, 1, null],
-  ['a fight asks him', battle, 1, PanelConfigs.peakBattleNoticeStart],
+  ['a preparation takes them along', prepare, 1, null],
+  ['a fight asks them first', battle, 1, PanelConfigs.peakBattleNoticeStart],
   ['the first round of an evening sends a letter', downTime, 4, PanelConfigs.peakBattleNotice],
-  ['the next one asks him', downTime, 5, PanelConfigs.peakBattleNoticeStart],
+  ['the next round asks them first', downTime, 5, PanelConfigs.peakBattleNoticeStart],
 ])('a finalist in the lobby: %s', async (_what, state, rounds, panel) => {
   const { catchOpenings, goGame, mgr, stage, status } = await tournament();
   await stage(rencounter, rounds);
-  // Known since before, so that it isn't the way back into a match that was left.
+  // An earlier status, so that the next one doesn't count as the way back into a match that was left.
   await status(PeakFinalsState.over, { id: 3, rounds });
   const asked = catchOpenings();
   await status(state, { rounds, startTime: 5 * MINUTE });
@@ -146,8 +146,8 @@ test.each([
 
 test.each([
   ['in the lobby', GAMEMODE.main],
-  ['after his run', GAMEMODE.nomal],
-])('who has reached the last 64 sees it %s, once', async (_where, mode) => {
+  ['after a run', GAMEMODE.nomal],
+])('a player who has reached the last 64 sees the finals’ page once, %s', async (_where, mode) => {
   const { hall, isOpen, mgr, run, sent, stage } = await tournament();
   await stage(PeakBattleOpenType.preconcentrationBreak, 0);
   gg.gameMgr.setGameMode(mode);
@@ -163,7 +163,7 @@ test.each([
   expect([mgr.comeBack(), sent]).toEqual([false, ['join', 'seen']]);
 });
 
-test('one of the last 64 whose hall has answered too late sees it when he comes back to the lobby', async () => {
+test('a finalist whose hall has answered too late sees the finals’ page on returning to the lobby', async () => {
   const { hall, isOpen, mgr, run, sent, stage } = await tournament();
   const data = { status: round64, rounds: 1, isCompetitor: true };
   await stage(PeakBattleOpenType.preconcentrationBreak, 0);
@@ -175,7 +175,7 @@ test('one of the last 64 whose hall has answered too late sees it when he comes 
   expect([isOpen(PanelConfigs.peakBattleInfo), sent]).toEqual([true, ['join', 'quit', 'join', 'seen']]);
 });
 
-test('nothing opens before the lobby has shown; then the way leads back into the match, unless he has left it', async () => {
+test('a finalist is led back into the match once the lobby shows, unless they have left it', async () => {
   const { goGame, mgr, status } = await tournament();
   mgr.isOpenMain = false;
   await status(battle);
@@ -190,7 +190,7 @@ test('nothing opens before the lobby has shown; then the way leads back into the
   expect(goGame).toHaveBeenCalledTimes(1);
 });
 
-test('who has gone out in his absence hears his place as soon as he is in the lobby, once', async () => {
+test('a finalist who was eliminated while absent is told their place once, in the lobby', async () => {
   const { catchOpenings, mgr } = await tournament();
   const opened = catchOpenings();
   mgr.isOpenMain = false;
@@ -202,7 +202,7 @@ test('who has gone out in his absence hears his place as soon as he is in the lo
   expect(opened.map(({ panel }) => panel)).toEqual([PanelConfigs.peakBattleNoticeStart]);
 });
 
-test('who comes from his last match hears his place on the page that opens, not below it', async () => {
+test('a finalist back from the last match reads the place on the page that opens, not in a window below', async () => {
   const { catchOpenings, mgr } = await tournament();
   const opened = catchOpenings();
   gg.gameMgr.setGameMode(GAMEMODE.peak_finals);
@@ -212,7 +212,7 @@ test('who comes from his last match hears his place on the page that opens, not 
   expect([mgr.comeBack(), opened.length]).toEqual([false, 0]);
 });
 
-test('whose match has ended in his absence comes to the page of the week', async () => {
+test('a finalist whose match ended while they were absent comes to the page of the week', async () => {
   const { goGame, hall, isOpen, mgr, status } = await tournament();
   goGame.mockRestore();
   vi.spyOn(mgr, 'lookAtMatch').mockResolvedValue(PeakFinalsState.over);
@@ -247,7 +247,7 @@ test.each([
 test.each([
   ['with the last page', false],
   ['above its page', true],
-])('a fight that comes when the player has stopped looking, %s, is not shown', async (_what, isSeen) => {
+])('a fight that arrives after the player has stopped watching, %s, isn’t shown', async (_what, isSeen) => {
   const { hall, isOpen, mgr, open, run } = await tournament();
   const { peakBattleInfo, peakBattlePlaybackFight: playback } = PanelConfigs;
   await gg.panelRouter.loadAsync(playback);
@@ -263,12 +263,12 @@ test.each([
   expect(isOpen(playback)).toBe(false);
 });
 
-test('a row that has earned its place is kept until the server has it, or it is too late', async () => {
+test('a trial’s row is kept until the server has stored it, or it is too late for it', async () => {
   const { mgr, server } = await tournament();
   mgr.qualifierHarm = 800;
   mgr.qualifierLineup = [null];
   mgr.keepRow();
-  // The run that has brought it is over.
+  // The run that has brought this row is over.
   mgr.qualifierHarm = 0;
   server.spoil('peakBattlefield/syncPreliminaryLineupV1', 'refuse');
   await mgr.sendQualifierLineupToServer(mgr.waitingRow!);
@@ -293,7 +293,7 @@ test.each([
   expect([isOffered, !!mgr.waitingRow, toasts.at(-1) ?? 'no word']).toEqual([isAsked, isAsked, word]);
 });
 
-test('a trial that was left goes on until the preliminary', async () => {
+test('a trial that the player left can be continued until the preliminary begins', async () => {
   const { hall, mgr } = await tournament();
   const { data } = gg.userMgr;
   await hall({ status: preconcentration });
@@ -304,7 +304,7 @@ test('a trial that was left goes on until the preliminary', async () => {
   expect([mgr.hasTrial, mgr.canTry]).toEqual([false, false]);
 });
 
-test('the fights of the preliminary are seen to the last one, which shows whom they have led into the finals', async () => {
+test('the preliminary’s fights play to the last one, and then the new finalists are shown', async () => {
   const { isOpen, mgr, open, run, toasts } = await tournament();
   Object.assign(gg.tzUtils, { showCommonAni1: (_isOpen: boolean, done?: () => void) => done?.() });
   mgr.isCompetitor = true;

@@ -17,13 +17,13 @@ test.each([
   [at(SUNDAY, 20, 30), 5, at(SUNDAY, 20, 33), '半决赛倒计时：03:00'],
   [at(SUNDAY, 20, 50), 6, at(SUNDAY, 20, 51), '决赛倒计时：01:00'],
   [at(SUNDAY, 20, 55), 6, at(SUNDAY, 20, 51), '决赛比赛进行中'],
-])('what stands below the title (%#)', (now, round, start, text) => {
+])('the line below the title tells when the next round begins (%#)', (now, round, start, text) => {
   expect(countdownText(now, round, start)).toBe(text);
 });
 
 const { battle, finalEight, perpare, round64 } = PeakBattleInfoState;
 
-/** The player sits at the left. */
+/** A match of the player, who is the one on the left. */
 const own = (winner: number, status = winner ? 2 : 1): BattleInfo =>
   new BattleInfo({
     id: 1,
@@ -35,7 +35,7 @@ const own = (winner: number, status = winner ? 2 : 1): BattleInfo =>
 
 test.each([
   ['before the first match', round64, 1, own(0), '64强'],
-  ['while his match is on', battle, 2, own(0), '32强'],
+  ['during the match', battle, 2, own(0), '32强'],
   ['who has won', battle, 2, own(1), '16强'],
   ['who has lost', battle, 3, own(2), '-16强'],
   ['who has won the final', battle, 6, own(1), '冠军'],
@@ -54,15 +54,15 @@ const mirrored = (winner: number): BattleInfo => {
 };
 
 test.each([
-  ['a finalist before his match', perpare, own(0), true, '弃权'],
-  ['who has just missed the last 64', round64, null, false, '领取你的奖励'],
+  ['a finalist before the match', perpare, own(0), true, '弃权'],
+  ['a player who has just missed the last 64', round64, null, false, '领取你的奖励'],
   ['a finalist from Saturday to Sunday', battle, own(0, 0), true, '弃权'],
-  ['whose match is on', battle, own(0), true, ''],
-  ['who has won at the left', battle, own(1), true, '等待'],
-  ['who has won at the right', battle, mirrored(2), true, '等待'],
-  ['who has lost at the right', battle, mirrored(1), true, '领取你的奖励'],
-  ['who looks on', battle, null, false, ''],
-])('what comes next for %s', (_who, state, match, isCompetitor, told) => {
+  ['a finalist during the match', battle, own(0), true, ''],
+  ['a winner on the left', battle, own(1), true, '等待'],
+  ['a winner on the right', battle, mirrored(2), true, '等待'],
+  ['a loser on the right', battle, mirrored(1), true, '领取你的奖励'],
+  ['a spectator', battle, null, false, ''],
+])('the line about what comes next for %s', (_who, state, match, isCompetitor, told) => {
   const next = nextOf({ state, round: 2, match, isCompetitor, hasTakenPart: true, userId: 'me' });
   expect(told ? next.includes(told) : next === '').toBe(true);
 });

@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('no round of the finals says what a defeat costs: the winner’s units count, too', async () => {
+test('the finals don’t announce what a defeat costs, since the winner’s units count, too', async () => {
   vi.spyOn(peakDuel, 'look').mockReturnValue(new Promise(() => {}));
   const { open, run } = await panelWorld({ mode: GAMEMODE.peak_finals });
   const node = await open(PanelConfigs.GameView_PeakFinals);

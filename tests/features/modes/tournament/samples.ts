@@ -3,7 +3,7 @@ import { PlaybackPrepareData } from '#src/network/proto/messages';
 
 const row = JSON.stringify([{ id: 1, star: 4 }, null, { id: 3 }]);
 
-/** What its panels are opened with. */
+/** What the panels of the tournament are opened with. */
 export const tournamentNeeds = {
   peakFinalsResult: { isWon: true },
   peakBattlePlaybackFight: {

@@ -9,7 +9,7 @@ import { plug } from '#src/upper/index';
 import { lineup } from '#tests/kit/fight';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('who closes the page while he reads the result of his last round has passed the trial all the same', async () => {
+test('a trial counts as finished though the player closes the page at the last round’s result', async () => {
   const rounds = Array(7).fill(RoundResult.lost);
   const run = { roundData: rounds, tempRoundData: rounds, lifeNum: 10, jbNum: 3, peakQualifierHarm: 800 };
   const world = await panelWorld({

@@ -55,7 +55,7 @@ test.each([1, 2])('apples fulfil lesson %s in its one preparation', async (level
   expect(results()).toEqual([{ result: true }]);
 });
 
-test('what the lesson is about glows whenever the player’s refresh has brought it', async () => {
+test('the plant that the lesson is about glows in the shop after each refresh that brings it', async () => {
   const { left, panel, run } = await lesson(1);
   const glowing = vi.spyOn(panel.screen, 'sparkle').mockReturnValue();
   const offers = (): number =>

@@ -17,7 +17,7 @@ test('the light goes twice around and on to its box, faster and then slower', ()
   }
 });
 
-test.each([null, '_ring', '_prize'])('a box brings its rewards, also when its panel is gone with %s', async (last) => {
+test.each([null, '_ring', '_prize'])('a box gives its rewards though its panel closes early: %s', async (last) => {
   const { isOpen, open, run, tap, user } = await panelWorld({ server: { diamonds: 30 } });
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.JEWEL, rewardNum: 50 }];

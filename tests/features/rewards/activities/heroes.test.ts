@@ -65,7 +65,7 @@ async function openRoad(home: object = {}) {
   return { ...world, panel, hero: PlantAscendHelpMgr.Inst };
 }
 
-test('the player chooses a plant first, and is asked when that costs him rewards', async () => {
+test('the player chooses a plant first, and is asked if that costs rewards', async () => {
   const { catchOpenings, panel, run, server, tap } = await openRoad({ heroesRoadChooseCardId: 0 });
   expect([panel.descendant('_choice')!.active, panel.descendant('_road')!.active]).toEqual([true, false]);
   const asked = catchOpenings();
@@ -82,7 +82,7 @@ test('the player chooses a plant first, and is asked when that costs him rewards
   expect(panel.descendant('_road')!.active).toBe(true);
 });
 
-test('a star of the activity waits, an older one does not; deeds are told in one', async () => {
+test('only stars that are reached during the activity bring rewards, and progress is reported in one message', async () => {
   const { clock, hero, server } = await openRoad();
   expect(hero.getRedPoint('path')).toBe(true);
   const [, first, second] = hero.getHeroPathConfig();
@@ -102,13 +102,13 @@ test.each([
   [1, {}, '西瓜 3 x y a b'],
   [7, { conditionX: 2, conditionMType: 1, conditionM: ActionPlant.taozi, conditionN: 4 }, '西瓜 3 稀有 3 桃太郎 4'],
   [9, { conditionMType: 2, conditionM: 0 }, '西瓜 3  3 无派系 0'],
-])('the text of a task in group %i has its letters filled', async (groupId, columns, text) => {
+])('the placeholders in the text of a task in group %i are filled', async (groupId, columns, text) => {
   await playerWorld();
   const row = { ...heroTasks[0]!, groupId, condition: 3, intro: 'n m x y a b', ...columns };
   expect(introOf(row, '西瓜')).toBe(text);
 });
 
-test('a new day asks for the record, unless the activity has ended with the old one', async () => {
+test('a new day loads the record again, unless the activity has ended with the old one', async () => {
   const { clock, panel, run, server } = await openRoad();
   panel.destroy();
   const asked = () => server.to('activityOfUpStar/heroesRoadHomePageV1').length;
@@ -155,7 +155,7 @@ test.each([
   expect(popup.descendant('_btBuy')!.active).toBe(isOffered);
 });
 
-test('crystals that the record tells of already aren’t counted twice', async () => {
+test('crystals that the record already includes aren’t counted twice', async () => {
   const { hero, run } = await openRoad({ ancientCrystallization: 110 });
   hero.addIntegral(10);
   await run(0.5);

@@ -76,7 +76,7 @@ test('the hub has a page for each activity that runs, and closes when one ends',
   expect(isOpen(PanelConfigs.timeLimitActivity)).toBe(false);
 });
 
-test('a draw is staked once, however often the button is pressed, and its reels stop at what was won', async () => {
+test('a draw costs its stake once, however often the button is pressed, and its reels stop at the prize', async () => {
   const { panel, run, server, tap, user } = await openHub(TigerSlots);
   const wheels = panel.descendant('_wheels')!.children.map((node) => node.needComponent(SlotsWheel));
   const shown = () => wheels.map(({ node }) => textOf(node.need('current'))).join('');
@@ -97,7 +97,7 @@ test('a draw is staked once, however often the button is pressed, and its reels 
   expect(user.getServerData().diamonds).toBe(500 - 30 + 905);
 });
 
-test('a draw that the record tells of before its late answer counts once', async () => {
+test('a draw that the record includes before its late answer counts once', async () => {
   const { panel, run, server, tap } = await openHub(TigerSlots);
   const draw = 'commercialActivity/xsDiamondsDrawDiamondsV1';
   server.answer(draw, {
@@ -121,7 +121,7 @@ test('a draw that the record tells of before its late answer counts once', async
   expect(TigerSlotsRequest.getInstance().home).toMatchObject({ remainingNum: 2, userDrawNum: 1 });
 });
 
-test('a page that nobody has told anything shows only the way to ask again', async () => {
+test('a page that failed to load shows only a button to try again', async () => {
   const { panel, run, server, tap } = await openHub(TigerSlots);
   const pay = () => panel.descendant('_btPay')!;
   server.spoil('commercialActivity/xsFiveDayActivityHomePageV1', 'error');
@@ -149,7 +149,7 @@ test('the last pack of five days asks for its plant before it is paid', async ()
   expect(textOf(panel.descendant('_btChoose'))).toBe('更换');
 });
 
-test('who has too few days left for the plant of five packs is told so before he pays', async () => {
+test('a player with too few days left for the plant of five packs is warned before paying', async () => {
   const { panel, tap } = await openHub(ContinuousRecharge, 60);
   const isLate = () => panel.descendant('_late')!.active;
   expect([textOf(panel.descendant('_progress')), isLate()]).toEqual(['2/5', true]);
@@ -157,7 +157,7 @@ test('who has too few days left for the plant of five packs is told so before he
   expect([textOf(panel.descendant('_progress')), isLate()]).toEqual(['4/5', false]);
 });
 
-test('a pack that the record tells of before its purchase is answered counts once', async () => {
+test('a pack that the record includes before its purchase is answered counts once', async () => {
   const { server, run } = await openHub(ContinuousRecharge);
   const packs = ContinuousRechargRequest.getInstance();
   server.answer('commercialActivity/xsFiveDayActivityHomePageV1', {
@@ -173,7 +173,7 @@ test('a pack that the record tells of before its purchase is answered counts onc
   expect(packs.daysOf(2)).toMatchObject({ bought: 3, isBoughtToday: true });
 });
 
-test('tables that were lost are asked for again, and a time is told in days and hours', async () => {
+test('tables that failed to load are requested again, and the time left is shown in days and hours', async () => {
   const { server } = await playerWorld();
   const limits = TimeLimitActivityMgr.Inst;
   expect(await limits.getLimitActivityTableData()).toBe(false);

@@ -63,7 +63,7 @@ test.each([
   expect([callback.mock.calls.length, isOpen(buyGiftPopover), isOpen(commonGotTips)]).toEqual([1, false, true]);
 });
 
-test('what is bought counts for the opener also when the popover was closed meanwhile', async () => {
+test('a purchase reaches the opener’s callback though the popover was closed meanwhile', async () => {
   const { callback, isOpen, orders, pay, popover, run, tap } = await sell(gold);
   await pay();
   expect(orders[0]!.configId).toBeUndefined();
@@ -74,7 +74,7 @@ test('what is bought counts for the opener also when the popover was closed mean
   expect([callback.mock.calls.length, isOpen(commonGotTips)]).toEqual([1, true]);
 });
 
-test('questions follow one another, of the same kind too, until one is left unanswered', async () => {
+test('choices of plants and runes open one after the other until the player closes one', async () => {
   const { isOpen, panelOf, run, tap } = await sell(gold);
   const [plant, rune] = [optionalCard, runeChoose].map((rewardType) => ({
     rewardType,

@@ -19,18 +19,18 @@ import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const { lucky, task } = ERechargeActivityType;
-/** A player with the game's own server behind him, in his first round. */
+/** A player in the first round, with the game's own server. */
 async function rechargeWorld(tickets = 0) {
   const world = await panelWorld({ save: { roundAllNum: 9 } });
   let ahead = 0;
-  // It knows the day only now.
+  // Not earlier: the server takes its first day from the world's clock.
   const game = gameServer(() => world.clock.now() + ahead);
   world.user.initServerData(game.own((account) => Object.assign(account, { luckyScroll: tickets })));
   world.server.game = game.answer;
   const mgr = RechargeActivityMgr.Inst;
   plug({ recharge: mgr });
   await mgr.loadAll();
-  /** Without all the seconds in between. */
+  /** Jumps over whole rounds, without playing all their seconds. */
   const passRounds = (count: number): void => {
     ahead += count * 8 * DAY;
     vq_common.servertime.setServertime(world.clock.now() + ahead);
@@ -38,7 +38,7 @@ async function rechargeWorld(tickets = 0) {
   return { ...world, game, mgr, passRounds };
 }
 
-test('rounds show themselves in their own panels, open by themselves once, and follow without a new login', async () => {
+test('each round has its own panel, which opens by itself once, and the next round needs no new login', async () => {
   const { mgr, passRounds, run } = await rechargeWorld();
   const seen: unknown[] = [];
   for (let round = 0; round < 3; round++) {
@@ -61,7 +61,7 @@ test('rounds show themselves in their own panels, open by themselves once, and f
   ]);
 });
 
-test('a payment that the record tells of already isn’t counted twice', async () => {
+test('a payment that the record already includes isn’t counted twice', async () => {
   const { mgr, run } = await rechargeWorld();
   const before = mgr.rechargeActivityData!.rechargeNum;
   gg.eventManager.emit('MoneyBuyChange', 30);
@@ -72,7 +72,7 @@ test('a payment that the record tells of already isn’t counted twice', async (
 test.each([
   ['a payment', () => gg.eventManager.emit('MoneyBuyChange', 30)],
   ['a new day', () => gg.eventManager.emit('TransskyUpdate')],
-])('a record that was asked for before %s doesn’t hide it when it comes last', async (_what, happen) => {
+])('a late record that was requested before %s doesn’t undo it', async (_what, happen) => {
   const { game, mgr, run } = await rechargeWorld();
   const home = game.answer('activity/homePageV1', {}) as Told<'activity/homePageV1'>;
   const tell: ((rechargeNum: number) => void)[] = [];
@@ -88,7 +88,7 @@ test.each([
   expect(mgr.rechargeActivityData!.rechargeNum).toBe(30);
 });
 
-test('points whose popup opens after the record has told of them count once', async () => {
+test('points that the record includes before their popup opens count once', async () => {
   const { mgr, run } = await rechargeWorld();
   const row = mgr.rechargeTaskConfig.find(({ type }) => type === RechargeTask.useCan)!;
   mgr.completeTask(row.type, row.taskCondition[0]);
@@ -105,7 +105,8 @@ test('points whose popup opens after the record has told of them count once', as
 });
 
 test.each([
-  // Towards the first one, in the middle between the first two, and past the last.
+  // A bar is half full at its own score, and full in the middle between that and the next. The last one is full at its
+  // own.
   [[100, 200, 300], 50, [0.25, 0, 0]],
   [[100, 200, 300], 100, [0.5, 0, 0]],
   [[100, 200, 300], 150, [1, 0, 0]],
@@ -116,7 +117,7 @@ test.each([
   expect(levels.map((_, i) => scoreBar(levels, i, score))).toEqual(bars);
 });
 
-test('deeds are told in one after a pause, each kind by itself; strength counts only beyond the best so far', async () => {
+test('progress is reported per task after a pause, and strength counts only beyond the best so far', async () => {
   const { mgr, passRounds, run, server } = await rechargeWorld();
   const doneOf = (type: RechargeTask) => mgr.getRechargeTaskActivityData(type).num;
   const told = () => server.to('activity/addTaskProgressV1').map(({ body }) => [body.id, body.num]);
@@ -163,7 +164,7 @@ test('deeds are told in one after a pause, each kind by itself; strength counts 
   ]);
 });
 
-test('what is done in a new round counts, also while its tables haven’t come yet', async () => {
+test('progress in a new round counts even before its tables have loaded', async () => {
   const { mgr, passRounds, run, server } = await rechargeWorld();
   passRounds(1);
   await mgr.loadAll();
@@ -188,7 +189,7 @@ test('tomorrow’s tasks open with the server’s day, not with the device’s',
   expect(seen).toEqual([0, 1, 2]);
 });
 
-test('a draw asks for the open plant, goes on by itself, and takes its tickets once', async () => {
+test('a draw asks for the plant of choice first, then continues by itself, and takes its tickets once', async () => {
   const { game, mgr, open, panelOf, run, tap, toasts, user } = await rechargeWorld(3);
   for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup, PanelConfigs.commonGotTips])
     await gg.panelRouter.loadAsync(panel as PanelRecord);
@@ -222,7 +223,7 @@ test('a draw asks for the open plant, goes on by itself, and takes its tickets o
   });
 });
 
-test('both draws still answer when the second was pressed while the first was about to ask for the open plant', async () => {
+test('both draw buttons still work after the second was pressed before the first asked for the plant of choice', async () => {
   const { open, panelOf, run, tap, toasts } = await rechargeWorld(40);
   for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup])
     await gg.panelRouter.loadAsync(panel as PanelRecord);
@@ -241,7 +242,7 @@ test('both draws still answer when the second was pressed while the first was ab
   expect(toasts).toEqual(['请先选择自选精灵!', '请先选择自选精灵!']);
 });
 
-test('a draw asks for the open plant also when a page has covered an earlier question', async () => {
+test('a draw asks for the plant of choice again if a page has covered the first question', async () => {
   const { open, run, tap } = await rechargeWorld(40);
   const { CommonChosePlantPopup, RechargeLucky, rechargeActivity, soloRank } = PanelConfigs;
   for (const panel of [RechargeLucky, CommonChosePlantPopup]) await gg.panelRouter.loadAsync(panel as PanelRecord);
@@ -258,7 +259,7 @@ test('a draw asks for the open plant also when a page has covered an earlier que
   expect(isAsked).toEqual([true, true]);
 });
 
-test('a board that was emptied stays so until the player has seen his prizes, then it is full again', async () => {
+test('an emptied board is refilled only after the player has seen the prizes', async () => {
   const { mgr, open, panelOf, run, tap } = await rechargeWorld(100);
   await mgr.selectLotteryPlant(4, ActionPlant.wandou);
   for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.commonGotTips])
@@ -274,7 +275,7 @@ test('a board that was emptied stays so until the player has seen his prizes, th
   expect(gone()).toBe(0);
 });
 
-test('a task brings points, and they bring what lies on both tracks', async () => {
+test('tasks bring points, and these open the rewards of both tracks', async () => {
   const { game, mgr, open, run, tap, user } = await rechargeWorld();
   for (const panel of [PanelConfigs.RechargeTask, PanelConfigs.commonGotTips])
     await gg.panelRouter.loadAsync(panel as PanelRecord);
@@ -314,7 +315,7 @@ test('the panel closes when its round ends', async () => {
   expect([isOpen(PanelConfigs.rechargeActivity), toasts]).toEqual([false, ['活动已结束']]);
 });
 
-test('the panel of a round doesn’t show the next one, though that runs already', async () => {
+test('the panel of a round closes at its end instead of showing the next round', async () => {
   const { isOpen, mgr, open, passRounds, run, toasts } = await rechargeWorld();
   await gg.panelRouter.loadAsync(PanelConfigs.RechargePreview as PanelRecord);
   await open(PanelConfigs.rechargeActivity);

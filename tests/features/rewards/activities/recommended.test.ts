@@ -11,7 +11,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const panel = PanelConfigs.RecommonPlantActivity;
 
-/** Somebody whose plants lack copies, and the server behind him. */
+/** A player whose plants lack copies, and the game's own server. */
 async function gardener() {
   const { answer, data } = gameServer(() => services.wall.now());
   const world = await panelWorld({ server: data });
@@ -49,7 +49,7 @@ test('the window counts down, and closes when the day is over', async () => {
   expect([packs.isRecommonGiftOpen(), isOpen(panel)]).toEqual([false, false]);
 });
 
-test('without packs no empty window stays, nor does a present', async () => {
+test('the window closes if there are no packs', async () => {
   const { isOpen, open, run, server } = await gardener();
   server.game = () => ({ error: 1 });
   await open(panel, { showAction: true }).catch(() => {});

@@ -13,7 +13,7 @@ import { regular } from '#tools/regular';
 const { CommonChosePlantPopup, RechargeDiscount, RuneActivity, RuneLucky, commonGotTips } = PanelConfigs;
 const DRAW = 'activity/luckyDrawV1';
 
-test('the board for runes takes tickets of its own, and tells the server so', async () => {
+test('the prize board for runes takes its own kind of tickets, and names it to the server', async () => {
   // The server's first day is that of the world's clock.
   headless();
   const { answer, own } = gameServer(() => services.wall.now());
@@ -34,7 +34,7 @@ test('the board for runes takes tickets of its own, and tells the server so', as
   const choice = panelOf(CommonChosePlantPopup);
   await press(choice.descendant('plants')!.need('view/content').children[0]!);
   expect(network.to(DRAW)).toEqual([]);
-  // It goes on by itself, also when the first reply is lost.
+  // The draw goes on by itself, also when the first reply is lost.
   network.spoil(DRAW, 'lose');
   await press(choice.descendant('_btConfirm')!);
   await run(30);

@@ -62,7 +62,7 @@ async function payer(toggleIndex: number) {
   };
 }
 
-test('what a sum leaves open is chosen first, row by row, and goes only with its own claim', async () => {
+test('the choice that a reward leaves open is made first, and sent only with that reward’s claim', async () => {
   const { buttonOf, choose, isOpen, press, run, server, thank } = await payer(1);
   await press(buttonOf(3));
   const rune = await choose(ChoseRunePopup);
@@ -105,7 +105,7 @@ test('packs are sold as often as their limit says, and the free one is there onc
   expect(offer(FREE_PACK)).toBe('taken');
 });
 
-test('the panel closes when the round is over, and the lobby forgets it', async () => {
+test('the panel closes when the round is over, and the lobby no longer offers it', async () => {
   const { isOpen, run, toasts, user } = await payer(1);
   vq_common.servertime.setServertime(RechargeActivityMgr.Inst.getRechageEndTime() - 2000);
   await run(1);

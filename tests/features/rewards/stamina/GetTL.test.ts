@@ -59,7 +59,7 @@ test.each([
   expect(reports.mock.calls).toEqual([[report, String(stamina), '50_0']]);
 });
 
-test('what is spent before a late answer comes stays spent', async () => {
+test('stamina that is spent before a late answer arrives stays spent', async () => {
   const { press, server, user, run } = await shortOf();
   server.spoil('physicalStrength/adBuyPhysicalStrengthV1', 'lose');
   vq_common.platform.showRewardedVideoAd = ({ reward }) => reward?.();
@@ -69,7 +69,7 @@ test('what is spent before a late answer comes stays spent', async () => {
   expect(user.TL).toBe(10);
 });
 
-test('what was bought before midnight leaves the new day all its purchases', async () => {
+test('a purchase from before midnight doesn’t count towards the new day’s limit', async () => {
   const { press, server } = await shortOf();
   const yesterday = { bookedAt: vq_common.servertime.now - DAY };
   const bought = { userPhysicalStrength: 13, physicalStrengthLastRecoveryTime: -7, ...yesterday };

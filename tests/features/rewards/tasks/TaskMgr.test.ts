@@ -34,7 +34,7 @@ async function tasks(rows = taskConfig) {
   return { ...world, mgr, states };
 }
 
-test('what was done counts for the day, the week, and for ever', async () => {
+test('progress counts for daily tasks, weekly tasks and achievements', async () => {
   const { mgr, states } = await tasks();
   mgr.completeTask(TaskType.meleeWin, null, 5);
   expect(states()).toEqual([
@@ -84,7 +84,7 @@ test('a claim whose answer is lost shows its reward in the end, once', async () 
   expect([states()[0], mgr.activeValue, opened.length]).toEqual([[3, false, true], 40, 1]);
 });
 
-test('two tasks can be claimed while neither answer is there', async () => {
+test('a second task can be claimed before the first claim is answered', async () => {
   const { mgr, server, run, catchOpenings } = await tasks();
   catchOpenings();
   mgr.completeTask(TaskType.meleeWin, null, 10);
@@ -97,7 +97,7 @@ test('two tasks can be claimed while neither answer is there', async () => {
   expect(await Promise.all(claims)).toEqual([true, true]);
 });
 
-test('a stage that the server tells of before the late answer of its claim is taken once', async () => {
+test('a stage that the record includes before its claim is answered counts once', async () => {
   const { mgr, states, server, run, catchOpenings } = await tasks();
   catchOpenings();
   mgr.completeTask(TaskType.meleeWin, null, 10);
@@ -119,7 +119,7 @@ test('a stage that the server tells of before the late answer of its claim is ta
   expect([states()[2], mgr.stageOf(taskConfig[2]!).taskRequirement]).toEqual([[10, true, false], 10]);
 });
 
-test('an answer that was sent before the last claim takes nothing back', async () => {
+test('a record that was sent before the last claims undoes none of them', async () => {
   const { mgr, states, server, run } = await tasks();
   server.answer('task/homePageV1', {
     ...nothing,
@@ -151,7 +151,7 @@ test.each([
   expect([states()[2], mgr.stageOf(taskConfig[2]!).taskRequirement]).toEqual([state, next]);
 });
 
-test('achievements are told one after the other, and coming back to the lobby counts meanwhile', async () => {
+test('achievements are announced one after the other, and a return to the lobby meanwhile still counts', async () => {
   const names = ['常胜园丁', '十全十美'];
   const achievements = names.map((name, i) => ({ ...row(301 + i, TaskKind.achievement, 1), name }));
   const { mgr, open, panelOf, run, isOpen } = await tasks(achievements);
@@ -172,7 +172,7 @@ test('achievements are told one after the other, and coming back to the lobby co
   expect(back).toHaveBeenCalledTimes(1);
 });
 
-test('what is reached while tips are held is told afterwards', async () => {
+test('achievements reached while their tips are held back are announced afterwards', async () => {
   const { mgr, run, isOpen } = await tasks([row(301, TaskKind.achievement, 1)]);
   const told = async (): Promise<boolean> => {
     await run(1);
@@ -185,7 +185,7 @@ test('what is reached while tips are held is told afterwards', async () => {
   expect(await told()).toBe(true);
 });
 
-test('once the rewards are put away the day fills up, and a full one opens its box by itself', async () => {
+test('once the rewards are closed the daily bar fills, and a full one opens its box by itself', async () => {
   const { mgr, open, run, server, catchOpenings } = await tasks([{ ...row(1, TaskKind.daily, 1), exp: 100 }]);
   const panel = await open(PanelConfigs.task);
   const opened = catchOpenings();
@@ -229,7 +229,7 @@ test('the day’s box is opened once, though its window comes back before the an
   expect([server.to('task/getDailyTaskExpRewardV1').length, opened.length]).toEqual([1, 1]);
 });
 
-test('a division is told when it is reached, not when somebody looks at his season', async () => {
+test('a new division is announced when it is reached, not when the player looks at the season', async () => {
   const division = { ...row(311, TaskKind.achievement, 2, 3), task: TaskType.arenaDan };
   const { mgr, run, isOpen } = await tasks([division]);
   gg.userMgr.setPvpCompleteNum(5, 1);
@@ -242,7 +242,7 @@ test('a division is told when it is reached, not when somebody looks at his seas
   expect(isOpen(PanelConfigs.taskComplete)).toBe(true);
 });
 
-test('matches are asked for once the arena is open, and a first place leads into the ranked rooms', async () => {
+test('match tasks appear once the arena is open, and the one for a first place leads to the ranked rooms', async () => {
   const match = { ...row(110, TaskKind.daily, 1), task: TaskType.arenaGame };
   const { mgr, user } = await tasks([match, { ...row(315, TaskKind.achievement, 1), task: TaskType.arenaGame1 }]);
   expect(mgr.rowsOf(TaskKind.daily)).toEqual([]);
@@ -254,7 +254,7 @@ test('matches are asked for once the arena is open, and a first place leads into
   expect(enterPVP).toHaveBeenCalledWith(true);
 });
 
-test('operators hear of each page which of its tasks are done, and of the daily one how lively the day was', async () => {
+test('each page of tasks reports which are done, and the daily one how active the day was', async () => {
   const { mgr, open, run, tap } = await tasks();
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   mgr.completeTask(TaskType.meleeWin, null, 5);
@@ -290,7 +290,7 @@ test('operators hear which items a task has brought, and that the page closes on
   ]);
 });
 
-test('what was taken before a new week can be taken in it, though the answer comes late', async () => {
+test('tasks claimed before a new week can be claimed again in it, though the old record arrives late', async () => {
   const { mgr, server, run, states } = await tasks();
   const taken = { dailyTaskRewardRecord: { 1: 1 }, weeklyTaskRewardRecord: { 101: 1 } };
   server.answer('task/homePageV1', { ...nothing, ...taken, dailyTaskExp: 100, dailyTaskRewardState: 1 });

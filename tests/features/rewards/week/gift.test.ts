@@ -12,7 +12,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 
 const home = { error: 0, sevenDayRewardMap: {}, sevenDayRewardExpMap: {}, sevenDayActivityExp: 0 };
 
-/** On the second day of the week: two tasks of that day are done, and one of tomorrow's. */
+/** A player on the second day of the first week, who has done two tasks of that day and one of the next. */
 async function week(server: object = { sevenDayActivityNewPlayerState: 1 }) {
   const world = await panelWorld({ save: { roundAllNum: 6 }, server });
   world.server.answer('sevenDayActivity/homePageV1', {
@@ -28,7 +28,7 @@ async function week(server: object = { sevenDayActivityNewPlayerState: 1 }) {
 
 const row = (panel: Node, i: number): Node => panel.descendant('_tasks')!.descendant('content')!.children[i]!;
 
-test('the page begins with the day that has something to take, and pays once when the answer is lost', async () => {
+test('the page opens at a day with a reward to claim, and pays once though the answer is lost', async () => {
   const { catchOpenings, mgr, open, run, server, tap, toasts } = await week();
   for (const page of [PanelConfigs.sevenDayGift, PanelConfigs.commonGotTips]) await gg.panelRouter.loadAsync(page);
   const panel = await open(PanelConfigs.welfareCenter, { type: EWelfareCenterActivity.sevenDayGift });
@@ -58,7 +58,7 @@ test('the page begins with the day that has something to take, and pays once whe
   expect(toasts.slice(-2)).toEqual(['再登陆1天，即可开启~', '请明天再来领取奖励！']);
 });
 
-test('older accounts have no such week: no tab, no red point and no reports', async () => {
+test('older accounts have no gift week: no tab, no red point and no reports', async () => {
   const { clock, mgr, server } = await week({});
   mgr.completeTask(EActivityTaskType.melee4);
   clock.advance(1000);

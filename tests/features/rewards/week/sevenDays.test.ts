@@ -25,7 +25,7 @@ const row = (day: number, typeId: EActivityTaskType, requirement: number): Seven
   top: 0,
 });
 
-/** On the first day of the week. */
+/** A player on the first day of the first week. */
 async function week(boxes = [rewards]) {
   const world = await panelWorld({
     tables: {
@@ -44,7 +44,7 @@ async function week(boxes = [rewards]) {
   return { ...world, mgr, pass };
 }
 
-test('what is done counts for every day, but is taken on its own', async () => {
+test('progress counts for the tasks of every day, but their rewards open day by day', async () => {
   const { mgr, pass } = await week();
   mgr.completeTask(EActivityTaskType.meleeWinNum, 3);
   const red = () => [1, 2, 3].map((day) => mgr.getRedPoint(sevenAdventure, day));
@@ -53,7 +53,7 @@ test('what is done counts for every day, but is taken on its own', async () => {
   expect(red()).toEqual([true, true, false]);
 });
 
-test('the panel pays once when the answer is lost, counts the points, and opens tomorrow’s page only', async () => {
+test('the panel pays once though the answer is lost, counts the points, and opens only tomorrow’s page early', async () => {
   const { mgr, open, tap, run, server, toasts, catchOpenings } = await week();
   mgr.completeTask(EActivityTaskType.meleeWinNum, 3);
   const panel = await open(PanelConfigs.sevenAdventure);
@@ -93,7 +93,7 @@ test('the panel closes with the activity, and when the player has gone to a task
   expect(isOpen(PanelConfigs.sevenAdventure)).toBe(false);
 });
 
-test('a closed box tells what it holds: a plant by its own page, anything else beside the box', async () => {
+test('a closed box shows what it holds: a plant on its own page, anything else beside the box', async () => {
   const plant = { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.mht, rewardNum: 1 };
   const { catchOpenings, open, run, tap } = await week([rewards, [plant]]);
   const panel = await open(PanelConfigs.sevenAdventure);

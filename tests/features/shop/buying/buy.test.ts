@@ -7,7 +7,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { answer } from '#tests/kit/answer';
 import { gold, openShop } from './fixture';
 
-/** A counter that notes what happens at it. */
+/** A sale in a shop that notes what happens. */
 function counter(more: Partial<Sale> = {}) {
   const shop = openShop();
   const spent = vi.fn();
@@ -22,12 +22,12 @@ function counter(more: Partial<Sale> = {}) {
     ...more,
     ...extra,
   });
-  /** The reward popup opens. */
+  /** Reports that the reward popup has opened. */
   const show = () => (shop.panels.at(-1) as { callback?: () => void }).callback?.();
   return { ...shop, sale, events, spent, show };
 }
 
-test('the rewards are shown, the price is booked as the server took it, and the section is drawn anew', async () => {
+test('the rewards are shown, the price is booked as the server took it, and the section is redrawn', async () => {
   const { sale, events, spent, panels, show } = counter();
   await buy(sale({ price: { currency: Ecurrency.JB, num: 500 }, reason: '喵喵点金', source: '随机商店' }));
   expect(panels).toMatchObject([{ panel: 'commonGotTips', source: '随机商店', items: [{ num: 100 }] }]);
@@ -54,7 +54,7 @@ test('one purchase runs at a time, and a refused one makes room for the next', a
   expect(events).toEqual(['failed', 'bought']);
 });
 
-test('a store that stays silent doesn’t close the shop, and what it brings later is the player’s', async () => {
+test('a silent store doesn’t block the shop, and goods that arrive later belong to the player', async () => {
   const { sale, events, panels, pass } = counter({ price: { yuan: 6 } });
   let answer: (reply: Bought) => void = () => {};
   const section = { isValid: true };
@@ -76,14 +76,14 @@ test.each([
   ['skip', [], []],
   ['close', [], []],
   ['error', [], ['暂无视频，请稍后再试']],
-] as const)('a video that ends with %s', async (end, heard, told) => {
+] as const)('goods for a video are given only for a watched one: %s', async (end, heard, told) => {
   const { sale, events, toasts, platform } = counter();
   vi.spyOn(platform, 'showRewardedVideoAd').mockImplementation((ad) => void ad[end]?.());
   await buy(sale({ price: { video: eVideoPoint.mallRefresh } }));
   expect([events, toasts]).toEqual([heard, told]);
 });
 
-test('goods that leave a choice are bought at the press after it', async () => {
+test('goods with a choice are bought at the next press after choosing', async () => {
   const { sale, events, payments, sent, tables } = counter();
   const choice = { itemType: ERewardTypes.optionalCard, itemId: 2, itemNum: 5 };
   Object.assign(tables.giftPackConfig[0]!, { reward1: [choice, gold] });

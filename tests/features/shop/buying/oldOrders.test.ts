@@ -18,7 +18,7 @@ test('an old order is delivered in place of the purchase', async () => {
   expect((await shop.buy()).success).toHaveBeenCalledOnce();
 });
 
-test('an old order that is refused again is told once and blocks nothing', async () => {
+test('an old order that is refused again is announced once and blocks nothing', async () => {
   const shop = openShop('byteDance');
   shop.answer('shop/getUnissuedOrderV1', { error: 0, unissuedOrder: ['1_105_1', '1_106_2'] });
   shop.answer('shop/shopBuyV1', { error: 77 }, { error: 2010 }, { error: 0 });
@@ -52,7 +52,7 @@ test('a purchase that was refused after the payment is claimed once more', async
   expect([shop.payments.length, shop.panels.length]).toEqual([1, 1]);
 });
 
-test('the runtime’s own purchases are claimed and consumed, past one that nobody can read', async () => {
+test('the platform’s own purchases are claimed and consumed, and an unreadable one is skipped', async () => {
   const shop = openShop('huawei');
   const unreadable = '{"purchaseToken":"x","developerPayload":"?"}';
   const purchase = JSON.stringify({ purchaseToken: 'old', developerPayload: '{"customId":"1_301_1"}' });
@@ -75,7 +75,7 @@ test.each([
   expect(mall.getOrderInfo([{ orderId }])).toEqual([{ data: { goodsid, cpOrderNo: orderId }, channel }]);
 });
 
-test('the popup opens only for what it can list', () => {
+test('the reward popup opens only for rewards that it can list', () => {
   const { mall, panels } = openShop();
   const reward = (itemType: ERewardTypes) => ({ itemType, itemId: 3, itemNum: 1 });
   const closed = vi.fn();

@@ -3,7 +3,7 @@ import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { gg } from '#src/framework/gg';
 import { gold, openShop, type runtimes } from './fixture';
 
-test('paid goods are delivered, booked and told once', async () => {
+test('paid goods are delivered, booked and reported once', async () => {
   const shop = openShop();
   const paid = vi.fn();
   gg.eventManager.on('MoneyBuyChange', paid);
@@ -121,7 +121,7 @@ test.each([
   ['huawei', 'obtainOwnedPurchases'],
   ['nativeIos', 'getUnfinishedOrders'],
   ['qq', 'getCurrentSessionKey'],
-] as const)('on %s, whose platform refuses %s reads why nothing is paid', async (runtime, question) => {
+] as const)('on %s, a player whose platform refuses %s reads why nothing is charged', async (runtime, question) => {
   const shop = openShop(runtime);
   vi.mocked(shop.platform[question]).mockRejectedValue(60050);
   expect((await shop.buy()).fail).toHaveBeenCalledOnce();
@@ -129,7 +129,7 @@ test.each([
   expect(shop.toasts).toEqual(['支付服务繁忙，请稍后再试']);
 });
 
-test('a cancelled payment delivers nothing, and a minor hears of the limit', async () => {
+test('a cancelled payment delivers nothing, and a minor is told of the spending limit', async () => {
   const shop = openShop();
   vi.mocked(shop.platform.requestGamePayment).mockImplementation((info) => info.fail?.('cancelled'));
   expect((await shop.buy()).fail).toHaveBeenCalledOnce();

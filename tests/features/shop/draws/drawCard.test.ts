@@ -77,7 +77,7 @@ test('a draw costs what its button says, gives its plants, and reveals them once
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
 });
 
-test('who waits for the page of his plants sees them all the same', async () => {
+test('a player sees the drawn plants though their page loads slowly', async () => {
   const { answer, draw, isOpen, panel, run } = await tree({}, []);
   const bundle = await needBundle(getPanelBundleName(CommonCardDetails).bundle);
   const load = bundle.load.bind(bundle) as (...asked: unknown[]) => Promise<never>;
@@ -96,7 +96,7 @@ test('who waits for the page of his plants sees them all the same', async () => 
   expect([panel.isStarting, isOpen(CommonCardDetails)]).toEqual([false, true]);
 });
 
-test('a ticket pays for the draw that it fits only, and who skips ten plants sees them all at once', async () => {
+test('a ticket pays only for its own kind of draw, and skipping ten plants shows them all at once', async () => {
   const { answer, draw, isOpen, panel, record, run } = await tree({ diamondsOneDrawTicket: 12 });
   const prices = () => ['1|1', '1|10'].map((choice) => textOf(panel.$(`_btDraw#${choice}`)!.need('price')));
   expect(prices()).toEqual(['12', '900']);
@@ -118,7 +118,7 @@ test('a ticket pays for the draw that it fits only, and who skips ten plants see
   expect(prices()).toEqual(['11', '900']);
 });
 
-test('who gets seeds and tickets on a page over the tree finds them when he comes back', async () => {
+test('seeds and tickets that the player gets on a page above the tree show on returning to it', async () => {
   const { open, panel, run } = await tree();
   await run(1);
   await open(PanelConfigs.cultivateNew);
@@ -130,7 +130,7 @@ test('who gets seeds and tickets on a page over the tree finds them when he come
   expect([textOf(panel.$('_seed')!), textOf(panel.$('_btDraw#1|1')!.need('price'))]).toEqual(['160', '3']);
 });
 
-test('an achievement of ten draws is told once their page is closed', async () => {
+test('an achievement for ten draws is announced once their page is closed', async () => {
   const { answer, draw, panel, panelOf, run } = await tree();
   const completeTaskTip = vi.spyOn(upper.tasks, 'completeTaskTip');
   await run(1);
@@ -145,7 +145,7 @@ test('an achievement of ten draws is told once their page is closed', async () =
   expect(completeTaskTip).toHaveBeenCalledOnce();
 });
 
-test('who skips the tree with two quick taps still sees which plant he has drawn', async () => {
+test('a player who skips the tree with quick taps still sees which plant was drawn', async () => {
   const { answer, draw, isOpen, panel, run, tap } = await tree();
   await run(1);
   draw('1|1');
@@ -161,7 +161,7 @@ test('who skips the tree with two quick taps still sees which plant he has drawn
   expect(isOpen(CommonCardDetails)).toBe(true);
 });
 
-test('who can’t pay hears what he lacks, also when he looks at the other pool meanwhile', async () => {
+test('a player who can’t pay reads what is missing, also after turning to the other pool', async () => {
   const { answer, draw, panel, panelOf, run } = await tree();
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
   await run(1);
@@ -176,7 +176,7 @@ test('who can’t pay hears what he lacks, also when he looks at the other pool 
   expect(texts.join()).toContain('种子不足');
 });
 
-test('one plant a day is featured in each pool', async () => {
+test('the player can feature one plant a day in each pool', async () => {
   const { id } = plantsOfChoice(serverTables.cardConfig, { rarity: PlantRareType.superRare })[0]!;
   const userCardMap = { [id]: JSON.stringify({ id, level: 1, excessCardsNum: 0 }) };
   const { isOpen, panel, panelOf, record, run, server, tap, toasts } = await tree({ userCardMap });
@@ -234,7 +234,7 @@ test('beside the gift of the arenas’ shop stands the plant that the player has
   expect(button.need('icon').needComponent(Sprite).picture?.path).toBe(getPlantPicPath2(id, EIconPic.plant_head));
 });
 
-test('a draw without an answer can be left behind; it pays its own price whenever the answer comes', async () => {
+test('the player can leave a draw that isn’t answered, and pays its own price when the answer comes', async () => {
   const { answer, asked, copies, draw, isOpen, open, panel, record, run, toasts } = await tree();
   await run(1);
   draw('2|10');
@@ -286,7 +286,7 @@ test('the lesson leads through the first draw and home again', async () => {
   await run(6);
   const reveal = gg.panelRouter.getPanel(CommonCardDetails)!.needComponent(CardDetails);
   expect([guide.getGuideStep(), reveal.btnUpStar.active]).toEqual([2, false]);
-  // Whoever closes the game now isn't made to draw again.
+  // A player who closes the game now isn't made to draw again.
   expect(user.hasGuide(GUIDETYPE.LOTTERYCARD)).toBe(true);
   reveal.onBtContinue();
   await run(1.5);
@@ -297,11 +297,11 @@ test('the lesson leads through the first draw and home again', async () => {
   gg.panelRouter.getPanel(drawCard)!.needComponent(DrawCard)._onBtClose();
   await run(1);
   expect(guide.getGuideStep()).toBe(-1);
-  // There he sees what to do next.
+  // The list of tasks shows the player what to do next.
   expect(isOpen(PanelConfigs.newPlayerTaskNew)).toBe(true);
 });
 
-test('nothing opens over what a lesson is about to point at', async () => {
+test('nothing opens over a button that a lesson is about to point at', async () => {
   const { isOpen, open, run, tap } = await tree();
   plug({ guide: new Tutorial() });
   for (const panel of [PanelConfigs.GuideNew, PanelConfigs.drawCardChoosePopup]) await gg.panelRouter.loadAsync(panel);

@@ -10,7 +10,7 @@ import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import type { RoundRow } from '#src/tables/rows/index';
 import { ownCards } from './stamina';
 
-/** The player's shop in a match that his server leads. */
+/** The player's shop in a match that the server leads. */
 export class RowShop extends Shopper {
   constructor(rounds: readonly RoundRow[], seed: number, row: GivenRow = [], cards = ownCards()) {
     super({ cards }, rounds, seed);
@@ -21,7 +21,7 @@ export class RowShop extends Shopper {
     return this.battle.left.buyedPlants.map((unit, place) => unit?.changeToServeData(place) ?? null);
   }
 
-  /** The row with which he goes into the round's fight, and the talent that he picks for it. */
+  /** Plays a round's preparation, with the talent that is picked in it, and returns the row for the fight. */
   prepare(round: number, sunshine: number, talent: TalentRecord | null = null) {
     const { battle } = this;
     Object.assign(this, { round, sunshine });

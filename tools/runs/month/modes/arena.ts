@@ -20,7 +20,7 @@ import { isOpen, pay } from './stamina';
 
 /** Sunshine while the row is built: at first, and in each later round. */
 const [FIRST, LATER] = [20, 10];
-/** The socket answers in real time. */
+/** Real milliseconds that the socket gets for its replies before the game's clock goes on. */
 const MOMENT_MS = 8;
 const SECOND = 1000;
 
@@ -37,7 +37,7 @@ async function heard<T>(page: Page, work: Promise<T>): Promise<T> {
   return work;
 }
 
-/** The row that he takes along, built round by round. */
+/** Builds the row that the player brings into the arena, round by round. */
 async function buildRow(seed: number): Promise<void> {
   const { INST: home } = prepare1v1Mgr;
   if (!(await home.getPrepareTeams()) || home.hasTeam(1)) return;
@@ -49,7 +49,7 @@ async function buildRow(seed: number): Promise<void> {
   await askRoom('soloArena/syncTeamLineupV1', { teamId: 1, lineup: built.battleRoundList, otherData: built.otherData });
 }
 
-/** A match in the arena, to its end. Answers whether he has won. */
+/** Plays a match in the arena to its end, and returns whether the player has won. */
 export async function arena(page: Page, seed: number): Promise<boolean> {
   const { INST: home } = prepare1v1Mgr;
   const { Inst: match } = Battle1v1Mgr;

@@ -18,7 +18,7 @@ function cardsFor(level: LevelRobotRow) {
   return members.length < leastPlants() ? null : new Map(members.map((id) => [id, gg.userMgr.getMyPlant(id)!.level]));
 }
 
-/** The next levels of the road that he may enter, twice a day. Answers how many bosses he has beaten. */
+/** Makes two tries at the next open levels of the boss road, and returns how many bosses were beaten. */
 export async function bosses(seed: number): Promise<number> {
   const { Inst: road } = ChallengeBossMgr;
   if (!isOpen(ProStuck.ChallengeBoss)) return 0;

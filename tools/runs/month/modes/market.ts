@@ -6,7 +6,7 @@ import type { ChallengeBossMarketHomeData } from '#src/network/messages/requests
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isOpen } from './stamina';
 
-/** Lends his best plant, and takes what that has brought. */
+/** Lends the player's best plant, and takes what that has brought. */
 export async function market(): Promise<void> {
   const { Inst: all } = MarketMgr;
   if (!isOpen(ProStuck.ChallengeBoss)) return;

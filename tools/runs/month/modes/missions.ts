@@ -4,7 +4,10 @@ import { plantRow } from '#src/player/plants/plantRows';
 
 const TEAM = 5;
 
-/** Takes what his plants have earned, and sends the best of each school further. Answers the layers that they have won. */
+/**
+ * Takes what the player's plants have earned, and sends the best of each school further. Returns how many layers they
+ * have won.
+ */
 export async function missions(): Promise<number> {
   const { Inst: all } = DispatchMgr;
   if (!all.isUnlock() || !(await all.getDispathNewConfig()) || !(await all.gethomePageData())) return 0;

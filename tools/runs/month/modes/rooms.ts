@@ -15,9 +15,9 @@ import { RowShop } from './RowShop';
 import { isOpen, ownCards, pay } from './stamina';
 
 const TOP = 3;
-/** Talents that he may choose from. */
+/** Talents to choose from for a player without the season's pass. */
 const WITHOUT_PASS = 2;
-/** Fights are computed in real time. */
+/** Real milliseconds that the server gets to compute fights before the game's clock goes on. */
 const MOMENT_MS = 8;
 const SECOND = 1000;
 
@@ -41,17 +41,17 @@ function lentCards(): Cards {
 
 const unitsOf = (row: GivenRow): string => row.map((unit) => unit && `${unit.id}*${unit.star ?? 1}`).join();
 
-/** What came of a room. */
+/** How a room ended for the player. */
 interface RoomEnd {
-  /** 0 for none. */
+  /** The player's final rank; 0 if there is none. */
   rank: number;
-  /** Rounds in which the room hasn't had the row of its player's page, or the other way round. */
+  /** Rounds in which the server and the player's page had different rows. */
   differing: number[];
 }
 
 /**
- * A ranked room, to its end. With `until`, he plays with what the season lends, his second preparation lasts until then, and
- * before the third he loads his page anew.
+ * Plays a ranked room to its end. With `until`, the player uses the plants that the season lends, stays in the second
+ * preparation until then, and reloads the page before the third.
  */
 export async function rooms(page: Page, seed: number, until = 0): Promise<RoomEnd> {
   const { Inst: mgr } = PVPMgr;

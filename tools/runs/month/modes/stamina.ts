@@ -5,7 +5,7 @@ import { gg } from '#src/framework/gg';
 
 export const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(feature).unLock;
 
-/** What a start costs; false, and nothing is taken, when the player hasn't got it. */
+/** Takes the stamina that a start costs. Returns false, and takes nothing, when the player hasn't got it. */
 export function pay(feature: ProStuck): boolean {
   const { costTl } = gg.gameMgr.checkProUnlock(feature);
   if (gg.userMgr.TL < costTl) return false;
@@ -13,6 +13,6 @@ export function pay(feature: ProStuck): boolean {
   return true;
 }
 
-/** His first team, as it stands in every mode. */
+/** The player's first team, which plays in every mode here. */
 export const ownCards = (): Cards =>
   new Map(gg.userMgr.getTeamData(1).map((id) => [id, gg.userMgr.getMyPlant(id)?.level ?? 1]));

@@ -11,7 +11,7 @@ import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { isOpen, ownCards, pay } from './stamina';
 
-/** Once a day from the last boss that was beaten. Answers the floors that he has won for the first time. */
+/** Climbs once, from the last boss that was beaten, and returns how many floors were won for the first time. */
 export async function tower(seed: number): Promise<number> {
   if (!isOpen(ProStuck.Tower) || !(await TowerGameMgr.INST.requestHomePage())) return 0;
   const home = TowerGameMgr.INST.towerHomePageData!;

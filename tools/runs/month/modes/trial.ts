@@ -4,7 +4,9 @@ import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
 import { lookUp } from '#src/network/requests/askServer';
 import { isOpen, ownCards } from './stamina';
 
-/** The tournament's trial, until he has a place in the preliminary. Answers whether he has got one now. */
+/**
+ * Plays the tournament's trial if the player has no place in the preliminary yet, and returns whether that has won one.
+ */
 export async function trial(seed: number): Promise<boolean> {
   const { Inst: peak } = PeakBattleMgr;
   const known = isOpen(ProStuck.PeakGame) ? await lookUp('peakBattlefield/getPreliminaryLineupV1', {}) : null;

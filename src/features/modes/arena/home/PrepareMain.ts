@@ -21,7 +21,7 @@ import { arenaPass } from '../season/arenaPass';
 import { LevelAward1v1Mgr } from '../season/LevelAward1v1Mgr';
 import { prepare1v1Mgr } from './prepare1v1Mgr';
 
-/** The player was told once that he needs a row. */
+/** Storage key: set once the player has been told that a match needs a row. */
 const HINTED = 'prepareFingerGuide';
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -99,11 +99,11 @@ export class PrepareMain extends BaseClass {
     setText(this.$('_btTeam'), userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.battle1v1) ?? 1) ?? '');
   }
 
-  // Into a match
+  // Searching for a match
 
-  /** Who has no row is told so once; then he may try with an empty board. */
+  /** Opens the search for a rival. A player without a row is warned once, then begins with an empty board. */
   _onBtMatch(): void {
-    // His match has just opened over this page, which goes in a moment: a second search would lead into it anew.
+    // A match has just opened over this page, which closes in a moment: a second search would enter the match again.
     if (gg.panelRouter.isShow({ panel: PanelConfigs.GameView_1v1Battle })) return;
     const place = this._place;
     if (this._hasTeams && !this._mgr.hasTeam(place) && !gg.storage.getItem(HINTED)) {
@@ -125,7 +125,7 @@ export class PrepareMain extends BaseClass {
     open(PanelConfigs.enterLineup);
   }
 
-  // Ways
+  // Buttons that open other pages
 
   _onBtTeam(): void {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.battle1v1);

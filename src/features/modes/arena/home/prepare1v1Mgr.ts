@@ -13,13 +13,13 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { readRow } from '../match/records';
 
-/** Row of the global settings: rounds in which a row is built. */
+/** Id of the `globalConfig` row that says in how many rounds a lineup is built. */
 const ROUNDS = 118;
 const PLACES = [1, 2, 3];
 
 export type SoloHome = { -readonly [K in keyof Told<'soloArena/homePageV1'>]: Told<'soloArena/homePageV1'>[K] };
 
-/** What the arena knows between matches: the player's season, his talents, and the three rows that he has built. */
+/** What the arena knows between matches: the player's season, talents, and the three rows built for it. */
 export class prepare1v1Mgr {
   static get INST(): prepare1v1Mgr {
     return single(prepare1v1Mgr);
@@ -27,14 +27,14 @@ export class prepare1v1Mgr {
 
   soloHomePage: SoloHome | null = null;
   segmentConfig: readonly DivisionBand[] = [];
-  /** By place, from 1; an empty row for none. */
+  /** The stored rows by place, from 1; an empty list where none is stored. */
   private readonly _teams = new Map<number, GivenRow>();
   /** Unlocked levels, by talent. */
   private readonly _talents = new Map<number, readonly number[]>();
-  /** The place for which the player wants to build a row; 0 to go on with the one that he was at. */
+  /** The place for which the player wants to build a row; 0 continues with the place of the run under way. */
   challengeIndex = 0;
 
-  // The season. False when it can't be had; what is known stays.
+  // The season. These return false when the request fails; what is known stays.
 
   async getSegmentConfig(): Promise<boolean> {
     if (this.segmentConfig.length === 0) {
@@ -68,7 +68,7 @@ export class prepare1v1Mgr {
     return divisionOf(score, this.segmentConfig);
   }
 
-  /** Opens the home of the arena. Answers in any case: false when the player doesn't see it. */
+  /** Opens the home page of the arena. Always resolves: to false when the page isn't shown. */
   async enterGame1v1(): Promise<boolean> {
     const isPlaying = (): boolean => gg.gameMgr.getGameMode() === GAMEMODE.battle1v1;
     const comesBack = isPlaying();
@@ -76,7 +76,7 @@ export class prepare1v1Mgr {
       gg.tzUtils.showToast('网络请求失败，请稍后再试');
       return false;
     }
-    // Meanwhile the lobby may have led him back into a match.
+    // Meanwhile the lobby may have led the player back into a match.
     if (isPlaying() && !comesBack) return false;
     return new Promise((resolve) =>
       ViewMgr.Inst.showResViewWindow(PanelConfigs.prepareMain, (error) => resolve(!error)),
@@ -85,11 +85,11 @@ export class prepare1v1Mgr {
 
   // Talents
 
-  /** The highest level; 0 for none. */
+  /** Returns the highest unlocked level of a talent; 0 for none. */
   game1v1TalentUnlockLevel(talentId: number): number {
     return Math.max(0, ...(this._talents.get(talentId) ?? []));
   }
-  /** JSON text of the levels, by talent. */
+  /** Takes over the unlocked levels of talents, which the server sends as JSON text by talent id. */
   updateGame1v1TalentUnlock(levels: RequestReply<'soloArenaTalent/unlockTalentV1'>['userSoloTalentMap']): void {
     for (const [id, text] of Object.entries(levels))
       this._talents.set(Number(id), text ? JSON.parse(text).map(Number) : []);
@@ -103,7 +103,7 @@ export class prepare1v1Mgr {
   hasTeam(place: number): boolean {
     return this.teamAt(place).some(Boolean);
   }
-  /** The chosen one, or the first that there is. */
+  /** The chosen place, or the first place with a row when the chosen one is empty. */
   getChooseMatchTeamIndex(): number {
     const chosen = gg.userMgr.data.chooseMatchTeamIndex || 1;
     return this.hasTeam(chosen) ? chosen : (PLACES.find((place) => this.hasTeam(place)) ?? chosen);
@@ -114,7 +114,7 @@ export class prepare1v1Mgr {
     gg.eventManager.emit('Game1v1LineupChooseMatchTeamUpdate');
   }
 
-  /** False when they couldn't be had. */
+  /** Fetches the player's three rows. False when the request fails. */
   async getPrepareTeams(): Promise<boolean> {
     const { error, reply } = await askRoom('soloArena/getTeamLineupV1', {});
     if (error > 0) gg.tzUtils.showToast(`获取队伍失败:${error}`);
@@ -122,7 +122,7 @@ export class prepare1v1Mgr {
     return !!reply;
   }
 
-  // Building one
+  // Building a row
 
   getPrepareMaxRound(): number {
     return gg.gameMgr.getGlobalConfg(ROUNDS)?.globalNum || 1;
@@ -133,7 +133,7 @@ export class prepare1v1Mgr {
     ViewMgr.Inst.goGame();
   }
 
-  /** The row as it stands takes the place for which it was built. 0 when the server has it, or why not. */
+  /** Stores the current row at the place for which it was built. Returns 0, or the error code. */
   async saveTeam(): Promise<number> {
     const { battle } = gg.gameMgr;
     gg.gameMgr.clearTempPlant();
@@ -145,7 +145,7 @@ export class prepare1v1Mgr {
   }
 }
 
-/** What it has eaten is gone, and so is the grass on it. */
+/** The unit without the food that it has eaten, and without parasitic grass. */
 function plainRecord(unit: Plant, place: number): ServerUnit {
   unit.clearAllFoodData();
   const record = unit.changeToServeData(place);

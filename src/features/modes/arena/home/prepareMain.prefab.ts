@@ -14,7 +14,7 @@ import { PrepareMain } from './PrepareMain';
 
 const LOBBY = 'resMainUI/textures/button/';
 
-/** Two banners in the storm: the one against the other. */
+/** A banner that sways in the storm; the two sway in opposite directions. */
 const banner = (x: number, colour: 'blue' | 'red', sway: number): NodeSpec =>
   group(
     'banner',

@@ -21,7 +21,7 @@ const doors = [
   ['_btRooms', ProStuck.PVP],
 ] as const;
 
-/** The way to the arena and to the ranked rooms. Both home pages are known when it opens. */
+/** The page that leads to the arena and to the ranked rooms. The records of both are fetched before it opens. */
 export class ArenaMain extends BaseClass {
   static override readonly className: string = 'ArenaMain';
 

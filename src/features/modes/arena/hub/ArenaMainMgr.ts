@@ -20,7 +20,7 @@ export class ArenaMainMgr implements ArenaHub {
     return single(ArenaMainMgr);
   }
 
-  /** All that the hub shows is there before it opens. */
+  /** Opens the hub, once everything that it shows has been fetched. */
   enterArena(): Promise<void> {
     const open = async (): Promise<void> => {
       if (!(await this.askSeasons())) gg.tzUtils.showToast('网络请求失败，请稍后再试');
@@ -29,7 +29,7 @@ export class ArenaMainMgr implements ArenaHub {
     return gg.tzUtils.loadingWhile(() => gg.tzUtils.blockWhile(open));
   }
 
-  /** False when one of them can't be had. */
+  /** Fetches the seasons of both modes. False when one of them can't be fetched. */
   async askSeasons(): Promise<boolean> {
     const [pvp, solo] = [PVPMgr.Inst, prepare1v1Mgr.INST];
     const asked = [pvp.getPvpConfig(), pvp.requestPVPHomePage(), solo.requestGameHomePageAndCfg()];
@@ -40,7 +40,7 @@ export class ArenaMainMgr implements ArenaHub {
     await gg.tzUtils.blockWhile(() => prepare1v1Mgr.INST.enterGame1v1());
   }
 
-  /** Of both seasons the better one; the arena's when they are equal. */
+  /** Fetches both seasons and returns the one with the higher score; the arena's when they are equal. */
   async lookAtSeason() {
     const shop = PVPMallRequest.getInstance();
     const asked = [PVPMgr.Inst.lookAtSeason(), this._lookAtSolo(), shop.lookForRed()] as const;
@@ -56,19 +56,19 @@ export class ArenaMainMgr implements ArenaHub {
     const { score, sectionId: division } = mgr.soloHomePage!;
     return { score, division, isWaiting: this.isSoloWaiting };
   }
-  /** Rewards of the arena that can be taken. */
+  /** Whether rewards of the arena wait to be claimed. */
   get isSoloWaiting(): boolean {
     const isPassWaiting = gg.userMgr.getServerData().soloGamePassRewardsNotReceived;
     return isOpen(ProStuck.BattleSolo) && (isPassWaiting || LevelAward1v1Mgr.INST.canSoloLevelReward());
   }
 
-  /** Whoever left a match in the middle is taken back there, at once or when he comes back from something else. */
+  /** Takes a player who left a match in the middle back into it, at once or on the next return to the lobby. */
   async resume(): Promise<void> {
     const { eventManager, gameMgr } = gg;
     eventManager.off('backMain', this.resume, this);
     const match = Battle1v1Mgr.Inst;
     if (!isOpen(ProStuck.BattleSolo) || !isRunning(await match.look())) return;
-    // The match doesn't wait for him: a lost answer is asked for again.
+    // The match doesn't wait for the player: after a lost answer, ask again.
     while (!(await prepare1v1Mgr.INST.requestGameHomePageAndCfg())) {
       await wait(AGAIN_MS);
       if (!isRunning(await match.look())) return;

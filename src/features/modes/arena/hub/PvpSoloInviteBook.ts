@@ -1,7 +1,7 @@
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PvpInviteBook } from '../../rooms/letters/PvpInviteBook';
 
-/** The same when the arena opens for him. */
+/** Invites the player to the hub of the arenas when the arena for two is unlocked. */
 export class PvpSoloInviteBook extends PvpInviteBook {
   static override readonly className: string = 'PvpSoloInviteBook';
   protected override readonly panel = PanelConfigs.pvpSoloInviteBook;

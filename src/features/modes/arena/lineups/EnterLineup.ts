@@ -9,7 +9,7 @@ import { showLineup } from './lineupCells';
 
 const PLACES = [1, 2, 3];
 
-/** The player's three rows: one of them goes into matches, and each can be built anew. */
+/** The player's three rows: one of them goes into matches, and each can be built again. */
 export class EnterLineup extends PopupPanel {
   static override readonly className: string = 'EnterLineup';
   protected override readonly panel = PanelConfigs.enterLineup;

@@ -7,7 +7,7 @@ import { setText } from '#src/ui/kit/fill';
 import { prepare1v1Mgr } from '../home/prepare1v1Mgr';
 import { backToMainUI } from '../match/matchOver';
 
-/** Builds a row for the arena: after its last round the board is one of the player's three. */
+/** A run that builds a row for the arena: its last board is stored as one of the player's three rows. */
 export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   static override readonly className: string = 'GamePlay_1v1Prepare';
 
@@ -16,7 +16,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
   protected override get roundCount(): number {
     return this._mgr.getPrepareMaxRound();
   }
-  /** The place belongs to the run, and runs from before know none. */
+  /** The run stores which of the three rows it builds; runs stored by older versions don't. */
   override loadGame(): void {
     super.loadGame();
     const { gameMgr } = gg;
@@ -38,7 +38,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
     no: () => this._leave(),
   };
 
-  /** A run whose row the server hasn't got yet is kept: the next visit sends it again. */
+  /** If the last round is already over, the server still lacks the row: sends it again. */
   override onFristEnterShow(): void {
     if (gg.gameMgr.getRound() >= this.roundCount) {
       gg.gameMgr.setOpenAniOver(true);
@@ -63,7 +63,7 @@ export class GamePlay_1v1Prepare extends GamePlay_BossRun {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { text, fn: again, fnNo: later, fnClose: later });
   }
 
-  /** Nothing of the run is kept. */
+  /** Deletes the run, and leaves. */
   private _end(): void {
     gg.userMgr.clearGameData();
     gg.userMgr.saveData(2);

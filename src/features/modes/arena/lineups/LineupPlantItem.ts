@@ -9,7 +9,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { schoolPicture, tierPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 
-/** A place of a row that was built for the arena. */
+/** One of the five places of a row that was built for the arena. */
 export class LineupPlantItem extends Component {
   static override readonly className: string = 'LineupPlantItem';
 

@@ -9,7 +9,7 @@ import { LineupPlantItem } from './LineupPlantItem';
 const CELL = [96, 118] as const;
 const PLACES = 5;
 
-/** An empty place, then by rarity. */
+/** Frames of a place: first that of an empty one, then those of a unit by its rarity. */
 const frames = [0, 1, 2, 3].map(
   (rarity): BoxStyle => ({
     fill: rarity ? color.cream : color.dim,

@@ -36,11 +36,11 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type Battle1v1FightData, type Battle1v1PrepareData, readFight, readPreparation } from './records';
 
 const AGAIN_MS = 300;
-/** Several things may change at once. */
+/** Changes of the row within this time are sent together. */
 const GATHER_MS = 200;
 
 const send: typeof NetMgr.prototype.send = (message) => NetMgr.instance.send(message);
-/** About the row on the board, and the round for which it stands there. */
+/** Sends a message together with the round that the row on the board belongs to. */
 const tell = <M extends ClientMessage & { round: number }>(message: M, fields: Partial<M> = {}): boolean =>
   send(Object.assign(message, { round: gg.gameMgr.rowRound }, fields));
 
@@ -53,14 +53,14 @@ export class Battle1v1Mgr implements Duel {
     return single(Battle1v1Mgr);
   }
 
-  /** Of the match that the server has told of last. */
+  /** Id of the latest match that the server has reported. */
   id = 0;
   battleState = PeakFinalsState.none;
   prepareData: Battle1v1PrepareData | null = null;
   fightData: Battle1v1FightData | null = null;
   private _saving: WallTimer | null = null;
 
-  /** From the game's start on. */
+  /** Called once, at the game's start. */
   init(): void {
     const { eventManager } = gg;
     const moved = ({ errorCode }: { errorCode: number }): void => {
@@ -72,7 +72,7 @@ export class Battle1v1Mgr implements Duel {
     eventManager.on('ProtoSoloArenaResRivalRetireRaceS2C', (answer) => this._onGivenUp(answer, true), this);
   }
 
-  // As the panels see it
+  // The match, in the form that its panels expect
 
   get preparation(): Battle1v1PrepareData | null {
     return this.prepareData;
@@ -89,7 +89,7 @@ export class Battle1v1Mgr implements Duel {
       const isPreparing = status === PeakFinalsState.prepare;
       if (!isRunning(status)) return status;
       if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) return status;
-      // It has moved on in between.
+      // Without data for this state, the match has moved on meanwhile: ask again.
       await wait(AGAIN_MS);
     }
   }
@@ -119,8 +119,8 @@ export class Battle1v1Mgr implements Duel {
   // The row
 
   /**
-   * Only the preparation's row is the player's own affair. Until it has heard that this begins, nothing is told: who comes back
-   * begins anew, and would have twice what the beginning brings.
+   * The row is only saved during the preparation, and not before the effects of its beginning are over: a reloaded page
+   * runs them again, and the row would have them twice.
    */
   private get _isPreparing(): boolean {
     const { gameMgr } = gg;
@@ -149,8 +149,8 @@ export class Battle1v1Mgr implements Duel {
     this.saveRow();
   }
   /**
-   * With the talent that has paid it, or without the plant that was sold: a page that is loaded anew has one of them. And
-   * without delay: it also has the shop that was paid for.
+   * Saves the row and the talent along with the sunshine: a reloaded page mustn't have both the sunshine and what it
+   * was spent on, or what it came from. Saves at once, since that page also has the shop that was paid for.
    */
   reqSoloArenaSaveSunshineC2S(): void {
     services.wall.clear(this._saving);
@@ -189,7 +189,7 @@ export class Battle1v1Mgr implements Duel {
     gg.eventManager.emit('DuelMoved');
   }
 
-  /** `shown` when the player sees the preparation, or the fight that goes on. */
+  /** Enters the match. `shown` runs behind the curtain, before the battle is loaded. */
   toGameplay(shown?: () => void): void {
     const run = gg.userMgr.getGameData(GAMEMODE.battle1v1) as Partial<KeptRun> | null;
     if (run?.matchId !== this.id) gg.userMgr.clearGameData(GAMEMODE.battle1v1);

@@ -5,7 +5,7 @@ import { Battle1v1Mgr } from './Battle1v1Mgr';
 import { broughtBy, hideTalents, showSides } from './brought';
 import type { Battle1v1FightData } from './records';
 
-/** What a fight has cost comes up below its result. */
+/** Seconds between the result and the sound for the lives that it costs. */
 const LOSS_SEEN = 0.4;
 
 /** A fight of a match in the arena. */
@@ -20,7 +20,7 @@ export class GameFighting_1v1Battle extends GameFighting_Duel {
 
   override onLoad(): void {
     super.onLoad();
-    // Nobody leaves before the end.
+    // Players can't leave a fight before its end.
     this.gameUINode.need('top/back').active = false;
   }
 

@@ -17,11 +17,11 @@ import { Battle1v1Mgr } from './Battle1v1Mgr';
 import { leaveClosedMatch, open1v1Result } from './matchOver';
 import type { OfferedTalent } from './records';
 
-/** A talent that is picked works a moment later, when it has been seen. */
+/** Seconds between picking a talent and its effect, so that the player sees the talent first. */
 const SEEN = 1;
-/** So close to a fight nobody may give up. */
+/** Length of the time before a fight in which players can't give up, in seconds. */
 const TOO_LATE = 3;
-/** The last round in which the rival has stolen sunshine: once a round, also after a reload. */
+/** Storage key of the last round in which the rival stole sunshine: it happens once a round, even after a reload. */
 const ROBBED = 'arenaRobbedRound';
 
 /** The preparation of a match in the arena. */
@@ -124,7 +124,7 @@ export class GamePlay_1v1Battle extends GamePlay_Duel {
           taken: (offer) => this._take(offer),
         });
     }
-    // It was picked, and the page has closed before it worked.
+    // The talent was picked, but the page was closed before it worked.
     else if (!isNew && save.round === now) this._work();
   }
 

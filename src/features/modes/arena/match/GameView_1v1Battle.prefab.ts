@@ -6,7 +6,7 @@ import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';
 import { GamePlay_1v1Battle } from './GamePlay_1v1Battle';
 
-/** On the corner of a portrait, which stands so far from the left. */
+/** The pass mark on the corner of a portrait, `left` pixels from the screen's left edge. */
 const pass = (name: string, left: number) =>
   passMark(name, { at: [left - 640, 300], scale: 0.64, extra: [atEdge({ left, top: 60 })] });
 

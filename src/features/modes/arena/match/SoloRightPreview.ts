@@ -21,7 +21,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The rival as he has fought last: his row, his talent, and how far he has come. */
+/** The rival as of the latest fight: row, talent, score, division and pass. */
 export class SoloRightPreview extends Preview<RivalData> {
   static override readonly className: string = 'SoloRightPreview';
   protected override readonly panel = PanelConfigs.SoloRightPreview;

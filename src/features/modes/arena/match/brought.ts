@@ -15,11 +15,11 @@ const side = (name: string, edge: 'left' | 'right'): NodeSpec => {
   ]);
 };
 
-/** In fights, beside the lives of both players. */
+/** Talent and pass of both players, shown beside their lives in fights. */
 export const sides: readonly NodeSpec[] = [side('ownSide', 'left'), side('otherSide', 'right')];
 
 export interface Brought {
-  /** As the record tells it. */
+  /** JSON text from the fight's record. */
   talent: string;
   pass: PassState;
 }
@@ -37,7 +37,7 @@ export function showSides(fight: Node, [ownSide, otherSide]: readonly [own: Brou
   }
 }
 
-/** A tap elsewhere closes what was told of the talents. */
+/** Closes the talents' descriptions after a tap elsewhere. */
 export function hideTalents(fight: Node): void {
   for (const name of ['ownSide', 'otherSide']) fight.need(name).need('talent').needComponent(TalentBadge).hideInfo();
 }

@@ -17,11 +17,11 @@ import { Battle1v1Mgr } from './Battle1v1Mgr';
 
 type Settlement = RequestReply<'soloArena/settlementV1'>;
 
-/** Row of the global settings: videos a day after victories. */
+/** Id of the `globalConfig` row that says how many videos a day can be watched after victories. */
 const VIDEOS = 119;
-/** What reports call a victory. After a defeat no video is offered here. */
+/** The rank that reports give for a victory. After a defeat the arena offers no video. */
 const REPORTED_RANK = 2;
-/** What a match has brought is only shown here. */
+/** Attempts to fetch the result, which is shown nowhere else. */
 const ATTEMPTS = 3;
 
 const battleId = (): number | undefined => {
@@ -29,7 +29,10 @@ const battleId = (): number | undefined => {
   return prepareData?.id || fightData?.id || undefined;
 };
 
-/** How it has ended, and what that has brought. The server has booked it; without its answer the player goes home. */
+/**
+ * Shows how the match ended and what it brought. The server has booked that already; without its answer the player
+ * returns to the arena's home page.
+ */
 export async function open1v1Result(): Promise<void> {
   const ask = () => askRoom('soloArena/settlementV1', { battleId: battleId() }, ATTEMPTS);
   const { error, reply } = await gg.tzUtils.blockWhile(ask);
@@ -73,7 +76,7 @@ function modeOf(reply: Settlement): MatchMode {
     points: { won: eVideoPoint.pvp_normal_win, lost: eVideoPoint.pvp_normal_fail },
     source: '1v1结算',
     takeVideo: async () => (await claim('soloArena/getAdRewardV1', { battleId: id }))?.rewards ?? null,
-    // What a video has brought is told of the ranked rooms alone.
+    // Only the ranked rooms report that the video's reward was claimed.
     report: (event, result) => {
       if (event !== 'taken') PVPMgr.Inst.reportVideo(event, { ...result, rank: REPORTED_RANK });
     },

@@ -11,7 +11,7 @@ export interface OfferedTalent {
   lv: number;
 }
 
-/** Whom the player meets, as he has last been seen. */
+/** The player's rival, as last seen. */
 export interface Rival {
   score: number;
   division: number;
@@ -23,7 +23,7 @@ export interface Rival {
 
 /** A round that is being prepared. */
 export interface Battle1v1PrepareData extends Preparation {
-  /** Of the match. */
+  /** Id of the match. */
   id: number;
   sunshine: number;
   talent: ArenaTalentSave | null;
@@ -77,7 +77,7 @@ export const readPreparation = (
   },
 });
 
-/** Null for a record that says nothing. */
+/** Null for a record without a list of actions. */
 export function readFight(
   { fightData, id, round, ...rest }: ResPlaybackData | ResSoloArenaFightData,
   ownId?: string,

@@ -17,7 +17,7 @@ export class PlayBackListPanel extends PopupPanel {
   protected override readonly panel = PanelConfigs.playBackListPanel;
 
   protected override async fill(): Promise<void> {
-    // Where too few have played, the server lets some matches be played first.
+    // The answer may take a while: if there are too few replays, the server first has some matches played.
     sayWhyEmpty(this.$('_note'), WAITING);
     const battles = await askBattles();
     if (!this.isValid) return;
@@ -35,7 +35,7 @@ export class PlayBackListPanel extends PopupPanel {
     const likes = battle ? await likeBattle(battle.id) : null;
     if (!battle || likes === null) return;
     battle.likes = likes;
-    // The row may show another one by now.
+    // The list row may show another match by now.
     if (cell?.isValid && cell.getData() === battle) setText(cell.$('_btLike'), likes);
   }
 

@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** A match that has ended, round by round. */
+/** Plays back a match that has ended, round by round. */
 export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
   static override readonly className: string = 'PlaybackFight_1v1Battle';
 
@@ -60,7 +60,7 @@ export class PlaybackFight_1v1Battle extends GameFighting_Replay<ReplayData> {
       this._show(next);
       return;
     }
-    // The way back lies behind it.
+    // The result would cover the way back.
     this.hideResultSke();
     gg.tzUtils.showToast('比赛回放结束');
   }

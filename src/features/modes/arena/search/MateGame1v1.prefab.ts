@@ -12,7 +12,7 @@ import { MateGame1v1 } from './MateGame1v1';
 
 const CARD = [520, 330] as const;
 
-/** Blue against red, as the banners of the arena. */
+/** The card of one of the two players: one is blue, the other red, like the arena's banners. */
 const card = (name: string, x: number, fills: readonly [number, number], isShown: boolean): NodeSpec =>
   box(
     name,

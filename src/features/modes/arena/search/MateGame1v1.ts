@@ -20,7 +20,7 @@ import { arenaPass } from '../season/arenaPass';
 import { type Found, Search } from './Search';
 
 interface MatchData {
-  /** The place of the row that is taken along, and the row. */
+  /** Place of the row that goes into the match, from 1; `lineup` is the row itself. */
   team: number;
   lineup: GivenRow;
 }
@@ -31,7 +31,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** To see who it is. */
+/** Seconds for which the rival is shown before the match opens. */
 const GREETING = 5;
 
 /** The search for a rival. */
@@ -69,7 +69,7 @@ export class MateGame1v1 extends BaseClass<MatchData> {
 
   private _found(found: Found): void {
     if (!this.isValid) return;
-    // Nobody leaves any more.
+    // From now on the player can't leave.
     this._search = null;
     this.unschedule(this._count);
     for (const name of ['_btCancel', '_btClose']) this.$(name)!.active = false;
@@ -92,11 +92,12 @@ export class MateGame1v1 extends BaseClass<MatchData> {
     this._leave();
   }
 
-  /** Whoever has found a rival in the same moment fights him. */
+  /** Leaves the search, unless a rival was found in the same moment: then the match begins. */
   async _onBtCancel(): Promise<void> {
     if (!(await this._search?.cancel())) return;
     this._leave();
-    // Without a network nobody has told him of a rival who was found before: he hears of the match once it is back.
+    // Without a network the player wasn't told of a rival found before: `resume` enters that match once the network is
+    // back.
     void ArenaMainMgr.Inst.resume();
   }
   _onBtClose(): Promise<void> {

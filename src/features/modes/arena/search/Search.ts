@@ -11,7 +11,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { PassState } from '../../seasons/pass/PassMode';
 import { readRow } from '../match/records';
 
-/** The rival's card. */
+/** What is shown of the rival. */
 export interface Found {
   player: MatchPlayer;
   score: number;
@@ -20,12 +20,12 @@ export interface Found {
   row: GivenRow;
 }
 
-/** Without an answer a search counts as cancelled: the server forgets it with the connection. */
+/** After this time, a cancellation needs no answer: the server forgets the search with the connection. */
 const PATIENCE_MS = 3000;
 /** Before a search that has ended begins anew: some servers answer each one so. */
 const AGAIN_MS = 1000;
 
-/** Asks for a rival until there is one. What ends a search, such as a lost connection, only makes it begin anew. */
+/** Searches until a rival is found: when the search ends otherwise, such as by a lost connection, it starts again. */
 export class Search {
   readonly since = vq_common.servertime.now;
   private _cancelled: ((isOver: boolean) => void) | null = null;
@@ -33,7 +33,7 @@ export class Search {
   private _again: WallTimer | null = null;
 
   constructor(
-    /** The place of the row that is taken along. */
+    /** Place of the row that goes into the match, from 1. */
     private readonly _team: number,
     private readonly _found: (found: Found) => void,
   ) {}
@@ -58,7 +58,7 @@ export class Search {
     NetMgr.instance.send(Object.assign(new ReqSoloArenaMatchC2S(), { team: this._team }));
   }
 
-  /** False when a rival was found in the same moment. */
+  /** Cancels the search. Resolves to false when a rival was found in the same moment. */
   cancel(): Promise<boolean> {
     services.wall.clear(this._again);
     NetMgr.instance.send(new ReqCancelMatchC2S());
@@ -76,7 +76,7 @@ export class Search {
 
   private _onStatus({ errorCode, obj }: ServerAnswer<ResMatchStatus>): void {
     if (errorCode !== 0 || obj.status === MatchStatus.searching) return;
-    // The rival comes with a message of his own, which may have been lost.
+    // The rival is told in a separate message, which may have been lost.
     if (obj.status === MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
     else if (this._cancelled) this._endCancel(true);
     else {

@@ -17,7 +17,7 @@ const arenaRoad: RoadMode = {
   },
   ask: () => LevelAward1v1Mgr.INST.ask(),
   claim: (band, plantId) => LevelAward1v1Mgr.INST.claim(band, plantId),
-  // Its grounds come from the ranked rooms alone.
+  // Never asked: the arena's road brings no maps.
   hasMap: () => true,
 };
 

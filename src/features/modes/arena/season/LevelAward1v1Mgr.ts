@@ -8,7 +8,7 @@ import type { ScoreHome } from '../../seasons/road/RoadMode';
 /** The road is the same in every season. */
 const SEASON = 1;
 
-/** Rewards along the arena's scores. */
+/** The rewards that players reach with their score in the arena. */
 export class LevelAward1v1Mgr {
   static get INST(): LevelAward1v1Mgr {
     return single(LevelAward1v1Mgr);
@@ -39,7 +39,7 @@ export class LevelAward1v1Mgr {
     return reply;
   }
 
-  /** Do rewards wait? */
+  /** Whether rewards wait to be claimed. */
   canSoloLevelReward(): boolean {
     const waiting = gg.userMgr.soloLevelAwardList;
     return this.bands.some(({ level }) => waiting.includes(level));

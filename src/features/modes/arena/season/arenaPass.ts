@@ -8,7 +8,7 @@ import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import type { PassHome, PassMode, PassState } from '../../seasons/pass/PassMode';
 
-/** With which season the lists of goods begin, as its home page says. */
+/** The season of the first entry in the lists of goods, as the reply for the pass's home page says. */
 let firstSeason = 1;
 
 /** The pass of the arena. */
@@ -64,7 +64,7 @@ export const arenaPass: PassMode = {
     gg.userMgr.set1v1GamePassRewardsNotReceived(isWaiting);
     gg.eventManager.emit('OnUpdateRedPot', { soloGatePassRed: true });
   },
-  // The pass of the ranked rooms is another one.
+  // Nothing else depends on this pass, unlike on that of the ranked rooms.
   opened() {},
   report: (id, ...texts) =>
     vq_common.mpsdk.reportEvent(id, ReportDef.reportData1(), [ReportDef.reportPvpData1(), ...texts].join('_')),

@@ -14,9 +14,9 @@ export interface TalentOffer {
   offers: readonly OfferedTalent[];
   /** The highest level that the player's division is offered. */
   talentLv: number;
-  /** Of a preparation: in its second half somebody else chooses. */
+  /** Length of the preparation: in its second half a talent is picked at random. */
   seconds: number;
-  /** Of them. */
+  /** Seconds left of the preparation. */
   left: number;
   taken(offer: OfferedTalent): void;
 }
@@ -28,10 +28,10 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const PLACES = 3;
-/** The chosen card shines before the window closes. */
+/** Seconds for which the chosen card shines before the window closes. */
 const SHINE = 0.6;
 
-/** One of three talents for this round. */
+/** Lets the player pick one of three talents. */
 export class BattleChooseTalent extends PopupPanel<TalentOffer> {
   static override readonly className: string = 'BattleChooseTalent';
   protected override readonly panel = PanelConfigs.battleChooseTalent;
@@ -86,7 +86,7 @@ export class BattleChooseTalent extends PopupPanel<TalentOffer> {
     this._take(Number(place));
   }
 
-  /** Exactly once, by whomever. */
+  /** Takes the talent of card `i`, picked by the player or by the countdown. Works only once. */
   private _take(i: number): void {
     const data = this._offer;
     const offer = data?.offers[i];

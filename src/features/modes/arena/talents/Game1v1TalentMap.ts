@@ -21,7 +21,7 @@ const WHITE = 0xffffff;
 
 const highest = (id: number): number => prepare1v1Mgr.INST.game1v1TalentUnlockLevel(id);
 
-/** All talents of the arena, and how far the player has them. */
+/** All talents of the arena, and which of their levels the player has. */
 export class Game1v1TalentMap extends BaseClass {
   static override readonly className: string = 'Game1v1TalentMap';
 
@@ -68,7 +68,7 @@ export class Game1v1TalentMap extends BaseClass {
   }
 }
 
-/** Dark with a lock until the player has this level. */
+/** Draws a level of a talent: dark and with a lock until the player has it. */
 export function drawLevel(node: Node, { id }: Battle1v1TalentRow, level: number): void {
   const isOpen = highest(id) >= level;
   const frame = node.need('frame');

@@ -38,12 +38,12 @@ const currencies: Readonly<Record<number, { kind: Ecurrency; name: string }>> = 
 };
 
 interface Step {
-  /** What is missing. */
+  /** Names the division or level that the player needs first; empty if there is none. */
   tip: string;
   price: { award: number; amount: number } | null;
 }
 
-/** How the player comes to a level that he hasn't got. */
+/** What the player still needs for a level: a division, the level below, or its price. */
 function stepTo(row: Battle1v1TalentRow, level: Level): Step {
   const mgr = prepare1v1Mgr.INST;
   const has = mgr.game1v1TalentUnlockLevel(row.id);

@@ -17,7 +17,7 @@ export class TalentBadge extends Component {
     this.node.on('touchStart', this._toggle, this);
   }
 
-  /** `saved` lies in the jar of a talent that has one. */
+  /** `saved` is the sunshine in the jar of a talent that saves some. */
   show(talent: ShownTalent | null, saved: number | null = null): void {
     const row = talent && talentAt(talent.id);
     const { node } = this;
@@ -31,7 +31,7 @@ export class TalentBadge extends Component {
     setText(node.need('info/name'), `${row.name} Lv.${talent!.lv}`);
     node.need('info/content').needComponent(RichText).text = describe(row, talent!.lv);
   }
-  /** It has just been picked. */
+  /** Called when the talent has just been picked. */
   shine(): void {
     const { node } = this;
     stopTweens(node);

@@ -15,7 +15,7 @@ const frame = (level: number): BoxStyle => ({
 /** Blue, purple and gold, from the first level to the third. */
 export const talentFrames = [1, 2, 3].map(frame);
 
-/** `getComponent(TalentBadge).show(talent)`. `tell` is where its text stands. */
+/** `TalentBadge.show` fills it. `tell` is the position of the talent's description. */
 export const talentBadge = (
   name: string,
   { side = 64, tell = [0, 0], extra = [], ...place }: Place & { side?: number; tell?: readonly [number, number] } = {},

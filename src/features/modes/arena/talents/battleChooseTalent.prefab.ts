@@ -15,7 +15,7 @@ const fills = [
   [0xfffbee, 0xffe0a0],
 ] as const;
 
-/** By level. */
+/** The look of a card, by the level of its talent. */
 const cards = fills.map((fill, i): BoxStyle => {
   const edge = rarityColor(i + 1);
   return { fill: [...fill], radius: 24, edge: { color: edge, width: 6 }, lip: { color: edge, height: 6 } };

@@ -7,7 +7,7 @@ import { popup } from '#src/ui/kit/windows';
 import { Game1v1TalentUpLevel } from './Game1v1TalentUpLevel';
 import { levelNodes } from './levelNodes';
 
-/** With its price. */
+/** The button that unlocks a level, with the price. */
 const unlock = (level: number): NodeSpec => {
   const button = greenButton(`_btUnlock#${level}$`, '0', { size: [160, 62], font: 26, at: [272, 0] });
   return { ...button, children: [...button.children!, icon('icon', '', { size: [36, 36], at: [-50, 1] })] };

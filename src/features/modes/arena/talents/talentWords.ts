@@ -6,6 +6,6 @@ import type { Battle1v1TalentRow } from '#src/tables/rows/index';
 export const talentAt = (id: number): Battle1v1TalentRow | undefined =>
   battle1v1Talent_Config.GetDataList().find((row) => row.id === id);
 
-/** Active or passive, and what it does at a level. */
+/** Returns a talent's description: whether it is active or passive, and what it does at a level. */
 export const describe = (row: Battle1v1TalentRow, level: number): string =>
   talentOnPaper(row.isactive, battleTalentText(row, level));

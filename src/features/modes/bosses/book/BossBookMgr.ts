@@ -7,7 +7,7 @@ import { ChallengeBossBook } from '#src/upper/ChallengeBoss';
 
 type Home = RequestReply<'bossChallengePass/homePageV1'>;
 
-/** The book that stars fill. */
+/** The reward book of the boss challenge: the player's stars decide its level. */
 export class BossBookMgr extends ChallengeBossBook {
   static get Inst(): BossBookMgr {
     return single(BossBookMgr);
@@ -15,10 +15,10 @@ export class BossBookMgr extends ChallengeBossBook {
 
   steps: readonly BossBookStep[] = [];
   override challengeBossBookHomeData: Home | null = null;
-  /** Something waits to be taken. */
+  /** Whether rewards wait to be claimed. */
   bookRewardsNotReceived = false;
 
-  /** False when nobody answers; what was known stays. */
+  /** Loads the book. False when the server doesn't answer; what was known stays. */
   async load(): Promise<boolean> {
     if (this.steps.length === 0) {
       const config = await lookUp('bossChallengePass/getConfigV1', {});
@@ -32,7 +32,7 @@ export class BossBookMgr extends ChallengeBossBook {
     return true;
   }
 
-  /** The last one that the stars have reached. */
+  /** The level that the player's stars have reached; 0 before the first one. */
   get level(): number {
     const stars = this.challengeBossBookHomeData?.bossChallengeStarNum ?? 0;
     return this.steps.findLast(({ energy }) => energy <= stars)?.level ?? 0;

@@ -5,7 +5,7 @@ import { type BookMode, bookRequests } from '../../books/BookMode';
 import type { PassHome } from '../../seasons/pass/PassMode';
 import { BossBookMgr } from './BossBookMgr';
 
-/** Marked with numbers. */
+/** The server marks the steps with numbers here, a `PassTrack` with text. */
 const marks = (taken: Readonly<Record<string, number>>): Record<string, string> =>
   Object.fromEntries(Object.entries(taken).map(([id, mark]) => [id, String(mark)]));
 
@@ -36,7 +36,7 @@ export const bossBook: BookMode = {
       level: row.level,
       freeRewardInfo: row.rewards1,
       payRewardInfo: row.rewards2,
-      // Its paid track begins with the ground that is plain elsewhere.
+      // The boss book's table counts the paid track's backgrounds from 2, other passes count from 1.
       freeBgType: row.awardBgType1,
       payBgType: Math.max(1, row.awardBgType2 - 1),
     }));

@@ -41,7 +41,7 @@ const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
     text('label', '', { font: 24, color: color.white, box: [80, 32] }),
   ]);
 
-/** How hard the road is, in the colours of its difficulty. */
+/** Names the difficulty of the road, on a plate in its colour. */
 const difficulty = plate(
   '_difficulty',
   [color.green, color.gold, 0xa667e0].map((fill) => ({ ...boxes.pill, fill, fillAlpha: 1, radius: 18 })),

@@ -32,7 +32,7 @@ const SKILL_HEIGHT = 124;
 const skillColors = { nomalColor: '#5a3b1a', tagColor: '#e24e2d' };
 const SHOWN_PLANTS = 10;
 
-/** A place of the road: its boss, the levels that he guards, and the team that goes against him. */
+/** A place of the road: its levels, the boss of the chosen one, and the team that goes against it. */
 export class GageTaskBossInfo extends PopupPanel<Data> {
   static override readonly className: string = 'GageTaskBossInfo';
   static override readonly settings: readonly string[] = ['title'];
@@ -61,7 +61,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
   private _choose(level: LevelRobotRow): void {
     this._level = level;
     const demanded = schoolOf(level);
-    // Built anew: plants may have been rented, given back or won since.
+    // Rebuild the team: plants may have been rented, given back or won since.
     this._bring(demanded ?? schools.find((one) => this._isTeamOf(one)) ?? bestSchool());
     if (demanded === null && ownTeam().length < leastPlants()) this._bring(bestSchool());
     this._draw(level);
@@ -77,7 +77,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     bringSchool(school);
   }
 
-  // What is seen
+  // What the window shows
 
   private _draw(level: LevelRobotRow): void {
     this.$('_levels', CustomList)!.setList(levelsAt(level), (cell, one) => {
@@ -138,7 +138,7 @@ export class GageTaskBossInfo extends PopupPanel<Data> {
     }
   }
 
-  // What the player does
+  // Buttons
 
   _onBtLevel({ target }: ClickEvent): void {
     const level = this.getJs(target)?.getData<LevelRobotRow>();

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 
 const { Almighty, Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
-/** Row of the global settings: plants that a team needs. */
+/** Id of the `globalConfig` row that says how many plants a team needs. */
 const LEAST = 133;
 const USUAL_LEAST = 8;
 
@@ -11,14 +11,14 @@ export const schools: readonly PlantCategories[] = [Other, Guo, Flower, Ke, Cai,
 
 export const leastPlants = (): number => gg.gameMgr.getGlobalConfg(LEAST)?.globalNum ?? USUAL_LEAST;
 
-/** What the player can bring of a school. */
+/** Returns the plants of a school that the player can bring, rented ones included. */
 const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);
 
-/** The one of which he has most. */
+/** The school of which the player has the most plants. */
 export const bestSchool = (): PlantCategories =>
   schools.reduce((best, school) => (teamOf(school).length > teamOf(best).length ? school : best));
 
-/** With this team he plays from now on. */
+/** Makes the plants of this school the player's team from now on. */
 export function bringSchool(school: PlantCategories): void {
   gg.userMgr.teamChallengeBossData = teamOf(school);
   gg.userMgr.saveData();

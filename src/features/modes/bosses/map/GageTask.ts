@@ -39,7 +39,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Places that are seen before the next one. */
+/** Number of passed places that stay in sight when the road scrolls to the next boss. */
 const BEFORE = 3;
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
@@ -66,7 +66,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     this.schedule(this._drawRented, 1);
     void this._askRanks();
     void BossBookMgr.Inst.load();
-    // Who comes from a fight sees the road when its curtain opens.
+    // After a fight, the fight's curtain opens on the road.
     if (!data) await gg.tzUtils.playCommonOpenPageAni(this);
     if (this.isValid) ViewMgr.Inst.showNextGUide();
   }
@@ -117,14 +117,14 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     else open(PanelConfigs.GageTaskBossInfo, null, { config });
   }
 
-  // Around it
+  // Beside the road: the book, the rented plant and the ranking
 
   private _drawBook(changed?: RedPoints): void {
     if (changed?.ChallengeBossBookRed !== undefined)
       this.node.descendant('btnBook')!.need('red').active = BossBookMgr.Inst.bookRewardsNotReceived;
   }
 
-  /** `unasked`: some time after the player has come. */
+  /** `unasked`: the page repeats the request by itself, after an earlier one has failed. */
   private _askRented(unasked: boolean): void {
     MarketMgr.Inst.getCBMarketHomeData(
       () => this.isValid && this._drawRented(),
@@ -160,7 +160,7 @@ export class GageTask extends BaseClass<RoadData | undefined> {
     void row.need('head').needComponent(HeadIcon).setData(rank.avatar, rank.headBox);
   }
 
-  // Ways
+  // Buttons that open other pages
 
   _onBtMarket(): void {
     ViewMgr.Inst.showNextGUide();

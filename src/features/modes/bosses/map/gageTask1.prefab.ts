@@ -14,7 +14,7 @@ import { road } from './road';
 const pictures = 'bundleChallenge/textures';
 const SOIL = 92;
 
-/** They stand on the hills, whatever the screen's height. */
+/** Scenery that stands on the hills, whatever the screen's height. */
 const far = (name: string, side: number, x: number, bottom: number): NodeSpec =>
   icon(name, `${pictures}/${name}`, {
     size: [side, side],

@@ -40,7 +40,7 @@ export function drawPlace(cell: BaseClass, level: LevelRobotRow, reached: number
   cell.$('_red')!.active = levels.some(hasReward);
 }
 
-/** To the next place. */
+/** Draws the piece of road that leads to the next place. */
 function drawRoad(road: Node, place: number, isLast: boolean): void {
   road.active = !isLast;
   const rise = heightAt(place + 1) - heightAt(place);

@@ -9,7 +9,7 @@ import { turningRays } from '#src/ui/kit/scenery';
 const pictures = 'bundleChallenge/textures';
 export const STEP = 188;
 const HEIGHT = 440;
-/** The road goes up and down. */
+/** How far the road goes up and down, in pixels. */
 const WAVE = 34;
 export const heightAt = (place: number): number => Math.round(WAVE * Math.sin(place * 1.15)) - 96;
 

@@ -16,7 +16,7 @@ const board: Board = {
   unranked: '未上榜',
 };
 
-/** Who has won most stars from the bosses. */
+/** The players with the most stars from the boss challenge. */
 export class GageRank extends PopupPanel {
   static override readonly className: string = 'GageRank';
   protected override readonly panel = PanelConfigs.GageRank;

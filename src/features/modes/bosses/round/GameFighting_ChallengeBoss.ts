@@ -6,13 +6,13 @@ import { setText } from '#src/ui/kit/fill';
 import { ChallengeBossMgr, LEAVING } from '../ChallengeBossMgr';
 import { bossPicture } from '../levels';
 
-/** Where the bosses of a difficulty wait. */
+/** The battle map of each difficulty. */
 const grounds: Readonly<Record<CHALLENGEMODE, number>> = {
   [CHALLENGEMODE.easy]: 1,
   [CHALLENGEMODE.hard]: 2,
   [CHALLENGEMODE.lunatic]: 6,
 };
-/** The result is seen before anything follows. */
+/** Seconds for which the result is shown before anything follows. */
 const READING = 2;
 
 /** A round against the boss of a level. A victory ends the run, and so does the last life. */
@@ -43,7 +43,7 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     setText(this.gameUINode.need('top/roundNum'), `第${gg.gameMgr.getRound() + 1}回合`);
   }
 
-  /** Who closes the page while he reads the result has his star all the same. */
+  /** Stores the victory before the result is shown: a player who closes the page then still has the star. */
   override endRound(type: RoundResult): number {
     const lives = super.endRound(type);
     const { cfg } = gg.gameMgr.getChallengeBoss();
@@ -51,7 +51,7 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     return lives;
   }
 
-  /** A draw is enough for who still has lives. */
+  /** A draw is enough for a player who still has lives. */
   private _isBeaten(type: RoundResult): boolean {
     return type === RoundResult.won || (type === RoundResult.drawn && gg.gameMgr.getLifeNum() > 0);
   }
@@ -67,7 +67,7 @@ export class GameFighting_ChallengeBoss extends GameFighting_Level {
     }, READING);
   }
 
-  /** Nothing of the run is kept, as in its preparations. */
+  /** Leaves the run after a question. Nothing of it is kept, just as when the player leaves during a preparation. */
   override onBtnBack(): void {
     if (this.isGameOver || !this.isCanCLick) return;
     const leave = (): void => {

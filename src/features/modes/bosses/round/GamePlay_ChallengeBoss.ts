@@ -90,7 +90,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     startAgainst(Number(gg.gameMgr.getChallengeBoss().cfg?.skill), () => super.onBtStart());
   }
 
-  /** Nothing is kept for the next round, and nothing missing is offered. */
+  /** No offers here: neither to keep sunshine for the next round, nor to get sunshine that is missing. */
   override showSaveLife(): void {
     this.onStartClick(false);
   }
@@ -104,7 +104,7 @@ export class GamePlay_ChallengeBoss extends GamePlay {
     super.plantToMain(done);
   }
 
-  /** A fight that ends the run leads away by itself. */
+  /** Returns to the shop. A fight that ends the run leaves the battle without calling this. */
   override showReusltPanel(): void {
     this.returnToShop();
   }

@@ -11,7 +11,7 @@ const strength = (name: string, style: BoxStyle, x: number): NodeSpec =>
     text('label', '', { font: 20, color: color.white, box: [54, 28] }),
   ]);
 
-/** Who waits at the end of the preparation. A tap tells more. */
+/** The boss that waits at the end of the preparation. A tap describes it. */
 const bossHead = calling(
   box(
     'bossHeadNode',
@@ -38,7 +38,7 @@ const bossMessage = box(
   ],
 );
 
-/** In place of the counters of lives and wins. */
+/** The player's lives as hearts, in place of the usual counters of lives and wins. */
 const lives = group('lives', { size: [370, 46], at: [-359, 321], extra: [atEdge({ left: 96, top: 16 })] }, [
   { ...markRow('hearts', 'resComm/textures/symbol/heartFull', 4), scale: 0.72 },
 ]);

@@ -16,7 +16,7 @@ const PRIVATE = 1;
 
 export const emojiPicture = ({ EmojiName }: EmojiClientRow): string => `resIconPic/emoji_icon/${EmojiName}`;
 
-/** What the player can say to his opponent, the most used first. */
+/** The emojis that the player can send to the opponent, the most used first. */
 export class EmojiBar extends BaseClass {
   static override readonly className: string = 'EmojiBar';
 

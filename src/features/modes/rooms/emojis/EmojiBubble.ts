@@ -12,7 +12,7 @@ export class EmojiBubble extends Component {
 
   private _end: (() => void) | null = null;
 
-  /** `speed` is the fight's. Resolves when it is gone, also when its screen has gone before. */
+  /** `speed` is the fight's. Resolves when the emoji is gone, also when its screen is closed first. */
   show(row: EmojiClientRow, speed: number): Promise<void> {
     this.clear();
     const { node } = this;

@@ -5,7 +5,7 @@ import { EmojiClient_Config, EmojiTrigger_Config } from '#src/tables/configs';
 import type { EmojiClientRow, EmojiTriggerRow } from '#src/tables/rows/player';
 import { PVPMgr } from '../PVPMgr';
 
-/** Of a fight; robots look at some of them. */
+/** Moments of a fight; some emojis of robots depend on them. */
 export enum PVP_BATTLE_STATE {
   FIGHTSTART = 1,
   FIGHTING = 2,
@@ -27,13 +27,13 @@ interface Known {
 const USES = 'showEmojiData';
 const MOMENT = 1;
 const REPLY = 2;
-/** Either side has this many units more. */
+/** Rules about a clear lead ask for at least this many more living units on one side. */
 const LEAD = 2;
 
 const read = (text: string): readonly number[] => JSON.parse(text || '[0]') as number[];
 const allows = (list: readonly number[], value: number | undefined): boolean =>
   list.includes(0) || (value !== undefined && list.includes(value));
-/** 1 wants more on the player's side, 2 fewer; everything else allows all. */
+/** Whether the player's lead fits a rule: 1 asks for more than the robot has, 2 for less, other values allow any. */
 const fits = (rule: number, lead: number, least = 1): boolean =>
   rule === 1 ? lead >= least : rule === 2 ? lead <= -least : true;
 
@@ -50,7 +50,7 @@ export class EmojiMgr {
   stage: EmojiStage | null = null;
   private _moment = PVP_BATTLE_STATE.FIGHTSTART;
   private _uses: Record<string, number> = {};
-  /** How often each rule of the robot has spoken in this fight. */
+  /** How often each rule of the robot has shown an emoji in this fight. */
   private readonly _said = new Map<number, number>();
   private readonly _units = new Map<object, Known>();
   private readonly _busy = new Set<boolean>();
@@ -63,12 +63,12 @@ export class EmojiMgr {
     }
   }
 
-  /** By id, how often the player has shown it. */
+  /** How often the player has shown each emoji, by its id. */
   get showEmojiData(): Readonly<Record<string, number>> {
     return this._uses;
   }
 
-  /** Both rows as they begin. */
+  /** Notes both rows as the fight begins. */
   initData(): void {
     this.resetData();
     for (const isLeft of [true, false])
@@ -81,7 +81,7 @@ export class EmojiMgr {
     this._busy.clear();
   }
 
-  /** A side shows one at a time. */
+  /** Shows an emoji, unless that side is still showing another one. */
   async showEmoji(isLeft: boolean, row: EmojiClientRow | null): Promise<void> {
     const { stage } = this;
     if (!stage || !row || this._busy.has(isLeft)) return;
@@ -95,7 +95,7 @@ export class EmojiMgr {
     this.triggerEmoji(row.id);
   }
 
-  /** The fight has come to another moment. */
+  /** Called when the fight reaches another moment, at which a robot may show an emoji. */
   reach(moment: PVP_BATTLE_STATE): void {
     this._moment = moment;
     this.triggerEmoji();
@@ -135,7 +135,7 @@ export class EmojiMgr {
     );
   }
 
-  /** Rules 1 to 3 are about units of the player, 4 to 6 about those of the robot. */
+  /** Whether the fallen unit fits the rule: 1 to 3 are about the player's units, 4 to 6 about the robot's. */
   private _isMourned({ PetID, TriggerCondition6: rule }: EmojiTriggerRow, fallen?: object): boolean {
     if (rule === 0) return true;
     const unit = fallen && this._units.get(fallen);

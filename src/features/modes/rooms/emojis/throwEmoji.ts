@@ -6,7 +6,7 @@ import { emojiPicture } from './EmojiBar';
 
 const thrown = icon('thrown', '', { size: [60, 60], opacity: 0 });
 
-/** Flies from a bubble to somebody's head, which starts back. `speed` is the fight's. */
+/** An emoji flies from a bubble to the other player's head, which flinches. `speed` is the fight's. */
 export function throwEmoji(row: EmojiClientRow, bubble: Node, head: Node, speed: number): void {
   const layer = bubble.parent!;
   const flying = layer.addChild(instantiate(thrown));

@@ -14,7 +14,7 @@ import { TalentMgr, talentRow } from '../TalentMgr';
 import { describeTalent } from '../talentInfo';
 
 interface ChooseData {
-  /** Hears the talent once it is accepted; 0 when the player has left. */
+  /** Called with the talent once it is accepted, or with 0 when the player has left. */
   chosen(talentId: number): void;
 }
 
@@ -25,7 +25,7 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const PLACES = 4;
-/** Without a pass only so many are open, in the middle. */
+/** Number of places that are open without a pass: those in the middle. */
 const OPEN = 2;
 
 /** The talent for the next room, out of those that were offered. */
@@ -35,7 +35,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   private _chosen: ChooseData['chosen'] | null = null;
   private _talents = TalentMgr.Inst;
-  /** What can be read on the cards: a new offer is there before they have turned. */
+  /** The talents that the cards show: a new offer arrives before the cards have turned to it. */
   private _shown: readonly number[] = [];
 
   protected override fill(data?: ChooseData): void {
@@ -50,7 +50,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     if (this.isValid && !this.isClosing) PVPMgr.Inst.report(ReportDef.ReportPvp4, this._offered);
   }
 
-  /** In the order of the four places; 0 for a closed one. */
+  /** The talent at each of the four places; 0 for a closed one. */
   private get _places(): readonly number[] {
     const { offer, pvpGamePassPayState } = this._talents;
     return pvpGamePassPayState > 0 ? offer.slice(0, PLACES) : [0, ...offer.slice(0, OPEN), 0];
@@ -78,12 +78,12 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
     this.$('_btReroll')!.active = this._talents.canReroll;
   }
 
-  /** Null when it was refused: the old offer stays. */
+  /** Requests a new offer. Null when it is refused: the old offer stays. */
   private async _refresh(isPaid = false): Promise<object | null> {
     const refusal = await this._talents.refreshTalent(isPaid);
     if (refusal === RoomCode.missed) gg.tzUtils.showToast('当前天赋编队未完成，请更改编队');
     if (!this.isValid) return null;
-    // Without any there is nothing to choose, and no match without a talent.
+    // Without an offer there is nothing to choose, and without a talent there is no match.
     if (this._talents.offer.length === 0) this._onBtClose();
     else if (!refusal) this._turn();
     return refusal ? null : {};

@@ -21,7 +21,7 @@ import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
 
 interface MatchData {
-  /** Chosen already; 0 for none. */
+  /** The talent that is already chosen; 0 for none. */
   talentId: number;
 }
 
@@ -32,13 +32,13 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const SEATS = 5;
-/** Of all but the last seat, in seconds, somebody comes while the search goes on. */
+/** Seconds after which the seats fill one by one during the search; the last one only fills once there is a room. */
 const ARRIVALS = [1.2, 2.6, 4.2, 6.5];
 const TIP_SECONDS = 5;
-/** To see who it is. */
+/** Seconds for which the other players are shown before the room opens. */
 const GREETING = 2.6;
 
-/** Somebody's card: who he is, how far he has come, and what he brings. */
+/** What a player's card shows. */
 interface Card
   extends Pick<PVPData, 'gamePassPayState' | 'headBox' | 'pvpScore' | 'sectionId' | 'userAvatar' | 'userNickName'> {
   talent: number;
@@ -91,7 +91,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     });
   }
 
-  /** Without a talent nobody gets a room. */
+  /** Lets the player choose a talent: without one there is no match. */
   private _pick(): void {
     setText(this.$('_time'), '请选择天赋');
     gg.audioMgr?.playEffect('pvp/pvpQizi');
@@ -121,7 +121,7 @@ export class PVPMatch extends BaseClass<MatchData> {
   private async _sit(hasRoom: boolean): Promise<void> {
     this._isSearching = false;
     this.$('_btCancel')!.active = false;
-    // A season may have begun while he searched, and only his room knows whose plants it lends him.
+    // A new season may have begun during the search, and which plants are lent now depends on the room.
     const look = () => Promise.all([this._mgr.look(true), this._mgr.requestPVPHomePage()]);
     const isThere = hasRoom && (await look())[0];
     if (!this.isValid) return;
@@ -148,7 +148,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     gg.audioMgr?.playEffect('pvp/pvp_matchGou');
   }
 
-  /** The buds open: these are the others. */
+  /** Opens the buds, which shows the other players. */
   private _greet(): void {
     this.unschedule(this._count);
     this.$('_btClose')!.active = false;
@@ -182,7 +182,7 @@ export class PVPMatch extends BaseClass<MatchData> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     this._mgr.enterRoom(room, () => {
       gg.userMgr.changeCurrency(-costTl, Ecurrency.TL, true, null, true);
-      // The server may hear of it only after he has come back.
+      // The server may book the payment late: a player who comes back to the room before that mustn't pay twice.
       room.unpaid = 0;
       for (const panel of [PanelConfigs.pvpMatch, PanelConfigs.pvpView])
         if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });

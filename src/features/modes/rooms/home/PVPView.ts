@@ -25,7 +25,7 @@ import { PVPMgr } from '../PVPMgr';
 import { TalentMgr } from '../TalentMgr';
 
 interface HomeData {
-  /** Before the match from which the player comes. */
+  /** The player's score before the match that has just ended. */
   oldScore: number;
   fromMainUI: boolean;
 }
@@ -93,7 +93,7 @@ export class PVPView extends BaseClass<HomeData> {
     if (!this.isValid) return;
     if (ranks) drawTop(this, ranks.rows);
     else askLater(this._drawLadder, this);
-    // After the answer, which may take as long as the server is away.
+    // The pause begins after the answer, which may take as long as the server is unreachable.
     this.scheduleOnce(this._drawLadder, LADDER_SECONDS, { ignoreSpeed: true });
   }
 
@@ -127,9 +127,9 @@ export class PVPView extends BaseClass<HomeData> {
     ViewMgr.Inst.openTeamEdit(GAMEMODE.pvp, TRIAL_TEAM);
   }
 
-  // Into a match
+  // Searching for a room
 
-  /** Settles when the search shows: until then, another tap does nothing. */
+  /** Opens the search for a room. Resolves when it shows: until then, another tap does nothing. */
   async _onBtMatch(): Promise<void> {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.PVP);
     if (gg.userMgr.TL < costTl) {
@@ -143,7 +143,7 @@ export class PVPView extends BaseClass<HomeData> {
       gg.tzUtils.showToast('网络连接失败!');
       return;
     }
-    // Who has changed his team since then chooses anew.
+    // A player whose team no longer fits the talent chooses again.
     const chosen = known && TalentMgr.Inst.checkGenreTalent(known) ? 0 : known;
     const refusal = chosen || TalentMgr.Inst.hasOffer ? 0 : await TalentMgr.Inst.refreshTalent(false);
     if (!this.isValid) return;
@@ -156,7 +156,7 @@ export class PVPView extends BaseClass<HomeData> {
     open(PanelConfigs.nomalTipWIndow, null, { text, fn: () => this._onBtTalent() });
   }
 
-  // Ways
+  // Buttons that open other pages
 
   _onBtTalent(): void {
     open(PanelConfigs.talentMap);

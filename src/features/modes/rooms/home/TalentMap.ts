@@ -43,13 +43,13 @@ export class TalentMap extends BaseClass {
     this._formation = home.formation;
     this._rows = this._sorted();
     this._chosen = this._rows[0]?.id ?? 0;
-    // Who has no more than that needn't choose.
+    // A player with no more talents than `FORMATION` needn't choose: all of them are in.
     const isFilled = home.owned.length <= FORMATION && home.formation.length < home.owned.length;
     if (isFilled) await this._save(home.owned);
     if (this.isValid) this._draw();
   }
 
-  /** Unlocked ones first, then as the pass brings them. */
+  /** Returns all talents: unlocked ones first, then by the grade of the pass that brings them, and by its level. */
   private _sorted(): TalentRow[] {
     const keyOf = ({ id }: TalentRow): readonly number[] => {
       const { condition, level } = this._mgr.getTalentUnlockCondition(id);
@@ -138,7 +138,7 @@ export class TalentMap extends BaseClass {
     return this._rows.filter(({ id }) => this._mgr.talentIsUlock(id)).length;
   }
 
-  /** Who has enough fills the gaps before he goes: without them there is no match. */
+  /** A player with enough talents fills the gaps before leaving: there is no match with gaps. */
   _onBtClose(): void {
     const count = this._formation.length;
     if (this._owned <= FORMATION || count >= FORMATION) {
@@ -151,7 +151,7 @@ export class TalentMap extends BaseClass {
   }
 }
 
-/** The arena's shop has some of them, too. */
+/** Whether the arena's shop sells a talent. */
 const isSold = (talent: number): boolean =>
   gg.gameMgr.allConfigData.pvpExchangeConfig.some(
     ({ rewardInfoBean: { detailRewardType, rewardType } }) =>

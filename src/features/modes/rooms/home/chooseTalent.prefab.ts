@@ -12,7 +12,7 @@ const card = (fill: readonly [number, number], edge: number): BoxStyle => ({
   edge: { color: edge, width: 6 },
   lip: { color: edge, height: 6 },
 });
-/** Closed, passive, active. */
+/** The look of a card: closed, with a passive talent, with an active one. */
 const cards = [
   card([0xd9d4ca, 0xb3ada1], 0x8d877b),
   card([0xf4fbff, 0xcfe8fb], 0x2f93de),

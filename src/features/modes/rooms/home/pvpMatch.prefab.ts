@@ -29,11 +29,11 @@ const pot = (name: string, at: readonly [number, number], scale: number): NodeSp
     icon('bud', `${SEARCH}bud`, { size: [104, 104], at: [0, 62], active: false }),
     icon('empty', `${SEARCH}potEmpty`, { size: [128, 128] }),
     icon('full', `${SEARCH}pot`, { size: [128, 128], active: false }),
-    // That of the farthest pot is as large as the next ones, or nobody could read it on a phone.
+    // The farthest pot's card is as large as its neighbours', or nobody could read it on a phone.
     playerCard('card', { at: [0, -76], scale: Math.max(1, 0.9 / scale), active: false }),
   ]);
 
-/** From the middle ones at the gate to those in front. */
+/** Three seats by the gate, then two in the foreground. */
 const seats = [
   pot('_seat0', [-300, 18], 0.9),
   pot('_seat1', [300, 18], 0.9),

@@ -13,7 +13,7 @@ const card = ([top, bottom]: readonly [number, number], edge: number): BoxStyle 
   radius: 20,
   edge: { color: edge, width: 4 },
 });
-/** Passive, active, chosen. */
+/** The look of a talent's card: passive, active, and chosen. */
 const cards = [
   card([0xf4fbff, 0xcfe8fb], 0x2f93de),
   card([0xfffbee, 0xffe0a0], 0xf0a51c),

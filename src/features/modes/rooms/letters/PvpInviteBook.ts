@@ -4,7 +4,7 @@ import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { ArenaMainMgr } from '../../arena/hub/ArenaMainMgr';
 
-/** Invites the player to the hub of the arenas when the ranked rooms open for him. */
+/** Invites the player to the hub of the arenas when the ranked rooms are unlocked. */
 export class PvpInviteBook extends PopupPanel {
   static override readonly className: string = 'PvpInviteBook';
   protected override readonly panel = PanelConfigs.pvpInviteBook;
@@ -12,7 +12,8 @@ export class PvpInviteBook extends PopupPanel {
 
   _onBtGo(): void {
     if (this.isClosing) return;
-    // The hub would cover it while it closes, and the lobby has nothing to tell on the way.
+    // Closes at once, since the hub would cover the closing window, and without `backMain`, since the player doesn't
+    // stay in the lobby.
     gg.panelRouter.hide({ panel: this.panel, data: { muteEmitBackMain: true } satisfies MuteBackMain });
     void ArenaMainMgr.Inst.enterArena();
   }

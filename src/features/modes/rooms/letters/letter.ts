@@ -7,7 +7,7 @@ import { spirit } from '#src/ui/kit/spirits';
 import { popup } from '#src/ui/kit/windows';
 import { divisionPicture } from '../../seasons/SegmentUiCom';
 
-/** Invites the player when an arena opens for him; the button `_btGo` leads to the arenas' hub. */
+/** Invites the player when an arena is unlocked; the button `_btGo` leads to the arenas' hub. */
 export const letter = (panel: ComponentSpec, arena: string, words: string): NodeSpec =>
   popup(`${arena}邀请函`, { size: [720, 520], panel }, [
     turningRays(420, { at: [0, 70], opacity: 130 }, 40),

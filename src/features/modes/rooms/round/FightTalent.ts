@@ -4,7 +4,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { writeTalent } from '../talentInfo';
 
-/** What talent a side of a fight has: a tap tells what it does, the next one anywhere hides it. */
+/** The talent of one side of a fight: a tap describes it, the next tap anywhere hides the description. */
 export class FightTalent extends Component {
   static override readonly className: string = 'FightTalent';
 

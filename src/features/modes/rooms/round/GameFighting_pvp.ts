@@ -22,9 +22,9 @@ import type { FightTalent } from './FightTalent';
 import { lifeLevel } from './lifeLevels';
 
 const FIRST_MAP = 101;
-/** The emoji that hits the other one. */
+/** Id of the emoji that is thrown at the other player. */
 const THROWN = 9;
-/** From the result to what it has cost. */
+/** Seconds between the result and the lives that it has cost. */
 const COST_AFTER = 0.8;
 
 /** The fight of a ranked room's round, as the room has computed it. */

@@ -5,14 +5,14 @@ import { type FoodType, SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
 import { PVPMgr } from '../PVPMgr';
 
-/** After the last skill of a deed. */
+/** Seconds between a skill and the report of the row that it has changed. */
 const SETTLE = 0.5;
 
-/** A preparation whose room hears of all that the player does with his row. */
+/** A preparation that reports to the room all that the player does with the row. */
 export abstract class GamePlay_Room extends GamePlay_Server {
   static override readonly className: string = 'GamePlay_Room';
 
-  /** The skills that something has set off are over. */
+  /** Called when the skills that an action has set off are over. */
   onSkillOver({ data, time }: { time: number; data: unknown }): void {
     if (this._isClickStart || !gg.gameMgr.battle.getIsOnBeiZhan()) return;
     const {
@@ -30,7 +30,7 @@ export abstract class GamePlay_Room extends GamePlay_Server {
     else if (time === SkillTime.Sell) reports?.tell('room/sellOutPlant', { plantIndex: sellIndex });
     else if (time === SkillTime.SelfHeChengToDisappear)
       reports?.tell('room/compound', { fromPlantIndex: index_eat ?? 0, toPlantIndex: index_self ?? 0 });
-    // Other units may answer.
+    // The skills of other units may follow.
     else this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
   }
   protected _tellStanding(): void {
@@ -54,7 +54,7 @@ export abstract class GamePlay_Room extends GamePlay_Server {
   override clickRefresh(): void {
     this.scheduleOnce(this._tellStanding, SETTLE, { ignoreSpeed: true });
   }
-  /** What plants and their sales bring is told; all other sunshine is seen. */
+  /** Sunshine from plants and their sales is told in a message; all other sunshine is animated. */
   override playYGDownAni(count: number, from: Node, told?: string): void {
     if (told) gg.tzUtils.showToast(`${told}${count}点阳光`);
     else super.playYGDownAni(count, from);

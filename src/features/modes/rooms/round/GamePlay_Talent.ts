@@ -59,7 +59,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     }
   }
 
-  /** The room hears of it first: the player pays for nothing that it doesn't know. */
+  /** Uses the talent. The room is told first: the player mustn't pay for a use that the room doesn't know of. */
   private async _work(talent: RoomTalent, unit?: Plant): Promise<void> {
     const save = talentSaveOf(talent);
     const refusal = talent.refusal(unit);
@@ -75,7 +75,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
       this._tellStanding();
       this.talent.draw();
     });
-    // What it has ordered comes with a new shop.
+    // The plants that this talent orders come with a new shop.
     if (talent.id === TalentType.fuZhiZhe) {
       this.hideAll();
       this._exchange(gg.gameMgr.battle.left.renewShop(false));
@@ -83,12 +83,12 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     this.playList.draw();
   }
 
-  /** Of the high priest, who only acts when he is asked to. */
+  /** Reports whether the player has switched on the high priest, who doesn't act otherwise. */
   private _tellSwitch(isOn: number): void {
     gg.tzUtils.showToast(isOn ? '已开启' : '已关闭');
     void this._mgr.setTalentOtherData(TalentType.zhiWuDaJiSi, isOn);
   }
-  /** Of the sniper. */
+  /** Lets the player choose the sniper's target. */
   protected _chooseTarget(): void {
     const { talent } = this.talent;
     const chosen = (): void => {
@@ -107,7 +107,7 @@ export abstract class GamePlay_Talent extends GamePlay_Room {
     if (this.talent.isArmed) this._pick(place);
     else super.onSelfItemTap(place);
   }
-  /** A unit that is put on the button is chosen, too. */
+  /** A unit that is dragged onto the talent's button is chosen for the talent, too. */
   override onSelfItemTouchEnd(held: Held, at: number, isTap: boolean, touch: Touch): void {
     if (!isTap && this.talent.isBelow(touch)) this._pick(held.place);
     super.onSelfItemTouchEnd(held, at, isTap, touch);

@@ -18,26 +18,26 @@ import { GamePlay_Talent } from './GamePlay_Talent';
 import type { RoomGuide } from './RoomGuide';
 import type { Versus } from './Versus';
 
-/** The preparation ends so many seconds before the room's patience does. */
+/** Seconds between the end of the preparation and the room's deadline. */
 const AHEAD = 3;
 const ROUND_X = 230;
-/** From the end of a fight to the curtain. */
+/** Seconds between a lost fight and the curtain. */
 const READING = 3;
-/** Between two signs of life, and two looks at a room in which others still fight. */
+/** Seconds between two heartbeats, and between two looks at the room. */
 const BEAT = 3;
-/** Counted from 0. */
+/** Report ids by the round that the player reaches, counted from 0. */
 const reachedRounds: Readonly<Record<number, number>> = {
   2: ReportDef.PvpRoud1OK,
   3: ReportDef.PvpRoud2OK,
   6: ReportDef.PvpRoud3OK,
 };
 
-/** How far the player is in his round. */
+/** How far the player is in the round. */
 enum Step {
-  /** Its shop opens, and he is told what is new. */
+  /** The shop opens, and the player is told what is new. */
   opens,
   prepares,
-  /** His row goes into the fight, and comes back from it. */
+  /** The row goes into the fight, and comes back from it. */
   fights,
 }
 
@@ -65,7 +65,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
   override onLoad(): void {
     super.onLoad();
     for (const name of ['leftBtn', 'watchPreNode', 'buffCards']) this.mainNode.need(name).active = false;
-    // The players stand in its place.
+    // The list of players stands where the round's number is elsewhere.
     this.mainNode.need('top/roundNum').x = ROUND_X;
     this.mainNode.need('top/nextTip').active = false;
   }
@@ -83,12 +83,12 @@ export class GamePlay_pvp extends GamePlay_Talent {
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     gg.tzUtils.showCommonAni5(isOpen, done);
   }
-  /** The winner's units count. */
+  /** What a defeat costs depends on the units that the winner has left. */
   override isLossFixed(): boolean {
     return false;
   }
 
-  // The board
+  // Taking over the round's state from the room
 
   protected override takeRound(): void {
     const { myPVPData: own, memory, userRoundInfo } = this._mgr;
@@ -136,7 +136,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this._goOn();
   }
 
-  /** With whatever the room is at. */
+  /** Goes on with what the room is at: the result, a fight, or a preparation. */
   private _goOn(): void {
     const { isGameOver, myPVPData } = this._mgr;
     if (isGameOver) void this._mgr.showGameOverWindow();
@@ -181,12 +181,12 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this._callPair();
     next();
   }
-  /** As soon as everybody is back from his fight. */
+  /** Shows who meets whom, as soon as everybody is back from the last fight. */
   private _callPair(): void {
     if (this._mgr.pvpFinishPrepareTime !== null && !this._mgr.isGameOver) this.playList.callPair();
   }
 
-  /** Nothing more is told of the new round. Also when a window has closed later. */
+  /** Called when the last window about the new round is closed, and again whenever another window closes later. */
   override onCheckWindowOver(): void {
     if (this._step !== Step.opens) return;
     this._step = Step.prepares;
@@ -222,7 +222,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     if (left <= 0) this._endPreparation();
   }
 
-  /** Are the others back from their fights? And has the room gone on while the player wasn't heard? */
+  /** Asks the room whether the others are back from their fights, and whether it has gone on without the player. */
   private async _look(): Promise<void> {
     const { isGameOver } = this._mgr;
     if (!(await this._mgr.look()) || !this.isValid || this._isClickStart) return;
@@ -230,13 +230,13 @@ export class GamePlay_pvp extends GamePlay_Talent {
     const hasGoneOn = currentRoundId !== gg.gameMgr.rowRound;
     if (hasGoneOn || this._mgr.isGameOver) this._closePopups();
     if (hasGoneOn) {
-      // The device has slept.
+      // The room has gone on without the player, for example because the device slept.
       this.markStart(true);
       await this._return();
       return;
     }
     if (currentState === SeatState.fighting) {
-      // The others wait until he has seen it.
+      // The others wait until the player has seen the fight.
       this._endPreparation();
       return;
     }
@@ -245,7 +245,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     if (this._mgr.isGameOver && !isGameOver) void this._mgr.showGameOverWindow();
   }
 
-  /** Whatever skill still runs, the fight waits for it. */
+  /** Ends the preparation. The fight waits for skills that are still running. */
   override onBtStart(): void {
     this._endPreparation();
   }
@@ -260,13 +260,13 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this.guide.end();
   }
 
-  /** Below the room's result they couldn't be closed any more, and its rewards would wait for that. */
+  /** Closes the popups: below the room's result the player couldn't do so, and the rewards would wait for that. */
   private _closePopups(): void {
     for (const panel of [PanelConfigs.pvpRightPreview, PanelConfigs.ruleWindow, PanelConfigs.JuJiZhiWangChoose])
       if (gg.panelRouter.isShow({ panel })) gg.panelRouter.hide({ panel });
   }
 
-  /** All that the row does before its fight is done. */
+  /** Called when the row has done all that it does before the fight. */
   override readyEnterGame(): void {
     void this._toFight(true);
   }
@@ -310,7 +310,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
       if (this.isValid) this.plantToMain();
       tzUtils.showCommonAni1(true, open, false, true);
     };
-    // The curtain before a fight announces it.
+    // Another curtain than before a fight, since that one announces the fight.
     tzUtils.showCommonAni1(false, change, false, true);
   }
 
@@ -320,7 +320,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     done?.();
   }
 
-  // The others, the rules, and the way out. On the way into a fight or to the result, a popup would be in the way
+  // Popups and leaving. No popup may open on the way into a fight or to the result
 
   private get _mayLook(): boolean {
     return !this._isClickStart && !this._mgr.isGameOver;
@@ -341,7 +341,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     else if (this._step !== Step.opens) ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpTips);
   }
 
-  /** The player has read his result, or there is no room any more. */
+  /** Leaves the room for the home page, once the player has read the result or when the room is gone. */
   onResultClose(isNoRoom = false): void {
     if (!this.isCanCLick) return;
     this.isCanCLick = false;
@@ -350,7 +350,7 @@ export class GamePlay_pvp extends GamePlay_Talent {
     this._mgr.reports?.drop();
     const mayBeCovered = this._isClickStart;
     gg.tzUtils.showCommonAni(false, () => {
-      // The curtain before a fight that nobody will open any more.
+      // Open the curtain before a fight, which nothing else would open any more.
       if (mayBeCovered) this.showCommonWoterAni(true);
       this.aniOverBackMain(() => this._goHome(isNoRoom), { muteEmitBackMain: true });
     });

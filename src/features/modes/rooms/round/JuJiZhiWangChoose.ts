@@ -9,7 +9,7 @@ import { PVPMgr } from '../PVPMgr';
 
 interface TargetData {
   talent: RoomTalent;
-  /** The player has made his choice. */
+  /** Called when the player has chosen. */
   chosen: () => void;
 }
 
@@ -19,7 +19,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Whom the sniper shoots at the beginning of the fight. */
+/** Lets the player choose whom the sniper shoots at the beginning of the fight. */
 export class JuJiZhiWangChoose extends PopupPanel<TargetData> {
   static override readonly className: string = 'JuJiZhiWangChoose';
   protected override readonly panel = PanelConfigs.JuJiZhiWangChoose;

@@ -5,7 +5,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PVPMgr } from '../PVPMgr';
 
-/** Asks before the player gives up his room. */
+/** Asks before the player gives up the room. */
 export class PVPTips extends PopupPanel {
   static override readonly className: string = 'PVPTips';
   protected override readonly panel = PanelConfigs.pvpTips;

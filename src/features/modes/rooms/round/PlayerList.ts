@@ -12,7 +12,7 @@ import type { PVPData } from '../PvpState';
 import { lifeLevel } from './lifeLevels';
 
 const STEP = 108;
-/** Out of sight. */
+/** y above the screen, from which the players appear. */
 const ABOVE = 140;
 const FALLEN = 0x8a8f99;
 const results: Readonly<Record<SeatResult, string>> = {
@@ -25,16 +25,16 @@ const results: Readonly<Record<SeatResult, string>> = {
 export class PlayerList extends Component {
   static override readonly className: string = 'PlayerList';
 
-  /** Lives of the player that his talent is still to bring. */
+  /** Lives that the player's talent is still to bring; until then the list leaves them out. */
   owed = 0;
-  /** By player, as they were told last. */
+  /** Lives by player, as shown last. */
   private readonly _lives = new Map<string, number>();
   private readonly _heads = new Map<string, Node>();
   private _round = 0;
-  /** The last round in which the player was shown whom he meets. */
+  /** The last round in which the player was shown the next opponent. */
   private _called = 0;
 
-  /** With `tells` on, what has changed since it was told last is seen. Nobody sees it behind a curtain. */
+  /** With `tells`, changes since the last such call are animated; behind a curtain nobody would see that. */
   draw(tells = true): void {
     const { myPVPData: own, pvpDataList } = PVPMgr.Inst;
     if (!own) return;
@@ -57,7 +57,7 @@ export class PlayerList extends Component {
     if (tells || this._round === 0) this._round = own.currentRoundId;
   }
 
-  /** Talents may change the player's own before the room hears of it. */
+  /** Returns a player's lives. Talents may change the player's own before the room knows. */
   private _livesOf(player: PVPData): number {
     const isOwn = player === PVPMgr.Inst.myPVPData;
     return Math.max(0, isOwn ? gg.gameMgr.getLifeNum() - this.owed : player.remainHp);
@@ -76,7 +76,7 @@ export class PlayerList extends Component {
     return head;
   }
 
-  /** Who meets has the same colour. */
+  /** Returns the pairs of players who meet; both of a pair get the same colour. */
   private _pairs(players: readonly PVPData[]): readonly (readonly string[])[] {
     const pairs: string[][] = [];
     for (const { currentState, nextRoundUserId, openID } of players)
@@ -103,10 +103,10 @@ export class PlayerList extends Component {
     setText(head.need('lives'), lives);
   }
 
-  /** How his fight has ended, and the lives that he has lost float away. */
+  /** Shows how the player's fight has ended and the lives that it has cost, in a text that floats away. */
   private _tell(head: Node, player: PVPData, isNewRound: boolean): void {
     const lost = this._lives.get(player.openID)! - this._livesOf(player);
-    // Whoever was out before has had no fight, and some give lives away between two fights.
+    // A player who was out before had no fight, and some players give lives away between two fights.
     const hasFought = isNewRound && (lost !== 0 || player.currentState !== SeatState.out);
     if (!hasFought && lost === 0) return;
     const news = head.need('news');
@@ -126,7 +126,7 @@ export class PlayerList extends Component {
     if (lost > 0 && player === PVPMgr.Inst.myPVPData) gg.audioMgr?.playEffect('pvp/pvp_kouxue');
   }
 
-  /** They take their seats, one after the other. */
+  /** The players appear one after the other. */
   enter(): void {
     for (const [i, head] of [...this._heads.values()].toSorted((a, b) => a.x - b.x).entries()) {
       head.y = ABOVE;
@@ -137,7 +137,7 @@ export class PlayerList extends Component {
     }
   }
 
-  /** The two who are to meet hop, once a round. */
+  /** Lets the player and the next opponent hop, once a round. */
   callPair(): void {
     const { battlePVPData, myPVPData } = PVPMgr.Inst;
     if (!myPVPData || myPVPData.currentRoundId === this._called) return;

@@ -21,7 +21,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Somebody of the room: his last row, his talent, and how far he has come. */
+/** A player of the room: the last row, the talent, score, division and pass. */
 export class PvpRightPreview extends Preview<PlayerData> {
   static override readonly className: string = 'PvpRightPreview';
   protected override readonly panel = PanelConfigs.pvpRightPreview;

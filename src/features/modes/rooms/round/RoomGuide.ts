@@ -3,7 +3,7 @@ import { Component, type Node, stopTweens, tween } from '#engine';
 const PAGE_SECONDS = 5;
 const SHRINK = 0.2;
 
-/** Tells who comes for the first time whom he meets and what begins by itself. */
+/** Tells a player who is in a ranked room for the first time whom they meet, and that fights begin by themselves. */
 export class RoomGuide extends Component {
   static override readonly className: string = 'RoomGuide';
   static override readonly settings: readonly string[] = ['pages'];
@@ -13,7 +13,7 @@ export class RoomGuide extends Component {
   private _rules: Node | null = null;
   private _over: (() => void) | null = null;
 
-  /** It ends where the player finds the `rules` again; `over` also when he has no time for it any more. */
+  /** At its end, the guide shrinks into the button `rules`. `over` also runs when the fight comes first. */
   begin(rules: Node, over: () => void): void {
     this._rules = rules;
     this._over = over;
@@ -21,7 +21,7 @@ export class RoomGuide extends Component {
     this.turn();
   }
 
-  /** By itself, or at once for who has read the page. */
+  /** Turns the page, after some seconds or when the player taps. */
   turn(): void {
     if (!this._over) return;
     this.unschedule(this.turn);

@@ -14,13 +14,13 @@ import { writeTalent } from '../talentInfo';
 const HOLD = 0.5;
 const FULL = 2;
 
-/** What the player has brought into the room: a tap uses it, holding it tells what it does. */
+/** The talent that the player has brought into the room: a tap uses it, holding the button describes it. */
 export class TalentButton extends Component {
   static override readonly className: string = 'TalentButton';
 
-  /** The player wants to use it. */
+  /** Called when the player wants to use the talent. */
   onUse: (talent: RoomTalent) => void = () => {};
-  /** It waits for the unit that it is to work on. */
+  /** The talent waits for the unit that it is to work on. */
   isArmed = false;
   private _id = 0;
   private _label = '';
@@ -82,12 +82,12 @@ export class TalentButton extends Component {
     this.unschedule(this._countAnew);
     if (isFull) this.scheduleOnce(this._countAnew, FULL, { ignoreSpeed: true });
   }
-  /** A full count has been read. */
+  /** A full count is shown for a moment before it starts again from 0. */
   private _countAnew(): void {
     setText(this.node.need('count'), this._label.replace(/^\d+/, '0'));
   }
 
-  /** Why not, in the words that the player reads; null when it works. */
+  /** Uses the talent. Returns null, or the message that tells the player why it can't be used. */
   use(unit?: Plant, over?: () => void): string | null {
     const refusal = gg.gameMgr.battle.left.useTalent(unit, over);
     if (refusal !== null) gg.tzUtils.showToast(refusal);

@@ -6,14 +6,14 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { setText } from '#src/ui/kit/fill';
 import type { PVPData } from '../PvpState';
 
-/** The fight doesn't wait for it any longer, however busy the machine is. */
+/** The fight waits no longer than this for the scene, however busy the machine is. */
 const PATIENCE_MS = 2500;
 
-/** Who meets whom, just before the fight. */
+/** Shows who meets whom, just before the fight. */
 export class Versus extends Component {
   static override readonly className: string = 'Versus';
 
-  /** Resolves when it is over, in any case. */
+  /** Plays the scene. Resolves when it is over, and in any case after `PATIENCE_MS`. */
   async show(own: PVPData | null, other: PVPData | null): Promise<void> {
     const { node } = this;
     this._write(node.need('own'), own);

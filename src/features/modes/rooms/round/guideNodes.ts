@@ -5,10 +5,10 @@ import { boxes, color, textSize } from '#src/ui/kit/look';
 import { RoomGuide } from './RoomGuide';
 
 const WIDTH = 560;
-/** Below the round and its tier. */
+/** x of the countdown, below the round and its tier. */
 export const COUNTDOWN_X = 282;
 
-/** Below what it tells of. */
+/** A page of the guide, below what it explains. */
 const page = (name: string, words: string, lines: number, place: { left?: number; centerX?: number }): NodeSpec =>
   group(name, { size: [WIDTH, 0], at: [0, 200], active: false, extra: [atEdge({ ...place, top: 148 })] }, [
     icon('pointer', 'resComm/textures/symbol/play', {
@@ -29,7 +29,7 @@ const page = (name: string, words: string, lines: number, place: { left?: number
     }),
   ]);
 
-/** Lies below what it leaves bright: the players and the countdown. */
+/** Lies below the players and the countdown, which stay bright. */
 export const roomGuide: NodeSpec = group(
   'pvp_guideNode',
   {

@@ -16,7 +16,7 @@ const ring = (edge: number): BoxStyle => ({
   radius: RING / 2,
   edge: { color: edge, width: 6 },
 });
-/** Who has fallen has none; of the others two have the same. */
+/** Grey for players who are out, then one colour for each pair that meets. */
 const rings = [0x8a8f99, 0xf0a51c, 0x2f93de, 0xa667e0].map(ring);
 
 const head = (i: number): NodeSpec =>

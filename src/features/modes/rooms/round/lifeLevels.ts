@@ -1,7 +1,7 @@
 import type { BoxStyle } from '#engine';
 import { boxes, color } from '#src/ui/kit/look';
 
-/** From so many lives on; below the last one somebody is out. */
+/** The fewest lives of each level; below the last one, a player is out. */
 const levels = [26, 15, 5, 1];
 
 /** The fewer lives are left, the redder their plate. */

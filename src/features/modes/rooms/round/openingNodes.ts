@@ -4,7 +4,7 @@ import { clips, move } from '#src/ui/kit/clips';
 import { boxes, buttonShade, buttonStyles, color } from '#src/ui/kit/look';
 import { Versus } from './Versus';
 
-/** A match begins, while its players take their seats. It keeps nobody from his shop. */
+/** Announces the match while its players appear. The shop can be used meanwhile. */
 export const roomOpening: NodeSpec = group(
   'opening',
   {
@@ -35,7 +35,7 @@ export const roomOpening: NodeSpec = group(
 const WIDTH = 560;
 const CENTER = 304;
 
-/** Comes from its side, and starts back when the swords meet. */
+/** A player's plate: it comes in from its side, and recoils when the swords meet. */
 const plate = (name: string, side: -1 | 1): NodeSpec =>
   box(
     name,
@@ -61,7 +61,7 @@ const charge = (name: string, side: -1 | 1) =>
     [1.4, side * 1300],
   );
 
-/** The two who are to fight. */
+/** The scene that shows the two players who are about to fight. */
 export const versus: NodeSpec = group(
   'versus',
   {

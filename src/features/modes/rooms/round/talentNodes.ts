@@ -9,9 +9,9 @@ import { TalentButton } from './TalentButton';
 const SIDE = 92;
 const round = (style: BoxStyle): BoxStyle => ({ ...style, radius: SIDE / 2 });
 
-/** Used up for now, ready, or switched on. */
+/** The look of the button: used up for now, ready, or switched on. */
 const plates = [buttonStyles.gray, buttonStyles.blue, buttonStyles.yellow].map(round);
-/** It acts by itself, or waits for the player; cards of talents have the same colours. */
+/** For passive talents and for active ones, in the colours of the talents' cards. */
 const rings = [1, 3].map(
   (rarity): BoxStyle => ({ fill: color.white, radius: SIDE / 2 + 7, edge: { color: rarityColor(rarity), width: 7 } }),
 );

@@ -60,16 +60,16 @@ export class PVPMall extends ToggleManager<MallData> {
   static override readonly className: string = 'PVPMall';
 
   private _home: ShopHome | null = null;
-  /** By row; kept as long as the shop is open. */
+  /** The plants that the player has chosen, by id of the table row; kept as long as the shop is open. */
   private _plants = new Map<number, number>();
   private _rows: readonly PvpExchangeRow[] = [];
 
-  /** The entrance of all shops shows it without a request. */
+  /** The entrance of all shops shows this page, too, and calls this without `request`. */
   override show(request?: ShowRequest<MallData>): void {
     request?.onShowed();
     if (!this.isValid) return;
     setText(this.$('_endTime'), '');
-    // The stall has a ground, a title and a way back.
+    // The entrance of all shops has its own ground, title and way back.
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.pvpMall });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     gg.eventManager.on('TransskyUpdate', () => void this._ask(this.index), this);
@@ -112,7 +112,7 @@ export class PVPMall extends ToggleManager<MallData> {
 
   // Goods
 
-  /** One list shows every tab. What can still be had comes first, and keeps its place once it is bought. */
+  /** One list shows every tab. Goods that can still be bought come first, and keep their place once they are. */
   override showIndex(tab: number): void {
     super.showIndex(tab);
     const kinds = pages[tab] ?? [];
@@ -221,7 +221,7 @@ export class PVPMall extends ToggleManager<MallData> {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { itemData, callback });
   }
 
-  /** Of the plants that the gift may be. */
+  /** Lets the player choose which plant the gift brings more often. */
   _onBtFeature(): void {
     featurePlant(ARENA_POOL, () => this.isValid && this._drawGoods());
   }
@@ -237,7 +237,7 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 }
 
-/** Of a plant that isn't chosen or drawn yet; other rewards have names of their own. */
+/** The name of a plant that isn't chosen or drawn yet; empty for other rewards, which have names of their own. */
 function nameOf(reward: ServerReward): string {
   const { detailRewardType: id, rewardType } = reward;
   if (readChoice(rewardType, id)) return choiceTitle(toGoods(reward));

@@ -15,7 +15,7 @@ interface BoxData {
   /** Enough rooms were played, and nothing is taken yet. */
   isCanGet: boolean;
   isTaken: boolean;
-  /** For the report. */
+  /** Facts for the analytics report. */
   homeData?: ShopFacts;
   callback(reply: RequestReply<'pvp/getPvpChooseGiftRewardV1'>): void;
 }
@@ -26,7 +26,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** One of the plants that only a season has. */
+/** Lets the player choose one of the season's plants out of a box. */
 export class PVPMallChoosePopup extends ChoicePopup<BoxData, PvpChooseGiftRow> {
   static override readonly className: string = 'PVPMallChoosePopup';
   protected override readonly panel = PanelConfigs.pvpMallChoosePopup;

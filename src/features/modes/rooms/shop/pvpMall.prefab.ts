@@ -41,7 +41,7 @@ export default page(
     ground: garden({ light: dusk }),
   },
   [
-    // All that stays when the shop is a page of the stall.
+    // The only part that stays when the shop is a page in the entrance of all shops.
     box('_board', board, { size: [1136, 540], at: [52, -78] }, [
       tabs('tabs', names, { size: [154, 50], gap: 8, at: [-222, 232] }),
       text('clock', '赛季刷新倒计时', { font: 17, color: color.softInk, at: [180, 244] }),

@@ -5,7 +5,7 @@ import { PVPMgr } from '../PVPMgr';
 
 export type ShopFacts = Partial<Pick<Told<'pvp/pvpShopHomePageV1'>, 'arenaCoin' | 'pvpDrawCardNum'>>;
 
-/** What a report of the arena's shop tells of its player. */
+/** Sends a report of the arena's shop, with facts about the player. */
 export function reportShop(id: number, text: string, home: ShopFacts | null): void {
   const { arenaCoin = 0, pvpDrawCardNum = 0 } = home ?? {};
   const { pvpScore = 0 } = PVPMgr.Inst.pvpPlayerData ?? {};

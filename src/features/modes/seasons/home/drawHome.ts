@@ -12,7 +12,7 @@ import { setText } from '#src/ui/kit/fill';
 interface SeasonDates {
   seasonId: number;
   seasonCloseTime: number;
-  /** Still to be earned today. */
+  /** Arena coins that can still be earned today. */
   coins: number;
 }
 
@@ -27,7 +27,7 @@ export function drawSeason(page: BaseClass, { coins, seasonCloseTime, seasonId }
   setText(page.$('_coins'), `今日可获得：${coins}`);
 }
 
-/** The first three. */
+/** Shows the first three of the ladder. */
 export function drawTop(page: BaseClass, top: readonly Rank[]): void {
   for (const [i, place] of page.$('_top')!.children.entries()) {
     const rank = top[i];

@@ -13,7 +13,7 @@ const medal = (i: number): NodeSpec =>
     text('score', '', { font: 22, outlined: true, align: 'left', at: [16, 0] }),
   ]);
 
-/** `drawTop` fills it. */
+/** The button to the ladder, with its first three players: `drawTop` fills it. */
 export const ladder: NodeSpec = box(
   '_btRank$',
   { fill: 0x2a1f4e, fillAlpha: 0.66, radius: 24, edge: { color: 0xfff3cf, width: 3, alpha: 0.5 } },
@@ -21,7 +21,7 @@ export const ladder: NodeSpec = box(
   [text('title', '天梯', { font: 23, outlined: true, at: [0, 98] }), group('_top', {}, [0, 1, 2].map(medal))],
 );
 
-/** `drawGift` shows what the dearest one is bought for. */
+/** The button to the pass: `drawGift` shows the main reward of the dearest one on it. */
 export const pass: NodeSpec = box(
   '_btPass$',
   { ...cardStyle(3), radius: 22 },

@@ -14,7 +14,7 @@ import type { Pass, StepReward } from './Pass';
 import { type PassHome, type PassMode, PassState } from './PassMode';
 import { PassView } from './PassView';
 
-/** Row of the global settings: the most levels that play brings in a day. */
+/** Id of the `globalConfig` row with the most levels that play brings in a day. */
 const DAY_LIMIT = 23;
 const PASS_STATES = ['开通', '升级', '已购买'];
 
@@ -37,7 +37,7 @@ export abstract class GatePass extends PassView {
     this.mode.report(ReportDef.ReportPvp201);
   }
 
-  /** A season may end before the player's eyes. */
+  /** Also updates the season's number, since a season may end while the page is open. */
   protected override countTime(): void {
     super.countTime();
     setText(this.$('_season'), `第${this.mode.season}赛季`);

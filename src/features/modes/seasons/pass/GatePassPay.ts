@@ -22,7 +22,7 @@ import { showPass } from './passMark';
 
 export interface PassSaleData {
   home: PassHome;
-  /** The pass is another one now. */
+  /** Called when a purchase or the choice of a plant has changed the pass. */
   changed(): void;
 }
 
@@ -58,7 +58,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     if (!data) return;
     this._data = data;
     this._plant = Number(data.home.paid.chosen[0] ?? 0);
-    // A tap on it chooses.
+    // `_btPlant` handles taps on the plant.
     this.$('_plant', MallAwardItem)!.$('_btAwardItem', Button)!.enabled = false;
     this._draw();
   }
@@ -77,7 +77,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     showPass(offer.need('owners/pass'), offers[kind].opens);
     const goods = findGoods(serverTables.allConfigData, this.mode.goods[kind] ?? 0);
     this.$(`_btBuy#${kind}`, PriceButton)!.offer = goods ? { yuan: goods.payNum } : 'soldOut';
-    // What is left open has a place of its own.
+    // The plant that the player chooses has a place of its own.
     const rewards = goods?.rewards.filter(({ itemId, itemType }) => !readChoice(itemType, itemId)) ?? [];
     this.$(`_${kind}Goods`, CustomList)!.setList(rewards, (_cell, reward, _i, row) =>
       row.needComponent(MallAwardItem).init(awardOf(toServerReward(reward))),
@@ -108,7 +108,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
 
   private async _choose(plantId: number): Promise<void> {
     const before = this._plant;
-    // It can be bought before the server has answered.
+    // The pass can be bought before the server has answered.
     this._show(plantId);
     const tracks = await this.mode.choose(true, 0, plantId);
     if (tracks) this._data?.changed();
@@ -139,7 +139,7 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
       report(reports[1]);
       data.changed();
       if (!this.isValid) return;
-      // The gold one can be made a luxury one at once.
+      // After buying the gold pass, the player can upgrade it to the luxury one at once.
       if (isLate || opens === PassState.luxury) this.closeWindow();
       else this._draw();
     };

@@ -7,7 +7,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The plant of a pass or of a score band. */
+/** Lets the player choose the plant that a pass or a score band brings. */
 export class PVPGatePassChoosePopup extends CommonChosePlantPopup {
   static override readonly className: string = 'PVPGatePassChoosePopup';
   protected override readonly panel = PanelConfigs.pvpGatePassChoosePopup;

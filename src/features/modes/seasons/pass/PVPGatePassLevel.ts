@@ -14,7 +14,7 @@ import type { PassSaleData } from './GatePassPay';
 import { type LevelPack, levelPacks } from './levelPacks';
 
 interface LevelSaleData extends PassSaleData {
-  /** Levels up to the last step. */
+  /** Number of levels that the player still needs to reach the last step. */
   levelsLeft: number;
 }
 

@@ -11,11 +11,11 @@ export interface StepReward {
   reward: ServerReward;
   /** The plant that the player has chosen; 0 for none. */
   chosen: number;
-  /** What stands behind it; 1 is plain. */
+  /** Number of the reward's background; 1 is plain. */
   ground: number;
 }
 
-/** The pass's own plant: the player may choose it before he buys. */
+/** The pass's own plant, which may be chosen before the pass is bought. */
 export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | null => {
   const first = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === goods.gold)?.reward[0];
   return first ? toServerReward(first) : null;
@@ -59,7 +59,7 @@ export class Pass {
     );
   }
 
-  /** Keeps the player from taking the rest: its plant is still to be chosen. */
+  /** A reward whose plant has to be chosen before the rest can be taken. */
   get unchosen(): StepReward | undefined {
     const { ready } = this;
     const open = ready.filter(({ chosen, reward }) => isChoice(reward) && !chosen);
@@ -67,18 +67,18 @@ export class Pass {
     return urgent ?? (open.length === ready.length ? open[0] : undefined);
   }
 
-  /** Levels up to the last step. */
+  /** Number of levels that the player still needs to reach the last step. */
   get levelsLeft(): number {
     return this.steps.at(-1)!.level - this.home.level;
   }
 
-  /** The step that the player walks to; the last one when he has passed them all. */
+  /** Index of the next step to reach; the last one when all are passed. */
   get next(): number {
     const next = this.steps.findIndex(({ level }) => level > this.home.level);
     return next < 0 ? this.steps.length - 1 : next;
   }
 
-  /** From the first step to the player, counted in steps. */
+  /** How far the player has come from the first step, counted in steps. */
   get walked(): number {
     const { next, steps } = this;
     const [from, to] = [steps[next - 1], steps[next]];

@@ -19,7 +19,7 @@ export interface PassTrack {
   chosen: BySteps;
 }
 
-/** How far the player has come, in the same words for every mode. */
+/** The player's progress on a pass, in the same form for every mode. */
 export interface PassHome {
   level: number;
   /** Levels, or points of a book, that play has brought today. */
@@ -50,30 +50,30 @@ export interface PassPrizes {
   runeList?: readonly OwnedRune[];
 }
 
-/** Where a page has its pass from: the season of a mode, or a book. */
+/** What a page needs of its pass, which is that of a mode's season or a book. */
 export interface PassSource {
-  /** For the list of what the pass would have brought. */
+  /** Names the pass in the list of what it would have brought. */
   readonly permit: EPermitType;
-  /** For the reports of rewards. */
+  /** Names the source of the rewards in reports. */
   readonly source: string;
-  /** Its steps, and its end: 0 without one. */
+  /** The pass's steps, and when it ends; 0 for never. */
   readonly table: GamePass;
-  /** All null when the server refuses, which the player is told. */
+  /** These resolve to null when the server refuses, which the player is told. */
   ask(): Promise<PassHome | null>;
   choose(isPaid: boolean, step: number, plantId: number): Promise<Pick<PassTrack, 'chosen'>[] | null>;
   claim(): Promise<(PassPrizes & { claimed: Pick<PassTrack, 'claimed'>[] }) | null>;
-  /** Red points hang on it. */
+  /** Tells the red points whether rewards wait. */
   setWaiting(isWaiting: boolean): void;
 }
 
-/** What is a mode's own in the pass of its seasons. */
+/** What differs from mode to mode in the passes of their seasons. */
 export interface PassMode extends PassSource {
   readonly panel: Panels['pvpGatePass'] | Panels['soloGatePass'];
   readonly payPanel: Panels['pvpGatePassPay'] | Panels['soloGatePassPay'];
   readonly season: number;
-  /** Of this season. */
+  /** Ids of the goods that sell this season's passes. */
   readonly goods: Partial<PassGoods>;
-  /** The player has bought it. */
+  /** Called when the player has bought a pass. */
   opened(state: PassState): void;
   report(id: number, ...texts: readonly (string | number)[]): void;
 }

@@ -19,9 +19,9 @@ import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
 import { type PassSource, PassState } from './PassMode';
 
-/** Between two steps of the way. */
+/** Pixels between two steps of the way. */
 export const STEP = 176;
-/** Widths of what stands on the way: at a step, and where the player is. */
+/** Widths of the marks on the way: that of a step, and that of the player. */
 export const MEDAL = 84;
 export const HERE = 52;
 
@@ -38,11 +38,11 @@ export abstract class PassView extends BaseClass<undefined> {
   static override readonly className: string = 'PassView';
 
   protected abstract readonly mode: PassSource;
-  /** What the pass is bought for. */
+  /** The main reward, for which players buy the pass. */
   protected abstract readonly gift: ServerReward | null;
   protected pass: Pass | null = null;
 
-  /** The hub shows it without a request. */
+  /** The hub calls this without `request`. */
   override async show(request?: ShowRequest<undefined>): Promise<void> {
     this.countTime();
     this.schedule(this.countTime, 1);
@@ -59,13 +59,13 @@ export abstract class PassView extends BaseClass<undefined> {
     return this._list.scroll;
   }
 
-  /** Asks how the pass stands now. What can't be had stays as it was until the server is back. */
+  /** Fetches how the pass stands now. Without an answer, the page stays as it was until the server is back. */
   async initDataPre(): Promise<void> {
     offerAgain(this, false);
     const home = await this.mode.ask();
     if (!this.isValid) return;
     if (home) {
-      // also with a season that has begun anew
+      // Also true when a new season has begun.
       const isNew = !this.pass || home.level < this.pass.home.level;
       this.pass = new Pass(this.mode, home);
       this.draw(this.pass);
@@ -104,7 +104,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // The way
 
-  /** The golden part begins at the list's left edge, however long the way is: the list scrolls, and the screen may change its size. */
+  /** Redraws the golden part of the way and the player on it: the list scrolls, and the screen may change its size. */
   override update(): void {
     if (!this.pass) return;
     const { offset, view } = this._scroll;
@@ -112,7 +112,7 @@ export abstract class PassView extends BaseClass<undefined> {
     const { walked } = this.pass;
     const step = Math.floor(walked);
     const near = (MEDAL + HERE) / 2 / STEP;
-    // At a step its medal tells the level; between two, neither is covered.
+    // At a step, its medal shows the level; between two steps, the player's mark covers neither medal.
     const between = walked === step ? 0 : Math.min(1 - near, Math.max(near, walked - step));
     const at = left + offset.x + STEP * (0.5 + step + between);
     const here = this.$('_here')!;
@@ -150,7 +150,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // Plants to choose
 
-  /** What is ready is taken; a plant that is certain can be looked at. */
+  /** Offers the choice of a plant, takes rewards that are ready, or describes a plant. */
   _onBtCell(event: ClickEvent): Promise<void> | void {
     const tapped = this.getJs(event.target)?.getData<StepReward>();
     if (!tapped || !this.pass) return;
@@ -167,7 +167,7 @@ export abstract class PassView extends BaseClass<undefined> {
     const choice = this.getJs(target)?.getData<StepReward>();
     if (!choice || !this.pass) return;
     const { isPaid, step } = choice;
-    // The pass's own plant is chosen before it is bought.
+    // Step 0 is the plant that comes with the pass itself: it can be chosen even before the pass is bought.
     if (isPaid && step.id !== 0 && this.pass.stateOf(step, true) === PrizeState.ahead)
       gg.tzUtils.showToast(this.pass.home.state === PassState.none ? '未开通黄金版' : '未解锁');
     else this.openChoice(choice);
@@ -220,12 +220,12 @@ export abstract class PassView extends BaseClass<undefined> {
     );
   }
 
-  /** A plant has to be chosen before the rest can be taken. */
+  /** Called when a plant has to be chosen before the rest can be taken. */
   protected remind(_choice: StepReward): void {
     gg.tzUtils.showToast('请选择精灵');
   }
 
-  /** Without a pass, also what it would have brought. */
+  /** Shows the claimed rewards and, to a player without a pass, what it would have brought. */
   private _showRewards({ home, steps }: Pass, items: readonly ServerReward[]): void {
     this.claimed(items);
     const { permit: permitType, source } = this.mode;
@@ -241,7 +241,7 @@ export abstract class PassView extends BaseClass<undefined> {
 
   // For reports
 
-  /** At a plant that is certain. */
+  /** Called when the player looks at the description of a plant. */
   protected looked(_reward: StepReward): void {}
   protected chosen(_step: PassStep, _plantId: number): void {}
   protected claimed(_rewards: readonly ServerReward[]): void {}

@@ -2,14 +2,14 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { serverTables } from '#src/tables/server/index';
 
-/** Goods of the mall, for the pass of the ranked rooms. */
+/** Ids of the mall's goods that sell levels for the pass of the ranked rooms. */
 const LEVELS = [25, 26];
 
 export interface LevelPack extends Goods {
   levels: number;
 }
 
-/** What is sold to who has `left` levels before him: more would bring nothing. */
+/** What is sold to a player with `left` levels to go: larger packs would bring nothing more. */
 export const levelPacks = (left: number): LevelPack[] =>
   LEVELS.flatMap((id) => {
     const goods = findGoods(serverTables.allConfigData, id);

@@ -8,13 +8,13 @@ import { turningRays } from '#src/ui/kit/scenery';
 import { prizeCell } from '../prizeCells';
 import { HERE, MEDAL, STEP } from './PassView';
 
-/** Of both tracks, from the middle of the way. */
+/** Distance of both tracks from the middle of the way. */
 const UP = 122;
-/** Beside the tabs of the hub. */
+/** Size of the page, beside the tabs of the hub. */
 const HUB_PAGE = [1090, 720] as const;
-/** Of both tracks, and of the card beside them. */
+/** Height of both tracks together, and of the card beside them. */
 const HEIGHT = 470;
-/** Between the card of the pass and the right edge. */
+/** Width of the tracks, between the card of the pass and the right edge. */
 const LIST = 762;
 const MIDDLE = 14;
 
@@ -70,11 +70,11 @@ export interface PassParts {
   /** How points are earned. */
   note: string;
   paid: string;
-  /** Above everything else. */
+  /** Nodes above everything else. */
   more?: readonly NodeSpec[];
 }
 
-/** Of a season; only the ranked rooms sell levels, and more talents with their pass. */
+/** The parts of a season's pass; only the ranked rooms sell levels, and more talents with their pass. */
 export const seasonPass: PassParts = {
   card: [
     text('_season', '', { font: textSize.big, at: [0, 202] }),

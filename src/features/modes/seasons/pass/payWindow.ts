@@ -16,9 +16,9 @@ interface Offer {
   title: string;
   fill: readonly [number, number];
   at: readonly [number, number];
-  /** What else it brings. */
+  /** Tells what the pass changes about the choice of talents; empty for nothing. */
   talents: string;
-  /** Of the mark that others see on its owner. */
+  /** Caption of the mark by which others recognise the pass's owner. */
   mark: string;
 }
 

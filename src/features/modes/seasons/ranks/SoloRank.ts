@@ -21,7 +21,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 
 interface Tab {
   caption: string;
-  /** Both tabs of a mode are asked for at once. */
+  /** Fetches the rankings for both tabs of a mode. */
   ask: () => Promise<SeasonRanks | null>;
   isLast: boolean;
 }
@@ -32,7 +32,7 @@ export enum RankTab {
 }
 
 export interface SeasonRankData {
-  /** The ladder to begin with; that of the ranked rooms without it. */
+  /** The tab to begin with; that of the ranked rooms if it is missing. */
   showIndex?: RankTab;
 }
 
@@ -42,7 +42,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Two for every mode with seasons. */
+/** Two tabs for each mode: the running season and the last one. */
 const tabs: readonly Tab[] = [
   { caption: '暴风天梯排行', ask: askSoloRanks, isLast: false },
   { caption: '暴风上赛季排行', ask: askSoloRanks, isLast: true },
@@ -50,7 +50,7 @@ const tabs: readonly Tab[] = [
   { caption: '战旗上赛季排行', ask: askRoomRanks, isLast: true },
 ];
 
-/** Ladders of the seasons, and what the last ones brought. */
+/** Shows the ladders of the running seasons, and those of the last ones with their rewards. */
 export class SoloRank extends BaseClass<SeasonRankData | undefined> {
   static override readonly className: string = 'SoloRank';
 
@@ -65,7 +65,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     void this._choose(tabs[data?.showIndex ?? RankTab.rooms]!);
   }
 
-  /** A season may end before the player's eyes. */
+  /** Fetches the rankings again: a season may end while the page is open. */
   private _renew(): void {
     this._loaded.clear();
     if (this._tab) void this._choose(this._tab);
@@ -76,7 +76,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     if (tab && (tab !== this._tab || !this._loaded.has(tab.ask))) void this._choose(tab);
   }
 
-  /** The list itself says that it is on its way: the page can be closed meanwhile, and other tabs chosen. */
+  /** Opens a tab. While its ranking is being fetched, the list says so, and the page can still be used. */
   private async _choose(tab: Tab): Promise<void> {
     const before = this._tab;
     const asked = this._loaded.has(tab.ask) ? null : this._ask(tab.ask);
@@ -103,7 +103,7 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     this._draw(tab, this._loaded.get(tab.ask) ?? null);
   }
 
-  /** What couldn't be had is asked for again by the next tap, or once the server is back. */
+  /** Fetches a ranking. After a failure, the next tap asks again, or the page does once the server is back. */
   private async _ask(ask: Tab['ask']): Promise<void> {
     const asked = this._asked.get(ask) ?? ask();
     this._asked.set(ask, asked);

@@ -4,7 +4,7 @@ import type { ScoreBandRow } from '#src/tables/server/index';
 
 export interface ScoreHome {
   score: number;
-  /** The best one of the season: what it has reached stays reached. */
+  /** The season's highest score: bands that it has reached stay reached. */
   maxScore: number;
   /** Levels of the bands whose rewards are taken, as texts. */
   taken: readonly string[];
@@ -15,13 +15,13 @@ export interface ScoreHome {
 
 type Panels = typeof PanelConfigs;
 
-/** What is a mode's own on the road of its scores. */
+/** What differs from mode to mode on the roads of their scores. */
 export interface RoadMode {
   readonly panel: Panels['LevelAward1v1'] | Panels['pvpLevelAward'];
-  /** For the reports of rewards. */
+  /** Names the source of the rewards in reports. */
   readonly source: string;
   readonly bands: readonly ScoreBandRow[];
-  /** Both null when the server refuses, which the player is told. */
+  /** These resolve to null when the server refuses, which the player is told. */
   ask(): Promise<ScoreHome | null>;
   claim(band: ScoreBandRow, plantId?: number): Promise<{ rewards: readonly ServerReward[] } | null>;
   hasMap(mapSkinId: number): boolean;

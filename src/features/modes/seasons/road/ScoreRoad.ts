@@ -19,7 +19,7 @@ import { divisionNames, divisionPicture } from '../SegmentUiCom';
 import type { RoadMode, ScoreHome } from './RoadMode';
 
 export interface ScoreRoadData {
-  /** The band to begin with, in place of the player's. */
+  /** Level of the band to begin with, in place of the player's. */
   level?: number;
 }
 
@@ -55,7 +55,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     void this._onBtAgain();
   }
 
-  /** What can't be had stays as it was. */
+  /** Fetches the page's data again. Without an answer, the page stays as it was. */
   async _onBtAgain(): Promise<void> {
     offerAgain(this, false);
     const home = await this.mode.ask();
@@ -83,7 +83,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return this.mode.bands;
   }
 
-  /** The band that the player walks to. */
+  /** Index of the next band that the player can reach. */
   private get _next(): number {
     const next = this._bands.findIndex(({ levelaward }) => levelaward > this._home!.score);
     return next < 0 ? this._bands.length - 1 : next;
@@ -147,7 +147,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return this._wayTo(index) + widthOf(this._bands[index]!) / 2;
   }
 
-  /** From the first band's left end to the player. */
+  /** Pixels from the first band's left end to the player. */
   private get _walked(): number {
     const next = this._next;
     const [from, to] = [this._bands[next - 1], this._bands[next]];
@@ -156,7 +156,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     return this._markOf(next - 1) + part * (this._markOf(next) - this._markOf(next - 1));
   }
 
-  /** The list scrolls, and the screen may change its size. */
+  /** Redraws how far the player has come: the list scrolls, and the screen may change its size. */
   override update(): void {
     if (!this._home) return;
     const { offset, view } = this._scroll;
@@ -178,7 +178,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
 
   // Rewards
 
-  /** The rewards of a band come together; a plant among them is chosen first. */
+  /** Claims the rewards of the tapped band, all at once; a plant among them is chosen first. */
   _onBtCell({ target }: ClickEvent): Promise<void> | void {
     const tapped = target.parent?.data as BandPrize | undefined;
     if (!tapped || !this._home) return;

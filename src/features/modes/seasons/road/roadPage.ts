@@ -15,7 +15,7 @@ import { GAP } from './ScoreRoad';
 const ROAD = -206;
 const VIEW = [190, 120] as const;
 
-/** From bronze to master. */
+/** Cards of the bands by division, from bronze to master. */
 const cards = (
   [
     [0xf7e3cf, 0xe0b48a, 0xa8622e],

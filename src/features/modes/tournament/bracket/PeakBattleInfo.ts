@@ -22,18 +22,18 @@ import { chooseState, isOwnMatch, nextOf, PeakBattleInfoState, roundName, standi
 
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
-    /** Matches that have been fought, to see them again; without them, how the tournament stands. */
+    /** Past matches, to watch them again. Without them, the page shows how the tournament stands. */
     peakBattleInfo: readonly BattleInfo[] | undefined;
   }
 }
 
 const { battle, finalEight, perpare, round64 } = PeakBattleInfoState;
-/** Minutes of the day between which spectators talk. */
+/** Time of the day during which spectators can chat, in minutes since midnight. */
 const [TALK_FROM, TALK_UNTIL] = [19 * 60 + 30, 21 * 60];
-/** Of a long match, the last fights are shown. */
+/** Number of fights that the playback of a match shows: the last ones. */
 const LAST_FIGHTS = 4;
 const PALE = 150;
-/** Where the right player stands beside the button of his match. */
+/** Where the right player stands beside the button of the match. */
 const BESIDE_BUTTON = 184;
 
 const states: Readonly<Record<MatchStatus, string>> = {
@@ -74,7 +74,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const rows = own ? [own, ...matches.filter((match) => match !== own)] : matches;
     const list = this.$('_list', VirtualList)!;
     fillList(list, rows, (cell, match) => this._drawMatch(cell, match, match === own));
-    // Of a new round, the player's own match is seen first.
+    // In a new round, the list returns to its top, where the player's own match is.
     if (mgr.battleRound !== this._round) list.scrollToRow(0);
     this._round = mgr.battleRound;
     setText(this.$('_note'), rows.length > 0 ? '' : '虚位以待');
@@ -121,7 +121,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     const canWatch = isSchedule || match.status === MatchStatus.fought;
     (canWatch ? spToNomalContainChilds : spToGrayContainChilds)(watch);
   }
-  /** `hasWon` is null while nobody has. */
+  /** Draws one player of a match. `hasWon` is null while nobody has won. */
   private _drawPlayer(part: Node, player: PlayerInfo | null, hasWon: boolean | null): void {
     void part.need('head').needComponent(HeadIcon).setData(player?.avatar, 0);
     part.need('head').opacity = hasWon === false ? PALE : 255;
@@ -157,7 +157,7 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
     } else gg.tzUtils.showToast(match.status === MatchStatus.waiting ? '战斗未开始' : '战斗已结束');
   }
 
-  /** The player's own fights of the preliminary. */
+  /** Plays back the player's own fights of the preliminary. */
   async _onBtPlayback(): Promise<void> {
     const fightListData = await this._mgr.getPreliminaryResult();
     if (!this.isValid || !fightListData) return;

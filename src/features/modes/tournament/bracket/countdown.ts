@@ -6,13 +6,13 @@ const [FRIDAY, SATURDAY] = [5, 6];
 const EVENING = 20;
 const { round1, round4, round5 } = PeakBattleRoundsType;
 
-/** The first round of each evening, and how the day before tells of it. */
+/** The first round of each evening, and the text that announces it on the day before. */
 const evenings = new Map([
   [round1, { eve: FRIDAY, tip: '32强赛将于周六晚上8:00开始' }],
   [round4, { eve: SATURDAY, tip: '4强赛将于周日晚上8:00开始' }],
 ]);
 
-/** What stands below the title. `start` is 0 while the server has announced none. */
+/** Returns the text below the title. `start` is 0 while the server has announced no start. */
 export function countdownText(now: number, round: PeakBattleRoundsType, start: number): string {
   const date = new Date(now);
   const evening = evenings.get(round);

@@ -15,7 +15,7 @@ export enum PeakBattleInfoState {
 interface Facts {
   state: PeakBattleInfoState;
   round: PeakBattleRoundsType;
-  /** The player's own. */
+  /** The player's own match. */
   match: BattleInfo | null;
   isCompetitor: boolean;
   /** The player was in the preliminary. */
@@ -29,7 +29,7 @@ export const isOwnMatch = ({ leftPlayer, rightPlayer }: BattleInfo, userId: stri
 /** 1 for the left player, 2 for the right one, 0 while nobody has won. */
 export const winnerOf = ({ result, status }: BattleInfo): number => (status === MatchStatus.over ? result : 0);
 
-/** Null while nobody has. */
+/** Whether the player has won the match; null while nobody has. */
 function hasWon(match: BattleInfo, userId: string): boolean | null {
   const winner = winnerOf(match);
   return winner ? (winner === 1) === (match.leftPlayer?.userId === userId) : null;
@@ -40,7 +40,7 @@ export function chooseState(stage: PeakBattleOpenType, isCompetitor: boolean, st
   return stage === PeakBattleOpenType.rencounter ? PeakBattleInfoState.battle : PeakBattleInfoState.round64;
 }
 
-/** What the pennant tells the player of himself; null when he has nothing to do with it. */
+/** What the pennant says about the player; null for nothing. */
 export function standingOf(facts: Facts): { isIn: boolean; title: string } | null {
   const { hasTakenPart, isCompetitor, match, round, state, userId } = facts;
   const isIn = (title: string | undefined) => ({ isIn: true, title: title ?? '' });
@@ -58,7 +58,7 @@ export function standingOf(facts: Facts): { isIn: boolean; title: string } | nul
 const COME = '比赛开始时请到场，第一回合备战结束前没有到场视为弃权';
 const REWARD = '周日决赛结束后，可以在这里领取你的奖励';
 
-/** What comes next for the player; empty for who only looks on. */
+/** What comes next for the player; empty for a spectator. */
 export function nextOf({ hasTakenPart, isCompetitor, match, round, state, userId }: Facts): string {
   if (state === PeakBattleInfoState.finalEight) return '';
   if (state !== PeakBattleInfoState.battle) {
@@ -66,13 +66,13 @@ export function nextOf({ hasTakenPart, isCompetitor, match, round, state, userId
     return hasTakenPart ? REWARD : '';
   }
   const isWon = match && hasWon(match, userId);
-  // From one evening to the next.
+  // Between two evenings, the player's next match still waits.
   if (match?.status === MatchStatus.waiting) return COME;
   if (isWon === null) return '';
   return isWon && round < PeakBattleRoundsType.round6 ? '等待本轮其他比赛结束……' : REWARD;
 }
 
-/** 64进32 to 8进4, 半决赛, 决赛. */
+/** Returns a round's name: 64进32 to 8进4, then 半决赛 and 决赛. */
 export function roundName(round: PeakBattleRoundsType): string {
   if (round >= PeakBattleRoundsType.round5) return PeakBattleRoundTitle[round]!;
   const [from, to] = [round - 1, round].map((each) => PeakBattleRoundTitle[Math.max(0, each)]!.replace('强', ''));

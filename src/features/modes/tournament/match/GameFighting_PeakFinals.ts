@@ -6,7 +6,7 @@ export class GameFighting_PeakFinals extends GameFighting_Duel {
   static override readonly className: string = 'GameFighting_PeakFinals';
   protected override readonly duel = peakDuel;
 
-  /** Nobody leaves his own fight. */
+  /** Players can't leave their own fight. */
   override onLoad(): void {
     super.onLoad();
     this.gameUINode.need('top/back').active = false;

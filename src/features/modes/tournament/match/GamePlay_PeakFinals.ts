@@ -21,7 +21,7 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   override getGameFightUrl(): string {
     return prefabs.game_PeakFinals;
   }
-  /** The winner's units count. */
+  /** What a defeat costs depends on the units that the winner has left. */
   override isLossFixed(): boolean {
     return false;
   }
@@ -33,7 +33,7 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
     vq_common.event.on('EVT_PLATFORM_ONSHOW', this, this._mgr.Running);
   }
 
-  /** The server doesn't hear of all that costs sunshine; the stored run of this round knows it. */
+  /** The server isn't told of everything that costs sunshine; the stored run of this round has the right amount. */
   protected override takeKept(kept: KeptByServer): void {
     const sunshine = gg.gameMgr.getJBNum();
     super.takeKept(kept);
@@ -43,7 +43,7 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
   protected override matchOver(state: PeakFinalsState): void {
     const { isLeftSeat, result } = this._mgr;
     this._mgr.result = null;
-    // A next match finds the player by the tournament's pages.
+    // From now on, the tournament's pages lead the player to a next match.
     this.isCanCLick = false;
     const leave = once(() => this._mgr.peakGameToPeakBattleActivity(this, GAMEMODE.peak_finals), this);
     if (!result?.winner || state === PeakFinalsState.none) {

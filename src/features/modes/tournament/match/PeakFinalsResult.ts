@@ -16,10 +16,10 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Then it goes on by itself. */
+/** Seconds until the page closes by itself. */
 const READING = 5;
 
-/** How a match of the finals has ended for the player. Whoever opens it goes on when it closes. */
+/** How a match of the finals has ended for the player. The caller goes on when this page closes. */
 export class PeakFinalsResult extends BaseClass<Result> {
   static override readonly className: string = 'PeakFinalsResult';
 

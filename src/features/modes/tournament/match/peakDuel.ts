@@ -2,7 +2,7 @@ import { services, type WallTimer } from '#engine';
 import type { Duel } from '#src/battle/prepare/duel/Duel';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 
-/** Several things may change at once. */
+/** Changes that follow each other within this time are sent together. */
 const GATHER_MS = 200;
 
 let saving: WallTimer | null = null;

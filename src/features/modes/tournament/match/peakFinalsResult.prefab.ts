@@ -23,7 +23,7 @@ const come = new Clip('come', 0.6, {
 });
 
 export default group('root', { size: [1280, 720], extra: [fill, use(PeakFinalsResult), clips(come)] }, [
-  // Texts and rewards stand on it, and behind it the shop's cards.
+  // Dark enough to read texts and rewards over the cards of the shop.
   dim('dim', { fillAlpha: 0.86 }),
   group('_win', {}, [
     turningRays(1400, { at: [0, 60], opacity: 150 }),

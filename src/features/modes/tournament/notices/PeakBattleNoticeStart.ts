@@ -9,7 +9,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** A question of the tournament, which other questions don't push aside. */
+/** A message or question about the tournament, in a window that other questions don't replace. */
 export class PeakBattleNoticeStart extends nomalTipWIndow {
   static override readonly className: string = 'PeakBattleNoticeStart';
   protected override readonly panel = PanelConfigs.peakBattleNoticeStart;

@@ -25,7 +25,7 @@ import { WordBarrage } from '../talk/WordBarrage';
 import { HIDDEN, MARKS, STRIDE } from './marks';
 
 const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
-/** New rows can be looked at before they fight, and so can the last result of the preliminary. */
+/** Seconds for which new rows are shown before a fight, and the preliminary's last result before the page closes. */
 const LOOK = 2;
 const PLACES = [0, 1, 2, 3, 4];
 
@@ -39,9 +39,9 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _mgr = PeakBattleMgr.Inst;
   private _request!: PlaybackRequest;
   private _stopTime = 0;
-  /** Of the preliminary. */
+  /** The player's fights of the preliminary. */
   private _fights: readonly MatchFight[] = [];
-  /** So many of them have been seen. */
+  /** Number of these fights that have been shown. */
   private _seen = 0;
 
   override show(request: ShowRequest<PlaybackRequest>): Promise<void> {
@@ -121,7 +121,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   private _drawReady({ isLeft, prepare }: { isLeft: boolean; prepare: boolean }): void {
     this._preparation.need(isLeft ? 'left' : 'right').need('ready').active = prepare;
   }
-  /** The foremost stand in the middle. */
+  /** Draws the row of one side; its foremost unit stands next to the middle. */
   private _drawRow(side: 'left' | 'right', text: string): void {
     const units = PLANT_INFO_to_SAVEPLANTSTAUCK(readRow(text) ?? []);
     const row = this._preparation.need(`${side}Row`);
@@ -139,7 +139,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, data);
   }
 
-  /** Both have finished: what they have planned is seen, and then it is fought out. */
+  /** Both players have ended their preparation: shows their rows, and then asks for the fight. */
   private _takeRows({ id, leftBattleLineup, rightBattleLineup, round }: SyncBattleLineup): void {
     this._mgr.clearPlaybackLineupData();
     if (this._request.state !== watchBattlePrepare) return;
@@ -164,12 +164,12 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
   override refreshPlayerInfo(): void {
     super.refreshPlayerInfo();
     const { state } = this._request;
-    // The preliminary knows no lives.
+    // In the preliminary, players have no lives.
     for (const name of ['ownLives', 'otherLives']) this.node.need(name).active = state !== playback;
     this.gameUINode.need('top/roundNum').active = state === watchBattle;
   }
 
-  /** When the next fight shows: until then the result lies over the marks. */
+  /** Lets the line grow to the next mark when the next fight is shown: until then, the result covers the marks. */
   override showCommonWoterAni(isOpen: boolean, done?: () => void): void {
     super.showCommonWoterAni(isOpen, done);
     const way = Math.min(this._seen, this._fights.length - 1);
@@ -201,7 +201,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
       this._playOwn(this._seen);
       return;
     }
-    // The marks, and where they have led, lie behind it.
+    // The result would cover the marks, and what they have led to.
     this.hideResultSke();
     if (this._seen === this._fights.length && this._mgr.isCompetitor) this._showPromotion();
     if (this._request.isQualifierFirst) this.scheduleOnce(this._endFirst, LOOK, { ignoreSpeed: true });
@@ -232,14 +232,14 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
       setText(mark, isHidden ? '?' : words[type]);
     }
   }
-  /** Any of them can be seen again. */
+  /** Plays the fight of the tapped mark again. */
   onMark({ target }: ClickEvent): void {
     if (!this._request.isQualifierFirst) this._playOwn(target.siblingIndex);
   }
 
   override hide(request: HideRequest): void {
     gg.eventManager.offTarget(this);
-    // Whoever is called to his own match has its mode already.
+    // When the player is called to a match of their own, that match's mode is set already.
     if (gg.gameMgr.getGameMode() === this.mode) super.hide(request);
     else request.onHided();
     this._mgr.playbackClosed(this._isLive, !!this._request.isQualifierFirst);

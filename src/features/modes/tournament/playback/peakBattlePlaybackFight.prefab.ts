@@ -48,12 +48,12 @@ const preparation = group('preparation', { size: [1280, 720], active: false, ext
   calling(backButton({ at: [-592, 318], extra: [atEdge({ left: 16, top: 14 })] }, 'leave'), Panel, 'onBtnBack'),
 ]);
 
-/** By result, and for one that is still a secret. */
+/** The look of a mark by the fight's result; the last one is for a result that is still a secret. */
 const looks = [0x7d8aa0, 0xd9a441, color.green, 0x4b3d98].map(
   (ground): BoxStyle => ({ fill: ground, radius: 24, edge: { color: color.white, width: 3 } }),
 );
 const MARK = 48;
-/** Grows from mark to mark. */
+/** The line behind the marks, which grows from one to the next. */
 const line = box(
   'line',
   { fill: 0xffd24a, radius: 5 },
@@ -78,7 +78,7 @@ const marks = group(
   ),
 );
 
-/** The player's fights have led him into the finals. */
+/** Tells the player that these fights have led to a place in the finals. */
 const promoted = box(
   'promoted',
   boxes.title,

@@ -31,14 +31,14 @@ const SLOTS = [0, 1, 2, 3, 4];
 
 const open: typeof ViewMgr.prototype.showResViewWindow = (...request) => ViewMgr.Inst.showResViewWindow(...request);
 
-/** Until an hour of this week's Friday; below 0 when that is over. */
+/** Returns the milliseconds until an hour of this week's Friday; below 0 when that is over. */
 function untilFriday(hour: number): number {
   const { now } = vq_common.servertime;
   const date = new Date(now);
   return DAY * (FRIDAY - date.getDay()) + date.setHours(0, 0, 0, 0) + hour * HOUR - now;
 }
 
-/** The first days of the week: the trial, and the row that it has brought into the preliminary. */
+/** The tournament's page in the first days of the week, with the trial, and the player's row for the preliminary. */
 export class PeakBattleActivity extends BaseClass<undefined> {
   static override readonly className: string = 'PeakBattleActivity';
   static override readonly settings: readonly string[] = ['downTimeRich'];
@@ -63,7 +63,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     this._tellTrial();
   }
 
-  /** A new week begins without a row. */
+  /** Fetches the player's row again: a new week begins without one. */
   private async _renew(): Promise<void> {
     if (!(await this._mgr.getPreliminaryLineup()) || !this.isValid) return;
     this._drawRow();
@@ -72,7 +72,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
 
   private _drawRow(): void {
     const { battleLineupList: row, canTry, hasTrial } = this._mgr;
-    // The foremost first, as in the shop.
+    // The front of the row is at the right, as in a preparation.
     const units = PLANT_INFO_to_SAVEPLANTSTAUCK(row).toReversed();
     this.$('_row')!.active = row.length > 0;
     setText(this.$('_empty'), row.length > 0 ? '' : `还没有参赛阵容\n${canTry ? HOW : '下周一开始新的巅峰试炼'}`);
@@ -87,7 +87,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     setText(this.$('_btTeam'), userMgr.getTeamName(userMgr.getCurrTeamIndex(GAMEMODE.peak_qualifier) ?? 1) ?? '');
   }
 
-  /** The first of the last tournament. */
+  /** The best players of the last tournament. */
   private async _drawRanks(): Promise<void> {
     const ranks = await this._mgr.getPeakBattleRankData();
     if (!this.isValid) return;
@@ -133,7 +133,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     open(PanelConfigs.nomalTipWIndow, null, { text, fn, fnNo: keep, fnClose: keep });
   }
 
-  /** Until the server has it, the row is kept. */
+  /** Sends the row to the server, and offers to try again if that fails: the row is kept until the server has it. */
   private async _send(row: TrialRow, done: string): Promise<void> {
     const error = await this._mgr.sendQualifierLineupToServer(row);
     if (error === 0) gg.tzUtils.showToast(done);
@@ -144,7 +144,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
     if (this.isValid) this._drawRow();
   }
 
-  // Ways
+  // Buttons
 
   _onBtChallenge(): void {
     const { canTry, openPageState } = this._mgr;

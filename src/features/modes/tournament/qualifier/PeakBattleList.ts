@@ -14,7 +14,7 @@ import { shortName } from '../shortName';
 
 const PLACES = [0, 1, 2, 3, 4];
 
-/** Who takes part in the preliminary. */
+/** The players who take part in the preliminary. */
 export class PeakBattleList extends PopupPanel {
   static override readonly className: string = 'PeakBattleList';
   protected override readonly panel = PanelConfigs.peakBattleList;
@@ -38,7 +38,7 @@ export class PeakBattleList extends PopupPanel {
     });
   }
 
-  /** The player knows his row better than a list that was made some time ago. */
+  /** The player's own row comes first, and as it is known here: the server's list may be older. */
   private _ownFirst(entries: readonly TrialEntry[]): readonly TrialEntry[] {
     const { battleLineupList: lineup } = PeakBattleMgr.Inst;
     if (lineup.length === 0) return entries;

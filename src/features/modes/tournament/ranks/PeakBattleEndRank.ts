@@ -8,7 +8,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { PeakBattleRank } from './PeakBattleRank';
 import { rewardsFor } from './rewards';
 
-/** The same when the tournament is over, with what it has brought the player. */
+/** The ranking at the end of a tournament, with the player's reward. */
 export class PeakBattleEndRank extends PeakBattleRank {
   static override readonly className: string = 'PeakBattleEndRank';
   protected override readonly panel = PanelConfigs.peakBattleEndRank;

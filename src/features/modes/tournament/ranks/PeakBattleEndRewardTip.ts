@@ -4,7 +4,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { rewardsFor } from './rewards';
 
-/** What everybody gets who has taken part. */
+/** Shows the reward for everybody who has taken part. */
 export class PeakBattleEndRewardTip extends PopupPanel {
   static override readonly className: string = 'PeakBattleEndRewardTip';
   protected override readonly panel = PanelConfigs.peakBattleEndRewardTip;

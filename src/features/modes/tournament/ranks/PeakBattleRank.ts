@@ -38,7 +38,7 @@ export class PeakBattleRank extends PopupPanel {
     if (ranks) this.$('_own', LeaderboardItem)!.init(this._own(), board, { isOwn: true });
   }
 
-  /** The server knows nothing of who hasn't taken part. */
+  /** The server knows nothing of a player who hasn't taken part. */
   private _own(): Rank {
     const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
     const nobody = { ranking: null, score: 0, headBox: 0, change: 0, row: [], plant: null, helper: null, levelId: 0 };

@@ -28,7 +28,7 @@ export class PeakBattleRewardShow extends PopupPanel {
     });
   }
 
-  /** The frame stands by itself. */
+  /** Shows the rewards without the head frame, which has a place of its own. */
   private _show(place: Node, rewards: readonly ServerReward[]): void {
     const others = rewards.filter(({ rewardType }) => rewardType !== ERewardTypes.headBox);
     fillRewards(place.needComponent(CustomList), others);

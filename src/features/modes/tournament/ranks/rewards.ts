@@ -6,7 +6,7 @@ const TAKING_PART = '0';
 
 export const rewardRows = (): readonly DfRewardRow[] => serverTables.allConfigData.dfRewardConfig ?? [];
 
-/** "1", "3|4" */
+/** Reads ranks such as "1" and "3|4". */
 const placesOf = ({ rank }: DfRewardRow): readonly [first: number, last: number] => {
   const [first = 0, last = first] = rank.split('|').map(Number);
   return [first, last];
@@ -18,7 +18,7 @@ export function placesName(row: DfRewardRow): string {
   return first === last ? `第${first}名` : `${first}-${last}名`;
 }
 
-/** `place` counts from 1; null for who was in the preliminary alone. */
+/** `place` counts from 1; null for a player who was only in the preliminary. */
 export function rewardsFor(place: number | null): readonly ServerReward[] {
   const fits = (row: DfRewardRow): boolean => {
     const [first, last] = placesOf(row);

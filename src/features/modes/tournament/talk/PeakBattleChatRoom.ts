@@ -12,9 +12,9 @@ import { WordBarrageMgr } from './WordBarrageMgr';
 const TEXT = 1;
 const CHAT_ROOM = 2;
 const SLIDE = 0.25;
-/** Around the text of a bubble. */
+/** Pixels by which a bubble is higher than its text. */
 const MARGIN = 20;
-/** From a bubble's head to the upper edge. */
+/** Pixels from a bubble's head to the upper edge. */
 const HEAD_ROOM = 42;
 
 const welcome = new ResMsg({ content: '欢迎来到巅峰战场!', playerInfo: new PlayerInfo({ name: '系统' }) });
@@ -39,7 +39,7 @@ export class PeakBattleChatRoom extends BaseClass {
     this._draw(isOwn(message));
   }
 
-  /** Who reads what was said before isn't torn away by others. */
+  /** Only the player's own messages scroll the room to its end: others don't interrupt reading. */
   private _draw(isOwn: boolean): void {
     const { chatDataArray: words } = WordBarrageMgr.Inst;
     const ticker = this.$('_ticker', VirtualList);
@@ -57,13 +57,13 @@ export class PeakBattleChatRoom extends BaseClass {
     if (isOwn) list!.scrollToRow(words.length - 1);
   }
 
-  // Both slide out of sight to the left.
+  // The room and the ticker both slide out of sight to the left.
 
   _onBtRoom(): void {
     if (this._isSliding) return;
     this._isRoomOpen = !this._isRoomOpen;
     this.$('_block')!.active = this._isRoomOpen;
-    // It would say the same once more, half covered.
+    // The ticker would say the same once more, half covered.
     this.node.need('linesPlace').opacity = this._isRoomOpen ? 0 : 255;
     this._slide(this.$('_room')!, this._isRoomOpen);
     this._draw(true);

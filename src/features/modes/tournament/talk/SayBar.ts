@@ -2,10 +2,10 @@ import { EditBox, services } from '#engine';
 import { gg } from '#src/framework/gg';
 import { BaseClass } from '#src/ui/base/BaseClass';
 
-/** In real time, however fast the fight behind it runs. */
+/** Least time between two messages, in real time however fast the fight behind the field runs. */
 const PAUSE_MS = 3000;
 
-/** A field and its button. What was sent shows when the server sends it back. */
+/** A text field with its send button. A message appears when the server sends it back. */
 export class SayBar extends BaseClass {
   static override readonly className: string = 'SayBar';
 

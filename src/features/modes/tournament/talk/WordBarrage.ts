@@ -9,10 +9,10 @@ import { WordBarrageMgr } from './WordBarrageMgr';
 
 const TEXT = 1;
 const OVER_FIGHT = 3;
-/** From above. */
+/** y of the lanes, from the top one down. */
 const roadY = [141, 97, 53, 9, -35, -78, -124];
 const SPEED = 100;
-/** Between two shouts of a lane, at least and at most. */
+/** Random part of the distance between two shouts of a lane, in pixels: the least and the most. */
 const GAPS = [100, 200] as const;
 const BEHIND = 40;
 const [OWN, OTHERS] = [0xffe632, 0xffffff];

@@ -3,7 +3,7 @@ import { atEdge, fill, group, text } from '#src/ui/kit/basic';
 import { sayBar } from './sayBarView';
 import { WordBarrage } from './WordBarrage';
 
-/** At once. */
+/** The most shouts at once. */
 const MOST = 10;
 
 /** Shouts over a watched match, and the field to join in. */

@@ -4,7 +4,7 @@ import { greenButton, symbolButton } from '#src/ui/kit/buttons';
 import { editField } from '#src/ui/kit/fields';
 import { SayBar } from './SayBar';
 
-/** The server takes no more. */
+/** Most characters of a message: the server takes no more. */
 const LONGEST = 50;
 
 export const sayBar = (name: string, placeholder: string, { width, ...place }: Place & { width: number }): NodeSpec =>

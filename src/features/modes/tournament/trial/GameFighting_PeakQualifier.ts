@@ -21,13 +21,13 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
     this.udpateHarmLabel(0);
     super.fightingStart(clip);
   }
-  /** The row as it stands now is what counts in the end. */
+  /** Notes the row before each fight: the one of the last fight counts. */
   override beginFight(): void {
     this._mgr.updateQualifierLineup();
     super.beginFight();
   }
 
-  /** Who closes the page while he reads his last result has his place all the same. */
+  /** Keeps the row before the last result is shown: a player who closes the page then still has the place. */
   override endRound(type: RoundResult): number {
     const lives = super.endRound(type);
     if (gg.gameMgr.getRound() >= this.roundCount && this._mgr.hasReachedAim) this._mgr.keepRow();
@@ -45,7 +45,7 @@ export class GameFighting_PeakQualifier extends GameFighting_BossRun {
     plate.need('hp').needComponent(ProgressBar).progress = left / Math.max(1, bossHP);
   }
 
-  /** Back to the tournament, where the trial goes on. */
+  /** Returns to the tournament's page, from which the player can continue the trial. */
   override _leave(): void {
     this.isCanCLick = false;
     this.resumGame();

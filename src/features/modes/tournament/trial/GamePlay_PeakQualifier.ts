@@ -34,7 +34,7 @@ export class GamePlay_PeakQualifier extends GamePlay_BossRun {
     setText(harm.need('tips'), this._mgr.hasReachedAim ? rest : aim);
   }
 
-  /** The row goes to the server from the tournament's page, and is kept until it is there. */
+  /** Ends the trial. The tournament's page sends the row to the server, and it is kept until then. */
   protected override runOver(): void {
     this._mgr.hasMissed = !this._mgr.hasReachedAim;
     this._leave(false);

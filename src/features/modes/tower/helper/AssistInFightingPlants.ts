@@ -11,7 +11,7 @@ import { TowerGameMgr } from '../TowerGameMgr';
 import { helperEffect, helperStar } from './helperText';
 
 interface ChooserData {
-  /** The player may choose; otherwise he only looks. */
+  /** The player may choose a helper; otherwise the list is only shown. */
   isShowUp?: boolean;
   backCb?: (unitId: number) => void;
 }
@@ -41,10 +41,10 @@ interface Helper {
 }
 
 const EFFECT_HEIGHT = 62;
-/** Without the other button, the magnifier stands in its place. */
+/** x of the magnifier, and of the button beside it. Without that button, the magnifier stands in its place. */
 const [LOOK_X, PICK_X] = [222, 350];
 
-/** Who may help the player in the tower. */
+/** The plants that may help the player in the tower. */
 export class AssistInFightingPlants extends PopupPanel<ChooserData> {
   static override readonly className: string = 'AssistInFightingPlants';
   protected override readonly panel = PanelConfigs.AssistInFightingPlants;

@@ -14,7 +14,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 interface SweepData {
-  /** The player stands further up. */
+  /** Called when floors were skipped and the player stands further up. */
   swept?: () => void;
 }
 
@@ -24,11 +24,11 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Row of the global settings with the stamina that it costs. */
+/** Id of the `globalConfig` row with the stamina that a sweep costs. */
 const PRICE = 136;
 const word = (text: string): string => `<color=#724FBD>${text}</color>`;
 
-/** Whoever climbed far last season goes there at once, and gets what the floors on the way bring. */
+/** Lets a player who climbed far last season skip floors for stamina, and still get what these floors bring. */
 export class QuickWipe extends PopupPanel<SweepData> {
   static override readonly className: string = 'QuickWipe';
   protected override readonly panel = PanelConfigs.quickWipe;

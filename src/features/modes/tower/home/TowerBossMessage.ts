@@ -20,7 +20,7 @@ import { bossStrength } from './bossStrength';
 interface BossData {
   targetRobotData?: TowerFloorRow;
   awardConfig?: TowerRewardRow;
-  /** In place of the one who waits on the floor. */
+  /** Shown in place of the boss that waits on the floor. */
   bossId?: number;
 }
 
@@ -33,7 +33,7 @@ declare module '#src/framework/panels/PanelData' {
 const colors = { nomalColor: '#5a3b1a', tagColor: '#d0661c' };
 const SKILL_HEIGHT = 250;
 
-/** What a boss can do, and who is good against it. */
+/** What a boss can do, and which helper is good against it. */
 export class TowerBossMessage extends PopupPanel<BossData> {
   static override readonly className: string = 'TowerBossMessage';
   protected override readonly panel = PanelConfigs.towerBossMessage;

@@ -36,9 +36,9 @@ import { Storey } from './storey';
 
 const POPPED = 'MotaBookAutoPopTime';
 const DAY = 86_400_000;
-/** They stand before the next boss. */
+/** Number of plants that stand before the next boss. */
 const WAITING = 4;
-/** Where the caption of the button stands while that names its cost. */
+/** Where the caption of the start button stands while the button also names its cost. */
 const ABOVE_COST = 13;
 const WAIT = '数据获取中,请稍候或重新进入此界面';
 
@@ -100,7 +100,7 @@ export class TowerHomePage extends BaseClass {
     this._drawStart();
   }
 
-  /** A climb that is paid for goes on. */
+  /** Names the stamina cost, unless there is a climb to go on with, which is paid for. */
   private _drawStart(): void {
     const { gameMgr } = gg;
     const isKept = [Progress.ready, Progress.begun].includes(gameMgr.keptProgress(GAMEMODE.tower));
@@ -109,7 +109,7 @@ export class TowerHomePage extends BaseClass {
     setText(this.$('_cost'), isPaid ? '' : `体力-${gameMgr.checkProUnlock(ProStuck.Tower).costTl}`);
   }
 
-  /** The highest one is on top. */
+  /** Draws the big levels, the highest on top. */
   private _drawStoreys(): void {
     const tower = this._mgr;
     const own = tower.getBigCeng(tower.getTowerFloor(true));
@@ -134,7 +134,7 @@ export class TowerHomePage extends BaseClass {
     });
   }
 
-  /** The best of those whom the player can bring. */
+  /** The best plants that the player can bring. */
   private get _team(): number[] {
     const { userMgr } = gg;
     const team = userMgr.getTeamData(userMgr.getCurrTeamIndex(GAMEMODE.tower) ?? 1);
@@ -153,7 +153,7 @@ export class TowerHomePage extends BaseClass {
     this._drawLevel();
   }
 
-  /** Its boss, and what he brings. */
+  /** Shows the boss of the chosen level, and its rewards. */
   private _drawLevel(): void {
     const tower = this._mgr;
     const row = tower.getNextBossConfig(this._level);
@@ -211,7 +211,7 @@ export class TowerHomePage extends BaseClass {
     this.exitHomePage();
   }
 
-  // What waits
+  // Red points, and the offer of the pass
 
   private async _askRedPoints(): Promise<void> {
     const reply = await lookUp('userInfo/getRedPointDataV1', {});
@@ -225,7 +225,7 @@ export class TowerHomePage extends BaseClass {
     this.$('_btShop')!.need('red').active = !!towerDayFreeNotReceived;
   }
 
-  /** Once a day, who hasn't bought the pass is told of it. */
+  /** Offers the pass once a day to a player who hasn't bought it. */
   private async _offerPass(): Promise<void> {
     const isThere = await this._mgr.getTowerPassHomeData();
     const { now } = vq_common.servertime;
@@ -285,7 +285,7 @@ export class TowerHomePage extends BaseClass {
     if (!this._mgr.tables) gg.tzUtils.showToast(WAIT);
     else ViewMgr.Inst.showResViewWindow(PanelConfigs.towerMark);
   }
-  /** For testers. */
+  /** Lets testers delete their progress in the tower. */
   async _onBtClear(): Promise<void> {
     const isCleared = await lookUp('gm/clearTowerData', {});
     if (isCleared) this._mgr.clearTowerGameData(true);
@@ -301,7 +301,7 @@ export class TowerHomePage extends BaseClass {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.commonRuleTips, null, { tipId: ETipID.towerShop });
   }
 
-  /** Once, whoever asks for it. */
+  /** Leaves the page; only once, however often it is called. */
   exitHomePage(): void {
     if (this._exit) return;
     this._mgr.checkTowerIsOver();

@@ -9,7 +9,7 @@ import { TowerGameMgr } from '../TowerGameMgr';
 
 const SHADOW = 0x2a2050;
 
-/** The season's bosses: who is beaten has a mark, who is still ahead is a shadow. */
+/** The season's bosses: those that are beaten have a mark, those that are still ahead are shadows. */
 export class TowerMark extends PopupPanel {
   static override readonly className: string = 'TowerMark';
   protected override readonly panel = PanelConfigs.towerMark;

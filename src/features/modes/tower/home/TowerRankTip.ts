@@ -9,7 +9,7 @@ import { placesText } from '#src/ui/kit/placesText';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { TowerGameMgr } from '../TowerGameMgr';
 
-/** What the places of a season bring. */
+/** Shows the rewards for the places of a season's ranking. */
 export class TowerRankTip extends PopupPanel {
   static override readonly className: string = 'TowerRankTip';
   protected override readonly panel = PanelConfigs.towerRankTip;

@@ -2,7 +2,7 @@ import { plantTool } from '#src/battle/run/plantTool';
 import type { Stats } from '#src/battle/units/records';
 import type { TowerFloorRow } from '#src/tables/server/index';
 
-/** As it will stand on its floor. */
+/** Returns attack and health that a boss will have on its floor. */
 export function bossStrength(boss: number, floor?: TowerFloorRow): Stats {
   const card = plantTool().getCfg(boss);
   const own = card ? plantTool().getStrength(card, 1) : { att: 0, hp: 0 };

@@ -11,7 +11,7 @@ const [WIDTH, HEIGHT] = STOREY;
 const WALL = 330;
 const LEDGE = 11 - HEIGHT / 2;
 
-/** How far the player has come with it. Walls, doors, ledges and numbers have a look for each. */
+/** How far the player has come with a big level. Walls, doors, ledges and numbers have a look for each value. */
 export enum Storey {
   ahead = 0,
   here = 1,
@@ -73,7 +73,7 @@ const hop = (i: number) =>
     1.4,
     move('', 'y', [0, 0, 'sineOut'], [0.15 + 0.1 * i, 0], [0.35 + 0.1 * i, 9, 'sineIn'], [0.55 + 0.1 * i, 0], [1.4, 0]),
   );
-/** They wait beside the door behind which the next boss stands. */
+/** Plants of the team wait beside the door behind which the next boss stands. */
 const waiting = (i: number): NodeSpec =>
   group(`place${i}`, { at: [[-136, -90, 92, 138][i]!, LEDGE + 36], scale: [i < TEAM / 2 ? 1 : -1, 1] }, [
     icon('plant', '', { size: [58, 58], extra: [hop(i)] }),

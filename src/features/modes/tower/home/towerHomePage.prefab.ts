@@ -49,7 +49,7 @@ const bossWindow = box('boss', boxes.window, { size: WINDOW, at: [384, 34], extr
 const start = greenButton('_btStart$', '开始挑战', { size: [236, 88], font: 34 });
 const [caption] = start.children!;
 
-/** From the tower, and how large they are. */
+/** Where the stars stand, counted from the tower, and how large they are. */
 const stars: readonly (readonly [x: number, y: number, side: number])[] = [
   [-400, 250, 4],
   [-330, 318, 3],

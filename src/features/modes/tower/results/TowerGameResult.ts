@@ -20,11 +20,14 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 interface ResultData {
-  /** The boss is beaten; otherwise the last life is gone. */
+  /** True when the boss is beaten, false when the last life is gone. */
   isWin: boolean;
   data: readonly ServerReward[];
   source?: string;
-  /** Floors that were climbed with this one, when the climb has gone on meanwhile: the window only closes then. */
+  /**
+   * Number of floors climbed, this one included. Only given when the climb has gone on meanwhile: the button then just
+   * closes the window.
+   */
   lateLayers?: number;
 }
 
@@ -34,7 +37,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** The end of a climb: above its boss, or without lives. */
+/** The end of a climb: its boss is beaten, or the lives are used up. */
 export class TowerGameResult extends RewardPanel<ResultData> {
   static override readonly className: string = 'TowerGameResult';
   protected override readonly panel = PanelConfigs.towerGameResult;
@@ -110,7 +113,7 @@ export class TowerGameResult extends RewardPanel<ResultData> {
     gg.eventManager.emit('TowerNextFloor');
   }
 
-  /** A lost climb begins anew at its big level, for as much stamina as the first time. */
+  /** A lost climb starts again at the foot of its big level, for as much stamina as the first time. */
   private _payAgain(): void {
     const { costTl } = gg.gameMgr.checkProUnlock(ProStuck.Tower);
     const begin = (): void => {

@@ -9,7 +9,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 interface RoundData {
   rewards: readonly ServerReward[];
   source?: string;
-  /** Onwards. */
+  /** Goes on with the climb. */
   onClose?: () => void;
 }
 
@@ -27,7 +27,7 @@ export class TowerRoundResult extends RewardPanel<RoundData> {
   private _data!: RoundData;
   private _canClose = false;
 
-  /** A tap that was meant for the fight doesn't close it. */
+  /** Opens the window. A tap closes it only after that: an earlier one was meant for the fight. */
   protected override appear(): void {
     playAnimalWindowOpen(this.content, () => {
       this._canClose = true;

@@ -24,7 +24,7 @@ export class GameFighting_Tower extends GameFighting {
     super.refreshPlayerInfo();
     const badge = this.node.need('topHelpPlantNode');
     drawHelper(badge);
-    // Who helps has the place of the player's own head.
+    // The helper has the place of the player's own head.
     badge.active = TowerGameMgr.INST.getTowerSavePlantAction() !== null;
     this.gameUINode.need('left').active = !badge.active;
   }

@@ -18,7 +18,7 @@ import { TowerGameMgr } from '../TowerGameMgr';
 import { drawFloor } from './floorPlate';
 import { drawHelper } from './helperBadge';
 
-/** The preparation in the tower: floor after floor up to a boss, with somebody who helps. */
+/** The preparation in the tower: floor after floor up to a boss, with a plant that helps. */
 export class TowerGamePlay extends GamePlay {
   static override readonly className: string = 'TowerGamePlay';
 
@@ -52,7 +52,7 @@ export class TowerGamePlay extends GamePlay {
   override loadGame(): void {
     super.loadGame();
     this._mgr.resetUnGameFloorGameData();
-    // Its shop may have been drawn just now: the next entry finds the same one.
+    // The climb's shop may have been drawn just now. Store it, so that the next entry finds the same one.
     gg.gameMgr.keepRun();
     this.initHelpPlant();
   }
@@ -81,7 +81,7 @@ export class TowerGamePlay extends GamePlay {
   private _updateCostYg(): void {
     setText(this.mainNode.need('floor/costYg'), gg.gameMgr.tower_costYgNum);
   }
-  /** The climb has begun anew, with another battle. */
+  /** Called when the climb has started again: draws its new battle. */
   private _drawAnew(): void {
     if (!this.mainNode.active) return;
     this.screen.attach(gg.gameMgr.battle);
@@ -159,7 +159,7 @@ export class TowerGamePlay extends GamePlay {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, data);
   }
 
-  /** What was spent goes to the one who feeds on it. */
+  /** The sunshine that was spent flies to the boss, if that is the one that feeds on it. */
   override enterGame(): void {
     const cost = this.mainNode.need('floor/costYg');
     const boss = Number(this._mgr.getNextBossConfig(this._mgr.getBigCeng(this._mgr.getTowerFloor(true)))?.team);
@@ -230,7 +230,7 @@ export class TowerGamePlay extends GamePlay {
     });
   }
 
-  /** Over a fight, its buttons would lead out of that. */
+  /** Shows a boss's result that came late, unless a fight is on: the result's buttons would lead out of it. */
   private _showLateResult(): void {
     if (this.isOnFight() || this._isClickStart) return;
     const late = this._mgr.takeLateResult();

@@ -13,7 +13,7 @@ import type { TowerGamePlay } from './TowerGamePlay';
 
 const WIDTH = 300;
 
-/** How far it is to the boss, and who he is. */
+/** How far it is to the boss, and which boss that is. */
 export const floorPlate = (Panel: typeof TowerGamePlay): NodeSpec =>
   group('floor', { size: [WIDTH, 60], at: [0, 268], extra: [atEdge({ top: 62 })] }, [
     progress('progressBoss', { size: [WIDTH, 30], text: '', dark: true, tone: 'green' }),

@@ -11,10 +11,10 @@ import { badge } from '#src/ui/kit/meters';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 const SIZE = [116, 92] as const;
-/** Of his picture; his stars stand at its right. */
+/** x of the helper's picture, whose stars stand at its right. */
 const BESIDE_STARS = -24;
 
-/** Who helps the player's row. His effects come from here. */
+/** The plant that helps the player's row. Its effects come from here. */
 export const helperBadge = (name: string, place: Place): NodeSpec =>
   box(
     name,
@@ -28,7 +28,7 @@ export const helperBadge = (name: string, place: Place): NodeSpec =>
     ],
   );
 
-/** As the player has chosen. */
+/** Draws the helper that the player has chosen. */
 export function drawHelper(node: Node): void {
   const tower = TowerGameMgr.INST;
   const helper = tower.getTowerHelpPlantCfg(tower.getTowerSavePlantAction() ?? 0);
@@ -41,7 +41,7 @@ export function drawHelper(node: Node): void {
   drawHelperCount(node);
 }
 
-/** Shells that the pomelo still has. */
+/** Shows how many shells the helping pomelo still has. */
 export function drawHelperCount(node: Node): void {
   const { helper } = gg.gameMgr.battle;
   const counter = node.need('keNum');

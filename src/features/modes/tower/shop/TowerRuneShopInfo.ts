@@ -9,9 +9,9 @@ import { hasShards } from './shards';
 
 interface RuneOffer {
   runeData: RuneRow;
-  /** Buys it. */
+  /** Buys the rune. */
   func: () => void;
-  /** Its row in the shop. */
+  /** Id of the rune's table row in the shop. */
   configId: number;
 }
 

@@ -21,7 +21,7 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { payShards, shards, shardsOf } from './shards';
 
-/** `itemType` of what each day brings for nothing. */
+/** `itemType` of the free gift of each day. */
 const DAY_GIFT = 2;
 
 const rewardOf = ({ itemType, num, runeId }: TowerShopRow): ServerReward => ({
@@ -30,7 +30,7 @@ const rewardOf = ({ itemType, num, runeId }: TowerShopRow): ServerReward => ({
   rewardNum: num,
 });
 
-/** Runes for what the tower's bosses leave behind. */
+/** Sells runes for the shards that the tower's bosses leave behind. */
 export class TowerShop extends ToggleManager {
   static override readonly className: string = 'TowerShop';
 
@@ -44,7 +44,7 @@ export class TowerShop extends ToggleManager {
     const isPage = !gg.panelRouter.isShow({ panel: PanelConfigs.towerShop });
     if (isPage) for (const part of this.node.children) part.active = part === this.$('_board');
     this._drawShards();
-    // A new week throws the tower's page away first.
+    // In a new week, the first request only drops the old season and emits `towerReset`: then ask again.
     for (const event of ['TransskyUpdate', 'towerReset'] as const) gg.eventManager.on(event, this._open, this);
     await this._open();
   }

@@ -20,12 +20,12 @@ const fieldOf = (kind: number) => fields[kind as keyof typeof fields];
 
 export const shardsOf = (kind: number): number => gg.userMgr[fieldOf(kind)] ?? 0;
 
-/** The server has taken them already. */
+/** Takes shards off the player's record; the server has already charged them. */
 export function payShards(kind: number, count: number): void {
   gg.userMgr[fieldOf(kind)] = Math.max(0, shardsOf(kind) - count);
 }
 
-/** Whether the player has so many; otherwise he is told. */
+/** Whether the player has at least `count` shards of this kind; if not, shows a message. */
 export function hasShards(kind: number, count: number): boolean {
   if (shardsOf(kind) >= count) return true;
   gg.tzUtils.showToast(`${names[kind]}灰烬数量不足`);

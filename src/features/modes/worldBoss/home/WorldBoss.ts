@@ -27,7 +27,7 @@ import { WorldBossMgr } from '../WorldBossMgr';
 
 const HEALTH_SECONDS = 3;
 const RANK_SECONDS = 20;
-/** So little health is seen on the boss. */
+/** Share of its health at which the boss looks weak. */
 const WEAK = 0.2;
 const IDLES = 5;
 
@@ -79,7 +79,7 @@ export class WorldBoss extends BaseClass {
 
   // The boss
 
-  /** Nothing is known before the first answer. */
+  /** Draws the page. Its parts about the boss stay hidden until the server's first answer. */
   private _draw(): void {
     const { bossRow, worldBossInfo } = this._mgr;
     this._isPlaying = this._mgr.isPlaying;
@@ -139,7 +139,7 @@ export class WorldBoss extends BaseClass {
     });
   }
 
-  /** Every fifth time it shows off. */
+  /** Plays the boss's next idle animation; now and then it shows off. */
   private _idle(holder: Node): void {
     if (!this.isValid || !this._isPlaying) return;
     const living = holder.needComponent(Skeleton);
@@ -185,7 +185,7 @@ export class WorldBoss extends BaseClass {
     if (this._isPlaying && !this._isDead && this._mgr.worldBossInfo.bossHP <= 0) this._showBoss();
   }
 
-  // The places
+  // The ranking
 
   private async _askRank(): Promise<void> {
     const isThere = await this._mgr.requestRank();
@@ -220,7 +220,7 @@ export class WorldBoss extends BaseClass {
     else if (left > 0 && isPlaying !== this._isPlaying) this._draw();
   }
 
-  /** Who has a place is shown what he has done. */
+  /** Called when the window has ended: shows the result to a player who has a place in the ranking. */
   private async _end(): Promise<void> {
     this._openUntil = 0;
     this._mgr.report(ReportDef.P24217, this._mgr.reportParma3(gg.userMgr.worldBoss_TenRoundHarm));
@@ -232,7 +232,7 @@ export class WorldBoss extends BaseClass {
     });
   }
 
-  // Ways
+  // Buttons
 
   _onBtStart(): Promise<void> | void {
     const { hasRun, isPlaying, left, worldBossInfo } = this._mgr;

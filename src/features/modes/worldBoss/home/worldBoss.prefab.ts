@@ -13,7 +13,7 @@ import { WorldBoss } from './WorldBoss';
 const SYMBOL = 'resComm/textures/symbol/';
 const STAGE = -120;
 
-/** Between skills and places. */
+/** Between the boss's skills and the ranking. */
 const middle = atEdge({ centerX: -60 });
 
 const firework = (_: unknown, i: number): NodeSpec =>

@@ -10,7 +10,7 @@ import { placesOf, sharedRewards } from './bossRewards';
 
 const MEDALS = 3;
 
-/** What places bring, and the fall of the boss. */
+/** The rewards for each place, and those for the fall of the boss. */
 export class WorldBossAward extends PopupPanel {
   static override readonly className: string = 'WorldBossAward';
   protected override readonly panel = PanelConfigs.worldBossAward;

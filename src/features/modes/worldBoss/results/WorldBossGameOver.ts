@@ -57,7 +57,7 @@ export class WorldBossGameOver extends BaseClass {
     await ask();
   }
 
-  /** As it has fought. */
+  /** The units of the row that has fought. */
   private _takeRow(): Plant[] {
     const { gameMgr } = gg;
     if (!gameMgr.hasBattles() || gameMgr.getGameMode() !== GAMEMODE.worldBoss) return [];
@@ -72,7 +72,7 @@ export class WorldBossGameOver extends BaseClass {
     }
   }
 
-  /** Another challenge, unless the boss has fallen or nothing is left. */
+  /** Offers another challenge, unless the window is over, the boss has fallen or no challenge is left. */
   private _drawWays(): void {
     const { isPlaying, left, needsVideo, worldBossInfo } = this._mgr;
     const isOver = !isPlaying || worldBossInfo.bossHP <= 0;
@@ -106,10 +106,10 @@ export class WorldBossGameOver extends BaseClass {
     this._mgr.openAwardView();
   }
 
-  /** While the page stood open, the window may have ended or the boss fallen: a video would be watched for nothing. */
+  /** Starts another challenge, after asking the server: the window may have ended, and the video would be in vain. */
   async _onBtContinue(): Promise<void> {
     const { tzUtils } = gg;
-    // Nobody leaves meanwhile: the video would follow him into the lobby.
+    // Blocked, so that the player can't leave meanwhile: the video would then open in the lobby.
     const state = await tzUtils.blockWhile(() => this._mgr.initData());
     if (!this.isValid) return;
     if (state !== null) this._drawWays();

@@ -10,10 +10,10 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { board } from '../places';
 import { WorldBossMgr } from '../WorldBossMgr';
 
-/** Rows that are scrolled into view later simply stand there. */
+/** List rows drawn within these first seconds slide in; those scrolled into view later appear at once. */
 const SLIDE_SECONDS = 0.3;
 
-/** Who has struck the boss how hard, and with which row. */
+/** The players by the damage that they have done to the boss, with their rows. */
 export class WorldBossRank extends BaseClass {
   static override readonly className: string = 'WorldBossRank';
 

@@ -2,10 +2,10 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
-/** Row of the global settings. */
+/** Id of the `globalConfig` row with the rewards that everybody gets. */
 const SHARED = 14;
 
-/** What everybody gets who has struck a boss that falls. */
+/** Returns the rewards for everybody who has struck a boss that has fallen. */
 export function sharedRewards(): ServerReward[] {
   const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
   return shared.map((pair) => {

@@ -24,7 +24,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
 
   override onLoad(): void {
     super.onLoad();
-    // The boss has a plate of his own.
+    // The boss has a plate of its own.
     this.gameUINode.need('right').active = false;
     gg.eventManager.on('UpdateWorldBossHarm', this._updateHarm, this);
     gg.eventManager.on('UpdateWorldBossHp', this._strengthChanged, this);
@@ -64,7 +64,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     setText(this.node.need('harm'), `当前伤害: ${harm}`);
   }
 
-  /** The news come before the change, and often several at once. */
+  /** Redraws the boss's strength a moment later: the event comes before the change, and often several times at once. */
   private _strengthChanged(): void {
     this.scheduleOnce(this._updateBossHPAndAtt);
   }
@@ -98,7 +98,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     this._mgr.requestSyncHarm();
   }
 
-  /** Whom all players strike outlives most rounds: that is no defeat. */
+  /** Shows the damage in place of a defeat: the boss outlives most rounds. */
   override playResultSkeAni(type: RoundResult, livesShown: number): boolean {
     if (type === RoundResult.won) this.playSuperResult(type, 0);
     else gg.tzUtils.showToast(`回合结束，本回合伤害：${this._mgr.roundHarm}`);
@@ -108,7 +108,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     return false;
   }
 
-  /** Who has no rounds left may buy some, once. */
+  /** Ends the round. A player without lives is offered more, once. */
   override emitGameOverEvent(type: RoundResult, failLose: number): void {
     const over = (): void => super.emitGameOverEvent(type, failLose);
     const { gameMgr, userMgr } = gg;
@@ -121,7 +121,7 @@ export class GameFighting_worldBoss extends GameFighting_Level {
     this._offerLives(type, over);
   }
 
-  /** It will be fought again from the start. */
+  /** Leaves the fight and takes back its damage: it will be fought again from the start. */
   override _leave(): void {
     this._mgr.takeBackHarm();
     super._leave();

@@ -23,7 +23,7 @@ import { showStrikers } from './strikers';
 const COUNTDOWN_MS = 5 * 60 * 1000;
 const NEWS_SECONDS = 20;
 
-/** The preparation of a challenge: ten rounds against one boss, as long as his window is open. */
+/** The preparation of a challenge: ten rounds against one boss, as long as its window is open. */
 export class GamePlay_worldBoss extends GamePlay {
   static override readonly className: string = 'GamePlay_worldBoss';
 
@@ -82,13 +82,13 @@ export class GamePlay_worldBoss extends GamePlay {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.rewardShow, null, steps);
   }
 
-  // The others
+  // The other players
 
   private _lookAround(): void {
     if (this._isInShop) void this._askNews();
   }
 
-  /** The places, and what others have left of the boss. */
+  /** Fetches the ranking, and what the others have left of the boss. */
   private async _askNews(): Promise<void> {
     await Promise.all([this._mgr.requestRank(), this._mgr.follow()]);
     if (!this.isValid || this._isOver || !this._isInShop) return;
@@ -105,7 +105,7 @@ export class GamePlay_worldBoss extends GamePlay {
     const clock = this.mainNode.need('countDown');
     clock.active = left > 0 && left < COUNTDOWN_MS;
     if (clock.active) setText(clock, `活动结束倒计时: ${formatSeconds(Math.ceil(left / 1000))}`);
-    // A fight is fought out.
+    // A fight that has begun is fought to its end.
     if (left <= 0 && this._isInShop) this.gameOver();
   }
 

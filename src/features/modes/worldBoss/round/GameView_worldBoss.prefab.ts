@@ -9,7 +9,7 @@ export default prepareView(GamePlay_worldBoss, {
   more: [
     strikers,
     calling(rewardsButton, GamePlay_worldBoss, 'showRewardView'),
-    // The strikers have its usual place.
+    // The button stands elsewhere than usual: the list of strikers has its place.
     calling(guideButton(368), GamePlay_worldBoss, 'onGba'),
     text('countDown', '', { font: 22, outlined: true, at: [0, 274], active: false, extra: [atEdge({ top: 68 })] }),
   ],

@@ -6,7 +6,7 @@ import { bossSkillRow } from '../skills/bossSkillRow';
 
 const WIDTH = 340;
 
-/** How the boss stands, in the place of an opponent's head, and what the player has done to him. */
+/** Health and attack of the boss, in the place of an opponent's head, and the damage that the player has done to it. */
 export const bossPlate: readonly NodeSpec[] = [
   box(
     'boss',

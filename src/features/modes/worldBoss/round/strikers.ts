@@ -11,7 +11,7 @@ import type { WorldBossMgr } from '../WorldBossMgr';
 const SHOWN = 3;
 const WIDTH = 236;
 const STEP = 30;
-/** Without anybody in it, and what the first one needs besides his row. */
+/** Height of the empty list, and what its title adds once somebody is in it. */
 const LEAST = 44;
 const CAPTION = 26;
 
@@ -22,7 +22,7 @@ const striker = (i: number): NodeSpec =>
     text('harm', '', { font: 17, align: 'right', color: 0xffe27a, box: [62, 24], at: [108, 0] }),
   ]);
 
-/** What the player has done to the boss, and who has struck him hardest. */
+/** The damage that the player has done to the boss, and the players who have done the most. */
 export const strikers: NodeSpec = box(
   'strikers',
   { ...boxes.pill, radius: 18 },

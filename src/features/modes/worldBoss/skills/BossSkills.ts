@@ -14,7 +14,7 @@ export class BossSkills extends BaseClass {
   static override readonly className: string = 'BossSkills';
 
   private _boss: WorldBossRow | null = null;
-  /** Hears of a tapped skill, from 1. */
+  /** Called with the number of a tapped skill, from 1. */
   onTold: ((skill: number) => void) | null = null;
 
   override onLoad(): void {

@@ -15,7 +15,7 @@ const skill = (number: number, i: number): NodeSpec =>
     [icon('icon', '', { size: [SIDE - 8, SIDE - 8] })],
   );
 
-/** Up to four round buttons, the second in the middle; what one tells hangs below it. */
+/** Up to four round buttons, the second in the middle; the description of the tapped one hangs below it. */
 export const bossSkillRow = (name: string, { extra = [], ...place }: Place = {}): NodeSpec =>
   group(name, { ...place, extra: [use(BossSkills), ...extra] }, [
     ...[1, 2, 3, 4].map(skill),

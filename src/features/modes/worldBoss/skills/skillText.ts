@@ -1,7 +1,7 @@
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import type { BossSkillRow } from '#src/tables/rows/index';
 
-/** What one of a boss's skills does, from 0, with its numbers and colours. */
+/** Returns what one of a boss's skills does, with its numbers and colours; `index` counts from 0. */
 export function getSkillDes({ skillinfo, skillv1 }: BossSkillRow, index: number): string {
   const text = skillinfo.split('|')[index] ?? '';
   const numbers = skillv1.split(',')[index]?.split('|') ?? [];

@@ -12,7 +12,7 @@ import { BlindRing } from './BlindRing';
 const [SIDE, ACROSS] = [132, 190];
 const [UPPER, LOWER] = [120, -64];
 
-/** Four above, five below. */
+/** Places of the nine boxes: four above, five below. */
 const places = Array.from({ length: 9 }, (_, i): readonly [number, number] =>
   i < 4 ? [(i - 1.5) * ACROSS, UPPER] : [(i - 6) * ACROSS, LOWER],
 );

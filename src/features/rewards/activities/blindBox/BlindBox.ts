@@ -27,7 +27,7 @@ declare module '#src/framework/panels/PanelData' {
 const FLIGHT = 0.5;
 const PAUSE_MS = 1000;
 
-/** Makes the player curious before he sees rewards that are his already: a light chooses one of nine boxes. */
+/** Makes the player curious before showing rewards that are granted already: a light chooses one of nine boxes. */
 export class BlindBox extends PopupPanel<BlindBoxData> {
   static override readonly className: string = 'BlindBox';
   protected override readonly panel = PanelConfigs.BlindBox;
@@ -67,7 +67,7 @@ export class BlindBox extends PopupPanel<BlindBoxData> {
     this.$('_ring')!.active = false;
     prize.active = true;
     this.$('_box', CustomSprite)!.index = (BoxColor[color] ? color : BoxColor.Green) - 1;
-    // Not until the clip's end: with the panel it would never come.
+    // Waits for the clip's length, not for its end: that would never come if the panel closed.
     const clip = this.$('_prize', ClipPlayer)!;
     clip.play('opens');
     await wait(clip.lengthOf('opens') * 1000 + PAUSE_MS);

@@ -7,19 +7,22 @@ const LAPS = 2;
 export const PRIZES = 8;
 
 const FRAME = 1 / 60;
-/** Between two boxes at first, at its fastest, and how much longer it takes each frame when it slows down. */
+/**
+ * The light's pause between two boxes: at first, at its fastest, and by how much it grows each frame when the light
+ * slows down.
+ */
 const [SLOW, FAST, BRAKE] = [0.4, 0.05, 0.95 / 300];
-/** What of it passes in a frame. */
+/** How much of a pause passes in a frame. */
 const PACE = 0.01;
 const LAST_STEPS = 5;
 
-/** From the first box, twice around, and on to the box that opens. */
+/** Returns the light's path: from the first box twice around, and on to the box that opens. */
 export function pathTo(box: number): number[] {
   const rest = RING.indexOf(box) || RING.length;
   return Array.from({ length: LAPS * RING.length + rest + 1 }, (_, i) => RING[i % RING.length]!);
 }
 
-/** When the light leaves each box: it gets faster, and slower before the end. */
+/** Returns when the light leaves each box. It gets faster, and slower before the end. */
 export function timed(path: readonly number[]): Jump[] {
   let [pause, passed, frames, lit] = [SLOW, 0, 0, -1];
   const jumps: Jump[] = [];

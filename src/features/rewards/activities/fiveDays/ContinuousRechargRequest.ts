@@ -22,7 +22,7 @@ export interface PackDays {
   next: GiftPackRow | null;
   isBoughtToday: boolean;
   bought: number;
-  /** Of all packs; the last one brings the prize. */
+  /** How many packs there are; the last one brings the prize. */
   days: number;
   last: GiftPackRow;
   /** The days that are left suffice for all packs. */
@@ -30,7 +30,7 @@ export interface PackDays {
   prize: GoodsReward;
 }
 
-/** A pack a day, in two rows. */
+/** The activity that offers a pack a day, in two rows. */
 export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xsFiveDayActivityHomePageV1'> {
   static getInstance(): ContinuousRechargRequest {
     return single(ContinuousRechargRequest);
@@ -43,7 +43,7 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
     return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ContinuousRecharge);
   }
 
-  /** Null while nothing is known. */
+  /** How far the player is in a row of packs; null while nothing is known. */
   daysOf(tier: ContinuousRechargeTier): PackDays | null {
     const { home } = this;
     const kind = home && fiveDayKinds[home.fiveDayActivityPlayerState === 0 ? 0 : 1][tier - 1];
@@ -73,7 +73,7 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
     return this.home?.fiveDayActivitySelfCardMap[id] ?? 0;
   }
 
-  /** False when the server refuses. */
+  /** Tells the server which plant a pack is to bring; false when it refuses. */
   async setContinuousRechargCard(pack: GiftPackRow, cardId: number): Promise<boolean> {
     const fields = { giftPackId: pack.id, cardId };
     const reply = await this.take('commercialActivity/xsActivitySyncSelfCardIdV1', fields, (_reply, home) => ({
@@ -90,6 +90,6 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
   }
 }
 
-/** The reward of a pack that is left to the player. */
+/** The reward that a pack lets the player choose. */
 export const openReward = ({ reward1, reward2 }: GiftPackRow): GoodsReward | undefined =>
   [...reward1, ...reward2].find(({ itemId, itemType }) => readChoice(itemType, itemId));

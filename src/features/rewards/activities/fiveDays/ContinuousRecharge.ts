@@ -30,12 +30,12 @@ const ID = ActivityLimitId.ContinuousRecharge;
 const { AdvanceRecharge, BaseRecharge } = ContinuousRechargeTier;
 const recharge = (): ContinuousRechargRequest => ContinuousRechargRequest.getInstance();
 
-/** A pack a day, in two rows; the last one of a row brings a plant. */
+/** Sells a pack a day, in two rows. The last pack of a row brings a plant. */
 export class ContinuousRecharge extends ActivityPage {
   static override readonly className: string = 'ContinuousRecharge';
 
   private _tier = AdvanceRecharge;
-  /** What the player takes in a pack for himself; the prizes' plants are kept by the server. */
+  /** Plants that the player has chosen, by pack; those of the prizes are kept by the server. */
   private readonly _choices = new Map<number, number>();
 
   protected override get end(): number {
@@ -94,7 +94,10 @@ export class ContinuousRecharge extends ActivityPage {
     if (row) this._choose(row.last, row.last);
   }
 
-  /** The plant of a prize is kept by the server, so that it can be chosen long before it comes. */
+  /**
+   * Asks for the plant that a pack brings. That of a prize is kept by the server, so that it can be chosen long before
+   * it comes.
+   */
   private _choose(pack: GiftPackRow, last: GiftPackRow): void {
     const itemData = openReward(pack);
     if (!itemData) return;

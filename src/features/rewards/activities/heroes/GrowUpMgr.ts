@@ -72,7 +72,7 @@ export class GrowUpMgr extends ActivityMgr<'activityOfUpStar/growthRoadHomePageV
     return buy({ ...goodsSale({ goodsId, configId, channel: EShopChannel.growupPackage }), redraw });
   }
 
-  /** Null when nobody answers. */
+  /** Whether all packs are bought; null when the server doesn't answer. */
   async checkAllPakageSoldOut(): Promise<boolean | null> {
     if (!this.home && !(await this.load())) return null;
     const bought = Object.entries(this.home?.growthRoadPackageRewardMap ?? {});

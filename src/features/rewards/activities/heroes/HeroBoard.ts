@@ -6,7 +6,7 @@ import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 
 const board = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
-/** Crystals are paid for prizes. */
+/** A board of prizes that are drawn for crystals. */
 export class HeroBoard extends PrizeDraw {
   static override readonly className: string = 'HeroBoard';
 

@@ -22,11 +22,11 @@ import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 const { alreadyGet, canGet, unmet } = ERewardState;
 const road = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 
-/** Of a pack's rewards, up to its price; a cell and the gap after it. */
+/** Width for a pack's rewards, up to its price; and that of one cell with the gap after it. */
 const ROOM = 204;
 const STEP = 134;
 
-/** Rewards are for the player's own plant. */
+/** Turns a reward for the activity's plant into one for the plant that the player has chosen. */
 export const ofPlant = (reward: ServerReward, plant: number): ServerReward =>
   reward.rewardType === ERewardTypes.activityOptional
     ? { ...reward, rewardType: ERewardTypes.card, detailRewardType: plant }
@@ -61,7 +61,7 @@ export function buyHeroPack(
 export class HeroRoad extends BaseClass {
   static override readonly className: string = 'HeroRoad';
 
-  /** By star. */
+  /** Plants that the player has chosen as free rewards, by the reward's id. */
   private readonly _freePlants = new ChosenPlants();
   private readonly _packPlants = new ChosenPlants();
 

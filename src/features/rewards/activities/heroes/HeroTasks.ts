@@ -16,7 +16,7 @@ const { alreadyGet, canGet, unmet } = ERewardState;
 const tasks = (): PlantAscendHelpMgr => PlantAscendHelpMgr.Inst;
 const order = [canGet, unmet, alreadyGet];
 
-/** Groups that ask for other plants, too. */
+/** Groups of tasks that ask for other plants, too. */
 const detailed: readonly number[] = [7, 8, 9];
 const A_PLANT = 1;
 const A_SCHOOL = 2;
@@ -38,7 +38,7 @@ export function introOf(row: HeroTaskRow, plantName: string): string {
     .replace('n', plantName);
 }
 
-/** What is to be done with the chosen plant. */
+/** Lists the tasks for the chosen plant. */
 export class HeroTasks extends BaseClass {
   static override readonly className: string = 'HeroTasks';
 

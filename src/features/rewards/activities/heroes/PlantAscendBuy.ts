@@ -11,7 +11,7 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { buyHeroPack } from './HeroRoad';
 import { PlantAscendHelpMgr } from './PlantAscendHelpMgr';
 
-/** Shows a plant that the activity can bring, and leads there. */
+/** Shows a plant that the activity can bring, and leads to the activity. */
 export class PlantAscendBuy extends PopupPanel {
   static override readonly className: string = 'PlantAscendBuy';
 

@@ -29,7 +29,7 @@ export class PlantAscendHelp extends ActivityPage {
 
   private _page: PageName = 'path';
   private _wanted = 0;
-  /** Whose figure stands beside the lists. */
+  /** The plant whose figure stands beside the lists. */
   private _shown = 0;
 
   override onLoad(): void {

@@ -13,11 +13,11 @@ import type { PlantAscend } from '#src/upper/PlantAscend';
 import { ActivityMgr } from '../ActivityMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
-/** The global setting with what each draw costs. */
+/** Id of the global setting that tells what each draw costs. */
 const COSTS = 67;
 const { alreadyGet, canGet, unmet } = ERewardState;
 
-/** These are counted by the server; here they are only shown at once. */
+/** Tasks that the server counts; here their progress is only shown at once. */
 const booked: readonly AscendTask[] = [AscendTask.pvpWin, AscendTask.upgradeStar];
 
 /** The player chooses a plant; its stars and deeds bring rewards, and crystals for a board of prizes. */
@@ -42,7 +42,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     ),
   );
 
-  /** Tables and the home record. */
+  /** Loads the tables and the home record; false if any of them is missing. */
   async loadAll(): Promise<boolean> {
     const tables = new Promise<void>((done) => {
       if (serverTables.dwActivityConfig) done();
@@ -91,7 +91,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return this._rewards.filter(({ needStar }) => needStar >= 0);
   }
 
-  /** What brings the plant itself. */
+  /** The row that brings the plant itself. */
   get unlockRow(): HeroRewardRow | undefined {
     return this._rewards.find(({ needStar }) => needStar < 0);
   }
@@ -104,7 +104,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     return serverTables.dwActivityConfig?.dwActivityRewardConfig ?? [];
   }
 
-  /** The star had been reached before the activity. */
+  /** Whether the plant had reached the star before the player chose it for the activity. */
   isOldStar({ needStar }: HeroRewardRow): boolean {
     return (this.home?.heroesRoadChooseCardInitLevel ?? 0) > needStar;
   }
@@ -140,7 +140,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
 
   // Its tasks
 
-  /** Of each group the row that is being done, or the last one. */
+  /** Returns the current task of each group, or its last one when all are done. */
   getDwActivityTaskConfig(): HeroTaskRow[] {
     const all = serverTables.dwActivityConfig?.dwActivityTaskConfig ?? [];
     const state = this.home?.xsHeroesRoadPlayerState ?? 0;
@@ -172,7 +172,9 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     }));
   }
 
-  /** What is done between a task's end and its claim doesn't count. */
+  /**
+   * Counts progress for the current task of this type. What is done between a task's end and its claim doesn't count.
+   */
   completeTask(type: AscendTask, amount = 1): void {
     if (!this.getActivityChoosePlant() || gg.gameMgr.getGameMode() === GAMEMODE.test) return;
     const row = this.getDwActivityTaskConfig().find((task) => task.type === type);
@@ -202,7 +204,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     this.loadAnew();
   }
 
-  /** Of the next draw, and of all that are left. */
+  /** What the next draw costs, what all that are left cost together, and how many are left. */
   getCurrentCost(): { one: number; all: number; count: number } {
     const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
     const left = costs.slice(this.drawn.length);
@@ -239,7 +241,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     );
   }
 
-  /** Null while nothing is known. */
+  /** Whether any of the pages has a red point; null while nothing is known. */
   getMainRechargeActivityRedPoint(): boolean | null {
     return this.home && (['path', 'tasks', 'blessing'] as const).some((page) => this.getRedPoint(page));
   }

@@ -31,10 +31,10 @@ const plant = row({ size: CARD, bare: true }, [
   symbolButton('_btLook$', 'resComm/textures/symbol/search', 'blue', { size: [46, 46], at: [92, 126], round: true }),
 ]);
 
-/** Beside the plant. */
+/** Width of the lists beside the plant. */
 const WIDTH = 650;
 const LIST = { size: [WIDTH + 16, 420], at: [103, -32] } as const;
-/** At the corner of a reward. */
+/** A lock at the corner of a reward. */
 const lock = group('lock', { size: [120, 120] }, [
   icon('icon', 'resComm/textures/symbol/lock', { size: [52, 52], at: [-44, 40] }),
 ]);

@@ -18,9 +18,9 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 
 export interface GiftData {
   rewards: readonly GoodsReward[];
-  /** The goods. */
+  /** The goods that are sold, with their price. */
   other: { goodsId: number; payNum: number; name?: string };
-  /** The pack was bought; the opener may be gone by then. */
+  /** Called when the pack was bought; the panel that opened this one may be gone by then. */
   callback?(): void;
 }
 
@@ -33,7 +33,7 @@ declare module '#src/framework/panels/PanelData' {
 /** Where the rewards stand, and their room: alone, or beside what the player chooses. */
 const alone = { x: 0, width: 620 };
 const besideChoice = { x: 110, width: 400 };
-/** A cell and the gap after it. */
+/** Width of a cell and the gap after it. */
 const STEP = 134;
 
 const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
@@ -46,7 +46,7 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
 
   title!: Label;
   private _data: GiftData | undefined;
-  /** An order carries one choice. */
+  /** The reward that the player chooses; only one, since an order carries a single choice. */
   private _open: ServerReward | undefined;
   private _chosen: number | undefined;
 

@@ -17,7 +17,7 @@ declare module '#src/framework/panels/PanelData' {
 const { discount, lucky, preview, task, total } = ERechargeActivityType;
 const { RechargeDiscount, RechargeLucky, RechargePreview, RechargeTask, RechargeTotal } = PanelConfigs;
 
-/** The recharge activity in rounds that are about a plant. */
+/** The panel of the recharge activity in rounds that are about a plant. */
 export class RechargeActivity extends RechargeHub<ERechargeActivityType> {
   static override readonly className: string = 'RechargeActivity';
   static override readonly settings: readonly string[] = ['titleName'];
@@ -36,7 +36,7 @@ export class RechargeActivity extends RechargeHub<ERechargeActivityType> {
     },
   ];
 
-  /** The player has seen the round. */
+  /** Called when a page opens: notes that the player has seen this round. */
   protected override turned(): void {
     const mgr = RechargeActivityMgr.Inst;
     if (!mgr.home) return;

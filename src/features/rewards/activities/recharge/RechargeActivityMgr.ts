@@ -28,12 +28,12 @@ import { doneInStage, isStageDue, progressOf } from './stages';
 const { discount, lucky, preview, task, total } = ERechargeActivityType;
 const pages = [preview, lucky, total, discount, task];
 
-/** The global setting with what each draw costs. */
+/** Id of the global setting that tells what each draw costs. */
 const COSTS = 62;
 const RUNE_PERIOD = 3;
 const NO_DRAW = 999_999;
 
-/** The server counts them by itself; here they are only shown at once. */
+/** Tasks that the server counts by itself; here their progress is only shown at once. */
 const booked: readonly RechargeTask[] = [
   RechargeTask.pvpChampion,
   RechargeTask.mota_EnterCeng,
@@ -48,10 +48,10 @@ const bookedInRooms: readonly RechargeTask[] = [
   RechargeTask.floralSystemHarm,
 ];
 
-/** What a row of rewards leaves to the player. */
+/** What the player has chosen among rewards that leave a choice. */
 export interface RechargeChoice {
   plantId?: number;
-  /** By quality. */
+  /** The chosen runes, by quality. */
   selectIdMap?: Readonly<Record<string, number>>;
 }
 
@@ -61,7 +61,10 @@ const countMaps = {
   [EDiscountType.season]: 'seasonGiftBuyNumMap',
 } as const;
 
-/** Some days around what the player pays: a board of prizes, rewards for the sum, packs, and tasks with a score. */
+/**
+ * An activity of some days that rewards payments: a board of prizes, rewards for the sum, packs, and tasks with a
+ * score.
+ */
 export class RechargeActivityMgr extends RechargeRound implements Recharge {
   static get Inst(): RechargeActivityMgr {
     return single(RechargeActivityMgr);
@@ -86,14 +89,14 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.home?.luckyDraw ?? null;
   }
 
-  /** Of the next draw, and of all that are left. */
+  /** What the next draw costs, and what all that are left cost together. */
   getCurrentCost(): { one: number; all: number } {
     const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
     const left = costs.slice(this.lotteryHomeData?.getIds.length ?? 0);
     return { one: left[0] ?? NO_DRAW, all: left.reduce((sum, cost) => sum + cost, 0) };
   }
 
-  /** A plant, or a rune, for a prize that leaves it open. */
+  /** Chooses the plant or the rune of a prize that leaves it open. */
   selectLotteryPlant(id: number, plantId: number) {
     return this.take('activity/selectLuckyDrawPlantV1', { id, plantId }, (_reply, { luckyDraw }) => ({
       luckyDraw: { ...luckyDraw, selectPlantMap: { ...luckyDraw.selectPlantMap, [id]: plantId } },
@@ -117,7 +120,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return reply;
   }
 
-  // Rewards for what was paid in all
+  // Rewards for the sum that was paid
 
   get rechargeConfig(): readonly RechargeRow[] {
     return this.config?.rechargeConfig ?? [];
@@ -127,7 +130,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.home?.recharge ?? null;
   }
 
-  /** An `ERewardState`. */
+  /** Returns the state of the reward for a sum, as an `ERewardState`. */
   getTotalGiftState({ gearId, money }: RechargeRow): 0 | 1 | 2 {
     const { getIds = [], rechargeNum = 0 } = this.rechargeActivityData ?? {};
     if (getIds.includes(String(gearId))) return 2;
@@ -150,7 +153,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return serverTables.allConfigData.shopConfig.filter(({ goodsName }) => groups.includes(goodsName));
   }
 
-  /** What is free each day comes first. */
+  /** The free pack of the day, then the weekly packs. */
   get discountWeekConfig(): readonly ShopConfigRow[] {
     const period = this.getActivityPeriods();
     const free = freePack(serverTables.getGlobalConfg(freePackSetting(period)));
@@ -167,7 +170,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return kind === EDiscountType.daily ? packs.dailyGiftGetNum : Number(packs[countMaps[kind]][goodsId] ?? 0);
   }
 
-  /** Something was bought, or taken for nothing. */
+  /** Notes that a pack was bought, or a free one taken. */
   addDiscountReward(kind: EDiscountType, goodsId: number): void {
     const count = this.getReceivedDiscountGiftNum(kind, goodsId) + 1;
     this.noteBought(({ giftShop = noPacks }) => ({
@@ -198,7 +201,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.home?.openTask ?? false;
   }
 
-  /** From 0, by the server's midnights. */
+  /** The current day of the round, counted from 0 and by the server's midnights. */
   rechargeTaskOpenDay(): number {
     const { openDay = 0, openTime = 0 } = this.home ?? {};
     return Math.floor((vq_common.servertime.now - openTime) / DAY) || openDay;
@@ -208,13 +211,13 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.rechargeTaskActivityData?.task.find(({ id }) => id === taskId) ?? { id: taskId, num: 0, status: 0 };
   }
 
-  /** In the current stage. */
+  /** How much of a task was done in its current stage. */
   getRechargeTaskActivityNum(taskId: number): number {
     const row = this.rechargeTaskConfig.find((one) => one.taskId === taskId);
     return row ? doneInStage(row, this.getRechargeTaskActivityData(taskId)) : 0;
   }
 
-  /** For the stage that is being done. */
+  /** Takes the reward for the current stage of a task. */
   getTaskReward(taskId: number) {
     return this.take('activity/getTaskRewardV1', { id: taskId }, (_reply, { task: tasks }) => {
       const record = this.getRechargeTaskActivityData(taskId);
@@ -235,7 +238,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     else this._reports.add(type, more);
   }
 
-  /** Strength is told as it is; what counts is how far it goes beyond the best so far. */
+  /** Returns how much of a reported strength counts. It is a total, so only what exceeds the best so far does. */
   private _growth(strength: number): number {
     const type = RechargeTask.mota_Attribute;
     const row = this.rechargeTaskConfig.find((one) => one.type === type);
@@ -269,12 +272,12 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     });
   }
 
-  /** The paid track was bought. */
+  /** Called when the paid track was bought. */
   openPaidTrack(): void {
     this.change(({ task: tasks }) => ({ task: { ...tasks, isBuy: true } }));
   }
 
-  /** Reached, and not taken yet. */
+  /** Whether a reward for the score is reached, and not taken yet. */
   isScoreDue({ level, rewardId }: RechargeScoreRow, isBuy: boolean): boolean {
     const { getBuyScoreId = [], getFreeScoreId = [], isBuy: isBought = false, score = 0 } = this.home?.task ?? {};
     const taken = isBuy ? getBuyScoreId : getFreeScoreId;

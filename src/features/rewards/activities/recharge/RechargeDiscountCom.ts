@@ -22,7 +22,7 @@ interface Pack {
   kind: EDiscountType;
 }
 
-/** How often a pack can be had, and in which time. */
+/** How often a pack can be bought, and in which period. */
 const limitOf = ({ limit, limit1, limit2 }: ShopConfigRow): [time: string, times: number] =>
   limit ? ['今日', limit] : ['本期', limit1 || limit2 || 1];
 

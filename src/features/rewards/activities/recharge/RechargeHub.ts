@@ -44,7 +44,7 @@ export abstract class RechargeHub<Id extends number> extends ActivityHub<Id, Rec
     void this.choose(page as Id);
   }
 
-  /** What is known shows at once; the server may tell of other tabs. */
+  /** Opens the tabs that are known to be there, then those of which the server tells. */
   private async _openPages(wish?: Id): Promise<void> {
     const open = (): string => this.pages.flatMap(({ id, when }) => ((when?.() ?? true) ? id : [])).join();
     void this.openTabs(wish);

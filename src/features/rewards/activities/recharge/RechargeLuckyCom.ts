@@ -6,7 +6,7 @@ import { RechargePage } from './RechargePage';
 
 const mgr = (): RechargeActivityMgr => RechargeActivityMgr.Inst;
 
-/** Tickets are paid for prizes. */
+/** A board of prizes that are drawn for tickets. */
 export class LuckyBoard extends PrizeDraw {
   static override readonly className: string = 'LuckyBoard';
 
@@ -41,7 +41,7 @@ export class LuckyBoard extends PrizeDraw {
   }
 }
 
-/** Nine prizes, of which nine draws bring all. */
+/** The page of the lucky board, which has nine prizes: nine draws bring them all. */
 export class RechargeLuckyCom extends RechargePage {
   static override readonly className: string = 'RechargeLuckyCom';
 

@@ -17,13 +17,13 @@ import { RechargePage } from './RechargePage';
 
 const ink = { nomalColor: '#5a3b1a', tagColor: '#d4621a' };
 
-/** Films that teach how they are played. */
+/** Films that teach how a plant is played. */
 const films: Readonly<Record<number, string>> = {
   [ActionPlant.luoshi]: 'teachLuoShiHalvex',
   [ActionPlant.parasiticgrass]: 'teachLinghu',
 };
 
-/** What it does, and what each level of its talent adds. */
+/** What a plant does, and what each level of its talent adds. */
 function wordsOf(id: number): string {
   const tool = plantTool();
   const talent = tool.getTalentInfoCfg(id);
@@ -35,7 +35,7 @@ function wordsOf(id: number): string {
   return [getPlantSkillShow(id, 1, false, ink), ...levels].join('<br/>');
 }
 
-/** Whom the round is about. */
+/** Shows the plants that the activity's round is about. */
 export class RechargePreview extends RechargePage {
   static override readonly className: string = 'RechargePreview';
 

@@ -16,18 +16,18 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
   protected override readonly homePath = 'activity/homePageV1';
   protected override readonly news = { rechargeActivity: true };
 
-  /** Each kind of round has tables of its own. */
+  /** The tables of round `of`: each kind of round has its own. */
   protected config: (Told<'activity/getConfigV1'> & { of: number }) | null = null;
   private _looking: Promise<unknown> | null = null;
 
-  /** The start asks, and the lobby right after it. */
+  /** Loads the activity. Called at the start, and by the lobby right after it: both share one request. */
   requestRechargeData(): void {
     this._looking ??= this.loadAll().finally(() => {
       this._looking = null;
     });
   }
 
-  /** The home record, and its tables unless they are known. */
+  /** Loads the home record, and the round's tables unless they are known. */
   async loadAll(): Promise<boolean> {
     if (!(await this.load())) return false;
     const of = this.getActivityPeriods();
@@ -39,7 +39,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     return true;
   }
 
-  /** A round may have begun. */
+  /** Also loads the tables, as a new round may have begun. */
   protected override renew(): void {
     void this.loadAll();
   }
@@ -72,7 +72,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     return eventPlants;
   }
 
-  /** Whom the round is about: one plant, or all of them. */
+  /** The plants that the round is about: one, or all of the event's. */
   get plants(): readonly number[] {
     const plant = this.getActivityOnePlant();
     return plant ? [plant] : this.getActivityMultiplePlant();
@@ -102,7 +102,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     return period === 1 ? '1_-1' : [period, ...eventPlants].join('_');
   }
 
-  /** The player hasn't seen this round yet. */
+  /** Whether the activity is to open by itself: the player hasn't seen this round yet. */
   isInitiativeOpenActivityWin(): boolean {
     return this.isOpenHylsActivity() && gg.storage.getItem(OPENED) !== this._roundKey;
   }
@@ -111,7 +111,7 @@ export abstract class RechargeRound extends ActivityMgr<'activity/homePageV1'> {
     gg.storage.setItem(OPENED, this._roundKey);
   }
 
-  /** Its time is up: the lobby forgets it until the server tells of the next one. */
+  /** The round is over: the lobby hides the activity until the server tells of the next round. */
   closeRound(): void {
     this.tell();
     void this.loadAll();

@@ -14,7 +14,7 @@ const WIDTH = 90;
 const CELL = 66;
 const LINE = 62;
 
-/** A reward, with what lies over it while it can't be had, can be had, and is gone. */
+/** A reward with its overlays for locked, ready to take, and taken. */
 const prize = (track: 'Free' | 'Paid', y: number): NodeSpec =>
   group(track, { at: [0, y] }, [
     rows(`_${track.toLowerCase()}`, { row: rewardItemNew, scale: 0.58 }),

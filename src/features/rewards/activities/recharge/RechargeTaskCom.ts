@@ -18,7 +18,7 @@ import { scoreBar } from './scoreBar';
 import { isFinished, isStageDue, stageOf } from './stages';
 import { goToTask } from './taskWay';
 
-/** Opens the paid track. */
+/** Id of the goods that open the paid track. */
 const TRACK = 213;
 const { alreadyGet, canGet, unmet } = ERewardState;
 
@@ -71,7 +71,7 @@ export class RechargeTaskCom extends RechargePage {
     return this._takeScore(target, 'Paid');
   }
 
-  /** What the row leaves open is asked for, and taken at once. */
+  /** Takes a reward for the score. If it leaves a choice, the player is asked for that first. */
   private async _takeScore(target: ClickEvent['target'], track: 'Free' | 'Paid'): Promise<void> {
     const row = this.getJs(target, 2)?.getData<RechargeScoreRow>();
     const isBuy = track === 'Paid';

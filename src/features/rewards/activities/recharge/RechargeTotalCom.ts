@@ -19,7 +19,7 @@ import { RechargePage } from './RechargePage';
 const { alreadyGet, canGet, unmet } = ERewardState;
 const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
 
-/** What the player gets for all that he has paid in this round. */
+/** Rewards for the sum that the player has paid in this round of the activity. */
 export class RechargeTotalCom extends RechargePage {
   static override readonly className: string = 'RechargeTotalCom';
 
@@ -85,7 +85,7 @@ export class RechargeTotalCom extends RechargePage {
     );
   }
 
-  /** One after the other; who closes a popup without a choice isn't asked further. */
+  /** Asks for one choice after the other, until the player closes a popup without choosing. */
   private async _choose({ gearId, rewards }: RechargeRow): Promise<void> {
     const chosen = this._choicesIn(gearId);
     for (const [i, reward] of rewards.entries()) {
@@ -97,7 +97,7 @@ export class RechargeTotalCom extends RechargePage {
     }
   }
 
-  /** From a row that isn't reached yet. */
+  /** Called from a row whose sum isn't reached yet. */
   protected goOn(): void {}
 
   _onBtTopUp(): void {
@@ -105,7 +105,7 @@ export class RechargeTotalCom extends RechargePage {
   }
 }
 
-/** The server knows a plant by itself, and runes by their quality. */
+/** The server expects a chosen plant by itself, and chosen runes by their quality. */
 function choiceOf(rewards: readonly ServerReward[], chosen: ReadonlyMap<number, number>) {
   const selectIdMap: Record<string, number> = {};
   let plantId: number | undefined;

@@ -16,7 +16,7 @@ const BULB = 12;
 const ACROSS = 14;
 const DOWN = 11;
 
-/** Along the rim, every other one. */
+/** Places of the bulbs along the rim, in pairs on opposite sides. */
 const bulbPlaces = [
   ...Array.from({ length: ACROSS }, (_, i) => ((i + 0.5) / ACROSS - 0.5) * (WIDTH - 20)).flatMap((x) => [
     [x, HEIGHT / 2 - 11],
@@ -28,7 +28,7 @@ const bulbPlaces = [
   ]),
 ] as [number, number][];
 
-/** Half of them are bright while the others are dim. */
+/** One half of the bulbs, which is bright while the other half is dim. */
 const bulbs = (name: string, half: 0 | 1): NodeSpec => {
   const [now, then] = half ? [255, 80] : [80, 255];
   return group(
@@ -58,7 +58,7 @@ const board = [
   prizeRing({ gap: [170, 136], at: [0, 10] }),
 ];
 
-/** A board whose frame runs round the best prize, and beside it what a draw costs. */
+/** A board on which the other prizes lie around the best one, and beside it what a draw costs. */
 export const luckyPage = (page: ComponentSpec, draw: ComponentSpec, purse: CurrencyBadge): NodeSpec =>
   activityPage(page, [
     group('_draw', { extra: [draw] }, [

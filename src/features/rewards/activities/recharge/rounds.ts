@@ -3,34 +3,34 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import type { GlobalRow, GoodsReward, ShopConfigRow } from '#src/tables/server/index';
 
-// The local server goes by this file, too, so it knows nothing of the game around it.
+// The local server uses this file, too, so nothing here may depend on the running game.
 
 const { hyls, lhxc, rune, totalTopUp } = ERechargeActivityLoopOpenType;
 
-/** Stands among the packs of a round, but is no goods. */
+/** Id of the free pack, which stands among a round's packs but isn't sold. */
 export const FREE_PACK = -1;
 
 /** What a round is about, by its number. */
 export const skinOf = (period: number): ERechargeActivityLoopOpenType => ({ 1: totalTopUp, 2: hyls })[period] ?? lhxc;
 
-/** The global setting with what is free each day of a round. */
+/** Id of the global setting that tells what is free each day of a round. */
 export const freePackSetting = (period: number): number =>
   ({ [totalTopUp]: 128, [rune]: 87 })[skinOf(period) as number] ?? 61;
 
-/** Packs of these groups are sold in such a round. */
+/** Names of the groups whose packs are sold in a round. */
 export function packGroups(period: number): Record<'week' | 'day' | 'round', string> {
   const about = skinOf(period) === totalTopUp ? '普通累充' : '第0期';
   return { week: `${about}每周礼包`, day: `${about}每日礼包`, round: `${about}赛季礼包` };
 }
 
-/** Items and counts, like "1,20|2,500". */
+/** Reads items and their counts from text such as "1,20|2,500". */
 const readItems = (text: string): GoodsReward[] =>
   text.split('|').map((entry) => {
     const [itemId = 0, itemNum = 0] = entry.split(',').map(Number);
     return { itemType: ERewardTypes.props, itemId, itemNum };
   });
 
-/** Empty when the setting is missing. */
+/** Returns the free pack that a setting describes; none when the setting is missing. */
 export function freePack(setting: GlobalRow | null | undefined): ShopConfigRow[] {
   if (!setting?.globalLock) return [];
   const name = '每日免费礼包';

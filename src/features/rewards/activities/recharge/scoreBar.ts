@@ -1,6 +1,7 @@
 /**
- * How full the bar of a row of scores is. It goes from the middle between the row before and this one to the middle
- * between this one and the next; the first begins at 0, and the last ends with its own score.
+ * Returns how full the bar at the score `levels[i]` is, from 0 to 1. Each bar goes from the middle between the score
+ * before and its own to the middle between its own and the next; the first begins at 0, and the last ends with its own
+ * score.
  */
 export function scoreBar(levels: readonly number[], i: number, score: number): number {
   const level = levels[i]!;

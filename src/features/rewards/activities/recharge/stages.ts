@@ -1,10 +1,10 @@
 import type { RechargeTaskRecord, RechargeTaskRow } from '#src/network/messages/requests/activity';
 
-// The local server counts by this file, too, so it knows nothing of the game around it.
+// The local server counts with this file, too, so nothing here may depend on the running game.
 
 const sumOf = (amounts: readonly number[]): number => amounts.reduce((sum, amount) => sum + amount, 0);
 
-/** The stage that is being done, or the last one. */
+/** Index of a task's current stage, or of its last one when all are done. */
 export const stageOf = ({ taskOpen }: RechargeTaskRow, { status }: RechargeTaskRecord): number =>
   Math.min(status, taskOpen.length - 1);
 
@@ -18,7 +18,7 @@ export const doneInStage = ({ taskCondition }: RechargeTaskRow, { num, status }:
 export const isStageDue = (row: RechargeTaskRow, record: RechargeTaskRecord): boolean =>
   !isFinished(row, record) && doneInStage(row, record) >= row.taskCondition[stageOf(row, record)]!;
 
-/** What counts for stages that aren't open yet is lost. */
+/** Returns a task's progress with `amount` added. What goes beyond the stages that are open on `day` is lost. */
 export function progressOf(row: RechargeTaskRow, record: RechargeTaskRecord, day: number, amount: number): number {
   const { taskCondition, taskOpen } = row;
   if (taskOpen[stageOf(row, record)]! > day) return record.num;

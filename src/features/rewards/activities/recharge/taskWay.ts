@@ -8,10 +8,10 @@ import { goShop, leave } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { upper } from '#src/upper/index';
 
-/** Each of them may show the tasks. */
+/** The panels that may show the tasks. */
 const { rechargeActivity, RuneActivity, totalTopUp } = PanelConfigs;
 
-/** Under the new page, where no window shrinks any more. */
+/** Hides the activity's panels once the new page covers them, so that they need no closing animation. */
 const arrived = (error?: Error): void => {
   if (!error) for (const panel of [rechargeActivity, RuneActivity, totalTopUp]) leave(panel);
 };

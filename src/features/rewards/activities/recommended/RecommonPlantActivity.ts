@@ -23,7 +23,7 @@ import { RecommonPlantActivityMgr } from './RecommonPlantActivityMgr';
 export interface RecommendedData {
   /** The plant to begin with. */
   cardId?: number;
-  /** It comes by itself, out of a present, and shows its button when it leaves. */
+  /** The panel has opened by itself: it comes out of a present, and shrinks into its button when it closes. */
   showAction?: boolean;
 }
 
@@ -53,7 +53,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     gg.eventManager.off('UpdateRecommonActivityCountDown', this._countDown, this);
   }
 
-  /** Once there is something in it. */
+  /** The window appears later, once there is something in it. */
   protected override appear(): void {}
 
   protected override fill(data: RecommendedData | undefined): void {
@@ -85,7 +85,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     this._open(packs.find(({ cardId }) => cardId === plant) ?? first);
   }
 
-  /** A present lands, and bursts. */
+  /** Plays the introduction: a present lands, and bursts. */
   private _introduce(): Promise<void> {
     const present = this.$('_present', ClipPlayer)!;
     present.node.active = true;
@@ -155,7 +155,7 @@ export class RecommonPlantActivity extends PopupPanel<RecommendedData | undefine
     return buy({ ...goodsSale(order), source: '推荐礼包', bought }, this);
   }
 
-  /** The lobby takes it to the button. */
+  /** In the lobby, a window that had opened by itself shrinks into its button. */
   protected override leave(): void {
     const isAtHome = gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
     if (this._hasIntroduction && isAtHome) gg.eventManager.emit('CloseRecommonActivity');

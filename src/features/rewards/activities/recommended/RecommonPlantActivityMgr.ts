@@ -7,7 +7,7 @@ import { ActivityMgr } from '../ActivityMgr';
 
 const TICK_MS = 1000;
 
-/** Packs for plants of the player that lack copies. Each is there for a day. */
+/** Packs for plants of the player that lack copies. Each pack is offered for a day. */
 export class RecommonPlantActivityMgr extends ActivityMgr<'shop/triggerPackHomePageV1'> {
   static getInstance(): RecommonPlantActivityMgr {
     return single(RecommonPlantActivityMgr);
@@ -18,12 +18,12 @@ export class RecommonPlantActivityMgr extends ActivityMgr<'shop/triggerPackHomeP
 
   private _timer: WallTimer | null = null;
 
-  /** False when nobody answers; what was known stays. */
+  /** Loads the packs; false when the server doesn't answer. What was known stays then. */
   getRecommonPlantHomeData(): Promise<boolean> {
     return this.load();
   }
 
-  /** Those that can still be had. */
+  /** Packs that can still be bought. */
   get recommonDataArray(): RecommendedPack[] {
     const packs = this.home?.userTriggerPackList.map((text): RecommendedPack => JSON.parse(text)) ?? [];
     return packs.filter(({ expireTime }) => expireTime >= vq_common.servertime.now).sort((a, b) => b.cardId - a.cardId);
@@ -33,7 +33,7 @@ export class RecommonPlantActivityMgr extends ActivityMgr<'shop/triggerPackHomeP
     return this.recommonDataArray.length > 0;
   }
 
-  /** Null when no pack is about the plant. */
+  /** Returns when the plant's pack ends; null when no pack is about the plant. */
   getRecommonGiftEndTime(plant: number): number | null {
     return this.recommonDataArray.find(({ cardId }) => cardId === plant)?.expireTime ?? null;
   }
@@ -43,7 +43,7 @@ export class RecommonPlantActivityMgr extends ActivityMgr<'shop/triggerPackHomeP
     this.change(() => ({ userTriggerPackList: left.map((pack) => JSON.stringify(pack)) }));
   }
 
-  /** Everybody hears each second what is left, once more when that is nothing. */
+  /** Announces every second whether packs are left, and once more when there are none. */
   initRecommonActivityData(): void {
     this._timer ??= services.wall.setInterval(() => this._tick(), TICK_MS);
   }

@@ -38,7 +38,7 @@ export class RuneActivity extends RechargeHub<ERechargeActivityType> {
     return mgr().getLotteryEndTime();
   }
 
-  /** Who wants more tickets finds them among the packs. */
+  /** Opens the page of the packs, where more tickets are sold. */
   goToDisCount(): void {
     void this.choose(discount);
   }

@@ -1,14 +1,14 @@
 import { Component, stopTweens, tween } from '#engine';
 import { setText } from '#src/ui/kit/fill';
 
-/** From one digit to the next. */
+/** Height from one digit to the next. */
 export const CELL = 110;
 
 /** Digits a second at full speed. */
 const SPEED = 16;
 const START = 0.5;
 
-/** How long the digits keep their speed, and how long they take to come to rest: thousands first. */
+/** Seconds for which each digit keeps its speed, and seconds that it takes to come to rest: thousands first. */
 const times = [
   [2.2, 2.1],
   [1.5, 1.8],
@@ -16,7 +16,7 @@ const times = [
   [0.5, 1.4],
 ] as const;
 
-/** When the last digit rests. */
+/** Seconds after which the last digit rests. */
 export const SPIN_SECONDS = START + times[0][0] + times[0][1];
 
 /** A digit of the machine. It counts down while it spins; the units rest first, the thousands last. */
@@ -44,10 +44,10 @@ export class SlotsWheel extends Component {
     this.place = (10 - digit) % 10;
   }
 
-  /** `index` counts from the thousands. */
+  /** Spins until the digit shows. `index` is the wheel's place, counted from the thousands. */
   spin(digit: number, index: number): void {
     const [hold, end] = times[index] ?? times[3];
-    // At a steady speed, all of it would take so long.
+    // How long the whole way would take at full speed.
     const seconds = START / 2 + hold + end / 2;
     const from = this._place;
     const about = from + SPEED * seconds;

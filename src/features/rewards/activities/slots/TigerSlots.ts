@@ -18,13 +18,13 @@ import { TigerSlotsRequest } from './TigerSlotsRequest';
 
 const ID = ActivityLimitId.TigerSlots;
 const machine = (): TigerSlotsRequest => TigerSlotsRequest.getInstance();
-/** Thousands first. */
+/** Returns the four digits of a sum, thousands first. */
 const digitsOf = (sum: number): number[] => [1000, 100, 10, 1].map((place) => Math.floor(sum / place) % 10);
-/** The result can be read before the rewards cover it. */
+/** Seconds for which the result can be read before the rewards cover it. */
 const PAUSE = 1;
-/** Between two bursts of diamonds. */
+/** Seconds between two bursts of diamonds. */
 const BURST_PAUSE = 0.4;
-/** Of the lever. */
+/** Length of the lever. */
 export const STICK = 78;
 
 /** Each purchase brings a draw: diamonds are staked, and more of them come back. */
@@ -97,7 +97,7 @@ export class TigerSlots extends ActivityPage {
     ViewMgr.Inst.showResViewWindow(PanelConfigs.nomalTipWIndow, null, { fn, text });
   }
 
-  /** The diamonds come also when the page is left meanwhile. */
+  /** Spins to the sum that was won and pays it out, also when the page is left meanwhile. */
   private async _spin(reward: ServerReward): Promise<void> {
     this._isSpinning = true;
     gg.audioMgr?.playEffect('limitActivity/miaomiaodianjin');

@@ -17,7 +17,7 @@ const wheel = (_: unknown, i: number): NodeSpec =>
     digit('next', CELL),
   ]);
 
-/** It is pulled with each draw. */
+/** The lever, which is pulled with each draw. */
 const lever = group('lever', { at: [352, 40] }, [
   box('socket', boxes.pill, { size: [30, 64] }),
   box('_stick', boxes.knob, { size: [14, STICK], anchor: [0.5, 0] }),

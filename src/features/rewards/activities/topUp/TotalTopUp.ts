@@ -11,7 +11,7 @@ declare module '#src/framework/panels/PanelData' {
 
 const { discount, lucky, total } = ERechargeActivityType;
 
-/** The recharge activity in rounds that are about the sum. */
+/** The panel of the recharge activity in rounds that are about the sum that was paid. */
 export class TotalTopUp extends RechargeHub<ETotalUpActivityType> {
   static override readonly className: string = 'TotalTopUp';
 

@@ -3,7 +3,10 @@ import { gg } from '#src/framework/gg';
 import { RechargeTotalCom } from '../recharge/RechargeTotalCom';
 import { ETotalUpActivityType } from './pages';
 
-/** Beside it stand three plants, and its packs are where one goes on. */
+/**
+ * Rewards for the sum, in the cumulative top-up: three fixed plants stand beside the list, and the buttons lead to the
+ * packs.
+ */
 export class TotalTopUpTotalCom extends RechargeTotalCom {
   static override readonly className: string = 'TotalTopUpTotalCom';
 

@@ -72,7 +72,7 @@ export class ShipmasterTreasure extends ActivityPage {
     this._turn(this.getJs(target));
   }
 
-  /** From the chest to what is in it, and back. */
+  /** Turns a cell from the chest to what is in it, or back. */
   private _turn(cell: BaseClass | null): void {
     const pack = cell?.getData<GiftPackRow>();
     if (!cell || !pack) return;
@@ -89,7 +89,7 @@ export class ShipmasterTreasure extends ActivityPage {
       return;
     }
     const chosen = (): void => {
-      // He sees then what he has chosen.
+      // Uncovers the chest, so that the player sees what was chosen.
       this._uncovered.add(pack.groupId);
       if (this.isValid) this.draw();
     };

@@ -19,7 +19,7 @@ export class ShipmasterTreasureMgr extends ActivityMgr<'commercialActivity/xsBox
     return TimeLimitActivityMgr.Inst.getActivityTime(ActivityLimitId.ShipmasterTreasure);
   }
 
-  /** By row, the chests in their order. */
+  /** Returns the rows, each with its chests in their order. */
   getShipmasterTreasureConfig(): GiftPackRow[][] {
     const kind = treasureKinds[this.home?.xsBoxPlayerState === 1 ? 1 : 0];
     const packs = serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
@@ -38,7 +38,7 @@ export class ShipmasterTreasureMgr extends ActivityMgr<'commercialActivity/xsBox
     return this.getShipmasterTreasureConfig().map((row) => row.find((pack) => !this.isBought(pack)) ?? row.at(-1)!);
   }
 
-  /** Null when nobody answers. */
+  /** Whether all chests are bought; null when the server doesn't answer. */
   async allGiftIsBuyOver(): Promise<boolean | null> {
     return (await this.load()) ? this.getShowListData().every((pack) => this.isBought(pack)) : null;
   }

@@ -3,7 +3,7 @@ import { gg } from '#src/framework/gg';
 
 const SEEN = 'openShipmasterTreasure';
 
-/** The chests call until the player has looked at them on this device. */
+/** The chests have a red point until the player has looked at them on this device. */
 export const isTreasureNew = (): boolean =>
   gg.gameMgr.checkProUnlock(ProStuck.LimitActivity).unLock && !Number(gg.storage.getItem(SEEN));
 

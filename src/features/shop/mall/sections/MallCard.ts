@@ -65,7 +65,7 @@ export class MallCard extends MallSection {
       return;
     }
     const take = () => claim('shop/refreshDailyPicksV1', {});
-    // Midnight has brought new goods of its own.
+    // After midnight this answer is out of date: the new day has goods of its own.
     const bought = (goods: DailyGoods): void => {
       if (isOfToday(goods)) this._show(goods);
     };

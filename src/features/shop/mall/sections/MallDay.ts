@@ -17,7 +17,7 @@ const pictures = [
   'resIconPic/award_item/itemaward61',
   'resIconPic/award_item/itemaward62',
 ];
-/** Dearer packs look it. */
+/** The rarities in whose colours the packs are drawn: dearer ones look richer. */
 const rarities = [1, 0, 2, 3];
 
 /** Packs for a few yuan, a limited number a day. */

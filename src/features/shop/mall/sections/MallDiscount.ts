@@ -16,7 +16,7 @@ const KEEPER = ActionPlant.blockMG;
 export class MallDiscount extends MallSection {
   static override readonly className: string = 'MallDiscount';
 
-  /** What the player takes with his monthly card. */
+  /** The reward that the player has chosen to get with the monthly card. */
   private _bonus: GoodsReward | null = null;
 
   override get isRed(): boolean {

@@ -15,7 +15,7 @@ import { MallSection } from './MallSection';
 
 const LINES = 2;
 const FOR_DIAMONDS = 3;
-/** Has reports of its own. */
+/** Id of the goods that have reports of their own. */
 const FIRST = 9;
 
 /** Gold and helpers for diamonds. */

@@ -6,7 +6,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { GoodsCard, type GoodsFace } from '../GoodsCard';
 import type { Mall } from '../Mall';
 
-/** Null when nobody answers, which the player is told. */
+/** Asks the server; null when it doesn't answer, which the player is told. */
 export const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<RequestReply<P> | null> =>
   new Promise((resolve) => CommonRequest.getInstance().toRequest(path, fields, resolve, () => resolve(null)));
 
@@ -19,7 +19,7 @@ export abstract class MallSection extends BaseClass {
   /** Draws the section. The page waits for it when it opens. */
   abstract onShowView(): void | Promise<void>;
 
-  /** Something waits here that the player can take. */
+  /** Whether something waits here that the player can take. */
   get isRed(): boolean {
     return false;
   }
@@ -31,7 +31,7 @@ export abstract class MallSection extends BaseClass {
     list.setList(goods, (cell, each, i) => (cell as GoodsCard).draw(face(each, i)));
   }
 
-  /** The goods hop one after the other. */
+  /** Lets the goods hop one after the other. */
   greet(): void {
     const cards = this.node.getComponentsInChildren(GoodsCard).filter(({ node }) => node.active);
     for (const [i, card] of cards.entries()) card.hop(i * 0.06);

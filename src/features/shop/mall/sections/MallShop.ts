@@ -35,7 +35,7 @@ const report = (id: number, slot: RandomShopSlot): void => {
   vq_common.mpsdk.reportEvent(id, price, goods);
 };
 
-/** A few things for gold and diamonds, others every few hours. */
+/** The random shop: a few things for gold and diamonds, which change every few hours. */
 export class MallShop extends MallSection {
   static override readonly className: string = 'MallShop';
 
@@ -71,7 +71,7 @@ export class MallShop extends MallSection {
     gg.eventManager.emit('OnUpdateRedPot', { mall: this.isRed });
   }
 
-  /** What an open popup offers may be gone. */
+  /** Closes the popups if the shop has changed: what they offer may be gone. */
   private _closeOldOffers(slots: readonly RandomShopSlot[]): void {
     const known = this._shop?.userRandomShopInfo ?? [];
     const goodsOf = (slot?: RandomShopSlot): string => JSON.stringify({ ...slot, rewardState: 0 });
@@ -107,7 +107,7 @@ export class MallShop extends MallSection {
     };
     const bought = (shop: RandomShop): void => {
       mpsdk.reportEvent(ReportDef.P20333, String(shop.dailyRefreshNum));
-      // Midnight has brought a new one.
+      // After midnight this answer is out of date: there is a new shop.
       if (this.isValid && isOfToday(shop)) this._show(shop);
     };
     const failed = (): void => mpsdk.reportEvent(ReportDef.P20334, used);
@@ -139,7 +139,7 @@ export class MallShop extends MallSection {
     }
   }
 
-  /** The popup tells more of what lies there. */
+  /** Opens the popup that tells more of the goods. Gold has none. */
   _onBtLook(event: ClickEvent): Promise<void> | void {
     if (cardOf(event.target).getData<RandomShopSlot>()?.rewardType !== SlotKind.gold) return this._onBtBuy(event);
   }

@@ -13,10 +13,10 @@ import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 
-/** So many rewards are shown large. */
+/** How many rewards are shown large. */
 const LARGE = 2;
 
-/** From these on, packs have the next ground, and their worth the next colour. */
+/** Prices from which on a pack has the next ground, and worths from which on the label has the next colour. */
 const PRICES = [98, 328];
 const WORTHS = [9, 11];
 const stepOf = (steps: readonly number[], value: number): number => steps.filter((step) => value >= step).length;
@@ -25,14 +25,14 @@ const stepOf = (steps: readonly number[], value: number): number => steps.filter
 export class ChapterBoard extends BaseClass {
   static override readonly className: string = 'ChapterBoard';
 
-  /** One was bought: the board is to be filled again, or to go. */
+  /** Called when a pack was bought: the board has to be filled again, or to close. */
   bought: () => void = () => {};
   private _packs: readonly GiftPackRow[] = [];
   private _index = 0;
-  /** What the player takes of a pack that leaves it open; 0 before he has chosen. */
+  /** What the player has chosen in a pack that leaves a choice; 0 before that. */
   private _choice = 0;
 
-  /** False when there is none left. */
+  /** Shows the first pack; false when there is none left. */
   load(isDearFirst: boolean): boolean {
     const way = isDearFirst ? -1 : 1;
     this._packs = gg.userMgr.getChapterGifts().sort((a, b) => way * (a.payNum - b.payNum || a.groupId - b.groupId));
@@ -92,7 +92,7 @@ export class ChapterBoard extends BaseClass {
     return buy({ ...goodsSale(order), choose, source: '章节礼包', bought, redraw: () => this.bought() }, this);
   }
 
-  /** As a tap on the open reward does. */
+  /** Opens the choice, as a tap on the open reward does. */
   private _choose(): void {
     const cells = this.node.getComponentsInChildren(RewardItemNew);
     const open = cells.find(({ data }) => data && gg.userMgr.typeIsChoose(data.type));

@@ -40,7 +40,7 @@ const ladder: Page = { node: '_ladder', caption: '累计豪礼', red: hasStepGif
 const week: Page = { node: '_week', caption: '七日好礼', red: hasDayGift };
 const diamonds: Page = { node: '_diamonds', caption: '免费钻石', red: hasDiamonds };
 
-/** What videos bring. */
+/** Shows what videos bring. */
 export class GetDiamond extends PopupPanel {
   static override readonly className: string = 'GetDiamond';
   protected override readonly panel = PanelConfigs.getDiamond;
@@ -153,7 +153,7 @@ export class GetDiamond extends PopupPanel {
     else button.offer = state === GiftState.due ? 'claim' : 'taken';
   }
 
-  /** What may be in it. */
+  /** Shows what may be in the box of a day. */
   _onBtDay({ target }: ClickEvent): void {
     const day = this.getJs(target)?.getData<VideoDayRow>();
     if (!day || dayState(day) === GiftState.taken) return;
@@ -181,7 +181,7 @@ export class GetDiamond extends PopupPanel {
     return state === GiftState.due;
   }
 
-  // For all videos
+  // Rewards for all videos ever watched
 
   private _drawLadder(): void {
     const last = this.$('_last', BaseClass)!;
@@ -219,7 +219,7 @@ export class GetDiamond extends PopupPanel {
   }
 }
 
-/** The first one that isn't taken; the last one when all are. */
+/** Returns the first step whose reward isn't taken; the last one when all are. */
 const nextStep = (): VideoTotalRow => steps().find((step) => stepState(step) !== GiftState.taken) ?? steps().at(-1)!;
 
 function drawStep(cell: BaseClass, step: VideoTotalRow): void {

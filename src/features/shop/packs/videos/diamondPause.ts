@@ -4,7 +4,7 @@ import { vq_common } from '#src/platform/vq_common';
 /** Between two videos that bring diamonds, in milliseconds. */
 const GetDiamondCD = 300_000;
 
-/** Until the next one; 0 when none is left today. */
+/** Milliseconds until the next video that brings diamonds; 0 if one can be watched now, or none is left today. */
 export function diamondPause(): number {
   const { userMgr } = gg;
   const { now } = vq_common.servertime;

@@ -19,7 +19,7 @@ const state = (name: string, at: readonly [number, number]): NodeSpec =>
     redPoint({ at: [42, 42] }, 'due'),
   ]);
 
-/** Of a day's box, from plain to rich. */
+/** Pictures of a day's box, from plain to rich. */
 const chests = [6, 5, 4].map((id) => pictureAt(`resIconPic/award_item/itemaward${id}`, 76, 76));
 
 const day = row({ size: [112, 168] }, [

@@ -23,7 +23,10 @@ export function dayState({ id, requireVideoNums }: VideoDayRow): GiftState {
   return isNext && !tookToday() && userDailyVideoNum >= requireVideoNums ? GiftState.due : GiftState.locked;
 }
 
-/** Today's: the next one, or the one that was just taken. A finished week begins anew on the day after. */
+/**
+ * Today's box: the next one, or the one that was taken today. On the day after a finished week the first box comes
+ * again.
+ */
 export function boxOfToday(): VideoDayRow | undefined {
   const days = serverTables.allConfigData.watchVideoSevenDayActivityConfig;
   const record = gg.userMgr.getServerData();

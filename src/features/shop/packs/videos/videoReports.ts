@@ -20,7 +20,7 @@ const ofLadder = (...more: number[]): string => {
 const send = (id: number, text?: string): void =>
   vq_common.mpsdk.reportEvent(id, ReportDef.getUserLevelPlantDes(), text);
 
-/** How gifts for videos are used. */
+/** Reports how gifts for videos are used. */
 export const videoReports = {
   opened: () => send(22001, ofWeek()),
   weekSeen: () => send(22002, ofWeek()),

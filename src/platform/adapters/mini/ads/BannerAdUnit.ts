@@ -6,7 +6,7 @@ import { AdDayCounter, dayKeys } from '../AdDayCounter';
 import type { MiniGameRuntime, RuntimeBanner, SystemInfo } from '../Runtime';
 import { report, serialOf } from './reports';
 
-/** Between a banner and the screen's bottom edge. */
+/** Distance between a banner and the screen's bottom edge, in points of the screen. */
 export const BANNER_GAP = 10;
 
 /** One banner unit id. After an error only `refresh` brings its banner back. */
@@ -21,7 +21,7 @@ export class BannerAdUnit {
     private readonly tag: string,
     private readonly runtime: MiniGameRuntime,
     private readonly _screen: SystemInfo | null,
-    /** Where the request says nothing of the place. */
+    /** Width of a banner whose request has no layout. */
     private readonly _width: number,
   ) {}
 
@@ -101,7 +101,7 @@ export class BannerAdUnit {
       report(reports.REPORT_EXPRESSAD_LOAD_SUCCESS, code, '1');
     });
     banner.onError?.((error) => {
-      // one that was destroyed may still complain
+      // a banner that was destroyed may still report errors
       if (this._bannerAd !== banner) return;
       console.warn(`${this.tag}(BannerAD)::Init(onError)->广告位错误:`, code, error);
       this.destroy();

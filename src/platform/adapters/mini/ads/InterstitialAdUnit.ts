@@ -16,7 +16,7 @@ export class InterstitialAdUnit {
     /** Begins its lines in the log. */
     private readonly tag: string,
     private readonly runtime: MiniGameRuntime,
-    /** Hears of each ad that is made or shown. */
+    /** Called for each ad that is made or shown. */
     private readonly _counted?: (what: 'created' | 'shown') => void,
   ) {}
 

@@ -7,7 +7,7 @@ import { report, reportAd, serialOf } from './reports';
 import type { Playing } from './VideoPlace';
 import { VideoUnit } from './VideoUnit';
 
-/** WeChat, ByteDance and QQ answer each question about a video. */
+/** Rewarded videos on WeChat, ByteDance and QQ, where the promises of `load` and `show` say how these went. */
 export class RewardedVideoAdUnit extends VideoUnit {
   override async load(request?: vq_common_ad_rewardinfo): Promise<void> {
     if (request) this.hold(request);
@@ -62,7 +62,7 @@ export class RewardedVideoAdUnit extends VideoUnit {
     await this._rewardedVideoAd.load();
   }
 
-  /** Nothing may be loaded yet, or what was loaded is too old. */
+  /** Loads and tries again when the first try fails: nothing may be loaded yet, or what was loaded is too old. */
   private async _play(request: vq_common_ad_rewardinfo): Promise<void> {
     const video = this._rewardedVideoAd;
     if (!video) throw new Error('no video');

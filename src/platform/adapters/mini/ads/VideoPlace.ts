@@ -3,13 +3,13 @@ import { type Tell, videoTeller } from '../../callbacks';
 import type { vq_common_ad_rewardinfo } from '../../requests';
 import { type Turn, Turns } from '../../Turns';
 
-/** One request, from the question to the runtime until its video is closed. */
+/** A request for a video, from asking the runtime until the video is closed. */
 export interface Playing {
   readonly unit: object;
   readonly request: vq_common_ad_rewardinfo;
   readonly tell: Tell;
   readonly turn: Turn;
-  /** By the player, before the video. */
+  /** The game was paused already when the video was asked for. */
   readonly isGamePaused: boolean;
   isStarted: boolean;
 }
@@ -19,7 +19,7 @@ export class VideoPlace {
   private readonly _turns = new Turns();
   private _playing: Playing | null = null;
 
-  /** Null, and an error for the caller, while another video is at it. */
+  /** Null while another video is open; the request gets an error then. */
   begin(unit: object, request: vq_common_ad_rewardinfo): Playing | null {
     const tell = videoTeller(request);
     const turn = this._turns.begin(() => {
@@ -49,7 +49,7 @@ export class VideoPlace {
     return this._playing === playing;
   }
 
-  /** Whose video of this unit is open. */
+  /** The open request of this unit; null when it has none. */
   of(unit: object): Playing | null {
     return this._playing?.unit === unit ? this._playing : null;
   }

@@ -27,7 +27,7 @@ const dayReports = new Map<number, number>([
 /** One rewarded-video unit id with the runtime's object behind it. */
 export abstract class VideoUnit {
   protected _rewardedVideoAd: RuntimeVideo | null = null;
-  /** Who asked last hears of the loads. */
+  /** The latest request: its callbacks are called when a video has loaded. */
   protected _info: vq_common_ad_rewardinfo = {};
   protected _tell: Tell = () => {};
 
@@ -49,11 +49,14 @@ export abstract class VideoUnit {
     this.load();
   }
 
-  /** Loads the next video; a new request hears of it. */
+  /**
+   * Loads the next video, and calls the callbacks of `request` when it has loaded; without one, those of the latest
+   * request.
+   */
   abstract load(request?: vq_common_ad_rewardinfo): void;
   abstract show(request: vq_common_ad_rewardinfo): void;
   protected abstract listen(video: RuntimeVideo): void;
-  /** The video is over, and the next one may be got ready. */
+  /** Called when a video is over, and the next one may be loaded. */
   protected abstract over(isWatched: boolean): void;
   protected started(_playing: Playing): void {}
 
@@ -83,7 +86,7 @@ export abstract class VideoUnit {
     const { request, tell } = playing;
     const count = AdDayCounter.getADCntToday(dayKeys.video, true);
     if (this.ways.resumesGame && !playing.isGamePaused) director.resume();
-    // old runtimes say nothing, but let nobody leave early
+    // old runtimes give no result, but their videos can't be left early
     const isWatched = result ? !!result.isEnded : true;
     if (isWatched) vq_common.event.event('EVT_VIDEO_SUCCESS');
     vq_common.sound.resumeAll();

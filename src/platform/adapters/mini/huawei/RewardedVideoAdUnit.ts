@@ -13,7 +13,7 @@ enum LoadState {
   loaded,
 }
 
-/** The quick games tell through notifications how it goes, and never that a video begins. */
+/** Rewarded videos in the Huawei quick games, whose events say how a video goes, but never that it begins. */
 export class RewardedVideoAdUnit extends VideoUnit {
   private _loadState = LoadState.idle;
 

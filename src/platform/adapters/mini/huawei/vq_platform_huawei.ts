@@ -17,7 +17,7 @@ import { RewardedVideoAdUnit } from './RewardedVideoAdUnit';
 
 const CONFIG_RETRY_MS = 2000;
 
-/** Of the store's products; all can be bought again. */
+/** All products of the store can be bought again. */
 const PRICE_TYPE = 0;
 
 /** Huawei quick games. */
@@ -32,7 +32,7 @@ export class vq_platform_huawei extends MiniGame {
     void askOperations(this, vq_common.config.gameid, { needs: 'codeVer', retryMs: CONFIG_RETRY_MS });
   }
 
-  // The player has a real name here; the boot panel asks him to try again when the login fails
+  // Players log in with their real names; the boot panel asks them to try again when the login fails
 
   override async login({ success, fail }: vq_common_user_getlogininfo): Promise<void> {
     const started = services.wall.now();
@@ -127,7 +127,7 @@ export class vq_platform_huawei extends MiniGame {
     done?.();
   }
 
-  /** Nobody tells what became of it. */
+  /** The runtime doesn't tell whether the share was sent. */
   override shareAppMessage({ title, imageUrl: imagePath }: vq_common_share_info): void {
     this.tell('serviceShare', { shareType: 1, title, summary: 'Sorvane分享', imagePath });
   }

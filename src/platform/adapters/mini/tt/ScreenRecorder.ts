@@ -5,7 +5,7 @@ import type { MiniGameRuntime, RecorderManager } from '../Runtime';
 
 type Moment = 'startCb' | 'stopCb' | 'pauseCb' | 'resumeCb';
 
-/** The runtime doesn't take shorter ones. */
+/** The runtime doesn't share shorter recordings. */
 const SHORTEST_SECONDS = 3.5;
 
 /** Records the screen on ByteDance. Each callback is called once. */

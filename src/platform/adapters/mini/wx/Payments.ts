@@ -11,7 +11,7 @@ import { announceCharge, findBalance } from './payService';
 /** Coins of the runtime for one yuan. */
 const COINS = 10;
 
-/** Where a payment ended, as the reports tell it. */
+/** How a payment ended, in the values that the reports use. */
 const paid = '0';
 const refused = '1';
 const notStarted = '2';
@@ -57,7 +57,7 @@ export class Payments {
     );
   }
 
-  /** Succeeds when the conversation is open; whether the player pays there, the game server learns. */
+  /** Succeeds when the conversation is open; only the game server learns whether the player pays there. */
   private async _requestIOSPayment(info: vq_common_user_payinfo): Promise<void> {
     const { customId = '' } = info;
     const end = (state: string) => {

@@ -15,11 +15,11 @@ const empty = -2;
 export class ScreenRecorder {
   private readonly _gameRecorder: GameRecorder | null;
   private _isRecording = false;
-  /** Not from a start that the runtime has accepted until its end. */
+  /** False from the start of a recording until it is stopped. */
   private _isCanRecord = true;
   private _videoDuration = 0;
   private _startFunction: (() => void) | undefined;
-  /** Who waits for the end; null until somebody has asked for it. */
+  /** Callbacks for the end of the recording; null until `stopRecord` is called. */
   private _stopFunctions: (() => void)[] | null = null;
 
   constructor(private readonly runtime: MiniGameRuntime) {
@@ -31,7 +31,7 @@ export class ScreenRecorder {
     return this._isRecording;
   }
 
-  /** Milliseconds of what can be shared; below 0 when it can't. */
+  /** Milliseconds of the last recording; negative when it can't be shared. */
   get videoDuration(): number {
     return this._videoDuration;
   }

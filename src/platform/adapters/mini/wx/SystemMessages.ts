@@ -6,7 +6,7 @@ const OLDEST_RUNTIME = '2.32.1';
 
 /** Messages of the runtime itself that the player may order, such as those about a new version. */
 export class SystemMessages {
-  /** What the player has accepted. */
+  /** Types of messages that the player has accepted. */
   private _subscriptions: string[] = [];
 
   constructor(private readonly runtime: MiniGameRuntime) {}

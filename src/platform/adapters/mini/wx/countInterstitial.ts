@@ -4,7 +4,7 @@ import { vq_common } from '../../../vq_common';
 
 const keys = { created: 'createInterAdNum', shown: 'ShowInterAdNum' };
 
-/** Keeps "time_count" of the day. */
+/** Counts today's interstitials on this device. The stored text is "time_count". */
 export function countInterstitial(what: keyof typeof keys): void {
   const { now } = vq_common.servertime;
   const [time, count] = (gg.storage.getItem(keys[what]) ?? '').split('_').map(Number);

@@ -5,7 +5,7 @@ const HEIGHT = 400;
 
 type Place = [x: number, y: number, width?: number, height?: number];
 
-/** The background, then five spirits. */
+/** Places of the background and of the five spirits: x and y, then width and height, in pixels. */
 const places: readonly Place[] = [
   [0, 0],
   [16, 100, 200, 200],

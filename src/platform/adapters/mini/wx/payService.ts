@@ -12,7 +12,7 @@ function askPayService(path: string, fields: object): Promise<string> {
   return askOperator(deployment.miniGames.payUrl + path, data, 'POST');
 }
 
-/** What the player has left from earlier payments; a service that doesn't answer knows of nothing. */
+/** The coins that the player has left from earlier payments; 0 when the service doesn't answer. */
 export async function findBalance(sessionKey: string): Promise<number> {
   try {
     const text = await askPayService('MiniSuperPay/android/clientwxCheckBalance', { sessionKey });
@@ -23,7 +23,7 @@ export async function findBalance(sessionKey: string): Promise<number> {
   }
 }
 
-/** Makes the link known under which the player pays in the customer-service conversation. */
+/** Tells the pay service the link by which the player will pay in the customer-service conversation. */
 export async function announceCharge(info: vq_common_user_payinfo): Promise<void> {
   const { price, productName: content } = info;
   const thumburl = `${deployment.miniGames.pictureUrl}wxPic/payIcon.jpg`;
@@ -31,7 +31,10 @@ export async function announceCharge(info: vq_common_user_payinfo): Promise<void
   await askPayService('MiniSuperPay/ios/PreOrder', { payToken: chargeLink(info), otherStr });
 }
 
-/** Signed as a whole, so the order of the values counts. Never log it. */
+/**
+ * Returns the link under which the player pays. It is signed as a whole, so the order of the values counts. Never log
+ * it.
+ */
 function chargeLink({ customId, price, productId, productName = '' }: vq_common_user_payinfo): string {
   const { config, mpsdk: player, servertime } = vq_common;
   const extension = {

@@ -7,7 +7,7 @@ const MEGABYTE = 1024 * 1024;
 const MOST_BYTES = 10 * MEGABYTE;
 const LONGEST_SIDE = 4096;
 
-/** The player sends pictures to the customer service. What fails leaves the caller as it was. */
+/** Lets the player choose a picture for the customer service. `sucess` isn't called when that fails. */
 export async function choosePicture(runtime: MiniGameRuntime, { sucess }: ChooseMediaRequest): Promise<void> {
   const sizeType = vq_adapter.inst.onIOS() ? ['compressed'] : ['original', 'compressed'];
   const wish = { count: 1, mediaType: ['image'], sourceType: ['album'], sizeType };

@@ -33,7 +33,7 @@ import { SystemMessages } from './SystemMessages';
 
 type Done = (answer?: unknown) => void;
 
-/** Steps of the start, as the operators follow it. */
+/** Report ids for the steps of fetching the operations configuration. */
 const funnel = { asked: 1026, answered: 1027, failed: 1028 };
 
 interface GameOverShare extends vq_common_share_info {
@@ -131,7 +131,7 @@ export class vq_platform_wx extends FullGame {
     else this.shares.share(info);
   }
 
-  /** An invitation keeps the platform's own text. */
+  /** Shares an invitation, which keeps the platform's own text. */
   customShare_invite(info: vq_common_share_info): void {
     this.shares.share(info, info.imageUrl ? { imageUrl: info.imageUrl } : {});
   }
