@@ -105,8 +105,9 @@ export class CommonRequest {
       const again = call.requestId ? { ...call, requestId: newRequestId() } : call;
       services.wall.setTimeout(() => this._send(again, true), TRY_AGAIN_MS);
     } else {
-      const reason = ResCodeMap[refusal.error] ?? refusal.msg;
-      if (call.toast && refusal.error !== ResCode.BUSY && reason) gg.tzUtils.showToast(reason);
+      const { error, msg } = refusal;
+      const reason = ResCodeMap[error] ?? (msg || (error === ResCode.TOO_OFTEN && '操作太快，请稍后再试'));
+      if (call.toast && error !== ResCode.BUSY && reason) gg.tzUtils.showToast(reason);
       call.fail?.(refusal);
     }
   }

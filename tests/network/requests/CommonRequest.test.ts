@@ -17,6 +17,7 @@ test.each<{
   { name: 'a known code', replies: [{ error: 2003, msg: 'x' }], toasts: ['钻石不足'], failure: { error: 2003 } },
   { name: 'a known code, silenced', replies: [{ error: 2003 }], toasts: [], failure: { error: 2003 }, quiet: true },
   { name: 'a code without text', replies: [{ error: -3, msg: '太快了' }], toasts: ['太快了'], failure: { error: -3 } },
+  { name: 'a click too many', replies: [{ error: -3 }], toasts: ['操作太快，请稍后再试'], failure: { error: -3 } },
   { name: 'busy once', replies: [{ error: -2 }, { error: 0 }], toasts: [] },
   { name: 'busy twice', replies: [{ error: -2 }, { error: -2, msg: 'x' }], toasts: [], failure: { error: -2 } },
   { name: 'an empty reply', replies: [''], toasts: ['数据异常'], failure: nothing, quiet: true },
