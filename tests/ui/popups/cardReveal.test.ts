@@ -40,6 +40,7 @@ test.each([
     2,
     '获得新的普通精灵',
   ],
+  ['a new plant out of two boxes', { cardData: cards(1, 1), source: ESource.commonGotBox }, 1, '获得新的普通精灵'],
   ['copies of a plant that was there', { cardData: cards(1, 1), source: ESource.drawCard }, 2, '再次获得普通精灵'],
   ['a skin', { skinData: { id: 3, cardId: 1, name: '夏日' } }, 0, '获得新皮肤'],
 ])('%s: %o', async (_name, data, spare, title) => {

@@ -39,7 +39,7 @@ export interface Reveal {
 }
 
 /** The sources that credit all their cards before the first one is revealed. */
-const creditsFirst: readonly ESource[] = [ESource.drawCard, ESource.pvpMallDrawCard];
+const creditsFirst: readonly ESource[] = [ESource.drawCard, ESource.commonGotBox, ESource.pvpMallDrawCard];
 
 const rarityWords: Readonly<Record<number, string>> = { 1: '普通精灵', 2: '稀有精灵', 3: '超稀有精灵' };
 
