@@ -57,8 +57,9 @@ test('the server’s rewards are listed and credited once, and closing runs the 
   ];
   const node = await open(rewards, { isNewData: true, data, source: '邮件', closeCallback }, () => log.push('closed'));
   expect(names(node)).toEqual(['金币x500', '草莓x3']);
-  const tiers = node.getComponentsInChildren(AwardCell).map(({ tier }) => tier.picture?.path);
-  expect(tiers).toEqual([undefined, 'resComm/textures/tier/1']);
+  const cells = node.getComponentsInChildren(AwardCell);
+  expect(cells.map(({ tier }) => tier.picture?.path)).toEqual([undefined, 'resComm/textures/tier/1']);
+  expect(cells.map(({ newMark }) => newMark.active)).toEqual([false, true]);
   expect([user.JB, user.getMyPlant(1)?.excessCardsNum]).toEqual([505, 2]);
   popupOf(node).onBtClose1();
   await run(0.1);

@@ -15,19 +15,19 @@ export interface AwardFacts {
   isPlant?: boolean;
   /** Tier of a plant. */
   tier?: number;
-  /** Whether it is the player's first copy of the plant. */
+  /** Whether the player hadn't had the plant before. */
   isNew?: boolean;
 }
 
 type Show = (facts: AwardFacts) => void;
 /** Calls back when the facts are there. */
-type Describe = (id: number, show: Show) => void;
+type Describe = (id: number, show: Show, count: number) => void;
 
 const pictureOf = (id: number, kind: EIconPic, skin?: number): string | undefined =>
   gg.gameMgr.getPlantPicPath2(id, kind, skin);
 
 const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
-  [EAwardType.PLANT]: (id, show) => {
+  [EAwardType.PLANT]: (id, show, count) => {
     const row = gg.gameMgr.allConfigData.cardConfig.find((card) => card.id === id);
     show({
       name: row?.name ?? '',
@@ -35,7 +35,7 @@ const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
       quality: row?.quality ?? 1,
       isPlant: true,
       tier: row?.rank,
-      isNew: isNewPlant(id, 1),
+      isNew: isNewPlant(id, count),
     });
   },
   [EAwardType.PLANTCHIP]: (id, show) => {
@@ -72,10 +72,10 @@ const kinds: Readonly<Partial<Record<EAwardType, Describe>>> = {
 export const hasCell = ({ type }: AwardItem): boolean =>
   type !== EAwardType.NULL && (type in kinds || EAwardType[type] !== undefined);
 
-export function describeAward({ type, cardid }: AwardItem, show: Show): void {
+export function describeAward({ type, cardid, num }: AwardItem, show: Show): void {
   const describe = kinds[type];
   if (describe) {
-    describe(cardid ?? 0, show);
+    describe(cardid ?? 0, show, num);
     return;
   }
   const row = gg.gameMgr.allConfigData.itemConfig.find(({ itemId }) => itemId === type);
