@@ -19,6 +19,12 @@ const ahead = start - Date.now();
 if (!Number.isInteger(port) || port < 0 || port > 65535) fail(`PORT is "${process.env.PORT}", not a port number.`);
 if (Number.isNaN(start)) fail(`CLOCK is "${process.env.CLOCK}", not a date like "2026-05-22 17:40".`);
 
+// npm passes SIGTERM on to its shell only. Many shells end without telling the server, which then gets another parent.
+if (process.env.npm_lifecycle_event === 'start') {
+  const { ppid } = process;
+  setInterval(() => process.ppid === ppid || process.kill(process.pid, 'SIGTERM'), 500).unref();
+}
+
 // Whatever is in the way is reported before the build, which takes minutes the first time.
 await takeFolder();
 const freePort = await takePort();

@@ -53,6 +53,24 @@ test('a start that can’t go well says why in one sentence', async () => {
   ]);
 });
 
+test('a server ends with the `npm start` that has started it', async () => {
+  const folder = newFolder();
+  const env = { ...process.env, PORT: '0', DATA: folder };
+  const npm = spawn('npm', ['start'], { env, detached: true, stdio: 'ignore' });
+  onTestFinished(() => {
+    try {
+      process.kill(-npm.pid!, 'SIGKILL');
+    } catch {}
+  });
+  const lock = /^server\.(\d+)/;
+  const server = await vi.waitUntil(
+    () => Number(readdirSync(folder).flatMap((name) => lock.exec(name)?.[1] ?? [])[0]),
+    { timeout: 20_000 },
+  );
+  npm.kill();
+  await vi.waitFor(() => expect(() => process.kill(server, 0)).toThrow('ESRCH'), { timeout: 10_000 });
+});
+
 test('a build ends with the start that needs it, even if it hangs, and doesn’t count as a finished game', async () => {
   const folder = newFolder();
   const sources = ['index.html', 'package.json', 'package-lock.json', 'vite.config.ts'];
