@@ -183,7 +183,7 @@ export class Rooms {
       rules[mode].ended(call, room, seat);
       return () => call.save();
     } catch (error) {
-      console.error(`${player} has nothing of his rank in room ${id}:`, error);
+      console.error(`${player} has nothing of their rank in room ${id}:`, error);
       return () => callOffFor(this._store, id, { mode, player }, now, tables);
     }
   }

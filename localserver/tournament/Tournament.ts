@@ -204,7 +204,7 @@ export class Tournament {
         call.save();
       } catch (error) {
         // The next week begins in any case.
-        console.error(`${player} can't have his prize:`, error);
+        console.error(`${player} can't have their prize:`, error);
       }
       tournaments.keepPrize(number, player, { ...prize, isTaken: true });
     }

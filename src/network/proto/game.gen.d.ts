@@ -28,7 +28,7 @@ export class Player {
   static decode(bytes: Uint8Array): Player;
 }
 
-/** A player as others see him. */
+/** A player as others see them. */
 export class PlayerInfo {
   constructor(fields?: Fields<PlayerInfo>);
   /** The one that the socket login gives. */
@@ -58,7 +58,7 @@ export class LoginResult {
 
 export class ReqMsg {
   constructor(fields?: Fields<ReqMsg>);
-  /** Whom a private message is for, his user id in place of the open id; otherwise only the sender's server. */
+  /** Whom a private message is for, their user id in place of the open id; otherwise only the sender's server. */
   player: Player | null;
   /** 1 text, 2 emoji. */
   msgType: number;
@@ -185,14 +185,14 @@ export class ReqBattleStop {
   static decode(bytes: Uint8Array): ReqBattleStop;
 }
 
-/** The player has seen his final rank. */
+/** The player has seen their final rank. */
 export class ReceiveStopRank {
   constructor(fields?: Fields<ReceiveStopRank>);
   static encode(message: Fields<ReceiveStopRank>): Writer;
   static decode(bytes: Uint8Array): ReceiveStopRank;
 }
 
-/** He has seen that he is one of the last 64. */
+/** The player has seen that they are one of the last 64. */
 export class ReceiveQualifier {
   constructor(fields?: Fields<ReceiveQualifier>);
   static encode(message: Fields<ReceiveQualifier>): Writer;

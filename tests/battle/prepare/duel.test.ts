@@ -156,7 +156,7 @@ test('a fight that begins while units still act in the preparation is played bac
   expect(battle.isPlayingBack()).toBe(true);
 });
 
-test('the server of the finals hears that a player is back, also amid his fight', async () => {
+test('the server of the finals hears that a player is back, also amid their fight', async () => {
   const { run, wake } = await preparing(false);
   vi.spyOn(peakDuel, 'look').mockResolvedValue(PeakFinalsState.battle);
   vi.spyOn(peakDuel, 'fight', 'get').mockReturnValue(fight());

@@ -8,7 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('operators hear that a player sees the gifts for all videos, and how far he has taken them', async () => {
+test('operators hear that a player sees the gifts for all videos, and how many of them they have taken', async () => {
   const { open, run, server, user } = await panelWorld();
   user.getServerData().videoNumMap = { [EVideoScene.WatchMovie]: 1000 };
   const rewards = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 1 };

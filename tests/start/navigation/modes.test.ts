@@ -97,7 +97,7 @@ test('the first battle waits for its code, and costs nothing without it', async 
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
-test('whom a match has found enters as soon as the network is back: he can’t tap again', async () => {
+test('a player for whom a match is found enters as soon as the network is back: they can’t tap again', async () => {
   const { gameLoad, GameView_pvp } = PanelConfigs;
   const { add, enter, isOpen, pass } = await inLobby({ panels: [GameView_pvp] });
   vi.spyOn(SubPkgMgr.Inst, 'isEngineCach').mockReturnValue(false);

@@ -67,7 +67,7 @@ export class Ledger {
   /** Lists the amounts for which the server's record differs from this ledger. */
   faults(account: Account): string[] {
     return [...sumsOf(account)].flatMap(([name, has]) =>
-      has === this.of(name) ? [] : [`${name}: the server has ${has}, he was told of ${this.of(name)}`],
+      has === this.of(name) ? [] : [`${name}: the server has ${has}, the player was told of ${this.of(name)}`],
     );
   }
 }

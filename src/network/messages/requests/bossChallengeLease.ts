@@ -109,9 +109,9 @@ const query = {
 
 /** What the player has paid, and has left. */
 export interface Purse {
-  /** Less than nothing when reservations that he gives up had cost more. Where it is missing, `diamonds` say it. */
+  /** Less than nothing when reservations that the player gives up had cost more. Where it is missing, `diamonds` say it. */
   spent?: number;
-  /** What he has left. */
+  /** What the player has left. */
   diamonds: number;
   /** Diamonds that lost reservations have brought back, ever. */
   refunded?: number;

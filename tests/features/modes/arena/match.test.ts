@@ -309,7 +309,7 @@ test.each([
   expect([begin.mock.calls.length, isOpen(PanelConfigs.battleChooseTalent)]).toEqual([hasBegun ? 0 : 1, true]);
 });
 
-test('who sleeps while he chooses a talent chooses from the offer of the round in which he wakes up', async () => {
+test('a player who sleeps while they choose a talent chooses from the offer of the round in which they wake up', async () => {
   const { match, panelOf, round, run, tap } = await inMatch();
   await run(1.5);
   round({ round: 2, offers: [{ id: battleTalentID.tbtq, lv: 1 }] });

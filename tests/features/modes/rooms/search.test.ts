@@ -155,7 +155,7 @@ test('a tap takes no talent of a new offer before its card shows it', async () =
   expect(taken()).toMatchObject([{ talentIds: [guoShiZhuanHuaZhe] }]);
 });
 
-test('operators hear which talents a player could choose from, and with which one he searched', async () => {
+test('operators hear which talents a player could choose from, and with which one they searched', async () => {
   const { open, panelOf, run, server, tap } = await panelWorld();
   const { chooseTalent, pvpMatch } = PanelConfigs;
   const { faXianZhe, guoKeShiZhe, guoShiZhuanHuaZhe, zouSiDaHeng } = TalentType;
