@@ -76,8 +76,8 @@ export class Store {
   private _notices: Fields<Notice>[] = [];
 
   constructor(folder: string) {
-    // With `overlappingSync: false`, a change counts as done once it is on the disk, not only in memory.
     this.disk = new Disk(folder);
+    // With `overlappingSync: false`, a change counts as done once it is on the disk, not only in memory.
     this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false, maxDbs: 64 });
     this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
     this.saves = this._root.openDB({ name: 'saves' });

@@ -19,7 +19,7 @@ export enum ECustomSceneId {
 /** A template ad that a panel wants beside itself. */
 export interface ExportData {
   eventType: ECustomSceneId;
-  /** Design units from the left and the top edge. */
+  /** `x` in points of the runtime's screen from its left edge, `y` in design units from its top edge. */
   pos: { x: number; y: number };
   /** Seconds. */
   refreshTime?: number;
