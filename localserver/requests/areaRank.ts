@@ -3,12 +3,8 @@ import { isContestOn } from '../accounts/contest';
 import { grantRewards } from '../accounts/rewards';
 import { partOf } from '../accounts/season';
 import type { Call } from './Call';
-import { REFUSED, Refusal } from './Refusal';
+import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
-
-const notNow = (): never => {
-  throw new Refusal(REFUSED, '暂时不能领取');
-};
 
 /** When the player's phase of the contest ends; outside the contest, when the ranked week ends. */
 const endOf = ({ account }: Call): number => {

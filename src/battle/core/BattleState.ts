@@ -1,6 +1,5 @@
 import type { LuckyRune } from '#src/battle/runes/OrangeRune';
 import type { TowerHelpPlant } from '#src/battle/tower/helpers/TowerHelpPlant';
-import type { PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { BattleClock } from './BattleClock';
 import type { Playback } from './record/Playback';
@@ -25,13 +24,6 @@ export interface BattleOptions {
   isFromServer?: boolean;
   /** Extra seeds that the player's new seedpods have in the tower. */
   towerSeeds?: number;
-}
-
-/** The parts of a stored run that a fight changes. */
-export interface SettledRow {
-  plantLeftData: readonly ({ name: PlantName } | null)[];
-  addShopGhostData?: { hp: number; att: number } | null;
-  addShopGhostDataMap?: Readonly<Record<string, { hp: number; att: number }>> | null;
 }
 
 /** The part of a battle's state that both sides share. */

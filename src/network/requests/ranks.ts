@@ -190,10 +190,6 @@ export async function askSoloRanks(): Promise<SeasonRanks | null> {
 /** A leaderboard; null when the request fails, which the player is told. `towerType` names one of several towers. */
 export const askRanks = (kind: RankType, towerType?: number): Promise<Ranks | null> => boards[kind](towerType);
 
-/** How the last season of the arena has ended; without rows during the first one. */
-export const askLastSeason = (): Promise<Ranks | null> =>
-  ask('soloArena/getLastSeasonRankV1', {}, ({ rankList, userRankInfo }) => readRanks(rankList, userRankInfo));
-
 /** The first three of the arena's last season. */
 export const askLastWinners = (): Promise<Ranks | null> =>
   ask('soloArena/getBeforeRankV1', {}, ({ rankList }) => readRanks(rankList));

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { RankType } from '#src/network/messages/RankType';
 import type { RankRecord } from '#src/network/messages/ranks';
-import { askLastSeason, askRanks } from '#src/network/requests/ranks';
+import { askRanks, askSoloRanks } from '#src/network/requests/ranks';
 import { scriptedServer } from '../fixture';
 
 const rows: RankRecord[] = [
@@ -41,9 +41,11 @@ test.each([
 test('the result of a season lists the rewards of its places', async () => {
   const { answer } = scriptedServer();
   const reward = { rewardType: 1, detailRewardType: 2, rewardNum: 9 };
+  answer('soloArena/getConfigV1', { segmentConfig: {} });
+  answer('soloArena/getRankV1', {});
   answer('soloArena/getLastSeasonRankV1', { rankList: [{ ...rows[1]!, rewardInfoBeans: [reward] }, rows[0]!] });
-  expect((await askLastSeason())!.rows.map(({ ranking, rewards }) => [ranking, rewards])).toEqual([
-    [0, undefined],
+  expect((await askSoloRanks())!.last.map(({ ranking, rewards }) => [ranking, rewards])).toEqual([
+    [0, []],
     [1, [reward]],
   ]);
 });
