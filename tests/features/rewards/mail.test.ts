@@ -73,13 +73,14 @@ test('a claimed mail doesn’t come back with an older list', async () => {
   expect([opened.length, MailMgr.Inst.canMail()]).toEqual([1, null]);
 });
 
-test('a battleground that comes by mail can be used at once', async () => {
-  const { server, run } = await panelWorld();
+test('a battleground that comes by mail can be used at once; alone it opens no empty window', async () => {
+  const { server, run, catchOpenings } = await panelWorld();
+  const opened = catchOpenings();
   server.answer('mail/mailHomeV1', { mailMap: [mail(1, 1)] });
   server.answer('mail/receiveMailV1', { rewards: [{ rewardType: 9, detailRewardType: 3, rewardNum: 1 }] });
   void MailMgr.Inst.requestData();
   await run(1);
   void MailMgr.Inst.receiveMail(1);
   await run(1);
-  expect(gg.userMgr.getPlayerMap()).toContain(3);
+  expect([gg.userMgr.getPlayerMap().includes(3), opened]).toEqual([true, []]);
 });

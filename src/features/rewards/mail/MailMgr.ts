@@ -5,7 +5,6 @@ import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
-import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
 /** The player's mailbox, one mail after the other. */
 export class MailMgr {
@@ -55,7 +54,7 @@ export class MailMgr {
     }
     this._taken.add(mailId);
     this._keep(this._mails);
-    ViewMgr.Inst.getRewardWin(reply.rewards, '邮件');
+    gg.gameMgr.getRewardTip(reply.rewards, '邮件');
     gg.userMgr.addGrounds(reply.rewards);
     if (reply.runeList) RuneMgr.INST.addUserRune(reply.runeList);
     return true;
