@@ -43,7 +43,7 @@ const WORN = { level: 3, wornPlantId: 0, wornPlantIndex: 3 };
 
 const isBoss = (name: string): boolean => tables.boss(ActionPlant[name as PlantName]) !== undefined;
 
-/** `hg*3` is a plant with three stars, `hg+3` one that has eaten three copies, `hg:4/9` one with 4 attack and 9 health. */
+/** `hg*3` is a plant at level 3, `hg+3` one that has eaten three copies, `hg:4/9` one with 4 attack and 9 health. */
 export function recordOf(text: string): UnitRecord | null {
   const [, name, stars = '3', eaten = '0', att, hp] =
     /^(\w+)(?:\*(\d+))?(?:\+(\d+))?(?::(\d+)\/(\d+))?$/.exec(text) ?? [];

@@ -5,7 +5,7 @@ export class Market {
   plantIsBorrow(_plantId: number): boolean {
     return false;
   }
-  /** Returns the star level of a rented plant; 0 for a plant that the player doesn't rent. */
+  /** Returns the level of a rented plant, from 1; 0 for a plant that the player doesn't rent. */
   getBorrowPlantStarLevel(_plantId: number): number {
     return 0;
   }

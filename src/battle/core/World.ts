@@ -56,7 +56,7 @@ export interface BattleTables {
 
 /** What battles need to know about the player's cards. */
 export interface OwnCards {
-  /** The card's stars; 0 if the player doesn't own it. A card on trial in this mode has `recordStar`. */
+  /** The card's level; 0 if the player doesn't own it. A card on trial in this mode has `recordStar`. */
   level(unitId: number, mode?: GAMEMODE, recordStar?: number): number;
   /** The skin that the card wears now. */
   skin(unitId: number): number;

@@ -12,7 +12,7 @@ export interface FoodRecord {
   name: FoodName;
   /** Frozen in its slot of the shop. */
   suo?: boolean;
-  /** Stars of the plant that filled a can, from 0. */
+  /** Stars of the plant that filled a can, from 0; in a can from a talent of the arena, the talent's level. */
   gtlv?: number;
   isSuperPlant?: boolean;
   /** Extra data from the maker of the food. */

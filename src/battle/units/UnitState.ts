@@ -22,7 +22,7 @@ import {
 export interface PlatData {
   /** 1 for a super unit. */
   lv: number;
-  /** Stars, 1 to 16. */
+  /** Level of the card, 1 to 16; players see one star fewer. */
   cultivateLV: number;
   eatSelfNum: number;
   eatLSJNum: number;

@@ -33,7 +33,7 @@ export const config = topic({
   getCfgInfo(): CardLevelRow {
     return this._selfCfgInfo;
   },
-  /** Stars, 1 to 16. */
+  /** Level of the card, 1 to 16; players see one star fewer. */
   get star(): number {
     return this._platData.cultivateLV;
   },

@@ -14,7 +14,7 @@ export enum serverBattleState {
 /** A plant that the player owns. The server may send more fields than these; they are kept. */
 export interface PlantRecord {
   id: number;
-  /** Stars, from 1. */
+  /** 1 to 16; players see one star fewer. */
   level: number;
   /** Spare copies toward the next star. */
   excessCardsNum: number;

@@ -16,7 +16,7 @@ const eater: UnitSpec = { apple: { baseData: { hp: 10, att: 4 } } };
 interface Meal {
   /** The food's numbers, in the form of its table. */
   numbers?: string;
-  /** What the can's plant does at its third star, as a normal and as a super unit. */
+  /** What the can's plant does with two stars, as a normal and as a super unit. */
   skill?: [id: ActionPlant, normal: string, asSuper: string, superType?: 1 | 2];
   row?: UnitSpec[];
   world?: Partial<World>;

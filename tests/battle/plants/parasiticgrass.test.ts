@@ -4,7 +4,7 @@ import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight } from '#tests/kit/fight';
 import { garden, unit } from './garden';
 
-/** Strength that a new grass at its first star gives to the unit that it joins. */
+/** Strength that a new grass at level 1 gives to the unit that it joins. */
 const OWN = { hp: 6, att: 4 };
 
 test('parasitic grass joins the unit ahead or the one it is dropped on, and makes later ones stronger', () => {
@@ -45,7 +45,7 @@ test('parasitic grass with its talent comes back once, with a shell', () => {
   expect(world.board()).toBe('nut 4/1');
 });
 
-/** An apple, and a grass of this star that has just joined it. */
+/** An apple, and a grass of this level that has just joined it. */
 function joined(cultivateLV: number, apple: Omit<UnitRecord, 'name'> = {}): FightWorld {
   const world = fight({ left: [{ apple }, { parasiticgrass: { cultivateLV, baseData: { hp: 7, att: 5 } } }] });
   const grass = world.prepare().unit(1);

@@ -78,7 +78,7 @@ const levelsOf = ({ userCardMap }: Account): Map<number, number> =>
     }),
   );
 
-/** Stars and spare copies of a plant's record. */
+/** Level and spare copies of a plant's record. */
 function copies(text: string | undefined): string {
   const { excessCardsNum, level } = JSON.parse(text ?? '{}');
   return `${level}+${excessCardsNum}`;

@@ -72,7 +72,7 @@ function currencies({ days }: Month): string[] {
   });
 }
 
-/** All stars of a player's spirits, by which two players are compared. */
+/** How many spirits and stars a player has gained by a day: by this, two players are compared. */
 const strength = (days: readonly Day[], until: number): number =>
   days.slice(0, until).reduce((sum, { met, stars }) => sum + met.length + stars, 0);
 

@@ -119,7 +119,7 @@ export const refreshing = topic({
     return open;
   },
 
-  /** Fills the places of the shop. Plants have `star` stars; without it, as many as the player's own cards. */
+  /** Fills the places of the shop. Plants get the level `star`; without it, that of the player's own cards. */
   _fill(draws: readonly Draw[], foods: number, star?: number): ShopChange {
     const change: ShopChange = { plants: [], foods: [], byTalent: [], byRune: [] };
     for (const { by, card, place } of draws) {

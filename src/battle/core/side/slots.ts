@@ -5,7 +5,7 @@ import type { ActionPlant } from '#src/enums/ActionPlant';
 /** A plant that the shop offers. */
 export interface Offer extends Stats {
   action: ActionPlant;
-  /** Its stars. */
+  /** Level of its card, from 1. */
   cultivateLV: number;
   // hp, att: what it has gained while it waits
 }

@@ -102,7 +102,7 @@ export const matching = topic(['_search'], {
   },
 });
 
-/** Reads a lineup from the debug panel: id, copies, stars, health and attack joined by "|", units by ",". */
+/** Reads a lineup from the debug panel: id, copies, level, health and attack joined by "|", units by ",". */
 const debugLineup = (text: string): (UnitRecord | null)[] =>
   text.split(',').map((entry) => {
     const [id = 0, eatNum, cultivateLV, hp = 0, att = 0] = entry.split('|').map(Number);

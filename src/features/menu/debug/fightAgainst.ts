@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import type { RoomFight } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 
-/** "id,shell,star,health,attack,…": the numbers after the star are bonuses, which are 0 for a new plant. */
+/** "id,shell,level,health,attack,…": the numbers after the level are bonuses, which are 0 for a new plant. */
 function readUnit(text: string): GivenServerUnit {
   const [id = 0, shell, star, buffHp, buffAtt, tempBuffHp, tempBuffAtt, eatSelfNum, eatLSJNum] = text
     .split(',')
