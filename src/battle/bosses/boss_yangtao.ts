@@ -7,8 +7,8 @@ const PASSED = 2;
 const FAILED = 3;
 
 /**
- * Judges the row. It destroys a row with a gap or with too few stars. Every few clashes it adds up the attack of the
- * row, and destroys it if the sum is higher than the boss's own health.
+ * Judges the row. It destroys a row with a gap and, on the hardest difficulty, one with too few stars. Every few
+ * clashes it adds up the attack of the row, and destroys it if the sum is higher than the boss's own health.
  */
 export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes', 'stars'] }) {
   static readonly needsFullRow = true;

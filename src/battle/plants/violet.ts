@@ -13,8 +13,8 @@ import {
 const { Flower } = PlantCategories;
 
 /**
- * Counts the skill hits of the other flowers of its row; every few of them all flowers grow. Its talent brings sunshine
- * when a flower joins.
+ * Counts the skill hits of the other flowers of its row; with every few hits, these flowers grow. Its talent brings
+ * sunshine when a flower joins.
  */
 export class violet extends named(flowerPlant, ['hits', 'att', 'hp'], ['sunshine', 'times']) {
   override skillTime = [SkillTime.SkillHurt, SkillTime.TeamOneBuy, SkillTime.SelfHeCheng, SkillTime.TeamOneHeCheng];

@@ -1,6 +1,6 @@
 import { type Aim, DiaoLinPlant, named, type Plan, type Steps } from '#src/battle/units/kit';
 
-/** Bursts against its neighbours when it dies. Its talent spares the one behind it. */
+/** Bursts against its neighbours when it dies. Its talent softens the blow for the one behind it. */
 export class yingtao extends named(DiaoLinPlant, ['percent', 'most'], ['spared']) {
   override plan(): Plan {
     const { percent, most } = this.s;

@@ -7,7 +7,7 @@ import type { RoundCosts } from './modes/Mode';
 import { topic } from './topic';
 
 const nothing: RoundCosts = { bai: 0, ping: 0 };
-/** Id of the `globalConfig` row that says how many draws cost nothing. */
+/** Id of the `globalConfig` row that says how many drawn rounds cost no lives. */
 const FREE_DRAWS = 111;
 
 const START_LIVES = 10;

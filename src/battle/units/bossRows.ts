@@ -3,7 +3,7 @@ import type { BossSkillRow, CardLevelRow, CardSkillRow } from '#src/tables/rows/
 import { type CardLevel, type PerLevel, STARS } from '#src/tables/rows/levels';
 
 const FREE_CHOICE = 100;
-/** The column of a boss's numbers in levels that demand a team of this school; the first one without a demand. */
+/** The column of a boss's numbers, by the school that its level demands. Outside of levels, the first one counts. */
 const columns: Partial<Record<number, 2 | 3 | 4 | 5 | 6 | 7 | 8>> = {
   [PlantCategories.Other]: 2,
   [PlantCategories.Guo]: 3,

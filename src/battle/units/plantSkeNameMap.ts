@@ -1,6 +1,6 @@
 import type { PlantName } from '#src/enums/ActionPlant';
 
-/** The skeleton of the units that have one of their own. */
+/** Names of skeletons that don't follow from the unit's id: see `unitSkeleton`. */
 export const plantSkeNameMap: Readonly<Partial<Record<PlantName, string>>> = {
   apple: 'pingguo_ske',
   bah: 'beyond_ske',

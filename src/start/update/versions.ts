@@ -1,6 +1,6 @@
 /**
- * Compares two versions: below 0, the remote one is newer. A version with more parts is newer than the same one with
- * fewer.
+ * Compares two versions: below 0, the remote one is newer. A remote version with more parts is newer than the same one
+ * with fewer.
  */
 export function compareVersions(local: string, remote: string): number {
   const [ours, theirs] = [local.split('.'), remote.split('.')];

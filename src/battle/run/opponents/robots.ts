@@ -14,7 +14,7 @@ import { type Difficulty, suitable } from './fitting';
 import type { OpponentLineup } from './Opponent';
 import { robotLineup, robotUnits } from './robotLineup';
 
-/** Rounds without table rows of their own share those of every fifth round. */
+/** A round without table rows, and without any before it, uses those of the next multiple of this number. */
 const SHARED_ROUNDS = 5;
 const HEADS = 33;
 

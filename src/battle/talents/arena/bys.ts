@@ -2,7 +2,7 @@ import type { TalentPlan } from '../kit';
 import { partOf } from '../partOf';
 import { Exchange } from './Exchange';
 
-/** Turns an enemy into a lamb with a part of its strength. */
+/** Turns an enemy into a lamb that is about as strong. */
 export class bys extends Exchange {
   static override readonly deed = 'polymorph';
 

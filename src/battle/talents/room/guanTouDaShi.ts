@@ -9,7 +9,7 @@ const cans = [
   ['guantou_suan', ActionPlant.dasuan],
 ] as const;
 
-/** Sells a can in each round. The first can that is eaten in a round lasts. */
+/** Sells a can in each round. The first can of a round that gives strength lasts. */
 export class guanTouDaShi extends RoomTalent {
   override refusal(): string | null {
     const [price = 0] = this.numbers;

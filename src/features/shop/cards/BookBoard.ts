@@ -25,7 +25,7 @@ import { qualityOf } from '../mall/cells';
 
 const { DiamondTenDrawTicket, GOLDSEE } = EAwardType;
 
-/** Returns the weight by which rewards are sorted: plants first, then helpers, then what leads to plants. */
+/** Returns the weight by which rewards are sorted: plants first, then battle items, then what leads to plants. */
 function worthOf({ detailRewardType: id, rewardType }: ServerReward): number {
   if (rewardType === ERewardTypes.card) return 99;
   if (readChoice(rewardType, id)) return 98;

@@ -109,7 +109,7 @@ const query = {
 
 /** What the player has paid, and has left. */
 export interface Purse {
-  /** Less than nothing when reservations that the player gives up had cost more. Where it is missing, `diamonds` say it. */
+  /** Below 0 when the reservations that the player gives up had cost more. If it is missing, `diamonds` tells it. */
   spent?: number;
   /** What the player has left. */
   diamonds: number;

@@ -15,7 +15,7 @@ export const pvpGamePass = {
       pvpGamePassLevel: number,
       /** 0 none, 1 gold, 2 luxury. */
       pvpGamePassPayState: number,
-      /** Points earned today. */
+      /** Levels earned today. */
       pvpGamePassLevelDailyReward: number,
       /** Purchases of today by goods. */
       levelDailyBuyNumMap: map<string>(),

@@ -54,7 +54,7 @@ export const room = {
       roomBattleResult: number,
       /** 2 when the room has ended. */
       roomState: number,
-      /** The player's own row, as the room has it; none before the player has told one. */
+      /** The player's own row, as the room has it; none before the page has sent one. */
       userRoundInfo: orEmpty(list<GivenRow[number]>()),
       /** The room's seats by their keys. */
       roomUserInfo: orEmpty(map<RoomSeat>()),
