@@ -85,12 +85,12 @@ export class vq_common_config extends ServerStateConfig {
     return this.flag('feedback_open');
   }
 
-  getFeadBackOrderNum(): string {
-    return this.text('Order_count');
+  getFeadBackOrderNum(): number | null {
+    return this.number('Order_count', null);
   }
 
-  getFeadBackChatNum(): string {
-    return this.text('Speak_count');
+  getFeadBackChatNum(): number | null {
+    return this.number('Speak_count', null);
   }
 
   get ums_GongGaoContent(): string {

@@ -117,6 +117,13 @@ test('a player who is muted, or has asked too much today, is told so', async () 
   expect(site.asked).not.toContain('tie/question');
 });
 
+test('operators can allow no new questions at all', async () => {
+  const { press, toasts } = await serviceWorld();
+  vq_common.config._setUMSConfig({ Order_count: '0' });
+  await press('_btQuestion#1');
+  expect(toasts).toEqual(['今日反馈已达上限!']);
+});
+
 test('a new day resets the counts of questions and messages', async () => {
   const { clock } = await serviceWorld();
   gg.userMgr.feadBackOrderNum = 5;

@@ -47,11 +47,11 @@ export class FeadBackMgr {
   }
 
   get orderLimit(): number {
-    return Number(vq_common.config.getFeadBackOrderNum()) || TICKETS_A_DAY;
+    return vq_common.config.getFeadBackOrderNum() ?? TICKETS_A_DAY;
   }
 
   get chatLimit(): number {
-    return Number(vq_common.config.getFeadBackChatNum()) || MESSAGES_A_DAY;
+    return vq_common.config.getFeadBackChatNum() ?? MESSAGES_A_DAY;
   }
 
   isMuted(): boolean {
