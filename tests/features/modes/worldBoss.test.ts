@@ -96,6 +96,16 @@ test('the player’s harm doesn’t shrink while the server hasn’t heard of a 
   }
 });
 
+test('a new window begins without the harm of the last one', async () => {
+  const { clock, end, mgr, server, start } = await boss({ begun: -1 });
+  await mgr.initData();
+  clock.advance(2 * HOUR);
+  const home = { activityStartTime: start, activityEndTime: end, worldBossHp: 900, worldBossTotalHp: 1000 };
+  server.answer('worldBoss/homePageV1', { error: 0, ...home, userTotalDamage: 0 });
+  await mgr.initData();
+  expect([mgr.isPlaying, mgr.worldBossInfo.myHarm]).toEqual([true, 0]);
+});
+
 test('the harm of a fight is reported until the server has answered, also after a restart', async () => {
   const { clock, end, mgr, run, server } = await boss();
   const told = () => server.to('worldBoss/syncRecordV1').map(({ body }) => [body.attacksNum, body.requestId]);

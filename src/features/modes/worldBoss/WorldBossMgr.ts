@@ -80,7 +80,7 @@ export class WorldBossMgr extends WorldBoss {
       startTimes,
       endTimes,
       bossHP: this.isPlaying ? home.worldBossHp : bossTotalHP,
-      myHarm: this._harmBy(home),
+      myHarm: this.isPlaying ? this._harmBy(home) : 0,
     };
     if (gg.userMgr.worldBossChallengeLastTime < startTimes) this.clearData();
     else if (!this.isPlaying) gg.userMgr.setWorldBossChallengeTimes(0);
