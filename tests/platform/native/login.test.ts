@@ -157,7 +157,9 @@ test('each login of a store reviewer is a new guest', async () => {
 
 test.each<Os>(['android', 'ios'])('%s gets its servers from the operators, after a failure too', async (os) => {
   const { server, pass } = await nativeWorld(os);
-  server.operations = { serverURL: 'http://a/', outTestServerUrl: 'http://test/', socketUrl: 'ws://a' };
+  const chooseDomain = vi.spyOn(mpsdk.Hack, 'switchGFDomain');
+  const servers = { serverURL: 'http://a/', outTestServerUrl: 'http://test/', socketUrl: 'ws://a' };
+  server.operations = { ...servers, defense_type: '0' };
   server.spoil('operations', 'drop', 'garble');
   const chosen: string[] = [];
   vq_common.event.on('EVT_MPSDK_UMSCONFIG_OK', null, () => {
@@ -172,4 +174,5 @@ test.each<Os>(['android', 'ios'])('%s gets its servers from the operators, after
     serverURL1: 'http://a/data2/',
     socketUrl: 'ws://a',
   });
+  expect(chooseDomain).toHaveBeenLastCalledWith(0);
 });

@@ -7,7 +7,7 @@ import { mpsdk } from '../../sdk/current';
  * still choose others.
  */
 export function useServersOf(map: OperationsMap): void {
-  mpsdk.Hack.switchGFDomain(Number(map.defense_type) || 1);
+  mpsdk.Hack.switchGFDomain(Number(map.defense_type || 1));
   const { socketUrl, serverURL, outTestServerUrl } = map;
   if (socketUrl) platform.socketUrl = socketUrl;
   if (serverURL) Object.assign(platform, { serverURL: `${serverURL}data/`, serverURL1: `${serverURL}data2/` });
