@@ -7,7 +7,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { StrogeDef } from '#src/framework/storage/StrogeDef';
 import type { Told } from '#src/network/messages/requests/index';
-import { readRefusal, readReply } from '#src/network/requests/replies';
+import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
@@ -178,8 +178,9 @@ export class LoginProcessMgr {
     const answered = (text: string): void => {
       const reply = readReply('userInfo/login', text);
       // A reply that forbids playing now comes without a record.
+      const refusal = readRefusal(text);
       if (reply && (reply.canPlayGame === false || reply.data?.sk)) void this._loggedIn(reply);
-      else failed(reply ? 'noData' : readRefusal(text).error);
+      else failed(refusal === noReply ? 'noData' : refusal.error);
     };
     const { nickName = '', avatarUrl = '' } = account.userinfo ?? {};
     serverdata.userLogin(nickName, avatarUrl, answered, failed);

@@ -53,6 +53,18 @@ test.each(['drop', 'refuse', 'garble', 'delay'] as const)(
   },
 );
 
+test('operators hear whether a failed login was refused, or its reply brought nothing', async () => {
+  const game = bootWorld();
+  const report = vi.spyOn(mpsdk.Report, 'reportEvent');
+  game.server.spoil('userInfo/login', 'garble', 'error');
+  game.start();
+  await game.reach('MainUI');
+  expect(report.mock.calls.filter(([id]) => id === 1036)).toEqual([
+    [1036, 'noData'],
+    [1036, '500'],
+  ]);
+});
+
 test('the lobby opens although all bundles, the tables and the managers fail to load at first', async () => {
   const game = bootWorld();
   Object.assign(game.server, { save, saveVersion: 3 });
