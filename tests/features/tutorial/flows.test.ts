@@ -21,7 +21,8 @@ const steps = Object.entries(flows).flatMap(([type, flow]) =>
 );
 
 test('no tutorial step blocks the screen when its target is missing', async () => {
-  const { run, isOpen, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  const { run, isOpen, server, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', { error: 1 });
   plug({ guide: new Tutorial() });
   await gg.panelRouter.loadAsync(overlay);
   const stuck: string[] = [];

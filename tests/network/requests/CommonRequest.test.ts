@@ -51,6 +51,9 @@ test.each([
   ],
   ['soloArena/getAdRewardV1', { pvpDailyRemainderArenaCoinNum: 5 }, { rewards: [] }],
   ['soloArenaTalent/unlockTalentV1', {}, { userSoloTalentMap: {} }],
+  ['commercialActivity/flRaffleTicketHomePageV1', {}, { flRaffleTicketActivityRewardMap: {} }],
+  ['peakBattlefield/getPreliminaryResultV1', {}, { state: false, data: [] }],
+  ['championships/getRankV1', {}, { isCan: false, isGet: false }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

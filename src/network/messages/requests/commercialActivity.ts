@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, object, optional } from '../fields';
+import { list, map, number, object, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** A limited activity, as the hub and its page need it. */
@@ -43,10 +43,10 @@ export const commercialActivity = {
   // Rewards for victories. Rows whose reward was taken have another state than "0".
   'commercialActivity/flRaffleTicketHomePageV1': {
     reply: {
-      flRaffleTicketActivityType: number,
-      flRaffleTicketActivityRewardMap: map<string>(),
-      flRaffleTicketActivityProgress: number,
-      flRaffleTicketActivityPayState: number,
+      flRaffleTicketActivityType: orEmpty(number),
+      flRaffleTicketActivityRewardMap: orEmpty(map<string>()),
+      flRaffleTicketActivityProgress: orEmpty(number),
+      flRaffleTicketActivityPayState: orEmpty(number),
       /** "1" for rows beside which ten more draws were bought. */
       flRaffleTicketAnotherStateMap: optional(map<string>()),
     },

@@ -20,6 +20,6 @@ export const peakBattlefield = {
   /** The player's row for the preliminary; nothing without one. */
   'peakBattlefield/getPreliminaryLineupV1': { reply: { lineup: ownRow } },
   /** The player's fights in this week's preliminary; `state` says whether there are any. */
-  'peakBattlefield/getPreliminaryResultV1': { reply: { state: boolean, data: orEmpty(list<MatchFight>()) } },
+  'peakBattlefield/getPreliminaryResultV1': { reply: { state: orEmpty(boolean), data: orEmpty(list<MatchFight>()) } },
   'peakBattlefield/getAllPreliminaryLineupV1': { reply: { userDataList: orEmpty(list<TrialEntry>()) } },
 } satisfies Area<'peakBattlefield'>;
