@@ -122,7 +122,9 @@ export const saving = topic(['phase'], {
       const action = ActionPlant[name];
       left.updateCardList(action, -1);
       const { hp = 0, att = 0 } = other.plantOther ?? {};
-      return { ...emptySlot({ action, cultivateLV, hp, att }), suo: other.suo, isFree: other.isFree };
+      // The player may have upgraded the card since: the bought unit will have the new stars.
+      const stars = this.world.cards.level(action, this.mode, cultivateLV) || cultivateLV;
+      return { ...emptySlot({ action, cultivateLV: stars, hp, att }), suo: other.suo, isFree: other.isFree };
     });
     left.shopFoods = (foodData ?? []).map((food) => ({ food: food && this.createFood(food), suo: !!food?.suo }));
   },

@@ -37,6 +37,21 @@ test('a run that was left in the middle of a preparation is found again', async 
   expect(found.shopFoods.map(({ food }) => food?.name)).toEqual(shopFoods.map(({ food }) => food?.name));
 });
 
+test('after an upgrade in the middle of a run, the shop tells the strength that its plants will have', async () => {
+  const { apple } = ActionPlant;
+  const first = await runWorld({ cards: { [apple]: 1 } });
+  first.hub.resetGameData();
+  first.stand(['nut', null, null, null, null]);
+  first.hub.battle.left.refreshShop();
+  const { hub, user } = await runWorld({ cards: { [apple]: 5 }, save: first.stored() });
+  hub.resetGameData(null, null, user.getGameData());
+  const { left } = hub.battle;
+  const told = left.strengthOf(left.shopPlants[0]!.plantData!);
+  left.buyPlant(0, 1);
+  const unit = left.getBuyedItemData(1)!;
+  expect([told.hp, told.att]).toEqual([unit.getHp(), unit.getAtt()]);
+});
+
 const run = {
   plantLeftData: [{ name: 'apple' }],
   roundData: [won, lost, won],
