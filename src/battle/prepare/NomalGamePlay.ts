@@ -75,7 +75,8 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   }
 
   override onFristEnterShow(): void {
-    this._tellShopOpens();
+    // A player who comes back may have spent some already.
+    this._tellShopOpens(gg.gameMgr.getDefaultJbNum());
     void this._bringTheRest();
     const begin = (): void => {
       gg.gameMgr.setOpenAniOver(true);
@@ -90,8 +91,9 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
     else talk();
   }
 
-  private _tellShopOpens(): void {
-    gg.gameMgr.setTDData(gg.gameMgr.getJBNum(), 'initial_sunshines');
+  /** `sunshine` is what the player has for the round. */
+  private _tellShopOpens(sunshine: number): void {
+    gg.gameMgr.setTDData(sunshine, 'initial_sunshines');
     ReportMgr.inst.reportBattleEvent(BattleStep.shopOpens);
   }
 
@@ -252,7 +254,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
   override _changeToShop(): void {
     super._changeToShop();
     this._btnMuteClick = this._isFirstReturn();
-    this._tellShopOpens();
+    this._tellShopOpens(gg.gameMgr.getJBNum());
     const result = gg.gameMgr.gettRoundsType().at(-1) ?? RoundResult.lost;
     ReportMgr.inst.reportBattleEvent(BattleStep.roundOver, result, gg.gameMgr.getLifeNum());
   }

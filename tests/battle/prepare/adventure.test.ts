@@ -54,6 +54,12 @@ test('the player is told how many lives a defeat will cost', async () => {
   expect(gg.gameMgr.takeRoundLives(lost)).toBe(1);
 });
 
+test('operators hear how much sunshine a round has begun with, also if the player leaves and comes back', async () => {
+  const rounds = wins(2);
+  await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds, jbNum: 3 } });
+  expect(gg.gameMgr.getTDData('initial_sunshines')).toBe(10);
+});
+
 test('a player who gives up is warned of losing trophies only if it costs some', async () => {
   const { panel } = await preparation({ row: ['nut'] });
   const asked = vi.spyOn(ViewMgr.Inst, 'showResViewWindow').mockImplementation(() => {});
