@@ -27,7 +27,7 @@ export const newRound = topic(['canClose'], {
     const isTold = [
       tell('zwLabel', now.cardLV !== before.cardLV, `${now.cardLV}阶`),
       tell('shopLabel', now.shopNum !== before.shopNum, `+${now.shopNum - before.shopNum}`),
-      tell('hpLabel', isHarder, `-${now.faildLose}`),
+      tell('hpLabel', isHarder, `-${gameMgr.lossAhead}`),
     ];
     if (!isTold.includes(true)) return false;
     loadIconSprite(popup.need('zwLabel/icon'), tierPicture(now.cardLV));

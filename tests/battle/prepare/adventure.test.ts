@@ -43,15 +43,19 @@ test.each([
 });
 
 test('the player is told how many lives a defeat will cost', async () => {
-  const rounds = wins(4);
+  const rounds = wins(7);
   const { panel } = await preparation({ row: ['nut'], run: { roundData: rounds, tempRoundData: rounds } });
-  const told = () => panel.mainNode.need('leftBtn/failNum').need('label').needComponent(Label).text;
-  expect(told()).toBe('失败-2');
+  const told = () => {
+    panel.showCurrentOpenAni(7);
+    const labels = [panel.mainNode.need('leftBtn/failNum/label'), panel.mainNode.need('jdtc/hpLabel/num')];
+    return labels.map((label) => label.needComponent(Label).text);
+  };
+  expect(told()).toEqual(['失败-3', '-3']);
   gg.gameMgr.battle.buffCards.addBuff(BuffCardType.LvYeHujia);
   panel.refreshMainTop();
-  expect(told()).toBe('失败-1');
+  expect(told()).toEqual(['失败-2', '-2']);
   gg.gameMgr.settRoundType(lost);
-  expect(gg.gameMgr.takeRoundLives(lost)).toBe(1);
+  expect(gg.gameMgr.takeRoundLives(lost)).toBe(2);
 });
 
 test('operators hear how much sunshine a round has begun with, also if the player leaves and comes back', async () => {
