@@ -108,6 +108,8 @@ export const playing = topic(own, {
       const known = openID === this.ownKey ? this.myPVPData : this.getPvpDataByID(openID);
       const seat: PVPData = known ?? { ...unknownSeat, openID };
       Object.assign(seat, Object.fromEntries(Object.entries(told).filter(([, value]) => value !== null)));
+      // Some rooms write the ids of talents as texts.
+      seat.arenaTalentIds = seat.arenaTalentIds.map(Number);
       if (openID === this.ownKey) this.myPVPData = seat;
       else if (!known) this.pvpDataList.push(seat);
     }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { roomTalent } from '#src/battle/talents/roomSaves';
 import { TalentType } from '#src/enums/talents';
 import { ChooseTalent } from '#src/features/modes/rooms/home/ChooseTalent';
 import { PVPView } from '#src/features/modes/rooms/home/PVPView';
@@ -86,6 +87,20 @@ test('a seat keeps what its room leaves out, and a player of whom it tells nothi
   expect(await look({ remainHp: 25, arenaTalentIds: null })).toMatchObject([first]);
   expect(await look({ remainHp: null, sunshine: 9 })).toMatchObject([{ ...first, sunshine: 9 }]);
   expect(room.isGameOver).toBe(false);
+});
+
+test('a talent keeps its count in a room that writes the ids of talents as texts', async () => {
+  const { server } = await found();
+  const { Inst: room } = PVPMgr;
+  room.sit({ roomid: 'room', sreverid: '1' });
+  const id = TalentType.chaoJiHuiYuan;
+  server.answer('room/getRoomUserInfoV1', {
+    ...{ startTime: 0, waitTime: 0, combatTime: 0, roomBattleResult: 2, roomState: 1 },
+    roomUserInfo: { [room.ownKey]: { arenaTalentIds: [String(id)] } },
+  });
+  await room.look();
+  const save = { id, currentRoundId: 2, useCount: 0, triggerCount: 3 };
+  expect(roomTalent(room.myPVPData!.arenaTalentIds[0]!, 2, save)).toMatchObject({ count: 3 });
 });
 
 test('emojis find the player of a seat, however the room names it', async () => {
