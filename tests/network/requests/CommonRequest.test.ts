@@ -54,6 +54,11 @@ test.each([
   ['commercialActivity/flRaffleTicketHomePageV1', {}, { flRaffleTicketActivityRewardMap: {} }],
   ['peakBattlefield/getPreliminaryResultV1', {}, { state: false, data: [] }],
   ['championships/getRankV1', {}, { isCan: false, isGet: false }],
+  [
+    'soloArena/homePageV1',
+    { score: 0, sectionId: 1, seasonId: 1, seasonCloseTime: 9, state: 0, pvpDailyRemainderArenaCoinNum: 5 },
+    { soloMaxSectionId: 0 },
+  ],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

@@ -23,8 +23,8 @@ export const pvp = {
       pvpState: oneOf<SeriesState>(),
       pvpScore: number,
       /** The lowest and the highest score of the player's division. */
-      lowest: number,
-      highest: number,
+      lowest: optional(number),
+      highest: optional(number),
       sectionId: number,
       seasonId: number,
       seasonCloseTime: number,

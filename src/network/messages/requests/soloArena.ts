@@ -13,8 +13,8 @@ export const soloArena = {
       score: number,
       sectionId: number,
       /** The lowest and the highest score of the player's division. */
-      lowest: number,
-      highest: number,
+      lowest: optional(number),
+      highest: optional(number),
       seasonId: number,
       seasonCloseTime: number,
       state: oneOf<SeriesState>(),
