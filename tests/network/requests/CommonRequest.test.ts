@@ -59,6 +59,7 @@ test.each([
     { score: 0, sectionId: 1, seasonId: 1, seasonCloseTime: 9, state: 0, pvpDailyRemainderArenaCoinNum: 5 },
     { soloMaxSectionId: 0 },
   ],
+  ['areaRank/homePageV1', { resetTime: 9, loopPhase: 4 }, { buyGiftCountMap: {}, getDayReward: false }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, number, optional, stateMap } from '../fields';
+import { boolean, list, number, optional, orEmpty, stateMap } from '../fields';
 import type { Area } from './Area';
 
 export interface RankRewardRow {
@@ -33,13 +33,13 @@ const claimed = { once: true as const, reply: { rewards: list<ServerReward>() } 
 export const areaRank = {
   'areaRank/homePageV1': {
     reply: {
-      score: number,
+      score: orEmpty(number),
       /** End of the phase, or of the week. */
       resetTime: number,
       getTaskIds: optional(list<number>()),
       taskProgressMap: optional(stateMap),
-      buyGiftCountMap: stateMap,
-      getDayReward: boolean,
+      buyGiftCountMap: orEmpty(stateMap),
+      getDayReward: orEmpty(boolean),
       loopPhase: number,
     },
   },
