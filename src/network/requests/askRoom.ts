@@ -14,13 +14,14 @@ const AGAIN_MS = 1000;
 
 /** Asks the server in modes in which players meet: no screen is kept waiting, and the promise resolves in any case. */
 export async function askRoom<P extends FreePath>(path: P, fields: Fields<P>, attempts = 1): Promise<Answer<P>> {
-  const answer = await ask(path, fields);
+  const answer = await askOnce(path, fields);
   if (answer.error !== UNHEARD || attempts <= 1) return answer;
   await wait(AGAIN_MS);
   return askRoom(path, fields, attempts - 1);
 }
 
-const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>> =>
+/** Asks once. A `quiet` request is given up while the server can't be reached; others wait until it is back. */
+export const askOnce = <P extends FreePath>(path: P, fields: Fields<P>, quiet = false): Promise<Answer<P>> =>
   new Promise((resolve) => {
     const answered = (text: string): void => {
       const reply = readReply(path, text);
@@ -32,5 +33,5 @@ const ask = <P extends FreePath>(path: P, fields: Fields<P>): Promise<Answer<P>>
       const isUnheard = refusal === noReply || refusal.error === ResCode.BUSY;
       resolve({ reply: null, error: isUnheard ? UNHEARD : refusal.error });
     };
-    vq_common.serverdata.post(path, fields, answered, () => resolve({ reply: null, error: UNHEARD }));
+    vq_common.serverdata.post(path, fields, answered, () => resolve({ reply: null, error: UNHEARD }), { quiet });
   });

@@ -2,7 +2,9 @@ import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
+import { undecided } from '#src/network/messages/NSErrorCode';
 import type { RequestReply, Told } from '#src/network/messages/requests/index';
+import { askOnce, UNHEARD } from '#src/network/requests/askRoom';
 import { lookUp } from '#src/network/requests/askServer';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -49,11 +51,12 @@ export class MeleeRankActivityMgr extends MeleeRank {
    * new.
    */
   async getRisingStarStatus(mayPop = false): Promise<boolean> {
-    const status = await lookUp('areaRank/getStatusV1', {});
-    if (!status) return false;
-    this.risingStarData = status;
+    const { error, reply } = await askOnce('areaRank/getStatusV1', {}, true);
+    if (error === UNHEARD || undecided.includes(error)) return false;
+    // Some servers refuse while no contest runs.
+    this.risingStarData = reply ?? { isOpen: false };
     gg.eventManager.emit('updateRisingStarStatus', mayPop);
-    if (status.isOpen) await this.getMeleeRankHomeData();
+    if (reply?.isOpen) await this.getMeleeRankHomeData();
     return true;
   }
 
