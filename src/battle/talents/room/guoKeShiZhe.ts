@@ -4,7 +4,8 @@ import { RoomTalent } from './RoomTalent';
 /** The foremost unit goes into every few fights with a shell. */
 export class guoKeShiZhe extends RoomTalent {
   override hear({ eventTime }: BattleEvent): Steps | null {
-    const isDue = (this.state.round + 1) % this.numbers[0]! === 0;
+    const [every = 1] = this.numbers;
+    const isDue = (this.state.round + 1) % every === 0;
     return isDue && eventTime === SkillTime.EndBeiZhan ? this._protect() : null;
   }
   private *_protect(): Steps {
