@@ -167,6 +167,13 @@ test('a soul link shares a blow among units, and lasts for as many blows as the 
   expect(played.playback.result).toBeNull();
 });
 
+test('units change places also where the record tells only their new ones', () => {
+  const trick = { type: 'move_trick', plantIsLeft: false, plantIndex: 0, toPlantIsLeft: true } as const;
+  const row = [unit('apple', 9), unit('nut', 5), unit('hg', 3)];
+  const played = play(row, [unit('apple', 4)], [[{ ...trick, sdNum: [2, null, 0] }]]);
+  expect(end(played).board()).toBe('hg 3/1, nut 5/1, apple 9/1');
+});
+
 test('the player on the right sees their own row on the left', () => {
   const win = { leftPlayerDeductBlood: 3, battle_result: 0, action_list: [] };
   expect([outcomeOf(win), outcomeOf(win, false)]).toMatchObject([

@@ -38,8 +38,12 @@ export interface ServerSkillData {
   lpAttInfo: { plant: Plant | null; damage: number | null; currentShield: number }[] | null;
 }
 
+/** The places that an action reaches. Where units change places, some records list only the new ones. */
+const placesOf = ({ sdNum = [], toPlantIndex, type }: FightAction): readonly number[] =>
+  toPlantIndex ?? (type === ACTIONTYPE.MOVE_TRICK ? sdNum.flatMap((to, place) => (to === null ? [] : place)) : []);
+
 const sideOf = (action: FightAction): SideSkill => ({
-  indexs: action.toPlantIndex ?? [],
+  indexs: placesOf(action),
   subHp: action.hp ?? 0,
   subAtt: action.att ?? 0,
   sdNum: action.sdNum,
