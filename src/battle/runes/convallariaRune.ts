@@ -15,13 +15,14 @@ export class convallariaRune extends OrangeRune {
     const { numbers, plant } = this;
     if (event.eventTime !== SkillTime.TeamMateDiaoLin || event.param.isFromConvallaria !== plant) return null;
     const [shield = 0, times = 0] = numbers;
-    const subType = Math.min(shield * event.param.count, Math.round(shield * times) - plant.runeShield);
-    if (subType <= 0) return null;
-    plant.runeShield += subType;
-    return { targets: [plant], subType };
+    const hp = Math.min(shield * event.param.count, Math.round(shield * times) - plant.runeShield);
+    if (hp <= 0) return null;
+    plant.runeShield += hp;
+    return { targets: [plant], hp };
   }
-  override *perform({ subType }: Aim): Steps {
-    this.plant.updateProtecHP(subType);
+  /** In fight records, the shield stands where other skills have the health that they give. */
+  override *perform({ hp }: Aim): Steps {
+    this.plant.updateProtecHP(hp);
     yield this.plant.effect('rune_orangeEff');
   }
 }

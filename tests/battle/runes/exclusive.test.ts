@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import type { FightAction } from '#src/battle/core/record/FightRecord';
+import { Playback } from '#src/battle/core/record/Playback';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
 import { type Garden, garden, unit } from '../plants/garden';
@@ -253,6 +256,20 @@ test('convallaria with its rune gets a shield for each death skill that it wakes
     return plant.getProtectHP();
   });
   expect(shields).toEqual([20, 40, 50, 50]);
+});
+
+test('a fight record tells the shield of convallaria’s rune as health', () => {
+  const world = fight({ isFromServer: true, world: runeWorld({ convallaria: '20|2' }) });
+  const id = ActionPlant.convallaria;
+  const boards: FightAction = {
+    type: 'battle_array',
+    leftBattleArray: [{ id, star: 1, basicHp: 9, runes: [{ incrementId: id, id, level: 1 }] }],
+    rightBattleArray: [{ id: ActionPlant.apple, star: 1, basicHp: 9 }],
+  };
+  const own = { plantIsLeft: true, plantIndex: 0, toPlantIsLeft: true, toPlantIndex: [0] };
+  new Playback(world.battle, [[boards], [{ type: 'anger_power', ...own, hp: 20 }], [boards]]).start(() => {});
+  world.run();
+  expect(world.unit(0).getProtectHP()).toBe(20);
 });
 
 test('lianpeng with its rune holds more seeds', () => {
