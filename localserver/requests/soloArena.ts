@@ -16,6 +16,9 @@ import { type Requests, reads } from './Requests';
 const MODE = 'arena';
 const PODIUM = 3;
 
+/** For each quality, the percent chance that a video brings a plant of it, and how many. */
+const byQuality = ([, ...chances]: readonly number[]): [number, number][] => chances.map((chance) => [chance, 1]);
+
 /** The match that is asked for; the player's last one where none is named. */
 function lastMatch(call: Call, battleId?: number) {
   const { last } = standingOf(call, MODE);
@@ -59,7 +62,7 @@ export const soloArena: Requests = {
   'soloArena/settlementV1': reads((call, { battleId }) => {
     const standing = standingOf(call, MODE);
     const { at, before, isWon, points, rewards } = lastMatch(call, battleId);
-    const { bonus, firstPlant, plant, results } = divided[MODE];
+    const { bonus, firstPlant, plant } = divided[MODE];
     const isSeries = before.series !== SeriesState.none;
     return {
       state: before.series,
@@ -72,8 +75,8 @@ export const soloArena: Requests = {
       winDailyAdNum: standing.today.wonVideos,
       failDailyAdNum: standing.today.lostVideos,
       adAwards: [toServerReward(bonus)],
-      firstAdCardProbabilityList: results.map(() => firstPlant),
-      adCardProbabilityList: results.map(() => plant),
+      firstAdCardProbabilityList: byQuality(firstPlant),
+      adCardProbabilityList: byQuality(plant),
       pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standing),
       soloWinNum: call.account.soloWinNum,
     };

@@ -63,8 +63,9 @@ export const soloArena = {
       failDailyAdNum: orEmpty(number),
       /** What the video after a victory brings. */
       adAwards: orEmpty(list<ServerReward>()),
-      /** For a victory and a defeat, the chances that a video brings no plant, or one of the qualities. */
+      /** For each quality, two numbers: if both are above 0, the day's first video may bring a plant of that quality. */
       firstAdCardProbabilityList: orEmpty(list<readonly number[]>()),
+      /** The same for further videos. */
       adCardProbabilityList: orEmpty(list<readonly number[]>()),
       pvpDailyRemainderArenaCoinNum: number,
       soloWinNum: number,

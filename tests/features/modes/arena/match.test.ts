@@ -385,7 +385,7 @@ test('rounds that a returning player has missed count as drawn', async () => {
   expect(gg.gameMgr.gettRoundsType()).toEqual([drawn, drawn, won]);
 });
 
-test('a match shows its result though the first answer is lost', async () => {
+test('a match shows its result though the first answer is lost, and the best plant that a video may add', async () => {
   const { become, catchOpenings, run, server } = await inMatch();
   server.answer('soloArena/settlementV1', {
     addScore: 20,
@@ -398,7 +398,11 @@ test('a match shows its result though the first answer is lost', async () => {
     failDailyAdNum: 0,
     adAwards: [],
     pvpDailyRemainderArenaCoinNum: 0,
-    firstAdCardProbabilityList: [],
+    firstAdCardProbabilityList: [
+      [1, 60],
+      [61, 100],
+      [0, 0],
+    ],
     adCardProbabilityList: [],
   });
   server.spoil('soloArena/settlementV1', 'lose');
@@ -406,7 +410,7 @@ test('a match shows its result though the first answer is lost', async () => {
   become(PeakFinalsState.over);
   gg.eventManager.emit('DuelMoved');
   await run(8);
-  expect(asked).toEqual([expect.objectContaining({ panel: PanelConfigs.pvpResult })]);
+  expect(asked).toMatchObject([{ panel: PanelConfigs.pvpResult, data: { bonusPlant: 2 } }]);
 });
 
 test.each([

@@ -48,7 +48,7 @@ export async function open1v1Result(): Promise<void> {
     Object.assign(home, { score: reply.score, pvpDailyRemainderArenaCoinNum: reply.pvpDailyRemainderArenaCoinNum });
   gg.userMgr.getServerData().soloWinNum = reply.soloWinNum;
   did('arenaOver', isWon);
-  const plants = (reply.winDailyAdNum === 0 ? reply.firstAdCardProbabilityList : reply.adCardProbabilityList)[0];
+  const plants = reply.winDailyAdNum === 0 ? reply.firstAdCardProbabilityList : reply.adCardProbabilityList;
   toArenaResult({
     mode,
     isWon,
@@ -59,7 +59,7 @@ export async function open1v1Result(): Promise<void> {
     hasAwards: isInRecord(reply),
     results: reply.specialCompetitionStateList,
     bonus: reply.adAwards,
-    bonusPlant: plants?.findLastIndex((chance) => chance > 0) ?? 0,
+    bonusPlant: 1 + plants.findLastIndex((pair) => pair.every((number) => number > 0)),
   });
 }
 
