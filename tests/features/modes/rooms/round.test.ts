@@ -13,8 +13,10 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
+import { serverBattleState } from '#src/player/record/ServerRecord';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { plug } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const MINUTE = 60_000;
@@ -431,4 +433,15 @@ test('a room that closes while its fight is loading leaves no curtain over the l
   gg.eventManager.emit('PVP_CloseGameView_pvp', true);
   expect(curtains).toEqual([false, true]);
   expect(left).toHaveBeenCalledOnce();
+});
+
+test('a player whose room is gone is led to its home once', async () => {
+  const { clock, run, server } = await inRoom();
+  server.game = gameServer(() => clock.now()).answer;
+  gg.userMgr.getServerData().battleState = serverBattleState.pvp;
+  await gg.panelRouter.loadAsync(PanelConfigs.mainUiPanel);
+  const enter = vi.spyOn(PVPMgr.Inst, 'enterPVP').mockResolvedValue(undefined);
+  gg.eventManager.emit('PVP_CloseGameView_pvp', true);
+  await run(4);
+  expect(enter.mock.calls).toEqual([[false, true]]);
 });

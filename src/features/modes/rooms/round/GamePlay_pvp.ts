@@ -10,6 +10,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
+import { serverBattleState } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { setText } from '#src/ui/kit/fill';
 import { PVPMgr } from '../PVPMgr';
@@ -359,6 +360,8 @@ export class GamePlay_pvp extends GamePlay_Talent {
     super.backMainContinue(then ?? (() => this._goHome(false)));
   }
   private _goHome(isNoRoom: boolean): void {
+    // Otherwise the lobby would look for the room, too.
+    gg.userMgr.getServerData().battleState = serverBattleState.none;
     void PVPMgr.Inst.enterPVP(false, isNoRoom).finally(() => super.backMainContinue());
   }
 }
