@@ -6,6 +6,7 @@ import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import { SeasonBoxes } from '#src/features/collection/season/SeasonBoxes';
 import { buy } from '#src/features/shop/buying/buy';
 import { featurePlant, showFeatured } from '#src/features/shop/buying/featurePlant';
+import type { Price } from '#src/framework/data/prices';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -133,11 +134,10 @@ export class PVPMall extends ToggleManager<MallData> {
       const name = plant ? '' : nameOf(row.rewardInfoBean);
       if (name) item.title(name);
       cell.$('_btChoose')!.active = plant !== undefined && !this._isClosed(row);
-      const isGift = row.spendNum === 0;
-      cell.$('_gift')!.active = isGift;
-      if (isGift) showFeatured(cell.$('_btFeature')!, ARENA_POOL);
-      cell.$('_red')!.active = isGift && !this._isClosed(row);
-      setText(cell.$('_limit'), isGift ? '' : this._limitText(row));
+      cell.$('_gift')!.active = isGift(row);
+      if (isGift(row)) showFeatured(cell.$('_btFeature')!, ARENA_POOL);
+      cell.$('_red')!.active = isGift(row) && !this._isClosed(row);
+      setText(cell.$('_limit'), isGift(row) ? '' : this._limitText(row));
       cell.$('_btBuy', PriceButton)!.offer = this._offerOf(row);
     });
   }
@@ -165,8 +165,8 @@ export class PVPMall extends ToggleManager<MallData> {
 
   private _offerOf(row: PvpExchangeRow): Offer {
     if (this._isOwned(row)) return { locked: '已拥有' };
-    if (this._isClosed(row)) return row.spendNum ? 'soldOut' : 'taken';
-    return row.spendNum ? { currency: Ecurrency.PVPGold, num: row.spendNum } : { video: eVideoPoint.pvpMallSoloReward };
+    if (this._isClosed(row)) return isGift(row) ? 'taken' : 'soldOut';
+    return priceOf(row);
   }
 
   _onBtBuy({ target }: ClickEvent): void {
@@ -174,7 +174,7 @@ export class PVPMall extends ToggleManager<MallData> {
     if (!row || !this._home) return;
     const { detailRewardType, rewardType } = row.rewardInfoBean;
     if (this._isClosed(row)) gg.tzUtils.showToast('已售罄');
-    else if (!row.spendNum) void this._buy(row);
+    else if (isGift(row)) void this._buy(row);
     else if (this._home.arenaCoin < row.spendNum) gg.tzUtils.showToast('竞技币不足');
     else if (readChoice(rewardType, detailRewardType) && !this._plants.has(row.id)) this._choose(row);
     else {
@@ -184,17 +184,17 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 
   private _buy(row: PvpExchangeRow): Promise<void> {
-    const { id, spendNum: num } = row;
+    const { id } = row;
     const bought = (reply: RequestReply<'pvp/exchangeShopV1'>): void => {
       const { exchangeDailyNumMap, exchangeSeasonNumMap, itemNum: arenaCoin = this._home!.arenaCoin } = reply;
       if (isOfToday(reply)) Object.assign(this._home!, { exchangeDailyNumMap, exchangeSeasonNumMap, arenaCoin });
       else if (this.isValid) void this._ask(this.index);
-      if (!num) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
+      if (isGift(row)) gg.eventManager.emit('OnUpdateRedPot', { mall: false });
       this._report(ReportDef.ReportPvp1_15, String(id));
     };
     return buy(
       {
-        price: num ? { currency: Ecurrency.PVPGold, num } : { video: eVideoPoint.pvpMallSoloReward },
+        price: priceOf(row),
         take: () => claim('pvp/exchangeShopV1', { id, cardId: this._plants.get(id) }),
         reason: '竞技场商店',
         source: 'pvp商城',
@@ -235,6 +235,14 @@ export class PVPMall extends ToggleManager<MallData> {
   _onBtClose(): void {
     void fadeAway(PanelConfigs.pvpMall);
   }
+}
+
+/** The random plant of the day, which costs a video. */
+const isGift = ({ rewardInfoBean }: PvpExchangeRow): boolean => rewardInfoBean.rewardType === randomDrawCard;
+
+function priceOf(row: PvpExchangeRow): Price {
+  if (isGift(row)) return { video: eVideoPoint.pvpMallSoloReward };
+  return row.spendNum ? { currency: Ecurrency.PVPGold, num: row.spendNum } : 'free';
 }
 
 /** The name of a plant that isn't chosen or drawn yet; empty for other rewards, which have names of their own. */
