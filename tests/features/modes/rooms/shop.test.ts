@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { services } from '#engine';
+import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
@@ -16,4 +17,14 @@ test('goods of the arena’s shop that cost nothing can be taken without a video
   const shop = await open(PanelConfigs.pvpMall, {});
   await run(2);
   expect(shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('free');
+});
+
+test('levels of the pass that are sold without a limit are never sold out', async () => {
+  const { open } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
+  const { allConfigData } = serverTables;
+  const shopConfig = allConfigData.shopConfig.map((row) => ({ ...row, limit: 0 }));
+  serverTables.allConfigData = { ...allConfigData, shopConfig };
+  const home = { bought: { 25: '3' } } as unknown as PassHome;
+  const popup = await open(PanelConfigs.pvpGatePassLevel, { home, changed() {}, levelsLeft: 5 });
+  expect(popup.descendant('_btPay')!.needComponent(PriceButton).offer).toHaveProperty('yuan');
 });

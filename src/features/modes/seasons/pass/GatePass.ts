@@ -52,7 +52,7 @@ export abstract class GatePass extends PassView {
     super.draw(pass);
     const { state, today } = pass.home;
     const most = serverTables.allConfigData.globalConfig.find(({ id }) => id === DAY_LIMIT)?.globalNum;
-    if (most) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
+    if (most !== undefined) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;
   }

@@ -37,25 +37,27 @@ export class PVPGatePassLevel extends PopupPanel<LevelSaleData> {
     this._draw();
   }
 
-  private _leftToday({ id, limit }: LevelPack): number {
-    return limit - Number(this._data?.home.bought[id] ?? 0);
+  private _boughtToday({ id }: LevelPack): number {
+    return Number(this._data?.home.bought[id] ?? 0);
+  }
+  private _isSoldOut(pack: LevelPack): boolean {
+    return pack.limit > 0 && this._boughtToday(pack) >= pack.limit;
   }
 
   private _draw(): void {
     const packs = levelPacks(this._data!.levelsLeft);
     this.$('_goods', CustomList)!.setList(packs, (cell, pack) => {
       const { levels, limit, payNum } = pack;
-      const left = this._leftToday(pack);
       cell!.$('_item', MallAwardItem)!.init({ type: IRewadItemType.prop, rewardID: EAwardType.PVPLEVEL, num: levels });
-      setText(cell!.$('_limit'), `每日限购${limit}次（${limit - left}/${limit}）`);
-      cell!.$('_btPay', PriceButton)!.offer = left > 0 ? { yuan: payNum } : 'soldOut';
+      setText(cell!.$('_limit'), limit ? `每日限购${limit}次（${this._boughtToday(pack)}/${limit}）` : '');
+      cell!.$('_btPay', PriceButton)!.offer = this._isSoldOut(pack) ? 'soldOut' : { yuan: payNum };
     });
   }
 
   _onBtPay({ target }: ClickEvent): Promise<void> | void {
     const pack = this.getJs(target)?.getData<LevelPack>();
     if (!pack) return;
-    if (this._leftToday(pack) <= 0) {
+    if (this._isSoldOut(pack)) {
       gg.tzUtils.showToast('购买次数已达上限');
       return;
     }
