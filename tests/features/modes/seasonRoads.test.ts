@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { services } from '#engine';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { serverTables } from '#src/tables/server/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -20,4 +21,17 @@ test.each([
   world.tap(again);
   await world.run(1);
   expect([again.active, prizes() > 0]).toEqual([false, true]);
+});
+
+test('a step of the road that brings nothing but a map can be claimed', async () => {
+  const { open, run, server, tap } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
+  server.game = gameServer(() => services.wall.now()).answer;
+  const band = { season: 1, level: 4, levelaward: 0, scoreReward: 1, whether: 1, mapId: 102, rewards: [] };
+  serverTables.allConfigData = { ...serverTables.allConfigData, pvpScoreConfigMap: [band] };
+  server.answer('pvpScore/getRewardV1', { arenaCoin: 0, pvpScoreGetList: [], rewards: [], mapId: 2 });
+  const road = await open(PanelConfigs.pvpLevelAward, {});
+  await run(1);
+  tap(road.descendant('_btMap')!);
+  await run(1);
+  expect(server.to('pvpScore/getRewardV1').map(({ body }) => body.id)).toEqual([4]);
 });

@@ -188,6 +188,15 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
       if (cardId) ViewMgr.Inst.showResViewWindow(PanelConfigs.commonPlantInfo, null, { cardId });
       return;
     }
+    return this._claim(band);
+  }
+  /** A band may bring nothing but a map. */
+  _onBtMap({ target }: ClickEvent): Promise<void> | void {
+    const band = this.getJs(target, 2)?.getData<ScoreBandRow>();
+    if (band && this._home && this._stateOf(band) === PrizeState.ready) return this._claim(band);
+  }
+
+  private _claim(band: ScoreBandRow): Promise<void> | void {
     const choice = band.rewards.find(isChoice);
     if (!choice) return this._take(band);
     ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassChoosePopup, null, {

@@ -1,4 +1,4 @@
-import { type BoxStyle, type ComponentSpec, Mask, type NodeSpec, use } from '#engine';
+import { type BoxStyle, Button, type ComponentSpec, Mask, type NodeSpec, use } from '#engine';
 import { atEdge, box, group, icon, text } from '#src/ui/kit/basic';
 import { blueButton, symbolButton } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
@@ -52,6 +52,7 @@ const band = row({ size: [196, 560], bare: true }, [
     group('_grounds', { size: VIEW, extra: [use(Mask, { shape: 'rounded', radius: 16 })] }, grounds),
     icon('_mapLock', 'resComm/textures/symbol/lock', { size: [46, 46] }),
     text('_mapName', '', { font: 20, at: [0, -78] }),
+    group('_btMap$', { size: VIEW, extra: [use(Button, { pressedScale: 1 })] }),
   ]),
   plate('_mark', [mark([0xcbb9a0, 0xa08a6a]), mark([0xffe27a, 0xf6a51c])], { size: [96, 46], at: [0, ROAD + 14] }, [
     text('label', '', { font: 23, outlined: true, box: [88, 34] }),
