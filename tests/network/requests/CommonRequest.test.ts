@@ -60,6 +60,15 @@ test.each([
     { soloMaxSectionId: 0 },
   ],
   ['areaRank/homePageV1', { resetTime: 9, loopPhase: 4 }, { buyGiftCountMap: {}, getDayReward: false }],
+  ['room/getArenaTalentV1', {}, { arenaTalentIds: [] }],
+  ['room/getUserRoomBattleRecordV1', {}, { records: [] }],
+  ['pvpScore/homepageV1', { score: 0, maxScore: 0, arenaCoin: 0 }, { getRewards: [], selectCard: {} }],
+  ['pvpScore/getRewardV1', { arenaCoin: 0, mapId: 3 }, { pvpScoreGetList: [], rewards: [] }],
+  [
+    'pvpGamePass/homepageV1',
+    { pvpGamePassLevel: 1, pvpGamePassPayState: 0, pvpGamePassLevelDailyReward: 0 },
+    { pvpGamePassFreeLevelMap: {}, pvpGamePassPayChooseMap: {}, levelDailyBuyNumMap: {} },
+  ],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

@@ -59,7 +59,7 @@ export const pvp = {
       pvpTotalTopThreeNum: orEmpty(number),
       pvpHighestSectionId: orEmpty(number),
       pvpTalentIds: orEmpty(list<string>()),
-      arenaTalentRefreshCount: orEmpty(talentOffer.arenaTalentRefreshCount),
+      arenaTalentRefreshCount: talentOffer.arenaTalentRefreshCount,
       arenaTalentList: orEmpty(talentOffer.arenaTalentList),
     },
   },

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number } from '../fields';
+import { list, map, number, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** "1" for each reward that was claimed, by its id. */
@@ -10,15 +10,17 @@ const chosen = { pvpGamePassFreeChooseMap: map<string>(), pvpGamePassPayChooseMa
 export const pvpGamePass = {
   'pvpGamePass/homepageV1': {
     reply: {
-      ...taken,
-      ...chosen,
+      pvpGamePassFreeLevelMap: orEmpty(taken.pvpGamePassFreeLevelMap),
+      pvpGamePassPayLevelMap: orEmpty(taken.pvpGamePassPayLevelMap),
+      pvpGamePassFreeChooseMap: orEmpty(chosen.pvpGamePassFreeChooseMap),
+      pvpGamePassPayChooseMap: orEmpty(chosen.pvpGamePassPayChooseMap),
       pvpGamePassLevel: number,
       /** 0 none, 1 gold, 2 luxury. */
       pvpGamePassPayState: number,
       /** Levels earned today. */
       pvpGamePassLevelDailyReward: number,
       /** Purchases of today by goods. */
-      levelDailyBuyNumMap: map<string>(),
+      levelDailyBuyNumMap: orEmpty(map<string>()),
     },
   },
   /** With `type` 2 and `rewardId` 0, chooses the plant that comes with the gold pass itself. */

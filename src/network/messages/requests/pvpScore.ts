@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional } from '../fields';
+import { list, map, number, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** How far a player has come on a road of scores. */
@@ -8,14 +8,14 @@ export const roadHome = {
   /** The player's best score of the season. */
   maxScore: number,
   /** Levels of the bands that were claimed. */
-  getRewards: list<string>(),
+  getRewards: orEmpty(list<string>()),
   /** The plant that was chosen, by level. */
-  selectCard: map<number>(),
+  selectCard: orEmpty(map<number>()),
   arenaCoin: number,
 };
 export const roadClaim = {
   body: { id: number, cardId: optional(number) },
-  reply: { arenaCoin: number, rewards: list<ServerReward>(), mapId: optional(number) },
+  reply: { arenaCoin: number, rewards: orEmpty(list<ServerReward>()), mapId: optional(number) },
 };
 
 export const pvpScore = {
@@ -24,6 +24,6 @@ export const pvpScore = {
     once: true,
     body: roadClaim.body,
     /** Levels of the bands that still wait. */
-    reply: { pvpScoreGetList: list<number>(), ...roadClaim.reply },
+    reply: { pvpScoreGetList: orEmpty(list<number>()), ...roadClaim.reply },
   },
 } satisfies Area<'pvpScore'>;

@@ -26,7 +26,7 @@ const between = { toPlantIndex: number, fromPlantIndex: number };
 /** Talents to choose from for the next room. */
 export const talentOffer = {
   /** How often the player has got a new offer for that room. */
-  arenaTalentRefreshCount: number,
+  arenaTalentRefreshCount: orEmpty(number),
   arenaTalentList: list<number>(),
 };
 
@@ -121,10 +121,10 @@ export const room = {
     reply: { rewardInfoBeans: orEmpty(list<ServerReward>()), pvpDailyRemainderArenaCoinNum: number },
   },
   'room/retireRaceV1': { body: inRoom },
-  'room/getUserRoomBattleRecordV1': { reply: { records: list<RoomRecord>() } },
+  'room/getUserRoomBattleRecordV1': { reply: { records: orEmpty(list<RoomRecord>()) } },
 
   /** The talent that is chosen for the next room; an empty list without one. */
-  'room/getArenaTalentV1': { reply: { arenaTalentIds: list<number>() } },
+  'room/getArenaTalentV1': { reply: { arenaTalentIds: orEmpty(list<number>()) } },
   /**
    * Asks for a new offer. `videoState`: a video was watched for it; `unfit`: talents for which the player's team has
    * too few plants.
