@@ -6,6 +6,8 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { MotaBook } from '#src/features/modes/books/MotaBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import type { SeasonRecord } from '#src/features/modes/rooms/PvpState';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
@@ -293,7 +295,7 @@ test('runes that a book brings are the player’s at once', async () => {
 });
 
 test.each([
-  ['in time can be made a luxury one', 0, true],
+  ['in time is on its owner’s card at once, and can be made a luxury one', 0, true],
   ['after its season leaves nothing to be bought', 2 * DAY, false],
 ])('a gold pass that is paid %s', async (_when, delay, isOffered) => {
   const { clock, isOpen, open, press } = await reader(BookType.LuandouBook);
@@ -301,6 +303,7 @@ test.each([
   const pvpGamePassConfig = { ...allConfigData.pvpGamePassConfig, seasonEndTime: services.wall.now() + DAY };
   serverTables.allConfigData = { ...allConfigData, pvpGamePassConfig };
   const paid = { claimed: {}, chosen: { 0: '7' } };
+  PVPMgr.Inst.pvpPlayerData = { pvpGamePassPayState: 0 } as unknown as SeasonRecord;
   const panel = await open(PanelConfigs.pvpGatePassPay, { home: passHome({ paid }), changed() {} });
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => {
     clock.sleep(delay);
@@ -308,6 +311,7 @@ test.each([
   });
   await press(panel.descendant('_btBuy#gold')!);
   expect([isOpen(PanelConfigs.pvpGatePassPay), isOpen(PanelConfigs.commonGotTips)]).toEqual([isOffered, true]);
+  expect(PVPMgr.Inst.pvpPlayerData.pvpGamePassPayState).toBe(Number(isOffered));
 });
 
 test('a task of the tower brings what its row says, if the server says nothing else', async () => {

@@ -62,6 +62,8 @@ export const roomsPass: PassMode = {
   setWaiting: (isWaiting) => gg.userMgr.setPvpGamePassRewardsNotReceived(isWaiting),
   opened(state) {
     TalentMgr.Inst.pvpGamePassPayState = state;
+    const season = PVPMgr.Inst.pvpPlayerData;
+    if (season) season.pvpGamePassPayState = state;
   },
   report: (id, ...texts) => PVPMgr.Inst.report(id, texts.join('_')),
 };
