@@ -17,12 +17,14 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { ResSoloArenaPrepareData } from '#src/network/proto/messages';
+import { ResSoloArenaPrepareData, ResSoloArenaStatus } from '#src/network/proto/messages';
+import { ReqSoloArenaStatusC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { playerWorld } from '#tests/player/fixture';
 import { fight, player, row } from './samples';
 
 const { battle, prepare } = PeakFinalsState;
@@ -350,6 +352,17 @@ test('a match continues its own stored run, never that of another match', async 
     return gg.userMgr.getGameData(GAMEMODE.battle1v1) !== null;
   });
   expect([hasRun, enter.mock.calls.length]).toEqual([[true, false], 2]);
+});
+
+test('a match is known by its data where its status doesn’t name it', async () => {
+  await playerWorld();
+  const status = new ResSoloArenaStatus({ status: prepare });
+  const data = new ResSoloArenaPrepareData({ id: 7, round: 1 });
+  vi.spyOn(NetMgr.instance, 'request').mockImplementation((message, answered) =>
+    answered({ errorCode: 0, obj: message instanceof ReqSoloArenaStatusC2S ? status : data }),
+  );
+  await Battle1v1Mgr.Inst.look();
+  expect(Battle1v1Mgr.Inst.id).toBe(7);
 });
 
 test('a second tap on the way into a match starts no second search', async () => {

@@ -88,7 +88,11 @@ export class Battle1v1Mgr implements Duel {
       Object.assign(this, { id, battleState: status });
       const isPreparing = status === PeakFinalsState.prepare;
       if (!isRunning(status)) return status;
-      if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) return status;
+      if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) {
+        // Some servers name the match only along with its data.
+        this.id ||= (isPreparing ? this.prepareData : this.fightData)!.id;
+        return status;
+      }
       // Without data for this state, the match has moved on meanwhile: ask again.
       await wait(AGAIN_MS);
     }
