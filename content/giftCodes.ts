@@ -31,8 +31,9 @@ const harvest = [
 ] as const;
 
 /**
- * What players can redeem, once each. Only the game server may know these: anybody with the file has the gifts. Short
- * codes are for everybody; what is worth guessing has twelve random characters.
+ * What players can redeem, once each. Codes are written in capitals here; players may type small letters, too. Only the
+ * game server may know these: anybody with the file has the gifts. Short codes are for everybody; what is worth guessing
+ * has twelve random characters.
  */
 export const giftCodes: ReadonlyMap<string, GiftCode> = new Map([
   [WELCOME_CODE, { rewards: items([JEWEL, 50], [GOLD, 500]) }],

@@ -11,7 +11,9 @@ const USED = 12;
 const midnight = (day: string): number => new Date(`${day}T00:00`).getTime();
 
 export const giftCode: Requests = {
-  'giftCode/getGiftCodeRewardV1': ({ account, now }, { code }) => {
+  'giftCode/getGiftCodeRewardV1': ({ account, now }, { code: typed }) => {
+    // Players may type small letters: the keyboards of phones begin with them.
+    const code = typed.toUpperCase();
     const gift = giftCodes.get(code);
     const [first, last] = gift?.days ?? [];
     const isValid = (!first || now >= midnight(first)) && (!last || now < midnight(last) + DAY);

@@ -7,7 +7,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { localServer } from './client';
 
-test('a code works once for each player, and only in its days', async () => {
+test('a code works once for each player, in small letters too, and only in its days', async () => {
   const { clock, player } = await localServer();
   const [me, other] = [player(), player('other')];
   await me.login();
@@ -17,7 +17,7 @@ test('a code works once for each player, and only in its days', async () => {
   expect(await redeem(me, 'SORVANE')).toBe(0);
   expect((await me.login()).data.diamonds).toBe(150);
   expect(await redeem(me, 'SORVANE')).toBe(12);
-  expect(await redeem(other, 'SORVANE')).toBe(0);
+  expect([await redeem(other, 'sorvane'), await redeem(other, 'SORVANE')]).toEqual([0, 12]);
 
   const wrong = await redeem(me, 'constructor');
   const [code, { days }] = [...giftCodes].find(([, gift]) => gift.days)!;
