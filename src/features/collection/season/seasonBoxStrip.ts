@@ -20,7 +20,7 @@ export const seasonBoxStrip = (name: string, place: Place = {}): NodeSpec =>
     text('title', '赛季宝箱', { font: 26, align: 'left', at: [-452, 22] }),
     text('hint', '完成足够的战旗竞技场比赛', { font: 19, color: color.softInk, align: 'left', at: [-452, -16] }),
     progress('_progressBar', { size: [330, 30], at: [-20, 0] }),
-    chest(1, 'itemaward4', { at: [206, 0] }),
-    chest(2, 'itemaward5', { at: [322, 0] }),
+    chest(1, 'itemaward5', { at: [206, 0] }),
+    chest(2, 'itemaward4', { at: [322, 0] }),
     blueButton('_btSeason$', '预览', { size: [92, 52], font: 22, at: [424, 0] }),
   ]);
