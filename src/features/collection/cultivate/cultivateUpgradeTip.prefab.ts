@@ -18,7 +18,7 @@ const change = (name: string, picture: string, caption: string, y: number): Node
   ]);
 
 export default group('root', { size: [1280, 720], extra: [fill, use(CultivateUpgradeTip)] }, [
-  dim(),
+  dim('bg', { fillAlpha: 0.86 }),
   turningRays(1200, { at: [-250, 10], opacity: 120 }),
   group('content', { extra: [entrance(0.4, move('', 'scale', [0, 0.6, 'backOut'], [0.4, 1]))] }, [
     box('banner', boxes.title, { size: [420, 84], at: [0, 270] }, [
