@@ -189,10 +189,14 @@ export const room: Requests = {
     };
   },
 
-  'room/getAdRewardV1': (call, { roomId }) => ({
-    rewardInfoBeans: useVideo(call, MODE, roomId),
-    pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standingOf(call, MODE)),
-  }),
+  'room/getAdRewardV1': (call, { roomId }) => {
+    const rewardInfoBeans = useVideo(call, MODE, roomId);
+    const { player, store } = call;
+    const ended = store.roomStore.historyOf(player).find(({ room }) => room === roomId);
+    // After a defeat, the video has given the lost points back.
+    if (ended && ended.addScore < 0) store.roomStore.addToHistory(player, { ...ended, addScore: 0 });
+    return { rewardInfoBeans, pvpDailyRemainderArenaCoinNum: coinsLeft(MODE, standingOf(call, MODE)) };
+  },
 
   'room/retireRaceV1': (call, { roomId }) => {
     const { room, seat } = seatIn(call, roomId);

@@ -387,6 +387,18 @@ test('the result of a room can be read after its season, but a video can’t imp
   expect(await visit((call) => standingOf(call, 'rooms'))).toMatchObject({ season: number + 1, played: 0 });
 });
 
+test('a defeat that a video has undone costs no points in the list of rooms either', async () => {
+  const { say, server, visit } = await seated();
+  await visit((call) => void (standingOf(call, 'rooms').score = 900));
+  await say('room/retireRaceV1', {});
+  await server.settle();
+  const points = async () =>
+    ((await say('room/getUserRoomBattleRecordV1', {})) as Told<'room/getUserRoomBattleRecordV1'>).records[0]!.addScore;
+  const lost = await points();
+  await say('room/getAdRewardV1', {});
+  expect([lost < 0, await points()]).toEqual([true, 0]);
+});
+
 test('a player who asks again while their room is being stored gets no second one', async () => {
   const { askAgain, me, ranked, server } = await searching();
   askAgain();
