@@ -5,6 +5,7 @@ import {
   type Node,
   type Rect,
   type RichText,
+  ScrollView,
   services,
   stopTweens,
   toLocal,
@@ -68,6 +69,8 @@ export class GuideMask extends Component {
   wayOut!: Node;
 
   private _target: Target | null = null;
+  /** Lists that can't be scrolled while the lesson points into them: the target would leave the screen. */
+  private _held: ScrollView[] = [];
   /** Size of the hole as a multiple of its target, on which it closes in; 0 without a target. */
   private _width = 0;
   /** What the finger taps, if that isn't the whole target. */
@@ -83,6 +86,7 @@ export class GuideMask extends Component {
   /** Points at a target; without one, everything is dark. `done` runs when the hole has closed in. */
   point(target: Target | null, done: () => void): void {
     stopTweens(this);
+    this._holdLists(target?.node ?? null);
     this._target = target;
     this._width = target ? WIDE : 0;
     this.hideMaskFinger();
@@ -101,6 +105,22 @@ export class GuideMask extends Component {
       })
       .call(done)
       .start();
+  }
+
+  override onDisable(): void {
+    this._holdLists(null);
+  }
+
+  /** Stops the lists around a node, and lets go of those that were stopped before. */
+  private _holdLists(inside: Node | null): void {
+    for (const list of this._held) if (list.isValid) list.enabled = true;
+    this._held = [];
+    for (let node = inside; node; node = node.parent) {
+      const list = node.getComponent(ScrollView);
+      if (!list?.enabled) continue;
+      list.enabled = false;
+      this._held.push(list);
+    }
   }
 
   say(text: string): void {

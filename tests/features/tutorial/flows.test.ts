@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, Node } from '#engine';
+import { director, instantiate, Node, ScrollView, use } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { flows } from '#src/features/tutorial/flows/index';
 import type { GuidePicture } from '#src/features/tutorial/GuideMask';
@@ -56,6 +56,23 @@ test.each(['gone', 'hidden'])('the tutorial overlay closes when its target is %s
   else node.active = false;
   await run(3);
   expect(isOpen(overlay)).toBe(false);
+});
+
+test('a list can’t be scrolled while a lesson points at something in it', async () => {
+  const { run, open, drag } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const view = { name: 'view', size: [300, 300] as const, children: [{ name: 'content', size: [300, 900] as const }] };
+  const list = instantiate({ name: 'list', size: [300, 300], components: [use(ScrollView)], children: [view] });
+  findCanvas()!.addChild(list, 0);
+  const scroll = list.needComponent(ScrollView);
+  guide().showMaskGuide({ at: { node: scroll.content }, finger: true });
+  await run(1);
+  drag(list, { x: 640, y: 500 });
+  expect(scroll.offset.y).toBe(0);
+  ViewMgr.Inst.hideGuidPanel();
+  await run(1);
+  drag(list, { x: 640, y: 500 });
+  expect(scroll.offset.y).toBeGreaterThan(0);
 });
 
 test('a hand that points at a button stays there, one that shows a drag moves', async () => {
