@@ -38,12 +38,14 @@ export enum SkipState {
 export const pve = {
   'pve/homePageV1': {
     reply: {
-      pveEndlessState: number,
+      // The endless run. Servers may leave out its fields where there is none.
+      pveEndlessState: orEmpty(number),
       /** 0 until the reward of the endless run is taken. */
-      pveRewardState: number,
+      pveRewardState: orEmpty(number),
       skipResult: optional(object<SkippedFight>()),
-      pveEndLessRoundNum: number,
-      pveEndlessRobotList: list<EndlessRobot>(),
+      pveEndLessRoundNum: orEmpty(number),
+      pveEndlessRobotList: orEmpty(list<EndlessRobot>()),
+
       /** Endless runs of today and the most allowed. */
       pveEndlessDailyNum: optional(number),
       challengeNum: optional(number),

@@ -94,6 +94,7 @@ test('operators hear how long after the start of the loading the player has come
 
 test.each([
   ['a new run is paid for', {}, '开始战斗', ['pays for nomal']],
+  ['a run starts where the server tells nothing of endless runs', { home: {} }, '开始战斗', ['pays for nomal']],
   [
     'what was given up on an earlier page isn’t offered again',
     { home: { ...quiet, isRunSettled: true }, run: kept(3) },
