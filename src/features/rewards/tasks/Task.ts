@@ -48,6 +48,7 @@ export class Task extends PopupPanel {
     super.show(request);
     gg.audioMgr?.playEffect('main/main_fanye');
     vq_common.mpsdk.reportEvent(ReportDef.P20001, ReportDef.getUserLevelPlantDes());
+    this._reportTab();
   }
 
   protected override fill(): void {
@@ -75,6 +76,11 @@ export class Task extends PopupPanel {
     this._tab = toggle.node.parent!.children.indexOf(toggle.node);
     this._draw();
     this.$('_list', VirtualList)!.scroll.scrollTo({ x: 0, y: 0 });
+    this._reportTab();
+  }
+
+  /** Tells operators which tab the player sees, and which of its tasks are done. */
+  private _reportTab(): void {
     const done = this._rows().filter((row) => TaskMgr.Inst.isWaiting(row) || TaskMgr.Inst.isOver(row));
     const liveness = this._tab === 0 ? `${TaskMgr.Inst.activeValue}_` : undefined;
     vq_common.mpsdk.reportEvent(shownReports[this._tab]!, done.map(({ id }) => `${id},`).join(''), liveness);

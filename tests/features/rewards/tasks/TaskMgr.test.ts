@@ -254,7 +254,7 @@ test('match tasks appear once the arena is open, and the one for a first place l
   expect(enterPVP).toHaveBeenCalledWith(true);
 });
 
-test('each page of tasks reports which are done, and the daily one how active the day was', async () => {
+test('operators hear of each page of tasks that is shown what is done, and of the daily one how active the day was', async () => {
   const { mgr, open, run, tap } = await tasks();
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   mgr.completeTask(TaskType.meleeWin, null, 5);
@@ -263,7 +263,8 @@ test('each page of tasks reports which are done, and the daily one how active th
     tap(tab);
     await run(0.3);
   }
-  expect(reports.mock.calls.slice(-2)).toEqual([
+  expect(reports.mock.calls.slice(-3)).toEqual([
+    [ReportDef.P20002, '1,', '0_'],
     [ReportDef.P20005, '101,', undefined],
     [ReportDef.P20002, '1,', '0_'],
   ]);
