@@ -33,13 +33,15 @@ export class boss_guazi extends challenger(['hurts'], { hard: ['seeds'] }) {
     yield this.playSkillSkeAni('faguang');
     this.effect('bossGuaziEff');
     yield* this.chuSi(null, { isAnimated: false });
+    // The first seed ends up behind all others, and can bring the boss back.
+    let isFirst = true;
     yield* this.ZhaoHuan(index, summons, {
-      setup: (unit, offset) => {
+      setup: (unit) => {
         const seed = unit as boss_small_guazi;
         seed.fromPlant = this;
         seed.addInheritHPAndAtt(hp, att);
-        // The seed that ends up behind all others can bring the boss back.
-        seed._relifeBossGuazi = this.difficulty !== Difficulty.normal && offset === summons.length - 1;
+        seed._relifeBossGuazi = isFirst && this.difficulty !== Difficulty.normal;
+        isFirst = false;
       },
     });
   }

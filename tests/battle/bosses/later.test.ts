@@ -176,14 +176,16 @@ test('a melon seed splits into five at the third hit, and each one that falls le
 });
 
 test.each([
-  ['boss_guazi_hard', 2],
-  ['boss_guazi_lunatic', 0],
+  ['boss_guazi_hard', 3, 2],
+  ['boss_guazi_lunatic', 3, 0],
+  // Only five find room.
+  ['boss_guazi_hard', 6, 4],
 ] as const)(
-  'the death of the rearmost seed of %s brings the boss back in its hardest form, with a shell',
-  (name, seedsLeft) => {
-    const world = stage(name, apples(1, 900), { seeds: 3 });
+  'the death of the rearmost seed of %s, of %i, brings the boss back in its hardest form, with a shell',
+  (name, seeds, seedsLeft) => {
+    const world = stage(name, apples(1, 900), { seeds });
     world.begin(GameBeginPre);
-    expect(names(world)).toEqual(Array.from({ length: 3 }, () => 'boss_small_guazi'));
+    expect(names(world)).toEqual(Array.from({ length: Math.min(5, seeds) }, () => 'boss_small_guazi'));
     while (alive(world).length > seedsLeft && !names(world).includes('boss_guazi_lunatic'))
       world.kill(alive(world).at(seedsLeft > 0 ? -1 : 0)!);
     const back = alive(world).find(({ isBoss }) => isBoss)!;
