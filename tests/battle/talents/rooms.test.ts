@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { roomTalent, talentSaveOf } from '#src/battle/talents/roomSaves';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -76,6 +76,16 @@ test('the smuggler talent changes the prices of refreshes and plants', () => {
   expect(purse.sunshine).toBe(18);
   settled(side.buyPlant(0, 2));
   expect(purse.sunshine).toBe(16);
+});
+
+test.each([
+  ['', '1', { plant: 0, refresh: 1 }],
+  ['1|2', '3', { plant: 0, refresh: 3 }],
+])('the smuggler talent changes no price for which its table has no single number: %j, %j', (n, m, prices) => {
+  const { battle, talent } = preparation({ name: 'zouSiDaHeng' });
+  const row = battle.world.tables.roomTalent(TalentType.zouSiDaHeng)!;
+  vi.spyOn(battle.world.tables, 'roomTalent').mockReturnValue({ ...row, para_n: n, para_m: m });
+  expect(talent.surcharge()).toEqual(prices);
 });
 
 test('the luck talent brings sunshine in even rounds', () => {
