@@ -24,22 +24,21 @@ export class GbaMgr {
     return single(GbaMgr);
   }
 
-  private _sets: readonly CardCollectionRow[] = [];
   private _plantsTaken: Taken = {};
   private _starsTaken: Taken = {};
 
   get configArr(): readonly CardCollectionRow[] {
-    return this._sets.length ? this._sets : (serverTables.allConfigData?.cardCollectionRewardConfig ?? []);
+    return serverTables.allConfigData?.cardCollectionRewardConfig ?? [];
   }
 
-  /** Asks for the sets when the login has brought none. */
+  /** Asks for the sets when the login has brought none. Fights and the training ground need them, too. */
   requestConfig(done: () => void): void {
     if (this.configArr.length) {
       done();
       return;
     }
     const keep = ({ cardCollectionRewardConfig }: Told<'config/getCardCollectionRewardConfigV1'>): void => {
-      this._sets = cardCollectionRewardConfig;
+      serverTables.allConfigData = { ...serverTables.allConfigData, cardCollectionRewardConfig };
       done();
     };
     CommonRequest.getInstance().toRequest('config/getCardCollectionRewardConfigV1', {}, keep, done);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { schoolOfTeam } from '#src/battle/run/teamSchool';
 import { ERewardState } from '#src/enums/states';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import type { CardCollectionRow, StarRewardRow } from '#src/tables/server/index';
@@ -75,4 +76,6 @@ test('the sets are requested only if the login has brought none, and callers go 
   ask();
   expect([ready, guide.getGenreType('3')]).toEqual([3, 3]);
   expect(server.to('config/getCardCollectionRewardConfigV1')).toHaveLength(2);
+  // Fights show the school that a row belongs to.
+  expect(schoolOfTeam(set.cardId).type).toBe(set.id);
 });
