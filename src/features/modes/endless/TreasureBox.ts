@@ -7,9 +7,9 @@ type Pairs = readonly (readonly number[])[];
 const CURRENCY = 'resComm/textures/currency/';
 const HERO = 'resComm/textures/loadSp/optional';
 
-/** How many plants of one rarity the box may hold, such as "1~3"; empty for none. */
-export function rangeOf(pairs: Pairs): string {
-  const counts = pairs.filter(([count = 0, weight = 0]) => count > 0 && weight > 0).map(([count]) => count!);
+/** How many plants of one rarity the box may hold, such as "1~3"; empty for none, also where the table lacks the list. */
+export function rangeOf(pairs?: Pairs | null): string {
+  const counts = (pairs ?? []).filter(([count = 0, weight = 0]) => count > 0 && weight > 0).map(([count]) => count!);
   if (counts.length === 0) return '';
   const [least, most] = [Math.min(...counts), Math.max(...counts)];
   return least === most ? String(least) : `${least}~${most}`;

@@ -12,6 +12,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_Forever } from '#src/features/modes/endless/GameFighting_Forever';
 import { PVE_ForeverMgr } from '#src/features/modes/endless/PVE_ForeverMgr';
+import { rangeOf } from '#src/features/modes/endless/TreasureBox';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SkipState } from '#src/network/messages/requests/pve';
@@ -129,6 +130,11 @@ function lastFight() {
   battle.setRow(lineup([giant]), false);
   return { ...recordFight(new Fight(battle)), leftPlayer: 'player-1', roundsIndex: 5, avatar: '', nick: '终' };
 }
+
+test('the treasure box tells how many plants it may hold, also where the table lists none', () => {
+  const pairs = [2, 4].map((count) => [count, 1]);
+  expect([rangeOf(null), rangeOf(pairs), rangeOf(pairs.slice(1))]).toEqual(['', '2~4', '4']);
+});
 
 test('a skipped run goes on with its last fight, as the server has decided it', async () => {
   const { hub, over, run, server, label, node } = await endlessWorld(['hg', 'hg', 'hg', 'hg', giant]);
