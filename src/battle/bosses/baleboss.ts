@@ -2,6 +2,7 @@ import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps 
 import { challenger } from './ChallengeBossPlant';
 
 const FULL_ROW = 5;
+const WIPE = 1;
 
 /**
  * Swallows the front of a full row and grows by it, and strikes back after every few hits. It destroys any other row.
@@ -18,13 +19,15 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
     const { swallows, hurts, harm } = this.s;
     const foes = this.foes();
     if (skillTime === SkillTime.GameBegin)
-      return foes.length < FULL_ROW ? { targets: foes } : { targets: foes.slice(0, swallows), type: 'swallow' };
+      return foes.length < FULL_ROW
+        ? { targets: foes, subType: WIPE }
+        : { targets: foes.slice(0, swallows), type: 'swallow' };
     if (this.isDie || ++this.selfHuntNum < hurts || foes.length === 0) return null;
     this.selfHuntNum = 0;
     return { targets: foes, harm };
   }
 
-  override *perform({ targets, harm, type }: Aim): Steps {
+  override *perform({ targets, harm, type, subType }: Aim): Steps {
     if (type === 'swallow') {
       for (const target of targets) yield* this._swallow(target);
       yield this.battle.closeUp(!this.isLeft);
@@ -33,8 +36,8 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
     this.sound('game/baleskill');
     this.battle.stage.effect('huimieEff', null, { isLeft: !this.isLeft });
     yield this.playSkillSkeAni();
-    if (harm > 0) yield this.together(targets, (target) => this.strike(target, harm));
-    else yield this.wipe(targets, { tellsHurt: true });
+    if (subType === WIPE) yield this.wipe(targets, { tellsHurt: true });
+    else yield this.together(targets, (target) => this.strike(target, harm));
   }
 
   private *_swallow(target: Plant): Steps {

@@ -13,6 +13,7 @@ import { challenger } from './ChallengeBossPlant';
 
 const SPLASH = 1;
 const SHELL = 0;
+const STOMP = 2;
 
 /** Stomps as the fight begins. Every few blows that it takes, it eats and gets in turn a splashing blow and a shell. */
 export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent']) {
@@ -32,7 +33,7 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
     const { harm, hits } = this.s;
     if (skillTime === SkillTime.GameBegin) {
       this.attckCnt = 0;
-      return { targets: this.foes(), harm };
+      return { targets: this.foes(), harm, subType: STOMP };
     }
     if (this.attckCnt === 0 || this.attckCnt % hits !== 0) return null;
     const subType = this._lastSkill;
@@ -41,7 +42,7 @@ export class boss_Wluobo extends challenger(['harm', 'hits', 'behind', 'percent'
   }
 
   override *perform({ targets, harm, subType }: Aim): Steps {
-    if (harm > 0) yield* this._stomp(targets, harm);
+    if (subType === STOMP) yield* this._stomp(targets, harm);
     else yield* this._eat(subType);
   }
 

@@ -8,7 +8,7 @@ import {
   type Steps,
   type UnitMark,
 } from '#src/battle/units/kit';
-import { challenger } from './ChallengeBossPlant';
+import { challenger, Difficulty } from './ChallengeBossPlant';
 
 export enum PlantState {
   Noraml = 0,
@@ -44,8 +44,10 @@ export class boss_papaya extends challenger(['rounds', 'harm', 'fresh', 'tired',
   override plan({ skillTime }: SkillCall): Plan | null {
     if (this.isDie) return null;
     const { rounds, harm } = this.s;
-    if (skillTime === SkillTime.GameBeginPre)
-      return { targets: this.foes(), harm, silenceRounds: rounds || WHOLE_FIGHT };
+    if (skillTime === SkillTime.GameBeginPre) {
+      const silenceRounds = this.difficulty === Difficulty.lunatic ? WHOLE_FIGHT : rounds;
+      return { targets: this.foes(), harm, silenceRounds };
+    }
     const left = this.getHp() / this._maxHP;
     this._changePlantState(left < RAGE ? PlantState.Rage : left < CALM ? PlantState.Noraml : PlantState.Weak);
     return null;

@@ -1,8 +1,8 @@
 import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-const HEAL = 'hp';
-const THORNS = 'fanji';
+const THORNS = 0;
+const HEAL = 1;
 
 /** Answers every hit that it takes: in turn it strikes back with half the harm of the blows, and heals. */
 export class boss_pineapple extends challenger(['heal']) {
@@ -18,13 +18,13 @@ export class boss_pineapple extends challenger(['heal']) {
     const skill = this._skillOrder[this.skillTimeCnt++ % this._skillOrder.length];
     const [harm, attacker] = [this.getFantanHp(), this.getFantanPlant()];
     this.resetFantanHp();
-    if (skill === HEAL) return { targets: [this], hp: this.s.heal };
+    if (skill === HEAL) return { targets: [this], hp: this.s.heal, subType: HEAL };
     return attacker && !attacker.isDie ? { targets: [attacker], harm } : null;
   }
 
-  override *perform({ targets, harm, hp }: Aim): Steps {
+  override *perform({ targets, harm, hp, subType }: Aim): Steps {
     const { stage } = this.battle;
-    if (hp > 0) {
+    if (subType === HEAL) {
       stage.float(this, 'word', '回血');
       yield this.playFaGuangAni();
       this.sound('fruit/gain');

@@ -36,7 +36,7 @@ export class boss_spider extends challenger(['count', 'times'], {
       unit.refreshUI();
       unit.effect('spiderEff2');
     }
-    if (harm === 0) return;
+    if (this.difficulty === Difficulty.normal) return;
     this.sound('fruit/spider');
     yield* this.arrange(targets);
     yield this.together(targets, (target) => this.strike(target, harm));

@@ -100,6 +100,30 @@ test('poison adds up until it kills, whatever the health', () => {
   expect(world.board()).toBe('');
 });
 
+test('a boss whose table says 0 for a part of its skill does without that part, and nothing worse', () => {
+  const bale = stage('baleboss', apples(5), { swallows: 0, hurts: 1, harm: 0 });
+  bale.begin();
+  bale.hurt();
+  expect(bale.row()).toEqual([9, 9, 9, 9, 9]);
+
+  const radish = stage('boss_Wluobo', apples(1), { harm: 0, hits: 2, behind: 1, percent: 50 });
+  radish.begin();
+  expect(radish.boss.isHaveGuoKeBuff()).toBe(false);
+
+  const papaya = stage('boss_papaya', apples(2), { rounds: 0, harm: 1, fresh: 1, tired: 1, last: 1 });
+  papaya.begin(GameBeginPre);
+  expect(alive(papaya, true).some((unit) => unit.isHaveSilence())).toBe(false);
+
+  const pineapple = stage('boss_pineapple', [apple(900, 10)], { heal: 0 });
+  pineapple.begin();
+  pineapple.blows(3);
+  expect(pineapple.row()).toEqual([900 - 3 * pineapple.boss.getAtt() - 2 * 5]);
+
+  const spider = stage('boss_spider_hard', ['apple', 'pear', 'hg'], { count: 1, harm: 0, times: 2 });
+  spider.begin(GameBeginPre);
+  expect(names(spider, true)).toEqual(['hg', 'pear', 'apple']);
+});
+
 test('a papaya boss loses less to a hit the weaker it is, and gains attack each time it is nearly dead', () => {
   const numbers = { rounds: 0, harm: 1, fresh: 3, tired: 2, last: 4, rage: 5 };
   const world = stage('boss_papaya_lunatic', apples(2, 50), numbers);
