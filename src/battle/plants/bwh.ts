@@ -9,7 +9,7 @@ export class bwh extends named(flowerPlant, ['att', 'gains', 'bites', 'percent']
     const { att, bites, percent } = this.s;
     if (skillTime !== SkillTime.CostSunshine)
       return { targets: this.randomFoes(bites), harm: Math.floor((this.getAtt() * percent) / 100) };
-    if (param > 0 || this.beizhanSkillCount >= this.getBeizhanMaxSkillCount()) return null;
+    if (param > 0 || att === 0 || this.beizhanSkillCount >= this.getBeizhanMaxSkillCount()) return null;
     this.beizhanSkillCount++;
     return { targets: [this], att };
   }

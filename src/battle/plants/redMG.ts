@@ -9,7 +9,7 @@ export class redMG extends named(flowerPlant, ['percent', 'most'], ['limit', 'he
     const { percent, most } = this.s;
     const { limit, health } = this.t;
     const own = this.getHp();
-    const gap = (healthiest?.getHp() ?? 0) - (limit > 0 && own > limit ? health : own);
+    const gap = (healthiest?.getHp() ?? 0) - (limit + health > 0 && own > limit ? health : own);
     if (this.isDie || !healthiest || gap <= 0) return null;
     return { targets: [healthiest], harm: Math.min(most, Math.floor((Math.floor(gap) * percent) / 100)) };
   }

@@ -34,7 +34,7 @@ export class yezi extends named(KePlant, ['att', 'hp', 'gains', 'shells'], ['mat
     if (skillTime === SkillTime.SelfLoseGuoKe) {
       if (this._guard === null) this._protect(percent);
       this._harden(this.ownRune(yeziRune)?.value ?? 0);
-      return this._gains++ < gains ? { targets: [this], hp, att } : null;
+      return hp + att > 0 && this._gains++ < gains ? { targets: [this], hp, att } : null;
     }
     if (this._guard && skillTime === SkillTime.SelfHunt && param > 0) this._protect(0);
     if (this.isHaveGuoKeBuff() || this._shells >= shells) return null;

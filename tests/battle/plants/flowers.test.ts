@@ -45,6 +45,14 @@ test('bwh grows with sunshine that comes in, not with what is spent, and bites w
   expect(world.board(false)).toBe('apple 6/1, corn 6/1');
 });
 
+test('bwh that gains nothing from sunshine doesn’t bite itself either', () => {
+  const world = fight({ left: [{ bwh: stats(5, 4) }] }).prepare();
+  withNumbers(world.unit(0), { att: 0, gains: 2, bites: 2, percent: 50 });
+  const heard = world.events();
+  world.tell({ eventTime: SkillTime.CostSunshine, param: -1 });
+  expect(heard.map(({ eventTime }) => eventTime)).toEqual([SkillTime.CostSunshine]);
+});
+
 test.each<[string, UnitSpec[], attacker: number, string]>([
   ['directly ahead', ['nut', { lbh: stats(5) }], 0, 'apple 6/1, corn 9/1'],
   ['ahead of a dead one', ['nut', { apple: stats(0) }, { lbh: stats(5) }], 0, 'apple 6/1, corn 9/1'],
@@ -140,6 +148,14 @@ test.each([
   withNumbers(world.unit(0), { percent: 50, most });
   world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
   expect(world.board(false)).toBe(board);
+});
+
+test.each([0, 19, 20])('a talented redMG with 20 health strikes as if it had 5, if that is more than %i', (limit) => {
+  const world = fight({ left: [{ redMG: stats(20) }], right: [{ corn: stats(20) }] }).stand();
+  withNumbers(world.unit(0), { percent: 100, most: 99 });
+  Object.defineProperty(world.unit(0), 't', { value: { limit, health: 5 } });
+  world.tell({ eventTime: SkillTime.GameBegin, param: [0] });
+  expect(world.board(false)).toBe(limit < 20 ? 'corn 5/1' : 'corn 20/1');
 });
 
 test('in the tower the player’s lianpeng starts with more seeds, up to its limit', () => {

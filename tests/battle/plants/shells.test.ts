@@ -55,6 +55,15 @@ test('youzi strengthens all shell plants of its row when a shell breaks, a limit
   expect(world.board()).toBe('youzi 9/3, guazi 7/3, apple 3/1');
 });
 
+test('yezi that gains nothing when its shell breaks doesn’t get the shell back for it', () => {
+  const world = fight({ left: [{ yezi: stats(50) }] }).stand();
+  const yezi = world.unit(0);
+  withNumbers(yezi, { att: 0, hp: 0, gains: 9, shells: 0 });
+  yezi.removeGuoKeBuff(5);
+  world.run();
+  expect(yezi.isHaveGuoKeBuff()).toBe(false);
+});
+
 test('yezi grows when its shell breaks and gets it back when hurt; its talent softens a hit and hands out shells', () => {
   const world = fight({ left: [{ yezi: stats(50) }, { nut: stats(3) }], right: ['apple'] }).stand();
   const [yezi, nut] = [world.unit(0), world.unit(1)];
