@@ -19,5 +19,5 @@ export function makeFood(battle: Battle, record: FoodRecord): Food {
   const Kind = classes[record.name];
   if (row && Kind) return new Kind(battle, row, record);
   console.error('未知道具转换成蚯蚓', record.name);
-  return new strengthening.qiuyin(battle, tables.food(FoodType.qiuyin)!);
+  return new strengthening.qiuyin(battle, tables.food(FoodType.qiuyin) ?? tables.foods[0]!);
 }

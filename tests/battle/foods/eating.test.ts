@@ -178,3 +178,10 @@ test('every food has its numbers in its text and can be stored; unknown foods be
   }
   expect(battle.createFood({ name: 'nobody' as FoodName }).name).toBe('qiuyin');
 });
+
+test('a stored earthworm can be fed even when the table no longer has any', () => {
+  const { tables } = fight().battle.world;
+  const { battle } = fight({ left: ['apple'], world: { tables: { ...tables, food: () => undefined } } });
+  battle.createFood({ name: 'qiuyin' }).useFood(battle.left.buyedPlants[0]!);
+  expect(battle.createFood({ name: 'qiuyin' }).info).toBe(sheets.Fightitem_fight[0]);
+});
