@@ -189,6 +189,14 @@ test('tomorrow’s tasks open with the server’s day, not with the device’s',
   expect(seen).toEqual([0, 1, 2]);
 });
 
+test('later tasks stay closed when the server tells the day, but not when the tasks opened', async () => {
+  const { game, mgr, server } = await rechargeWorld();
+  const home = game.answer('activity/homePageV1', {});
+  server.answer('activity/homePageV1', { ...home, openDay: 1, openTime: undefined });
+  await mgr.load();
+  expect(mgr.rechargeTaskOpenDay()).toBe(1);
+});
+
 test('a draw asks for the plant of choice first, then continues by itself, and takes its tickets once', async () => {
   const { game, mgr, open, panelOf, run, tap, toasts, user } = await rechargeWorld(3);
   for (const panel of [PanelConfigs.RechargeLucky, PanelConfigs.CommonChosePlantPopup, PanelConfigs.commonGotTips])

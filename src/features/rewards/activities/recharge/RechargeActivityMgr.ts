@@ -204,7 +204,8 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
   /** The current day of the round, counted from 0 and by the server's midnights. */
   rechargeTaskOpenDay(): number {
     const { openDay = 0, openTime = 0 } = this.home ?? {};
-    return Math.floor((vq_common.servertime.now - openTime) / DAY) || openDay;
+    // Some servers only tell the day, not when the tasks opened.
+    return (openTime && Math.floor((vq_common.servertime.now - openTime) / DAY)) || openDay;
   }
 
   getRechargeTaskActivityData(taskId: number): RechargeTaskRecord {
