@@ -127,6 +127,22 @@ test('a new day loads the record again, unless the activity has ended with the o
   expect(asked()).toBe(before + 1);
 });
 
+test('a star’s pack is reported as a purchase, and its free reward as one of the road', async () => {
+  const home = { heroesRoadChooseCardInitLevel: 0, heroesRoadFreeRewardMap: {} };
+  const { catchOpenings, panel, run, server, tap } = await openRoad(home);
+  vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
+  const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 50 }];
+  server.answer('shop/generateOrderV1', { error: 0, indent: '1_2_3' });
+  server.answer('shop/giftPackBuyV1', { error: 0, rewards });
+  server.answer('activityOfUpStar/getHeroesRoadFreeRewardV1', { error: 0, heroesRoadFreeRewardMap: {}, rewards });
+  const opened = catchOpenings();
+  for (const name of ['_btBuy', '_btGet']) {
+    tap(panel.descendant(name)!);
+    await run(1);
+  }
+  expect(opened.map(({ data }) => (data as { source: string }).source)).toEqual(['商店', '精灵升星成长之路']);
+});
+
 test('a draw takes its price, and the light ends on the prize', async () => {
   const { hero, panel, run, server, tap } = await openRoad();
   expect(hero.getCurrentCost()).toEqual({ one: 15, all: 145, count: 6 });

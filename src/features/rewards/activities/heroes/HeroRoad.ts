@@ -49,7 +49,6 @@ export function buyHeroPack(
   return buy(
     {
       ...goodsSale({ goodsId: row.packageId, channel: EShopChannel.plantAscend, ...choosing }),
-      source: '精灵升星成长之路',
       bought: () => road().addHeroesRoadPayReward(row),
       redraw,
     },
