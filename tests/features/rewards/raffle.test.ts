@@ -28,6 +28,18 @@ test('the client counts victories on from the server’s number, and shows them 
   expect([raffle.isRaffleLocked, raffle.getTenwinRedPoint()]).toEqual([true, false]);
 });
 
+test('a server may leave out zeros, and a claim that names no track leaves the player on theirs', async () => {
+  const { server } = await panelWorld();
+  const raffle = WelfareCenterMgr.Inst;
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', {});
+  expect([await raffle.getFlRaffleTicketHomePage(), raffle.getTenWinActivityType()]).toEqual([true, 1]);
+  server.answer('commercialActivity/flRaffleTicketHomePageV1', home(100, 2));
+  await raffle.getFlRaffleTicketHomePage();
+  const reward = { rewardType: 1, detailRewardType: 30, rewardNum: 1 };
+  server.answer('commercialActivity/getFlRaffleTicketRewardV1', { flRaffleTicketActivityType: 0, reward });
+  expect([await raffle.getTenWinReward(11), raffle.getTenWinActivityType()]).toEqual([reward, 2]);
+});
+
 test('an empty page loads again at a tap, and then pays out', async () => {
   const { isOpen, open, run, server, tap } = await panelWorld();
   gg.userMgr.data.roundAllNum = 3;

@@ -134,8 +134,8 @@ export class WelfareCenterMgr extends WelfareCenter {
   async getTenWinReward(id: number): Promise<ServerReward | null> {
     const reply = await claim('commercialActivity/getFlRaffleTicketRewardV1', { id });
     if (!reply) return null;
-    const { reward, ...change } = reply;
-    this._keep(change);
+    const { flRaffleTicketActivityType: track, reward, ...change } = reply;
+    this._keep(track ? { ...change, flRaffleTicketActivityType: track } : change);
     return reward;
   }
 

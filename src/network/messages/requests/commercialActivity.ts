@@ -43,6 +43,7 @@ export const commercialActivity = {
   // Rewards for victories. Rows whose reward was taken have another state than "0".
   'commercialActivity/flRaffleTicketHomePageV1': {
     reply: {
+      /** The track: 1 or 2. 0 stands for 1, too. */
       flRaffleTicketActivityType: orEmpty(number),
       flRaffleTicketActivityRewardMap: orEmpty(map<string>()),
       flRaffleTicketActivityProgress: orEmpty(number),
@@ -56,7 +57,7 @@ export const commercialActivity = {
     body: { id: number },
     reply: {
       reward: object<ServerReward>(),
-      // The fields that the claim has changed
+      // The fields that the claim has changed. 0 means that the track is still the same.
       flRaffleTicketActivityType: optional(number),
       flRaffleTicketActivityRewardMap: optional(map<string>()),
       flRaffleTicketActivityProgress: optional(number),
