@@ -69,6 +69,7 @@ test.each([
     { pvpGamePassLevel: 1, pvpGamePassPayState: 0, pvpGamePassLevelDailyReward: 0 },
     { pvpGamePassFreeLevelMap: {}, pvpGamePassPayChooseMap: {}, levelDailyBuyNumMap: {} },
   ],
+  ['newYear/homePageV1', {}, { newYearActivityOpenState: false, userNewYearExchangeNumMap: {}, userRedLantern: 0 }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { boolean, list, map, number, optional } from '../fields';
+import { boolean, list, map, number, optional, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 export interface NewYearSignRow {
@@ -23,18 +23,21 @@ const counts = map<number>();
 /** The new-year event: rewards for days on which the player comes, lucky bags from battles, and packs. */
 export const newYear = {
   'newYear/getConfigV1': {
-    reply: { newYearSignInConfig: list<NewYearSignRow>(), newYearShopConfig: list<NewYearExchangeRow>() },
+    reply: {
+      newYearSignInConfig: orEmpty(list<NewYearSignRow>()),
+      newYearShopConfig: orEmpty(list<NewYearExchangeRow>()),
+    },
   },
   'newYear/homePageV1': {
     reply: {
-      newYearActivityOpenState: boolean,
-      newYearActivityOpenTime: number,
-      newYearActivityCloseTime: number,
-      newYearSignInDay: number,
-      newYearSignInRewardStateMap: counts,
-      userNewYearExchangeNumMap: counts,
-      userLimitGoodsBuyNumMap: map<number | string>(),
-      userRedLantern: number,
+      newYearActivityOpenState: orEmpty(boolean),
+      newYearActivityOpenTime: orEmpty(number),
+      newYearActivityCloseTime: orEmpty(number),
+      newYearSignInDay: orEmpty(number),
+      newYearSignInRewardStateMap: orEmpty(counts),
+      userNewYearExchangeNumMap: orEmpty(counts),
+      userLimitGoodsBuyNumMap: orEmpty(map<number | string>()),
+      userRedLantern: orEmpty(number),
     },
   },
   /** `cardId` is the plant that the player has chosen. */
