@@ -153,6 +153,15 @@ test.each<Case>([
   expect([world.board(), world.board(false)]).toEqual(boards);
 });
 
+test('seaweed strikes three times in a fight if the skill sheet names only the damage', () => {
+  const ghosts = Array<UnitSpec>(4).fill(unit('mandela'));
+  const world = fight({ left: [unit('seaweed'), ...ghosts], right: [unit('apple', 20)] }).stand();
+  const seaweed = world.unit(0);
+  seaweed._skillData = [[2]];
+  for (const place of [1, 2, 3, 4]) die(world, place);
+  expect(world.board(false)).toBe('apple 14/1');
+});
+
 test('the splash of a waterMelon follows the level of its card, also if that has risen since the run was stored', () => {
   const at = (level: number) => ({ cards: { level: () => level } });
   const young = fight({ left: ['waterMelon'], world: at(1) }).unit(0);
