@@ -130,7 +130,7 @@ export const fighters: Skills = {
     talent: {
       name: '六面骰',
       kind: talentKinds.ownSkill,
-      numbers: { blessings: [1, 2, 3] },
+      numbers: {},
       text: ['骰子上多出祝福：复活', '骰子上多出祝福：复活、果壳', '骰子上多出祝福：复活、果壳、毒'],
     },
   },

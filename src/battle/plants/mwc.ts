@@ -41,6 +41,7 @@ const always: readonly Blessing[] = [
   { face: Face.jianse, weights: [0.3, 0.2] },
   { face: Face.att, weights: [0.35, 0.3] },
 ];
+/** Each level of the talent adds one. */
 const byTalent: readonly Blessing[] = [
   { face: Face.relife, weights: [0.1, 0.25] },
   { face: Face.guoke, weights: [0.2, 0.25] },
@@ -48,7 +49,7 @@ const byTalent: readonly Blessing[] = [
 ];
 
 /** Throws a die when the unit ahead of it attacks, and blesses it. Its talent adds blessings. */
-export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more'], ['blessings']) {
+export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more']) {
   override skillTime = [SkillTime.TeamOneAttack];
   override followsAhead = true;
   override plantSound = 'fruit/miao';
@@ -66,7 +67,7 @@ export class mwc extends named(Plant, ['hp', 'att', 'percent', 'more'], ['blessi
 
   /** Poison never comes first or second, and a shell not twice in a row. */
   private _draw(): Face {
-    const blessings = [...always, ...byTalent.slice(0, this.t.blessings)].filter(
+    const blessings = [...always, ...byTalent.slice(0, this.getTalentParam().talentLv)].filter(
       ({ face }) => !(face === Face.zhongdu && this._skillTimes < 2) && !(face === Face.guoke && face === this._last),
     );
     const weigh = ({ weights }: Blessing): number => weights[this.isSuperPlant() ? 1 : 0];

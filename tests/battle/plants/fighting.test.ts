@@ -312,6 +312,9 @@ test.each([
     const world = fight({ ...rows, world: { random: () => middle } }).stand();
     const [apple, cat] = [world.unit(0), world.unit(1)];
     cat._skillTimes = 2;
+    // Some skill sheets have other numbers for this talent: only its level counts.
+    const talent = { ...cat.getTalentParam(), paramIntArr: [0] };
+    cat.getTalentParam = () => talent;
     withNumbers(cat, { hp: 2, att: 1, percent: 50, more: 4 });
     world.tell({ eventTime: SkillTime.Attack, plant: apple, param: { attedPlant: null } });
     const held = apple._tmpBuffData.map(({ foodState }) => FoodType[foodState]);
