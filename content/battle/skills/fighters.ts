@@ -64,8 +64,8 @@ export const fighters: Skills = {
     talent: {
       name: '星光',
       kind: talentKinds.ownSkill,
-      numbers: { percent: [10, 15, 25] },
-      text: '战斗开始时，攻击和生命+n%',
+      numbers: { times: [1.1, 1.15, 1.25] },
+      text: '战斗开始时，攻击和生命变为n倍',
     },
   },
   spider: {

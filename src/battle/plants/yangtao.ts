@@ -10,7 +10,7 @@ import {
 } from '#src/battle/units/kit';
 
 /** Grows whenever a fruit gives strength to anybody. Its talent lets it begin each fight stronger. */
-export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['percent']) {
+export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['times']) {
   override skillTime = [SkillTime.GameBegin, SkillTime.PlantCategoriesAdd];
   override plantSound = 'fruit/machine';
 
@@ -25,9 +25,10 @@ export class yangtao extends named(Plant, ['att', 'hp', 'uses'], ['percent']) {
   }
 
   private _planBeginning(): Plan | null {
-    const { percent } = this.t;
-    const part = (value: number): number => Math.max(1, Math.floor((value * percent) / 100));
-    return percent > 0 ? { targets: [this], att: part(this.getAtt()), hp: part(this.getHp()), isTalent: true } : null;
+    const { times } = this.t;
+    // For computers, 1.15 - 1 is a little less than 0.15.
+    const more = (value: number): number => Math.max(1, Math.floor(value * (times - 1) + 1e-9));
+    return times > 0 ? { targets: [this], att: more(this.getAtt()), hp: more(this.getHp()), isTalent: true } : null;
   }
 
   override *perform({ att, hp, isTalent }: Aim): Steps {

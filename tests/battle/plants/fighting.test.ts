@@ -140,11 +140,16 @@ test.each<Case>([
     boards: ['yangtao 11/4, juzi 5/1, hg 5/1', 'apple 20/1, apple 20/1'],
   },
   {
-    what: 'yangtao with its talent begins stronger',
-    left: [unit('yangtao', 25, 1, 6)],
+    what: 'yangtao with its talent begins 1.15 times as strong, and gains at least 1',
+    left: [unit('yangtao', 20, 1, 6)],
     numbers: {},
-    act: begin,
-    boards: ['yangtao 27/2', 'apple 20/1, apple 20/1'],
+    act(world) {
+      const yangtao = world.unit(0);
+      const talent = { ...yangtao.getTalentParam(), paramIntArr: [1.15] };
+      yangtao.getTalentParam = () => talent;
+      begin(world);
+    },
+    boards: ['yangtao 23/2', 'apple 20/1, apple 20/1'],
   },
 ])('$what', ({ left, right = foes, numbers, M, act, boards }) => {
   const world = fight({ left, right }).stand();
