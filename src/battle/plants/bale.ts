@@ -6,8 +6,9 @@ export class bale extends named(Plant, ['percent', 'uses']) {
   override skillTime = [SkillTime.TeamOneBuy, SkillTime.TeamOneHeCheng];
 
   override plan({ trigger }: SkillCall): Plan | null {
-    const isFruit = trigger?.isCategories(PlantCategories.Guo);
-    return isFruit && this.battle.left.getRandomShopPlant() && this.takeUse() ? { targets: [this] } : null;
+    if (!trigger?.isCategories(PlantCategories.Guo) || !this.battle.left.getRandomShopPlant()) return null;
+    // 0 uses mean no limit, also for a copying plant, which has a limit of its own.
+    return this.s.uses === 0 || this.takeUse() ? { targets: [this] } : null;
   }
 
   override *perform(): Steps {

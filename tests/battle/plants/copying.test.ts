@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PlantTool } from '#src/battle/units/PlantTool';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
@@ -28,6 +29,16 @@ test('the copying plant acts like its fruit, with the same numbers, and the frui
   const made = copying([unit('nut'), unit('juzi')]);
   made.moment(SkillTime.EndBeiZhan);
   expect(made.board()).toBe('nut 6/2, juzi 6/2, copy 5/5');
+});
+
+test('a copy of a bale swallows without a limit if the bale has none', () => {
+  const { tables } = fight().battle.world;
+  const skill = (id: number) => ({ ...tables.skill(id)!, ...(id === ActionPlant.bale && { Lv1Skill: '100|0' }) });
+  const tool = new PlantTool({ ...tables, skill });
+  const made = garden([unit('bale'), null], { world: { tool } });
+  made.buy('copy', 1);
+  made.buy('taozi', 2);
+  expect(made.left.shopPlants.slice(0, 2).map(({ plantData }) => plantData)).toEqual([null, null]);
 });
 
 test('the copying plant becomes itself again when its fruit moves away, and copies another one when it may', () => {
