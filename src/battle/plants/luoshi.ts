@@ -80,7 +80,7 @@ export class luoshi extends named(Plant, ['more', 'share', 'mostAtt', 'mostHp'],
   private _keeps(food: FoodType): boolean {
     if (this.battle.getIsOnFight()) return !this.isHaveSilence();
     const tier = this.battle.world.tables.food(food)?.rank;
-    return tier !== undefined && tier <= this.t.tier;
+    return this.getTalentParam().talentLv > 0 && tier !== undefined && tier <= this.t.tier;
   }
   /** Plays its skill animation, to show that its skill is at work. */
   private _showKeeping(): void {

@@ -272,6 +272,20 @@ test('luoshi shares its strength, grows more than it is given, and keeps what it
 });
 
 test.each([
+  [5, false],
+  [6, true],
+])('luoshi with %i stars keeps a shell from before a fight, if helmets have tier 0: %s', (cultivateLV, isKept) => {
+  const { tables } = fight().battle.world;
+  const food = (id: number) => ({ ...tables.food(id)!, rank: 0 });
+  const left = [unit('luoshi', 5, 1, cultivateLV)];
+  const vine = fight({ left, world: { tables: { ...tables, food } } })
+    .prepare()
+    .unit(0);
+  vine.addGuoKeBuff();
+  expect(vine.isHaveGuoKe_forever).toBe(isKept);
+});
+
+test.each([
   [1, true, true, true],
   [4, false, true, true],
   [6, false, true, true],
