@@ -52,6 +52,10 @@ export function named<
       const { paramIntArr, talentLv } = this.getTalentParam();
       return byName((talent ?? []) as T, talentLv > 0 ? paramIntArr : []);
     }
+    /** A skill whose row says 0 uses never fires. Where the row lacks the number, there is no limit. */
+    override takeUse(): boolean {
+      return this.getSkillData()[skill.indexOf('uses')] !== 0 && super.takeUse();
+    }
     override getBeizhanMaxSkillCount(): number {
       return (this.s as Numbers<Names>).uses ?? super.getBeizhanMaxSkillCount();
     }

@@ -283,3 +283,15 @@ test.each<[PlantName, (garden: Garden) => void]>([
     for (const [i, points] of brought.entries()) expect(points).toBeGreaterThan(brought[i - 1] ?? 0);
   }
 });
+
+test.each([
+  [[1, 2, 0], 'taozi 5/1'],
+  [[1, 2, 1], 'taozi 7/2'],
+  // Without the number there is no limit.
+  [[1, 2], 'taozi 9/3'],
+])('taozi with the numbers %j grows as often as the last one says', (numbers, grown) => {
+  const made = garden([unit('taozi'), null, null]);
+  made.left.buyedPlants[0]!._skillData = [numbers];
+  for (const place of [1, 2]) made.buy('apple', place);
+  expect(made.board()).toContain(grown);
+});
