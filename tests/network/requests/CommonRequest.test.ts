@@ -70,6 +70,9 @@ test.each([
     { pvpGamePassFreeLevelMap: {}, pvpGamePassPayChooseMap: {}, levelDailyBuyNumMap: {} },
   ],
   ['newYear/homePageV1', {}, { newYearActivityOpenState: false, userNewYearExchangeNumMap: {}, userRedLantern: 0 }],
+  ['pve/entryEndlessV1', { pveEndlessRobotList: [] }, { multipleRewardTimes: 0 }],
+  ['cup/settlementV1', {}, { cupNum: 0 }],
+  ['pve/getPveRewardV1', {}, { endlessRewardInfoBeans: [], multipleEndlessRewardInfoBeans: [] }],
 ] as const)('%s may leave out what is 0 or empty', async (path, reply, heard) => {
   const game = scriptedServer();
   game.answer(path, JSON.stringify({ error: 0, ...reply }));

@@ -1,6 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { OwnedRune } from '#src/tables/rows/runes';
-import { boolean, list, map, number, oneOf, optional, string } from '../fields';
+import { boolean, list, map, number, oneOf, optional, orEmpty, string } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
@@ -59,7 +59,7 @@ export const cup = {
     body: { type: oneOf<SettlementType>() },
     reply: {
       /** Trophies won; negative for trophies lost. */
-      cupNum: number,
+      cupNum: orEmpty(number),
       baseTrophy: optional(number),
       winningStreak: optional(number),
       maxStreak: optional(number),

@@ -63,7 +63,7 @@ export const pve = {
     reply: {
       pveEndLessRoundNum: orEmpty(number),
       pveEndlessRobotList: list<EndlessRobot>(),
-      multipleRewardTimes: number,
+      multipleRewardTimes: orEmpty(number),
     },
   },
   'pve/syncEndlessRoundV2': { body: { roundNum: number } },
@@ -76,8 +76,8 @@ export const pve = {
     once: true,
     body: { isVideo: boolean },
     reply: {
-      endlessRewardInfoBeans: list<ServerReward>(),
-      multipleEndlessRewardInfoBeans: list<ServerReward>(),
+      endlessRewardInfoBeans: orEmpty(list<ServerReward>()),
+      multipleEndlessRewardInfoBeans: orEmpty(list<ServerReward>()),
       rewardInfoBeans: optional(list<ServerReward>()),
       endlessLayers: optional(number),
       multipleRewardTimes: optional(number),

@@ -228,7 +228,7 @@ test('a player who puts off settling a lost run leaves the mode, and can enter i
   const { hub, isOpen, open, over, panelOf, run, server, tap } = await endlessWorld([giant], ['hg']);
   over.mockRestore();
   await gg.panelRouter.loadAsync(PanelConfigs.nomalTipWIndow);
-  server.spoil('pve/getPveRewardV1', 'refuse', 'refuse');
+  server.spoil('pve/getPveRewardV1', ...Array<'refuse'>(9).fill('refuse'));
   for (let i = 0; i < 60 && !isOpen(PanelConfigs.nomalTipWIndow); i++) await run(0.5);
   tap((panelOf(PanelConfigs.nomalTipWIndow).getComponent('nomalTipWIndow') as nomalTipWIndow).rightButton);
   await run(1);
