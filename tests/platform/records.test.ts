@@ -3,6 +3,7 @@ import { setHost } from '#src/platform/host';
 import { chooseRecord } from '#src/platform/records/chooseRecord';
 import { makePlatform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
+import { makeEdition } from '#src/platform/records/editions';
 import { platformWorld } from './fixture';
 
 test.each([
@@ -13,6 +14,17 @@ test.each([
   platformWorld({ host: { pageAddress } });
   const record = makePlatform({ ...deployment, platform: { socketUrl, cdnSound: 'sounds/' } });
   expect(record).toMatchObject({ socketUrl: expected, cdnSound: 'sounds/', isWeb: true, isOpenServerSave: false });
+});
+
+test('players on newer servers see the operator’s ads too, from servers of their own', () => {
+  const platform = { videoId: 'video', serverURL: 'https://old.test/data/' };
+  const editions = { wx: { socketUrl: 'wss://new.test/websocket' } };
+  const { serverURL } = makeEdition('wx', { ...deployment, platform: {} });
+  expect(makeEdition('wx', { ...deployment, platform, editions })).toMatchObject({
+    videoId: 'video',
+    serverURL,
+    ...editions.wx,
+  });
 });
 
 const running = { getSystemInfo() {} };
