@@ -52,6 +52,9 @@ export class Platform {
   chooseServer: number | null = null;
   /** An extra folder in the path of the table sheets; native records only. */
   platformType: string | null = null;
-  /** True while the store reviews this version; only set on iOS, from the operations configuration. */
+  /**
+   * True while the store reviews this version. The native app around the game says so; on iOS the operations
+   * configuration does.
+   */
   isAudit = false;
 }
