@@ -132,6 +132,15 @@ test('operators hear which plant of a pass was looked at, and what was claimed',
     expect(reports).toHaveBeenCalledWith(id, expect.anything(), expect.stringMatching(told));
 });
 
+test('a gold pass can be made a luxury one at once, also where the server tells no end of the season', async () => {
+  const { isOpen, open, press } = await reader(BookType.LuandouBook);
+  expect(serverTables.allConfigData.pvpGamePassConfig.seasonEndTime).toBe(0);
+  const home = passHome({ paid: { claimed: {}, chosen: { 0: '7' } } });
+  const panel = await open(PanelConfigs.pvpGatePassPay, { home, changed() {} });
+  await press(panel.descendant('_btBuy#gold')!);
+  expect([home.state, isOpen(PanelConfigs.pvpGatePassPay)]).toEqual([1, true]);
+});
+
 test('a player who is led to a book sees that one, though another one is open below the current page', async () => {
   const { open, panelOf, run } = await reader(BookType.MotaBook);
   await open(PanelConfigs.drawCard);

@@ -131,7 +131,8 @@ export abstract class GatePassPay extends PopupPanel<PassSaleData> {
     const configId = kind === 'upgrade' ? undefined : this._plant || undefined;
     const bought = (): void => {
       // A payment that arrives after the season brings its rewards, but not the pass of the next one.
-      const isLate = vq_common.servertime.now >= end;
+      // `end` is 0 where the server tells no end.
+      const isLate = end > 0 && vq_common.servertime.now >= end;
       if (!isLate) {
         data.home.state = opens;
         this.mode.opened(opens);
