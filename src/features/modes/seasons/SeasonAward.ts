@@ -5,6 +5,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { fillList, setText } from '#src/ui/kit/fill';
+import { placesText } from '#src/ui/kit/placesText';
 import { CustomList } from '#src/ui/widgets/CustomList';
 
 const MEDALS = 3;
@@ -19,7 +20,7 @@ export abstract class SeasonAward extends PopupPanel {
     const rows = this.rows.filter(({ Highest }) => Highest === 1);
     fillList(this.$('_list', VirtualList), rows, (cell, { ID, SeasonRank, SeasonReward }) => {
       cell.$('_place', BoxSwitch)!.index = Math.min(ID, MEDALS + 1) - 1;
-      setText(cell.$('_place'), `第${SeasonRank.split('|').join('-')}名`);
+      setText(cell.$('_place'), placesText(SeasonRank));
       const rewards = SeasonReward.split('|').map((reward) => reward.split(';').map(Number));
       cell
         .$('_rewards', CustomList)!

@@ -8,6 +8,8 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
+import { battke1V1SeasonReward_Config } from '#src/tables/configs';
+import type { SeasonRewardRow } from '#src/tables/rows/index';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -92,3 +94,13 @@ test.each([
     expect(gg.panelRouter.isSeen({ panel: page })).toBe(true);
   },
 );
+
+test('the rewards of a season are listed though the table has a single place as a number', async () => {
+  const { open } = await panelWorld();
+  const row = { ID: 4, Highest: 1, SeasonReward: '1;100' };
+  const rows = [4, '5|10'].map((SeasonRank) => ({ ...row, SeasonRank }) as SeasonRewardRow);
+  battke1V1SeasonReward_Config.InitDataWith(rows);
+  const panel = await open(PanelConfigs.SoloAward);
+  const places = [...panel.walk()].filter(({ activeInTree, name }) => activeInTree && name === '_place');
+  expect(places.map((place) => place.need('label').needComponent(Label).text)).toEqual(['第4名', '第5-10名']);
+});
