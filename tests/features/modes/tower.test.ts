@@ -293,3 +293,27 @@ test('progress in the tasks of the tower’s pass survives lost answers', async 
   const { taskId } = mgr.motaBookConfigData.find(({ onlyType }) => onlyType === MoTa_TaskGameType.Mota_Use_Can)!;
   expect(mgr.getMotaTaskProcess(taskId)).toBe(3);
 });
+
+test('a boss fights and pays the same though the server’s tables mix numbers and texts', async () => {
+  const { mgr, server } = await climber();
+  const facts = () => {
+    // The battle has the tables with which it began.
+    mgr.resetCurrentFloorData(Progress.ready);
+    mgr.setTowerFloor(9);
+    mgr.getRightRobot(() => {});
+    const boss = gg.gameMgr.battle.getAllPlants(false).find((unit) => unit !== null)!;
+    return [boss.plantType, boss.skillTime, boss.getSkillData(), mgr.getLevelRewardConfig(1)?.id];
+  };
+  const before = facts();
+  const mix = ([name, value]: [string, unknown]) => {
+    const number = typeof value === 'string' && Number(value);
+    return [name, name === 'num' ? String(value) : number || value];
+  };
+  const tables = server.game!('demonTower/getConfigV1', {}) as Record<string, readonly object[]>;
+  for (const [name, rows] of Object.entries(tables))
+    if (Array.isArray(rows)) tables[name] = rows.map((row) => Object.fromEntries(Object.entries(row).map(mix)));
+  server.answer('demonTower/getConfigV1', tables);
+  mgr.tables = null;
+  await mgr.loadTables();
+  expect(facts()).toEqual(before);
+});

@@ -5,6 +5,20 @@ import type { FightCardRow } from '#src/tables/rows/index';
 import type { TowerFloorRow, TowerRankRow, TowerRewardRow, TowerShopRow, TowerTables } from '#src/tables/server/index';
 import { topic } from './topic';
 
+/** Columns that hold one or more values as a text. Some servers write a single one as a number. */
+const joined = ['team', 'power', 'stars', 'fightItem', 'bossSkillId', 'skillId', 'skill2', 'skillTime'];
+const bonuses = ['bossSkill', 'bossSkill1', 'bossSkill2', 'bossSkill3'];
+const texts: ReadonlySet<string> = new Set([...joined, ...bonuses]);
+
+const inTexts = <Row extends object>(rows: readonly Row[]): Row[] =>
+  rows.map((row) => {
+    const columns = Object.entries(row).map(([name, value]) => [
+      name,
+      typeof value === 'number' && texts.has(name) ? String(value) : value,
+    ]);
+    return Object.fromEntries(columns) as Row;
+  });
+
 /** What the server's tables say of the tower. They come together when the first of them is needed. */
 export const tables = topic(['_asking', 'tables', 'unitRows'], {
   /** Fetches the tables, once. False when the server doesn't answer. */
@@ -19,8 +33,8 @@ export const tables = topic(['_asking', 'tables', 'unitRows'], {
   },
 
   _takeTables(rows: TowerTables): void {
-    this.tables = rows;
-    this.unitRows = { towerBosses: rows.towerBossConfig, towerSkills: rows.towerBossSkillConfig };
+    this.tables = { ...rows, towerRobotConfig: inTexts(rows.towerRobotConfig) };
+    this.unitRows = { towerBosses: inTexts(rows.towerBossConfig), towerSkills: inTexts(rows.towerBossSkillConfig) };
   },
 
   /** All floors, each boss floor with the boss of this season. */
@@ -40,7 +54,7 @@ export const tables = topic(['_asking', 'tables', 'unitRows'], {
 
   /** Returns the rewards for winning `count` floors. */
   getFloorRewardConfig(count: number): TowerRewardRow | undefined {
-    return this.towerRewardConfigs.find(({ num }) => num === count);
+    return this.towerRewardConfigs.find(({ num }) => Number(num) === count);
   },
   /** What the boss of a big level brings. */
   getLevelRewardConfig(bigLevel: number): TowerRewardRow | undefined {
