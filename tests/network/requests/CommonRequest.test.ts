@@ -39,6 +39,12 @@ test.each<{
 
 test.each([
   ['demonTower/victorySettlementV1', {}, { rewards: [] }],
+  ['demonTower/passHomePageV1', {}, { isBuyPass: false, getFreeIds: [], payChooseCardMap: {} }],
+  [
+    'soloArenaGamePass/homepageV1',
+    { soloGamePassLevel: 1, soloGamePassPayState: 0, soloGamePassLevelDailyReward: 0, soloInitSeasonId: 1 },
+    { soloGamePassFreeLevelMap: {}, soloGamePassPayChooseMap: {} },
+  ],
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
   ['task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [] }, { rewardInfoBeans: [] }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],

@@ -58,15 +58,15 @@ export const demonTower = {
   // The pass
   'demonTower/passHomePageV1': {
     reply: {
-      isBuyPass: boolean,
-      passScore: number,
-      passLevel: number,
-      getFreeIds: list<string>(),
-      getBuyIds: list<string>(),
-      getTaskIds: list<string>(),
+      isBuyPass: orEmpty(boolean),
+      passScore: orEmpty(number),
+      passLevel: orEmpty(number),
+      getFreeIds: orEmpty(list<string>()),
+      getBuyIds: orEmpty(list<string>()),
+      getTaskIds: orEmpty(list<string>()),
       passTaskProgressMap: orEmpty(map<number>()),
-      freeChooseCardMap: map<number | string>(),
-      payChooseCardMap: map<number | string>(),
+      freeChooseCardMap: orEmpty(map<number | string>()),
+      payChooseCardMap: orEmpty(map<number | string>()),
     },
   },
   'demonTower/addTaskProgressV1': { once: true, body: { taskId: number, num: number } },

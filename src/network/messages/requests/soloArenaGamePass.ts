@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number } from '../fields';
+import { list, map, number, orEmpty } from '../fields';
 import type { Area } from './Area';
 
 /** "1" for each reward that was claimed, by its id. */
@@ -10,8 +10,10 @@ const chosen = { soloGamePassFreeChooseMap: map<string>(), soloGamePassPayChoose
 export const soloArenaGamePass = {
   'soloArenaGamePass/homepageV1': {
     reply: {
-      ...taken,
-      ...chosen,
+      soloGamePassFreeLevelMap: orEmpty(taken.soloGamePassFreeLevelMap),
+      soloGamePassPayLevelMap: orEmpty(taken.soloGamePassPayLevelMap),
+      soloGamePassFreeChooseMap: orEmpty(chosen.soloGamePassFreeChooseMap),
+      soloGamePassPayChooseMap: orEmpty(chosen.soloGamePassPayChooseMap),
       soloGamePassLevel: number,
       /** 0 none, 1 gold, 2 luxury. */
       soloGamePassPayState: number,
