@@ -54,10 +54,15 @@ export class SegmentUiCom extends Component {
   private _climb: Climb | null = null;
   private _division = 0;
   private _lit = -1;
+  private _isSilent = false;
 
-  /** Counts from the old score to the new one, star by star; without an old one the bar only fills. */
-  show(climb: Climb, oldScore: number | null = null): void {
+  /**
+   * Counts from the old score to the new one, star by star; without an old one the bar only fills. A new division is
+   * also heard, unless `isSilent`.
+   */
+  show(climb: Climb, oldScore: number | null = null, isSilent = false): void {
     this._climb = climb;
+    this._isSilent = isSilent;
     this._lit = -1;
     this._drawSeries(climb);
     const { score } = climb;
@@ -101,7 +106,7 @@ export class SegmentUiCom extends Component {
     this._lit = -1;
     loadIconSprite(this.node.need('shield'), divisionPicture(division));
     setText(this.node.need('place/name/divisionName'), divisionNames[division - 1] ?? '');
-    gg.audioMgr?.playEffect('pvp/enterPvpView');
+    if (!this._isSilent) gg.audioMgr?.playEffect('pvp/enterPvpView');
     pop(this.node.need('shield'));
   }
 

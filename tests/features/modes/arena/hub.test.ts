@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node } from '#engine';
+import { Label, type Node, services } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
@@ -12,6 +12,7 @@ import { battke1V1SeasonReward_Config } from '#src/tables/configs';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { plug } from '#src/upper/index';
+import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test.each([
@@ -71,6 +72,20 @@ test('the hub shows which trophies open the arena while only the ranked rooms ar
 });
 
 const { arenaMain, prepareMain, pvpView } = PanelConfigs;
+
+test('a division is heard on the arena’s own page, but not on the hub, which shows two', async () => {
+  const { open, server } = await panelWorld({ server: { userMaxCupNum: 2000 } });
+  server.game = gameServer(() => services.wall.now()).answer;
+  const playEffect = vi.fn();
+  gg.audioMgr = { playEffect, playBgm() {} } as unknown as typeof gg.audioMgr;
+  await ArenaMainMgr.Inst.askSeasons();
+  const division = 'pvp/enterPvpView';
+  const hub = await open(arenaMain);
+  expect(hub.descendant('_solo')!.need('place/name/divisionName').needComponent(Label).text).toBe('青铜');
+  expect(playEffect).not.toHaveBeenCalledWith(division);
+  await open(prepareMain);
+  expect(playEffect).toHaveBeenCalledWith(division);
+});
 
 test.each([
   ['_btSolo', prepareMain, [arenaMain]],

@@ -52,12 +52,12 @@ export class ArenaMain extends BaseClass {
     const { pvpPlayerData: rooms, pvpScoreConfig } = PVPMgr.Inst;
     if (solo) {
       const { score, specialCompetitionState: results, state: series } = solo;
-      this.$('_solo', SegmentUiCom)!.show({ score, series, results, bands: segmentConfig });
+      this.$('_solo', SegmentUiCom)!.show({ score, series, results, bands: segmentConfig }, null, true);
       setText(this.$('_soloSeason'), `第${solo.seasonId}赛季`);
     }
     if (rooms) {
       const { pvpScore: score, pvpState: series, specialCompetitionState: results } = rooms;
-      this.$('_rooms', SegmentUiCom)!.show({ score, series, results, bands: pvpScoreConfig });
+      this.$('_rooms', SegmentUiCom)!.show({ score, series, results, bands: pvpScoreConfig }, null, true);
       setText(this.$('_roomsSeason'), `第${rooms.seasonId}赛季`);
     }
   }
