@@ -101,6 +101,16 @@ test.each([
   expect([world.isOpen(pvpGatePassLevel), more.active]).toEqual(level < 145 ? [true, true] : [false, false]);
 });
 
+test('a player who plays on after the last level of the arena’s pass stays on that level', async () => {
+  const { answer, own } = gameServer(() => services.wall.now());
+  const server = own(({ secrets }) => Object.assign(secrets.passes.arena!, { level: 165 }));
+  const world = await panelWorld({ save: regular, server });
+  world.server.game = answer;
+  const page = await world.open(PanelConfigs.soloGatePass);
+  await world.run(1);
+  expect(page.descendant('_labLevel')!.needComponent(Label).text).toBe('150');
+});
+
 test('operators hear which plant of a pass was looked at, and what was claimed', async () => {
   const { answer, data } = gameServer(() => services.wall.now());
   const world = await panelWorld({ save: regular, server: data });
