@@ -33,9 +33,11 @@ export class robot_Config {
     return new Promise((resolve) => {
       const timer = services.wall.setInterval(() => {
         for (const row of rows.splice(0, size)) {
-          const round = map.get(row.itemType);
-          if (round) round.push(row);
-          else map.set(row.itemType, [row]);
+          // some servers write the round as a text
+          const round = Number(row.itemType);
+          const known = map.get(round);
+          if (known) known.push(row);
+          else map.set(round, [row]);
         }
         if (rows.length > 0) return;
         services.wall.clear(timer);

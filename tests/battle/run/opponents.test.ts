@@ -98,6 +98,14 @@ test('the server may ask for a robot of a certain school in place of a real play
   expect((await meet())[0]).toBe('fruits');
 });
 
+test('robots are found though a server writes their numbers as texts', async () => {
+  const inTexts = (school: TEAMTYPE) => ({ itemType: '1', match: '0', group: String(school) }) as never;
+  const robots = [robot('other', 1, inTexts(TEAMTYPE.ALL)), robot('fruits', 1, inTexts(TEAMTYPE.GUOXI))];
+  const { server, meet } = await meeting({ robots });
+  server.answer(MATCHING, { error: 7, groupId: TEAMTYPE.GUOXI } as never);
+  expect((await meet())[0]).toBe('fruits');
+});
+
 test('a real opponent’s row stands without gaps, and the run knows whose it is for its report to the server', async () => {
   const { server, meet, hub } = await meeting();
   const userSectionData = [

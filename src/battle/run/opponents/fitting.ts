@@ -51,7 +51,7 @@ export function difficultyFor({ round, wins, losses }: Form, won: number): Diffi
 export function suitable(rows: readonly RobotRow[], wanted: Wanted): readonly RobotRow[] {
   const { difficulty, school } = wanted;
   if (school > TEAMTYPE.ALL) {
-    const themed = rows.filter(({ group }) => group === school);
+    const themed = rows.filter(({ group }) => Number(group) === school);
     const fitting = themed.filter((row) => moodOf(row) === difficulty);
     // A single one would be met again and again.
     if (themed.length > 0) return fitting.length > 1 ? fitting : themed;
