@@ -46,7 +46,7 @@ test('a first-charge pack pays out on three days, once a day', async () => {
     false,
     false,
   ]);
-  states.firstChargeGiftPackOpenTimeMap = { 1055: 1, 1056: '1' };
+  states.firstChargeGiftPackOpenTimeMap = { 1055: 1, 1056: '2026-12-14 12:00:00' };
   expect([user.isPayfirstCharge(), user.isCanFirstCharge(), user.isPayedFirstCharge(1055)]).toEqual([
     false,
     true,

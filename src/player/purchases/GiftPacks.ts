@@ -36,7 +36,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
 
   /** Is a first-charge pack still on offer? */
   isPayfirstCharge(): boolean {
-    return this._getPayedFirshGiftPack().some(({ id }) => !this._boughtAt(id));
+    return this._getPayedFirshGiftPack().some(({ id }) => !this._isChargeBought(id));
   },
 
   isShowFirstCharge(): boolean {
@@ -50,7 +50,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     const lastClaims = this.getServerData().monthlyCardState.firstChargeGiftPackDailyRewardTimeMap ?? {};
     const { now } = vq_common.servertime;
     return this._getPayedFirshGiftPack().some(({ id }) => {
-      if (!this._boughtAt(id)) return false;
+      if (!this._isChargeBought(id)) return false;
       const last = Number(lastClaims[id] ?? 0);
       return !last || (this._daysClaimed(id) < CHARGE_DAYS && !TimeUtils.IsSameDay(last, now));
     });
@@ -59,13 +59,13 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
   isPayedFirstCharge(packId?: number | null): boolean {
     if (!packId || packId <= 0) return false;
     const isFirstCharge = this._getPayedFirshGiftPack().some(({ id }) => id === packId);
-    return (isFirstCharge && this._boughtAt(packId) > 0) || this._isFirstPurchaseBought(packId);
+    return (isFirstCharge && this._isChargeBought(packId)) || this._isFirstPurchaseBought(packId);
   },
 
   /** The reward plants of packs that can still be bought, in the order of their offers. */
   fitstChargeGetNotBuy(): number[] {
     const rewards = this._firstPurchasesLeft().flatMap((pack) => pack.reward1[0]?.itemId ?? []);
-    return this._boughtAt(PEACH_PACK) ? rewards : [ActionPlant.taozi, ...rewards];
+    return this._isChargeBought(PEACH_PACK) ? rewards : [ActionPlant.taozi, ...rewards];
   },
 
   getFirstCharge_firstPurchaseGiftPackStateMap(packId: number): string | number | undefined {
@@ -145,8 +145,9 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
     return String(this.getFirstCharge_firstPurchaseGiftPackStateMap(packId)) === '1';
   },
 
-  _boughtAt(packId: number): number {
-    return Number(this.getServerData().monthlyCardState.firstChargeGiftPackOpenTimeMap?.[packId] ?? 0);
+  /** The server tells when the pack was bought, in whatever form: only 0 and an empty text mean that it wasn't. */
+  _isChargeBought(packId: number): boolean {
+    return Number(this.getServerData().monthlyCardState.firstChargeGiftPackOpenTimeMap?.[packId] ?? 0) !== 0;
   },
 
   _daysClaimed(packId: number): number {
