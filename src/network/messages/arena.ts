@@ -6,6 +6,7 @@ export { type MatchPlayer, PeakFinalsState } from './matches';
 export enum MatchStatus {
   none = 0,
   searching = 1,
+  /** A rival was found. Higher numbers mean the same. */
   inMatch = 2,
 }
 

@@ -50,8 +50,10 @@ test('after a reconnect a lost search starts again, and one that has found a mat
   for (let times = 0; times < 3; times++) tell(MatchStatus.none);
   await pass(1500);
   expect(heard()).toEqual(['SoloArenaMatch']);
-  tell(MatchStatus.inMatch);
-  expect(heard()).toEqual(['SoloArenaMatchResult']);
+  for (const status of [MatchStatus.inMatch, MatchStatus.inMatch + 1]) {
+    tell(status);
+    expect(heard()).toEqual(['SoloArenaMatchResult']);
+  }
   meet();
   meet();
   expect(found.map((rival) => rival.player.name)).toEqual(['小红']);

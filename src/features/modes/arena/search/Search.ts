@@ -77,7 +77,7 @@ export class Search {
   private _onStatus({ errorCode, obj }: ServerAnswer<ResMatchStatus>): void {
     if (errorCode !== 0 || obj.status === MatchStatus.searching) return;
     // The rival is told in a separate message, which may have been lost.
-    if (obj.status === MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
+    if (obj.status >= MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
     else if (this._cancelled) this._endCancel(true);
     else {
       services.wall.clear(this._again);
