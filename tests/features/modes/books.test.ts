@@ -276,6 +276,15 @@ test('a book asks for a plant that is still to be chosen before it pays any rewa
   expect(server.to('bossChallengePass/getRewardsV1')).toEqual([]);
 });
 
+test('a book doesn’t offer a reward again that the server marks as claimed by a number', async () => {
+  const { answer, page, server, turnTo } = await reader(BookType.ChallengeBossBook);
+  const receivedFreeLevelMap = { 1: 1 };
+  server.answer('meleeBook/homepageV1', { ...answer('meleeBook/homepageV1', {}), level: 1, receivedFreeLevelMap });
+  await turnTo(0);
+  expect(page().descendant('_labLevel')!.needComponent(Label).text).toBe('1');
+  expect(page().descendant('_spRedpot')!.active).toBe(false);
+});
+
 test('a book that fails to load blocks nothing, and loads at the next tap', async () => {
   const { page, press, server, turnTo, cells } = await reader(BookType.LuandouBook);
   server.spoil('bossChallengePass/homePageV1', 'error');

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, optional, orEmpty } from '../fields';
+import { list, map, number, optional, orEmpty, stateMap } from '../fields';
 import type { Area } from './Area';
 
 export interface PassBookStep {
@@ -28,9 +28,9 @@ export const meleeBook = {
       dailyMagicCrystalMaxNum: number,
       magicCrystalNum: optional(number),
       loopPhase: optional(number),
-      /** "1" for each step whose reward was claimed. */
-      receivedFreeLevelMap: optional(map<string>()),
-      receivedPayLevelMap: optional(map<string>()),
+      /** 1 for each step whose reward was claimed. */
+      receivedFreeLevelMap: optional(stateMap),
+      receivedPayLevelMap: optional(stateMap),
       /** The chosen plant by step. */
       meleeBookFreeChooseCardMap: optional(map<string>()),
       meleeBookPayChooseCardMap: optional(map<string>()),

@@ -5,10 +5,6 @@ import { type BookMode, bookRequests } from '../../books/BookMode';
 import type { PassHome } from '../../seasons/pass/PassMode';
 import { BossBookMgr } from './BossBookMgr';
 
-/** The server marks the steps with numbers here, a `PassTrack` with text. */
-const marks = (taken: Readonly<Record<string, number>>): Record<string, string> =>
-  Object.fromEntries(Object.entries(taken).map(([id, mark]) => [id, String(mark)]));
-
 async function ask(): Promise<PassHome | null> {
   const book = BossBookMgr.Inst;
   const home = (await book.load()) && book.challengeBossBookHomeData;
@@ -20,8 +16,8 @@ async function ask(): Promise<PassHome | null> {
     bought: {},
     today: 0,
     toNext: next && [home.bossChallengeStarNum, next.energy],
-    free: { claimed: marks(home.bossPassFreeLevelMap), chosen: home.bossPassFreeChooseMap },
-    paid: { claimed: marks(home.bossPassPayLevelMap), chosen: home.bossPassPayChooseMap },
+    free: { claimed: home.bossPassFreeLevelMap, chosen: home.bossPassFreeChooseMap },
+    paid: { claimed: home.bossPassPayLevelMap, chosen: home.bossPassPayChooseMap },
   };
 }
 

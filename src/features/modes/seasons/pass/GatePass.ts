@@ -75,7 +75,7 @@ export abstract class GatePass extends PassView {
     const home = this.pass?.home;
     if (!home || home.state === PassState.luxury) return;
     const claimed = [home.free, home.paid].flatMap((track) => Object.entries(track.claimed));
-    const steps = claimed.flatMap(([step, state]) => (state === '1' ? Number(step) : []));
+    const steps = claimed.flatMap(([step, state]) => (Number(state) === 1 ? Number(step) : []));
     this.mode.report(ReportDef.ReportPvp205, home.level, Math.max(0, ...steps), this.leftTime);
     ViewMgr.Inst.showResViewWindow(this.mode.payPanel, null, this._saleOf(home));
   }

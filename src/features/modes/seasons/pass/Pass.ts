@@ -47,7 +47,7 @@ export class Pass {
 
   stateOf({ id, level }: PassStep, isPaid: boolean): PrizeState {
     if (isPaid && this.home.state === PassState.none) return PrizeState.ahead;
-    if (this._track(isPaid).claimed[id] === '1') return PrizeState.taken;
+    if (Number(this._track(isPaid).claimed[id]) === 1) return PrizeState.taken;
     return this.home.level >= level ? PrizeState.ready : PrizeState.ahead;
   }
 

@@ -10,8 +10,8 @@ export enum PassState {
   luxury = 2,
 }
 
-/** By step, as text: "1" where the reward is taken, or the plant that was chosen. */
-type BySteps = Readonly<Record<string, string>>;
+/** By step: 1 where the reward is taken, or the plant that was chosen. Servers write these as numbers or as texts. */
+type BySteps = Readonly<Record<string, number | string>>;
 
 /** One of the two tracks. */
 export interface PassTrack {
