@@ -6,6 +6,7 @@ import { GetDiamond } from '#src/features/shop/packs/videos/GetDiamond';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 test('operators hear that a player sees the gifts for all videos, and how many of them they have taken', async () => {
@@ -25,4 +26,12 @@ test('operators hear that a player sees the gifts for all videos, and how many o
     [22006, '0_1000'],
     [22007, '1_1000_2'],
   ]);
+});
+
+test('the box of the day counts the videos of which only its own page hears', async () => {
+  const { open, run, server } = await panelWorld();
+  server.answer('sevenDayActivity/getWatchVideoActivityHomePageV1', { userDailyVideoNum: 50 });
+  const panel = await open(PanelConfigs.getDiamond);
+  await run(0.5);
+  expect(panel.descendant('_btBox')!.needComponent(PriceButton).offer).toBe('claim');
 });

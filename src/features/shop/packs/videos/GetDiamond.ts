@@ -8,6 +8,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { lookUp } from '#src/network/requests/askServer';
 import { bookedAt, isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
@@ -62,6 +63,15 @@ export class GetDiamond extends PopupPanel {
     this.schedule(this._tick, 1);
     videoReports.opened();
     if (this._page === ladder) videoReports.ladderSeen();
+    void this._askVideos();
+  }
+
+  /** Asks how many videos the player has watched today: the login doesn't tell it on every server. */
+  private async _askVideos(): Promise<void> {
+    const reply = await lookUp('sevenDayActivity/getWatchVideoActivityHomePageV1', {});
+    if (!reply || !isOfToday(reply)) return;
+    gg.userMgr.getServerData().userDailyVideoNum = reply.userDailyVideoNum;
+    if (this.isValid) this._draw();
   }
 
   protected override closeWindow(): void {
