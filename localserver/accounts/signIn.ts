@@ -29,8 +29,8 @@ export const canSign = (account: Account): boolean => account.secrets.signIn.sig
 export function sign(account: Account, day = today(account)): readonly ServerReward[] {
   const { days, signed } = account.secrets.signIn;
   const row = signInConfig.find((each) => Number(each.days) === day);
-  if (!row || day > today(account) || signed.includes(row.days)) throw new Refusal(REFUSED, '暂时不能签到');
-  signed.push(row.days);
+  if (!row || day > today(account) || signed.includes(String(day))) throw new Refusal(REFUSED, '暂时不能签到');
+  signed.push(String(day));
   const rewards = (days <= WEEK && row.rewardInfoBeanList1) || row.rewardInfoBeanList;
   grantRewards(account, rewards);
   return rewards;

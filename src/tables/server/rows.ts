@@ -277,14 +277,15 @@ export interface NoticeRow {
 
 /** A day of the sign-in. The fields with a "1" are those of the first time through the table. */
 export interface SignInRow {
-  days: string;
+  /** The day's number in the table, from 1. */
+  days: number | string;
   name: string;
   type: number;
   rewardInfoBeanList: readonly ServerReward[];
   /** Ends in the number of a picture; when `icon` is missing, the first reward is shown. */
   icon?: string;
   name1?: string;
-  type1?: number;
+  type1?: number | null;
   rewardInfoBeanList1?: readonly ServerReward[];
   icon1?: string;
 }

@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
-import type { Node } from '#engine';
+import { serverTables as contentTables } from '#content/serverTables';
+import { Label, type Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import type { ServerTables } from '#src/tables/server/index';
 import { panelWorld } from '#tests/kit/panelWorld';
 
 const TODAY = 'signIn/signInV1';
@@ -13,8 +15,8 @@ const MISSED = 'signIn/supplementarySignInV1';
 const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 60 }];
 
 /** Opens the sign-in page on the third day, after the player has missed the second one. */
-async function thirdDay() {
-  const world = await panelWorld();
+async function thirdDay(tables?: Partial<ServerTables>) {
+  const world = await panelWorld({ tables });
   const { open, run, server } = world;
   const signed = (...days: number[]) =>
     server.answer('signIn/homePageV1', {
@@ -59,6 +61,12 @@ test('today and a missed day are signed once each, though their replies are lost
   tap(button(3));
   await run(12);
   expect([opened.length, WelfareCenterMgr.Inst.isHaveSignReward()]).toEqual([2, false]);
+});
+
+test('a table that numbers its days and has nothing special for newcomers shows what each day brings', async () => {
+  const signInConfig = contentTables.signInConfig.map((row) => ({ ...row, days: Number(row.days), type1: null }));
+  const { button } = await thirdDay({ signInConfig });
+  expect(button(1).parent!.descendant('_name')!.needComponent(Label).text).toBe(signInConfig[0]!.name);
 });
 
 test('a refused day stays open, and so do the others', async () => {

@@ -59,7 +59,7 @@ export class SevenDay extends AskingPage {
   private _draw({ isFristLoop, signData }: SignWeek): void {
     const week = Object.entries(signData).map(([day, { isCurrentDay, signType }]): SignDay => {
       if (isCurrentDay) this._today = Number(day);
-      const row = serverTables.allConfigData.signInConfig.find(({ days }) => days === day);
+      const row = serverTables.allConfigData.signInConfig.find(({ days }) => String(days) === day);
       return { day: Number(day), signType, ...rewardsOf(row, isFristLoop) };
     });
     const looked = (day: SignDay): void => this._report(ReportDef.P20103, day, day.rewards);
@@ -108,7 +108,7 @@ const isOpen = ({ signType }: SignDay): boolean => signType === DayType.CURDAY |
 
 /** Returns what a day brings. The first time through the table has rewards of its own. */
 function rewardsOf(row: SignInRow | undefined, isFirst: boolean): Pick<SignDay, 'name' | 'rewards' | 'picture'> {
-  if (isFirst && row?.type1 !== undefined)
+  if (isFirst && row?.type1 != null)
     return { name: row.name1 ?? '', rewards: row.rewardInfoBeanList1 ?? [], picture: pictureOf(row.icon1) };
   return { name: row?.name ?? '', rewards: row?.rewardInfoBeanList ?? [], picture: pictureOf(row?.icon) };
 }
