@@ -44,11 +44,12 @@ export interface Ranks {
   bands: readonly DivisionBand[];
 }
 
-/** Reads a plant of a row. Old rows hold only ids, and rows of the ranked rooms call the level `cultivateLV`. */
+/** Reads a plant of a row. Old rows hold only ids, and servers call the level `star`, `level` or `cultivateLV`. */
 function readPlant(plant: unknown): RankPlant | null {
   if (typeof plant === 'number') return { id: plant, plantSkin: 0, level: 1 };
-  const { cultivateLV, id, level, plantSkin } = Object(plant) as Record<string, number | string | undefined>;
-  return id ? { id: Number(id), plantSkin: Number(plantSkin ?? 0), level: Number(level ?? cultivateLV ?? 1) } : null;
+  const { cultivateLV, id, level, plantSkin, star } = Object(plant) as Record<string, number | string | undefined>;
+  if (!id) return null;
+  return { id: Number(id), plantSkin: Number(plantSkin ?? 0), level: Number(star || (level ?? cultivateLV ?? 1)) };
 }
 
 function readHelper(text: string | undefined): Rank['helper'] {

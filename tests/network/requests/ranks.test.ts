@@ -38,6 +38,15 @@ test.each([
   expect(first!.row).toEqual([{ id: 3, plantSkin: 0, level: 1 }, null, { id: 5, plantSkin: 31, level: 4 }]);
 });
 
+test.each([{ star: 4 }, { level: 4 }, { cultivateLV: 4 }])(
+  'a plant that a server describes by %j is shown at level 4',
+  async (level) => {
+    const { answer } = scriptedServer();
+    answer('cup/getCupNumRankV1', { cupRankInfo: [{ ranking: 0, plantIds: JSON.stringify([{ id: 5, ...level }]) }] });
+    expect((await askRanks(RankType.LD_Self))!.rows[0]!.row).toEqual([{ id: 5, plantSkin: 0, level: 4 }]);
+  },
+);
+
 test('the result of a season lists the rewards of its places', async () => {
   const { answer } = scriptedServer();
   const reward = { rewardType: 1, detailRewardType: 2, rewardNum: 9 };
