@@ -16,6 +16,7 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fitText, setText } from '#src/ui/kit/fill';
 import { BookType } from '#src/ui/popups/ways/menus';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
+import { upper } from '#src/upper/index';
 import { CultivateMgr } from './CultivateMgr';
 
 declare module '#src/framework/panels/PanelData' {
@@ -33,6 +34,11 @@ const givers: Readonly<Record<EFightItemUnlockTypes, PanelRecord>> = {
   [EFightItemUnlockTypes.operateActivity]: rechargeActivity,
   [EFightItemUnlockTypes.luandou]: ValuableBookEntrance,
   [EFightItemUnlockTypes.trophyReward]: trophyReward,
+};
+/** Features without which the player can't use what the place sells. */
+const needs: Readonly<Partial<Record<EFightItemUnlockTypes, ProStuck>>> = {
+  [EFightItemUnlockTypes.pvpPass]: ProStuck.PVP,
+  [EFightItemUnlockTypes.luandou]: ProStuck.LuanDouBook,
 };
 const TROPHY_RUNS = 3;
 const TEXT_HEIGHT = 110;
@@ -96,7 +102,12 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
       gg.tzUtils.showToast('奖杯指南未解锁');
       return;
     }
-    if (way === EFightItemUnlockTypes.luandou && !isUnlocked(ProStuck.LuanDouBook)) return;
+    if (way === EFightItemUnlockTypes.operateActivity && !upper.recharge.isOpenHylsActivity()) {
+      gg.tzUtils.showToast('暂未开放');
+      return;
+    }
+    const feature = needs[way];
+    if (feature !== undefined && !isUnlocked(feature)) return;
     const shown = (error?: Error): void => {
       if (error) return;
       for (const panel of [PanelConfigs.cultivateUnlockProps, PanelConfigs.cultivateNew])

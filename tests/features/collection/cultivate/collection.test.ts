@@ -203,6 +203,17 @@ test('a battle item from a pass leads to that pass only once it is unlocked', as
   expect(asked).toMatchObject([{ panel: PanelConfigs.ValuableBookEntrance, data: BookType.LuandouBook }]);
 });
 
+test.each([
+  ['the pass of ranked rooms', EFightItemUnlockTypes.pvpPass, /^竞技场/],
+  ['an event', EFightItemUnlockTypes.operateActivity, /^暂未开放$/],
+])('a battle item from %s leads nowhere as long as that is closed', async (_from, unlock, refusal) => {
+  const { catchOpenings, open, press, toasts } = await gardener();
+  await open(cultivateUnlockProps, { ...CultivateMgr.Inst.getPropsConfig(9)!, unlock });
+  const asked = catchOpenings();
+  await press(cultivateUnlockProps, '_btGotoUnlock');
+  expect([toasts.at(-1), asked]).toEqual([expect.stringMatching(refusal), []]);
+});
+
 test('a reached step of proficiency is claimed once', async () => {
   const { open, panelOf, run, server, tap } = await gardener();
   CultivateMgr.Inst.initCardProficientData(null, { [strawberry]: 12 });
