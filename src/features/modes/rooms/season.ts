@@ -97,8 +97,9 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   // Plants that everybody may use this season
 
   editor_isTryPlant(plantId: number, own: PlantRecord | null): boolean {
-    const school = this.pvpPlayerData?.pvpCardTrialType;
-    if (!school || plantId <= 0) return false;
+    const { pvpCardTrialEndTime: end = 0, pvpCardTrialType: school = 0 } = this.pvpPlayerData ?? {};
+    // 0 is the number of the neutral school. Without an end it means that nothing is lent.
+    if ((school === 0 && end === 0) || plantId <= 0) return false;
     const isLent = gg.gameMgr.allConfigData.cardConfig.some(({ id, type }) => id === plantId && type === school);
     return isLent && (!own || own.level - 1 < this.editor_getTryUseStarLevel());
   },
@@ -113,7 +114,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     const before = userMgr.currTryUseType;
     if (before === school) return;
     userMgr.currTryUseType = school;
-    if (before && userMgr.hasTrialTeam) {
+    if (before != null && userMgr.hasTrialTeam) {
       userMgr.teamTryUseData = [];
       userMgr.setCurrTeamIndex(GAMEMODE.pvp, 1);
       tzUtils.showToast('已重置试用队伍!');

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { cardConfig } from '#content/battle/plantSheets';
+import { PlantCategories } from '#src/enums/team';
+import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
+import { vq_common } from '#src/platform/vq_common';
+import { gameServer } from '#tests/kit/gameServer';
+import { playerWorld } from '#tests/player/fixture';
+
+test('a season can lend the neutral plants, and their team goes when it lends others', async () => {
+  const { server, user } = await playerWorld();
+  const { Inst: mgr } = PVPMgr;
+  const neutral = cardConfig.find(({ type }) => type === PlantCategories.Other)!.id;
+  const home = gameServer(() => vq_common.servertime.now).answer('pvp/homePageV1', {});
+  const isLent = async (pvpCardTrialType: number, pvpCardTrialEndTime: number) => {
+    server.answer('pvp/homePageV1', { ...home, pvpCardTrialType, pvpCardTrialEndTime });
+    await mgr.requestPVPHomePage();
+    return mgr.editor_isTryPlant(neutral, null);
+  };
+  expect(await isLent(PlantCategories.Other, 9)).toBe(true);
+  user.teamTryUseData = [neutral];
+  expect(await isLent(PlantCategories.Guo, 9)).toBe(false);
+  expect(user.hasTrialTeam).toBe(false);
+  expect(await isLent(0, 0)).toBe(false);
+});
