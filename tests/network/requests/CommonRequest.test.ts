@@ -45,6 +45,11 @@ test.each([
     { soloGamePassLevel: 1, soloGamePassPayState: 0, soloGamePassLevelDailyReward: 0, soloInitSeasonId: 1 },
     { soloGamePassFreeLevelMap: {}, soloGamePassPayChooseMap: {} },
   ],
+  [
+    'pvp/homePageV1',
+    { pvpState: 0, pvpScore: 0, lowest: 0, highest: 99, sectionId: 1, seasonId: 1, seasonCloseTime: 9 },
+    { pvpDailyRemainderArenaCoinNum: 0, pvpScoreGetList: [] },
+  ],
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
   ['task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [] }, { rewardInfoBeans: [] }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],

@@ -28,8 +28,8 @@ export const pvp = {
       sectionId: number,
       seasonId: number,
       seasonCloseTime: number,
-      seasonWeekNum: number,
-      seasonWeekCloseTime: number,
+      seasonWeekNum: optional(number),
+      seasonWeekCloseTime: optional(number),
       /**
        * Results of the running series for promotion or relegation: 1 for a room that the player ended among the first
        * three, else 0.
@@ -39,7 +39,7 @@ export const pvp = {
       pvpWinDailyAdNum: orEmpty(number),
       pvpFailDailyAdNum: orEmpty(number),
       /** Arena coins still to be earned today. */
-      pvpDailyRemainderArenaCoinNum: number,
+      pvpDailyRemainderArenaCoinNum: orEmpty(number),
       /** 0 none, 1 gold, 2 luxury. */
       pvpGamePassPayState: orEmpty(number),
       emojiSet: orEmpty(list<string>()),
