@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type MatchResult, sequelOf } from '#src/features/modes/seasons/MatchResult';
+import { giftOf } from '#src/features/modes/seasons/pass/giftOf';
 import { Pass } from '#src/features/modes/seasons/pass/Pass';
 import type { PassHome, PassMode } from '#src/features/modes/seasons/pass/PassMode';
 import { SeriesState } from '#src/network/messages/rooms';
-import { serverTables } from '#src/tables/server/index';
+import { type ShopConfigRow, serverTables } from '#src/tables/server/index';
+import { playerWorld } from '#tests/player/fixture';
 import { matchMode, matchResult, passHome } from './samples';
 
 serverTables.allConfigData = { shopConfig: [] } as never;
@@ -41,6 +43,19 @@ test('a pass tells what can be taken, and which plant has to be chosen before', 
 test('the progress on a pass ends at its last step', () => {
   const walked = (level: number): number => new Pass(mode, passHome({ level })).walked;
   expect([0, 5, 7.5, 15, 99].map(walked)).toEqual([0, 0, 0.5, 2, 2]);
+});
+
+test('a luxury pass is shown by its plant, without one by its gift, not by the diamonds beside it', async () => {
+  await playerWorld();
+  const { card, props } = ERewardTypes;
+  const shownOf = (...reward: [itemType: ERewardTypes, itemId: number][]) => {
+    const row = { goodsId: 7, reward: reward.map(([itemType, itemId]) => ({ itemType, itemId, itemNum: 1 })) };
+    serverTables.allConfigData = { ...serverTables.allConfigData, shopConfig: [row as unknown as ShopConfigRow] };
+    return giftOf(7)?.detailRewardType;
+  };
+  expect(shownOf([props, 1], [props, 44], [card, 9])).toBe(9);
+  expect(shownOf([props, 1], [props, 46], [props, 45])).toBe(45);
+  expect(shownOf([props, 1])).toBe(1);
 });
 
 const { promotion, relegation } = SeriesState;

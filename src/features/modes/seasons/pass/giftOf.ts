@@ -2,11 +2,16 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
-/** What a luxury pass is bought for: its plant, or else its first item. */
+/** Ids of the items that stand for a luxury pass without a plant, the best one first. */
+const gifts: readonly number[] = [44, 45, 46];
+
+/** What a luxury pass is bought for: its plant, or else one of the gifts, or else its first item. */
 export function giftOf(luxuryId: number | undefined): ServerReward | null {
   const rewards = gg.gameMgr.allConfigData.shopConfig.find(({ goodsId }) => goodsId === luxuryId)?.reward ?? [];
+  const items = rewards.filter(({ itemType }) => itemType === ERewardTypes.props);
   const found =
     rewards.find(({ itemType }) => itemType === ERewardTypes.card) ??
-    rewards.find(({ itemType }) => itemType === ERewardTypes.props);
+    gifts.flatMap((id) => items.find(({ itemId }) => itemId === id) ?? [])[0] ??
+    items[0];
   return found ? toServerReward(found) : null;
 }
