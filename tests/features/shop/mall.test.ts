@@ -12,6 +12,7 @@ import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
 import { MallCustom } from '#src/features/shop/mall/sections/MallCustom';
 import { MallShop } from '#src/features/shop/mall/sections/MallShop';
+import { SlotKind } from '#src/features/shop/mall/slots';
 import type { PanelRecord } from '#src/framework/contracts';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { DAY, dayOf } from '#src/framework/data/TimeUtils';
@@ -20,6 +21,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { FreePath, Told } from '#src/network/messages/requests/index';
 import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
+import type { SkinRow } from '#src/tables/server/index';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -298,6 +300,28 @@ test('a double tap on a price in the random shop opens the goods’ window, but 
     await run(0.05);
     expect(server.to('shop/buyRandomShopGoodsV1')).toHaveLength(count);
   }
+});
+
+test('a look in the random shop has its own name, not that of the item with the same id', async () => {
+  const { run, server, shop } = await customer();
+  const [{ id, name }] = serverTables.skinConfig as [SkinRow];
+  expect(serverTables.itemConfig.some(({ itemId }) => itemId === id)).toBe(true);
+  const look = {
+    rewardType: SlotKind.skin,
+    detailRewardType: id,
+    rewardNum: 1,
+    payType: 2,
+    payNum: 60,
+    rewardState: 0,
+  };
+  const answer = server.game!;
+  server.game = (path, body) =>
+    path === 'shop/getRandomShopInfoV1' ? { ...answer(path, body), userRandomShopInfo: [look] } : answer(path, body);
+  const section = shop.descendant('MallShop')!.needComponent(MallShop);
+  void section.onShowView();
+  await run(1);
+  const [card] = section.node.getComponentsInChildren(GoodsCard);
+  expect(card!.$('_plate')!.need('label').needComponent(Label).text).toBe(name);
 });
 
 test('the card of a plant counts the copies that come while the shop is open', async () => {

@@ -1,5 +1,7 @@
 import type { ClickEvent } from '#engine';
+import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { EShowType } from '#src/enums/EShowType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
 import { buy } from '#src/features/shop/buying/buy';
@@ -17,6 +19,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
+import { describeItem } from '#src/ui/popups/commonItemInfo/itemFacts';
 import { did } from '#src/upper/deeds';
 import { cardOf, type GoodsFace } from '../GoodsCard';
 import { rewardOf, SlotKind, toastOf } from '../slots';
@@ -189,14 +192,15 @@ function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
       : slot.payNum
         ? priceOf(slot)
         : 'free';
-  const { cardConfig, itemConfig } = serverTables.allConfigData;
   if (rewardType === SlotKind.plant) {
-    const plant = cardConfig.find((card) => card.id === id);
+    const plant = serverTables.allConfigData.cardConfig.find((card) => card.id === id);
     const picture = gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate);
     const sign = gg.userMgr.getMyPlant(id) ? undefined : '新';
     return { name: plant?.name ?? '', rarity: plant?.quality, picture, count, plant: id, sign, offer };
   }
-  const item = itemConfig.find(({ itemId }) => itemId === (rewardType === SlotKind.gold ? 2 : id));
-  const picture = item && gg.gameMgr.getPlantPicPath2(item.itemId, EIconPic.award_item);
-  return { name: item?.itemName ?? '', rarity: item?.background, picture, count, offer };
+  const facts =
+    rewardType === SlotKind.skin
+      ? describeItem(EShowType.skin, id)
+      : describeItem(EShowType.prop, rewardType === SlotKind.gold ? EAwardType.GOLD : id);
+  return { name: facts?.name ?? '', rarity: facts?.quality, picture: facts?.picture, count, offer };
 }
