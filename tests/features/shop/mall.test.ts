@@ -247,14 +247,17 @@ test.each<[string, (shop: Node, clock: { sleep(ms: number): void }, fill: () => 
   expect(buttons.map((button) => JSON.stringify(cardOf(button).getData()))).toEqual(Object.values(picks!));
 });
 
-test('a video that brings other plants leaves the rest of the mall as it was, also where its answer tells only them', async () => {
+test.each([
+  ['tells only them', {}],
+  ['lists no chosen pack', { customizedGoodsInfoBeans: [] }],
+])('a video that brings other plants changes nothing else, also where its answer %s', async (_where, told) => {
   const { run, server, shop } = await customer();
   const answer = server.game!;
   server.game = (path, body) => {
     const reply = answer(path, body);
     if (path !== 'shop/refreshDailyPicksV1') return reply;
     const { customizedGoodsInfoBeans, dailyGiftPackPurchasedTagMap, ...plants } = reply as DailyGoods;
-    return plants;
+    return { ...plants, ...told };
   };
   const { customizedGoodsInfoBeans: packs, userDailyPicksGoodsInfos: before } =
     MallMgr.Inst.instance!.dailyGoodsHomePage!;

@@ -136,7 +136,10 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   /** Takes over the plants that a video has brought. An answer that is still on its way tells of those before. */
   takeGoods(goods: DailyGoods): void {
     this._answered = ++this._questions;
-    this.dailyGoodsHomePage = { ...this.dailyGoodsHomePage, ...goods };
+    const { customizedGoodsInfoBeans: packs } = goods;
+    // A video closes no chosen pack: an empty list says that it has brought none.
+    const open = packs?.length ? packs : this.dailyGoodsHomePage?.customizedGoodsInfoBeans;
+    this.dailyGoodsHomePage = { ...this.dailyGoodsHomePage, ...goods, customizedGoodsInfoBeans: open };
   }
 
   /** `section` has got no answer, and asks anew once the server is back. */
