@@ -5,12 +5,14 @@ import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { ERewardTypes } from '#src/enums/rewards';
 import { BookBoard } from '#src/features/shop/cards/BookBoard';
 import { cardOf, GoodsCard, type GoodsCell } from '#src/features/shop/mall/GoodsCard';
 import type { DailyGoods } from '#src/features/shop/mall/Mall';
 import { MallMgr } from '#src/features/shop/mall/MallMgr';
 import { MallCard } from '#src/features/shop/mall/sections/MallCard';
 import { MallCustom } from '#src/features/shop/mall/sections/MallCustom';
+import { MallPay } from '#src/features/shop/mall/sections/MallPay';
 import { MallShop } from '#src/features/shop/mall/sections/MallShop';
 import { SlotKind } from '#src/features/shop/mall/slots';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -21,7 +23,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { FreePath, Told } from '#src/network/messages/requests/index';
 import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
-import type { SkinRow } from '#src/tables/server/index';
+import { serverTables as loaded, type SkinRow } from '#src/tables/server/index';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -303,6 +305,20 @@ test('a double tap on a price in the random shop opens the goods’ window, but 
     await run(0.05);
     expect(server.to('shop/buyRandomShopGoodsV1')).toHaveLength(count);
   }
+});
+
+test('goods that bring diamonds tell how many, also where a plant stands before them', async () => {
+  const { run, shop } = await customer();
+  const section = shop.descendant('MallPay')!.needComponent(MallPay);
+  const counts = () =>
+    section.node.getComponentsInChildren(GoodsCard).map((card) => card.$('_count')!.needComponent(Label).text);
+  const before = counts();
+  const plant = { itemType: ERewardTypes.card, itemId: 3, itemNum: 1 };
+  const shopConfig = serverTables.shopConfig.map((row) => ({ ...row, reward: [plant, ...row.reward] }));
+  loaded.allConfigData = { ...loaded.allConfigData, shopConfig };
+  void section.onShowView();
+  await run(1);
+  expect(counts()).toEqual(before);
 });
 
 test('a look in the random shop has its own name, not that of the item with the same id', async () => {

@@ -1,5 +1,6 @@
 import type { ClickEvent } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
+import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
@@ -25,7 +26,7 @@ export class MallPay extends MallSection {
         name: row.goodsName,
         rarity: i > 3 ? 3 : i > 1 ? 2 : 1,
         picture: gg.gameMgr.getPlantPicPath2(row.goodsId, EIconPic.shop_item),
-        count: `x${row.reward[0]?.itemNum ?? 0}`,
+        count: `x${row.reward.find(({ itemType }) => itemType === ERewardTypes.props)?.itemNum ?? 0}`,
         sign: Number(state?.firstPurchaseDoubleRewardTag[row.goodsId]) === 0 ? '双倍' : undefined,
         offer: { yuan: row.payNum },
       }),
