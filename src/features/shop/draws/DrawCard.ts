@@ -14,7 +14,6 @@ import type { ServerReply } from '#src/network/messages/http';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isLimited } from '#src/tables/rows/plantChoice';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
 import { setText } from '#src/ui/kit/fill';
@@ -38,6 +37,8 @@ declare module '#src/framework/panels/PanelData' {
 const { Diamond, Seed } = DrawCardPoolType;
 /** The tab with the boxes of the ranked rooms' season. */
 const SEASON = 2;
+/** The tree's number among the ways to a plant. */
+const TREE = 1;
 const { CommonCardDetails, drawCard, drawCardPoolPreview, drawCardResult } = PanelConfigs;
 
 /** Seconds until a draw without an answer lets the player go on with other things. */
@@ -303,7 +304,7 @@ export class DrawCard extends ToggleManager<undefined> {
   /** Shows all plants that can be drawn, the best first. */
   _onBtPreview(): void {
     const cards = plantRows()
-      .filter((row) => row.id > 0 && !isLimited(row))
+      .filter(({ id, wayArray }) => id > 0 && wayArray.includes(TREE))
       .toSorted((a, b) => b.quality - a.quality)
       .map(({ id }) => id);
     ViewMgr.Inst.showResViewWindow(drawCardPoolPreview, null, { cards });

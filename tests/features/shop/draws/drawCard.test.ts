@@ -21,6 +21,7 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ARENA_POOL } from '#src/tables/rows/featured';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
+import { serverTables as loaded, type CardConfigRow as Plant } from '#src/tables/server/index';
 import { getPlantPicPath2 } from '#src/ui/cells/picturePaths';
 import { CommonCardDetails as CardDetails } from '#src/ui/popups/CommonCardDetails/CommonCardDetails';
 import { plug, upper } from '#src/upper/index';
@@ -174,6 +175,15 @@ test('a player who can’t pay reads what is missing, also after turning to the 
     (node) => node.getComponent(RichText)?.text ?? [],
   );
   expect(texts.join()).toContain('种子不足');
+});
+
+test('the list of what can be drawn leaves out plants that only come another way', async () => {
+  const { catchOpenings, panel } = await tree();
+  const [drawn, earned] = serverTables.cardConfig.filter(({ wayArray }) => wayArray.includes(1)) as [Plant, Plant];
+  loaded.allConfigData = { ...loaded.allConfigData, cardConfig: [drawn, { ...earned, way: '3', wayArray: [3] }] };
+  const asked = catchOpenings();
+  panel._onBtPreview();
+  expect(asked).toMatchObject([{ panel: PanelConfigs.drawCardPoolPreview, data: { cards: [drawn.id] } }]);
 });
 
 test('the player can feature one plant a day in each pool', async () => {
