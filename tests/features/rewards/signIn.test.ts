@@ -14,8 +14,14 @@ const TODAY = 'signIn/signInV1';
 const MISSED = 'signIn/supplementarySignInV1';
 const rewards = [{ rewardType: ERewardTypes.props, detailRewardType: 1, rewardNum: 60 }];
 
-/** Opens the sign-in page on the third day, after the player has missed the second one. */
-async function thirdDay(tables?: Partial<ServerTables>) {
+/** Opens the sign-in page on the third day, after the player has missed the second one, or both with `isFirstVisit`. */
+async function thirdDay({
+  isFirstVisit = false,
+  tables,
+}: {
+  isFirstVisit?: boolean;
+  tables?: Partial<ServerTables>;
+} = {}) {
   const world = await panelWorld({ tables });
   const { open, run, server } = world;
   const signed = (...days: number[]) =>
@@ -23,7 +29,8 @@ async function thirdDay(tables?: Partial<ServerTables>) {
       userLoginDay: 3,
       signInStateMap: Object.fromEntries(days.map((day) => [day, '1'])),
     });
-  signed(1);
+  if (isFirstVisit) server.answer('signIn/homePageV1', { userLoginDay: 3 });
+  else signed(1);
   // Its module takes real time to load.
   await gg.panelRouter.loadAsync(PanelConfigs.sevenView);
   // The lobby knows that a day can be signed, so the welfare centre opens at that page.
@@ -65,8 +72,13 @@ test('today and a missed day are signed once each, though their replies are lost
 
 test('a table that numbers its days and has nothing special for newcomers shows what each day brings', async () => {
   const signInConfig = contentTables.signInConfig.map((row) => ({ ...row, days: Number(row.days), type1: null }));
-  const { button } = await thirdDay({ signInConfig });
+  const { button } = await thirdDay({ tables: { signInConfig } });
   expect(button(1).parent!.descendant('_name')!.needComponent(Label).text).toBe(signInConfig[0]!.name);
+});
+
+test('a player who has never signed sees the days, though the server sends no record of them', async () => {
+  const { week } = await thirdDay({ isFirstVisit: true });
+  expect(week()).toBe('!!!...');
 });
 
 test('a refused day stays open, and so do the others', async () => {

@@ -81,9 +81,20 @@ test('the lobby is told once when both runes and tables are loaded, whatever cam
   runes.requestUserRunes((owned) => expect(owned).toEqual([{ incrementId: 12, id: 7 }]));
 });
 
+test('a player without runes gets into the lobby though the server sends no list of them', async () => {
+  const { server, pass } = platformWorld();
+  server.answer('rune/getConfigV1', { error: 0, runeConfig: [], runeSkillValueConfig: [] });
+  server.answer('rune/getV1', { error: 0 });
+  const ready = vi.fn();
+  new RuneMgr().initServerData(ready);
+  await pass(1000);
+  expect(ready).toHaveBeenCalledOnce();
+});
+
 test('an upgrade costs gold, experience and copies; gold that comes before its answer is kept', async () => {
   const { mgr, server, pass, user, hear, events } = await collection({ runes: [rune(1), rune(2), rune(3)] });
-  server.answer('rune/upgradeV1', { userCoin: 900, userRuneExp: 0, upgradeRune: { incrementId: '1', level: 2 } });
+  // No experience is left, so the server doesn't tell of any.
+  server.answer('rune/upgradeV1', { userCoin: 900, upgradeRune: { incrementId: '1', level: 2 } });
   server.spoil('rune/upgradeV1', 'lose');
   const done = vi.fn();
   mgr.requestUpgrade(1, [2, 3], done);

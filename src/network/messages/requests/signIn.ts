@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, number, stateMap, string } from '../fields';
+import { list, number, orEmpty, stateMap, string } from '../fields';
 import type { Area } from './Area';
 
 const rewards = list<ServerReward>();
@@ -10,7 +10,7 @@ export const signIn = {
       /** Counts the days on which the player has logged in, from 1. */
       userLoginDay: number,
       /** "1" for each day of the table that was signed. */
-      signInStateMap: stateMap,
+      signInStateMap: orEmpty(stateMap),
     },
   },
   'signIn/signInV1': { once: true, reply: { rewards } },
