@@ -114,7 +114,10 @@ export class UnitNumbers {
   ): SkillEntry {
     const entry = this._entry(isSuper, row, star, normal, superNumbers);
     const changes = this.getPlantTalentChangedParamN(row, star);
-    return changes.size === 0 ? entry : entry.map((value, i) => changes.get(i) ?? value);
+    if (changes.size === 0) return entry;
+    // A skill's only number becomes the talent's first, whatever places the talent names.
+    if (entry.length === 1) return [...changes.values()].slice(0, 1);
+    return entry.map((value, i) => changes.get(i) ?? value);
   }
 
   /** A count whose meaning depends on the skill, mostly the number of targets; written M in the texts of skills. */

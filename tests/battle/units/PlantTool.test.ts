@@ -29,15 +29,16 @@ const withTalent = (talent: Partial<CardTalentRow>): PlantTool => {
   return new PlantTool({ ...tables, card: () => card, talent: () => row as CardTalentRow });
 };
 
-test.each([
-  ['15|1|2,3', [1, 7, 8]],
-  ['15|2', [1, 2, 3]],
-  ['8|1', [1, 2, 3]],
-])('talent %s changes the numbers 1, 2, 3 of a skill', (talent, numbers) => {
+test.each<[string, number[], number[]]>([
+  ['15|1|2,3', [1, 2, 3], [1, 7, 8]],
+  ['15|1|3,2', [5], [7]],
+  ['15|2', [1, 2, 3], [1, 2, 3]],
+  ['8|1', [1, 2, 3], [1, 2, 3]],
+])('talent %s and the numbers %j of a skill', (talent, numbers, changed) => {
   const own = withTalent({ talent });
   const numbersAt = (star: number) =>
-    own.getSkillTalentFixData(false, own.getCfg(ActionPlant.apple)!, star, Array(16).fill([1, 2, 3]));
-  expect([numbersAt(3), numbersAt(4)]).toEqual([[1, 2, 3], numbers]);
+    own.getSkillTalentFixData(false, own.getCfg(ActionPlant.apple)!, star, Array(16).fill(numbers));
+  expect([numbersAt(3), numbersAt(4)]).toEqual([numbers, changed]);
 });
 
 test.each([
