@@ -150,7 +150,8 @@ export class UnitNumbers {
   }
 
   getPlantTalentKind(row: CardLevelRow): PlantTalentKind {
-    const talentStr = this.tables.talent(row.talentID)?.talent ?? '0';
+    // Sheets may hold a kind that stands alone as a number.
+    const talentStr = String(this.tables.talent(row.talentID)?.talent ?? 0);
     return { id: Number(talentStr.split('|')[0]), talentStr };
   }
 

@@ -29,13 +29,14 @@ const withTalent = (talent: Partial<CardTalentRow>): PlantTool => {
   return new PlantTool({ ...tables, card: () => card, talent: () => row as CardTalentRow });
 };
 
-test.each<[string, number[], number[]]>([
+test.each<[string | number, number[], number[]]>([
   ['15|1|2,3', [1, 2, 3], [1, 7, 8]],
   ['15|1|3,2', [5], [7]],
   ['15|2', [1, 2, 3], [1, 2, 3]],
   ['8|1', [1, 2, 3], [1, 2, 3]],
+  [14, [1, 2, 3], [1, 2, 3]],
 ])('talent %s and the numbers %j of a skill', (talent, numbers, changed) => {
-  const own = withTalent({ talent });
+  const own = withTalent({ talent: talent as string });
   const numbersAt = (star: number) =>
     own.getSkillTalentFixData(false, own.getCfg(ActionPlant.apple)!, star, Array(16).fill(numbers));
   expect([numbersAt(3), numbersAt(4)]).toEqual([numbers, changed]);
