@@ -205,6 +205,16 @@ test.each<[GAMEMODE, string]>([
   expect(board(false)).toMatch(new RegExp(`^-, -, ${name} `));
 });
 
+test('an endless opponent comes though the server knows of no bonuses', async () => {
+  const { hub, play, board } = await runWorld({ mode: GAMEMODE.forever });
+  hub.resetGameData();
+  const rival = { roundsIndex: 1, userId: '', avatar: '', nick: '', userSectionData: [{ name: 'nut' }] } as const;
+  hub.setPveEndlessRobotList([{ ...rival, otherData: null as never }]);
+  hub.resetRightData(() => {});
+  play(0.1);
+  expect(board(false)).toMatch(/^nut /);
+});
+
 beforeEach(() => () => {
   robot_Config.cfgMap = null;
 });

@@ -28,9 +28,13 @@ export const accepting = topic({
     this.setRightPlayerData({ data, userinfo: { ...info, cupNum: info.cupNum || similarTrophies() } });
   },
 
-  /** Gives the opponent's ghosts what they had gained in the opponent's own run. */
-  setGhostBonuses({ lucidumAddAttNum = 0, bwcAddHPNum = 0, mandelaAddAttNum = 0 }: RoundBonuses = {}): void {
+  /**
+   * Gives the opponent's ghosts what they had gained in the opponent's own run. Some servers write null where there is
+   * nothing.
+   */
+  setGhostBonuses(bonuses?: RoundBonuses | null): void {
     const { right } = this.battle;
+    const { lucidumAddAttNum = 0, bwcAddHPNum = 0, mandelaAddAttNum = 0 } = bonuses ?? {};
     right.setShopGhostAddData(0, 0);
     if (lucidumAddAttNum) right.addShopGhostAddData(0, lucidumAddAttNum, ActionPlant.lucidum);
     if (bwcAddHPNum) right.addShopGhostAddData(bwcAddHPNum, 0, ActionPlant.baiwuchang);
