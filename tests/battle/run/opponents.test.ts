@@ -75,9 +75,9 @@ test.each<[string, Situation, string]>([
   expect((await meet())[0]).toBe(name);
 });
 
-test('robots grow with the player’s units', async () => {
+test.each(['4', 4])('robots grow with the player’s units, also if the server writes their star as %j', async (star) => {
   const { server, meet, stand } = await meeting({
-    robots: [robot('twin', 1, { mode: 2, stars2: '4', power2: '5,6' })],
+    robots: [robot('twin', 1, { mode: 2, stars2: star as string, power2: '5,6' })],
   });
   server.answer(MATCHING, { userSectionData: [] });
   const plain = (await meet())[1];

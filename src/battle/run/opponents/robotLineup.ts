@@ -10,10 +10,15 @@ const pairs = (text = ''): Pair[] =>
     .filter((entry) => entry)
     .map((entry) => entry.split(',').map(Number) as unknown as Pair);
 
-/** Makes a robot's units from its table columns, which have one entry for each unit. */
-export const robotUnits = (team: string, power?: string, stars?: string): (UnitRecord | null)[] => {
+/**
+ * Makes a robot's units from its table columns, which have one entry for each unit. Some servers write the star of a
+ * single unit as a number.
+ */
+export const robotUnits = (team: string, power?: string, stars?: string | number): (UnitRecord | null)[] => {
   const strengths = pairs(power);
-  const levels = stars?.split('|').map(Number) ?? [];
+  const levels = String(stars ?? 1)
+    .split('|')
+    .map(Number);
   return pairs(team).map(([id, copies], i) => {
     const name = plantNameOf(id);
     const strength = strengths[i];
