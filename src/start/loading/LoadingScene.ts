@@ -81,7 +81,7 @@ export class LoadingScene extends Component {
         ? mpsdk.initForToken(gameid, gamepath, cpId, cpKey, appId, null, launchOptions)
         : mpsdk.init(gameid, gamepath, null));
     } catch (error) {
-      mpsdk.Report.reportEvent(1022, String(error));
+      mpsdk.Report.reportEvent(1022, error instanceof Error ? String(error) : JSON.stringify(error));
       this.failNode.active = true;
       this.failNode.once('touchEnd', () => this._startSdk(), this);
       return;

@@ -1,7 +1,10 @@
 import { createHash } from 'node:crypto';
-import { expect, test } from 'vitest';
-import type { Host } from '#src/platform/host';
+import { expect, test, vi } from 'vitest';
+import { vq_platform_wx } from '#src/platform/adapters/mini/wx/vq_platform_wx';
+import { type Host, host } from '#src/platform/host';
+import { vq_common_def_report } from '#src/platform/names/vq_common_def_report';
 import { deployment } from '#src/platform/records/deployment';
+import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
 import { request } from '../native/fixture';
 import { miniWorld, type Name, names } from './fixture';
@@ -96,6 +99,21 @@ test('why a payment was refused stands in the log', async () => {
   await pass(100);
   const reason = 'Error: createPurchaseIntent refused {"errMsg":"refused"} 7';
   expect(console.at(-1)).toBe(`vq_platform_huawei::requestGamePayment-> ${reason}`);
+});
+
+test('WeChat reports why it gave no operations configuration and no session key', async () => {
+  const { pass, reports } = await miniWorld('wx');
+  const refuse = () => Promise.reject({ errMsg: 'busy' });
+  Object.assign(mpsdk, { getCurrentSessionKey: refuse });
+  vi.spyOn(mpsdk.Hack, 'getOpenLevel').mockImplementationOnce(refuse);
+  vq_common.platform.login({});
+  await pass(1000);
+  reports.mockClear();
+  new vq_platform_wx(host.wx)._initUMSConfig();
+  vq_common.platform.requestGamePayment({});
+  await pass(100);
+  expect(reports).toHaveBeenCalledWith(1028, '{"errMsg":"busy"}');
+  expect(reports).toHaveBeenCalledWith(vq_common_def_report.REPORT_PAY_ERROR, '{"errMsg":"busy"}', undefined);
 });
 
 test('QQ renews its session key only when it is stale', async () => {

@@ -2,6 +2,7 @@ import { vq_common_def_report as reports } from '../../../names/vq_common_def_re
 import { deployment } from '../../../records/deployment';
 import { vq_adapter } from '../../../vq_adapter';
 import { vq_common } from '../../../vq_common';
+import { reasonOf } from '../../reasonOf';
 import type { vq_common_user_payinfo } from '../../requests';
 import type { vq_platform_interface } from '../../vq_platform_interface';
 import { ask, Refusal } from '../ask';
@@ -81,5 +82,8 @@ export class Payments {
   }
 }
 
-const textOf = (error: unknown) =>
-  error instanceof Refusal ? JSON.stringify(error.reason ?? null) : JSON.stringify(String(error));
+/** Returns the error as JSON. */
+function textOf(error: unknown): string {
+  if (error instanceof Refusal) return JSON.stringify(error.reason ?? null);
+  return error instanceof Object && !(error instanceof Error) ? reasonOf(error) : JSON.stringify(String(error));
+}

@@ -74,7 +74,7 @@ export class vq_platform_wx extends FullGame {
 
   override _initUMSConfig(): void {
     const step = (name: keyof typeof funnel, error?: unknown) =>
-      mpsdk.Report.reportEvent(funnel[name], ...(error ? [String(error)] : []));
+      mpsdk.Report.reportEvent(funnel[name], ...(error ? [reasonOf(error)] : []));
     void askOperations(this, vq_common.config.channelGameId, { step });
   }
 
