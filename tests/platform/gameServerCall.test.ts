@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { wait } from '#engine';
 import { scramble } from '#src/network/http/scramble';
 import { network } from '#src/network/http/send';
+import { claim } from '#src/network/requests/claim';
 import { platform } from '#src/platform/records/current';
 import { deployment } from '#src/platform/records/deployment';
 import { vq_common } from '#src/platform/vq_common';
@@ -106,6 +107,18 @@ test('before the login a call is sent without scrambling', async () => {
   const { parm } = JSON.parse(String(fetch.mock.lastCall![1].body));
   expect(JSON.parse(parm)).toMatchObject({ gameId: '10001', openId: 'player', serverId: 201 });
   expect(ok).toHaveBeenCalledExactlyOnceWith('{"error":0}');
+});
+
+test('the reward of ByteDance’s sidebar is claimed without scrambling', async () => {
+  const { pass } = loggedIn();
+  const fetch = vi.fn(async (_url: string, _init: RequestInit) => ({ status: 200, text: async () => reply }));
+  const reply = '{"error":0,"rewards":[]}';
+  network.fetch = fetch;
+  const rewarded = vi.fn();
+  void claim('item/rewardDiamondsByActivityV1', {}).then(rewarded);
+  await pass(100);
+  expect(JSON.parse(String(fetch.mock.lastCall![1].body))).toMatchObject({ openId: 'player' });
+  expect(rewarded).toHaveBeenCalledExactlyOnceWith({ error: 0, rewards: [] });
 });
 
 test('a GET names the player, then the fields, all of it escaped', async () => {

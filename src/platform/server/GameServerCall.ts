@@ -69,9 +69,9 @@ export abstract class GameServerCall {
     { plain, unforced, method, onRetryFail, quiet }: Way = {},
   ): void {
     const { gameId, openId } = playerRef();
-    const { gameIdIsNumber, isGet }: Exchange = catalogue[path];
+    const { gameIdIsNumber, isGet, isPlain }: Exchange = catalogue[path];
     const body = { gameId: gameIdIsNumber ? Number(gameId) : gameId, openId, ...fields };
-    const [way, isScrambled] = isGet ? (['GET', false] as const) : [method, !plain];
+    const [way, isScrambled] = isGet ? (['GET', false] as const) : [method, !plain && !isPlain];
     this.sendServerData(requestUrl(path), body, ok, fail, way, isScrambled, !unforced, onRetryFail, quiet);
   }
 

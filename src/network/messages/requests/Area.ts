@@ -11,6 +11,8 @@ export interface Exchange {
   readonly success?: ResCode.SUCCESS;
   /** The body's game id is a number here, and a text everywhere else. */
   readonly gameIdIsNumber?: true;
+  /** Neither the body nor the reply is scrambled. */
+  readonly isPlain?: true;
   /** For testers: asked with a GET, whose query holds everything as it is. */
   readonly isGet?: true;
   readonly body?: Shape;

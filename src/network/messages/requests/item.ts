@@ -8,5 +8,5 @@ export const item = {
     once: true,
     reply: { adBuyDiamondsRemainderNum: number, currentBuyDiamondsNum: number },
   },
-  'item/rewardDiamondsByActivityV1': { once: true, reply: { rewards: list<AwardItem>() } },
+  'item/rewardDiamondsByActivityV1': { once: true, isPlain: true, reply: { rewards: list<AwardItem>() } },
 } satisfies Area<'item'>;
