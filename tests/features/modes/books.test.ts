@@ -6,6 +6,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { MotaBook } from '#src/features/modes/books/MotaBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
+import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { SeasonRecord } from '#src/features/modes/rooms/PvpState';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
@@ -194,6 +195,23 @@ test('a choice in the tower’s book is sent until the server answers', async ()
   expect(server.to(path)).toHaveLength(1);
   expect(await tracks).toHaveLength(2);
 });
+
+test.each([null, { rewardType: 0, detailRewardType: 0, rewardNum: 0 }])(
+  'a step that brings nothing on a track (%j) shows no reward there, and none waits',
+  async (nothing) => {
+    const { cells, page, server, turnTo } = await reader(BookType.MotaBook);
+    const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 300 };
+    const step = { id: 1, level: 1, energy: 1, awardBgType1: 1, awardBgType2: 1 };
+    server.answer('bossChallengePass/getConfigV1', {
+      bossPassConfig: [{ ...step, rewards1: nothing, rewards2: gold }],
+    });
+    await turnTo(1);
+    expect(cells().map(({ node }) => node.name)).toEqual(['_pay']);
+    expect([page().descendant('_spRedpot')!.active, BossBookMgr.Inst.bookRewardsNotReceived]).toEqual([false, false]);
+    BossBookMgr.Inst.updateReceivedState();
+    expect(BossBookMgr.Inst.bookRewardsNotReceived).toBe(false);
+  },
+);
 
 test('a bought book brings both tracks, each reward once', async () => {
   const { account, closeRewards, page, press, server } = await reader(BookType.LuandouBook);

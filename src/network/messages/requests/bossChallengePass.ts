@@ -8,8 +8,8 @@ export interface BossBookStep {
   /** Stars needed for this step, counted from the first one. */
   energy: number;
   /** The free reward, and the one of the bought book. */
-  rewards1: ServerReward;
-  rewards2: ServerReward;
+  rewards1: ServerReward | null;
+  rewards2: ServerReward | null;
   /** Backgrounds of the two rewards. */
   awardBgType1: number;
   awardBgType2: number;

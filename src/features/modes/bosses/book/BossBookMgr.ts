@@ -32,19 +32,19 @@ export class BossBookMgr extends ChallengeBossBook {
     return true;
   }
 
-  /** The level that the player's stars have reached; 0 before the first one. */
+  /** The level that the player's stars have reached; 0 before the first star. */
   get level(): number {
     const stars = this.challengeBossBookHomeData?.bossChallengeStarNum ?? 0;
-    return this.steps.findLast(({ energy }) => energy <= stars)?.level ?? 0;
+    return this.steps.findLast(({ energy }) => stars > 0 && energy <= stars)?.level ?? 0;
   }
 
   override updateReceivedState(): void {
     const home = this.challengeBossBookHomeData;
     if (!home) return;
     const { level } = this;
-    const isOpen = ({ id }: BossBookStep): boolean =>
-      !Number(home.bossPassFreeLevelMap[id] ?? 0) ||
-      (home.bossChallengePayState > 0 && !Number(home.bossPassPayLevelMap[id] ?? 0));
+    const isOpen = ({ id, rewards1: free, rewards2: paid }: BossBookStep): boolean =>
+      (!!free?.rewardNum && !Number(home.bossPassFreeLevelMap[id] ?? 0)) ||
+      (home.bossChallengePayState > 0 && !!paid?.rewardNum && !Number(home.bossPassPayLevelMap[id] ?? 0));
     this.setWaiting(this.steps.some((step) => step.level <= level && isOpen(step)));
   }
 

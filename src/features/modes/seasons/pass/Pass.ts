@@ -21,6 +21,10 @@ export const passPlant = ({ goods }: Pick<PassMode, 'goods'>): ServerReward | nu
   return first ? toServerReward(first) : null;
 };
 
+/** Tables also write a step that brings nothing on a track as a reward of nothing. */
+const orNone = (reward: ServerReward | null): ServerReward | null =>
+  reward && (reward.detailRewardType || reward.rewardNum) ? reward : null;
+
 /** The steps of a pass, and how far the player has come on them. */
 export class Pass {
   readonly steps: readonly PassStep[];
@@ -31,7 +35,13 @@ export class Pass {
   ) {
     const { goods } = source;
     const plant = goods ? passPlant({ goods }) : null;
-    const steps = source.table.rewardsConfig.toSorted((a, b) => a.level - b.level);
+    const steps = source.table.rewardsConfig
+      .toSorted((a, b) => a.level - b.level)
+      .map((step) => ({
+        ...step,
+        freeRewardInfo: orNone(step.freeRewardInfo),
+        payRewardInfo: orNone(step.payRewardInfo),
+      }));
     this.steps = plant ? [{ id: 0, level: 0, freeRewardInfo: null, payRewardInfo: plant }, ...steps] : steps;
   }
 
