@@ -29,7 +29,7 @@ export function floorLineup({ boss, num, power, stars, team }: TowerFloorRow): L
     const [att = 0, hp = 0] = strengths[i]?.split(',').map(Number) ?? [];
     const buffData: Stats | null = strengths[i] ? { att, hp } : null;
     const name = plantNameOf(id);
-    return name ? [{ name, eatNum: Math.max(0, copies - 1), buffData, cultivateLV: levels[i] ?? 1, other: num }] : [];
+    return name ? [{ name, eatNum: Math.max(0, copies - 1), buffData, cultivateLV: levels[i] || 1, other: num }] : [];
   });
   return boss === 1 ? [...Array<null>(AHEAD_OF_BOSS).fill(null), ...units] : units;
 }

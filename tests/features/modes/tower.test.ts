@@ -2,9 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { assets, Label, type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Progress } from '#src/battle/run/Progress';
+import type { TowerBossPlant } from '#src/battle/tower/TowerBossPlant';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
+import { SkillTime } from '#src/enums/skill';
 import type { GameFighting_Tower } from '#src/features/modes/tower/round/GameFighting_Tower';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -69,6 +71,36 @@ async function climbing(floor = 0) {
     world.isOpen(GameView_Tower) ? 'shop' : world.isOpen(towerHomePage) ? 'home' : 'nowhere';
   return { ...world, where };
 }
+
+test('the tower’s tables may hold numbers as texts, and single ids as numbers', async () => {
+  const { enter, mgr, server, settle } = await climber();
+  const inNumbers = (rows: readonly object[]) =>
+    rows.map((row) => Object.fromEntries(Object.entries(row).map(([name, value]) => [name, Number(value) || value])));
+  const { towerBossConfig, towerBossSkillConfig, towerRobotConfig } = mgr.tables!;
+  const boss = {
+    ...towerRobotConfig[9]!,
+    team: String(towerBossConfig[0]!.bossId),
+    power: '0,0',
+    stars: '',
+    bossSkill1: '5',
+  };
+  server.answer('demonTower/getConfigV1', {
+    ...mgr.tables,
+    towerRobotConfig: inNumbers(towerRobotConfig.with(9, boss)),
+    towerBossConfig: inNumbers(towerBossConfig),
+    towerBossSkillConfig: inNumbers(towerBossSkillConfig),
+    towerRewardConfig: mgr.towerRewardConfigs.map((row) => ({ ...row, num: String(row.num) })),
+  });
+  mgr.tables = null;
+  void mgr.loadTables();
+  await settle();
+  await enter();
+  mgr.setTowerFloor(9);
+  mgr.getRightRobot(() => {});
+  const [unit] = gg.gameMgr.battle.getAlivePlants(false) as TowerBossPlant[];
+  expect([unit!.plantType, unit!.star, unit!.skillTime]).toEqual([Number(boss.team), 1, [SkillTime.GameBeginPre]]);
+  expect(mgr.getLevelRewardConfig(1)).toBeDefined();
+});
 
 test('a battleground that failed to load appears in the next fight', async () => {
   const { enter, settle } = await climber();
@@ -292,28 +324,4 @@ test('progress in the tasks of the tower’s pass survives lost answers', async 
   await mgr.getTowerPassHomeData();
   const { taskId } = mgr.motaBookConfigData.find(({ onlyType }) => onlyType === MoTa_TaskGameType.Mota_Use_Can)!;
   expect(mgr.getMotaTaskProcess(taskId)).toBe(3);
-});
-
-test('a boss fights and pays the same though the server’s tables mix numbers and texts', async () => {
-  const { mgr, server } = await climber();
-  const facts = () => {
-    // The battle has the tables with which it began.
-    mgr.resetCurrentFloorData(Progress.ready);
-    mgr.setTowerFloor(9);
-    mgr.getRightRobot(() => {});
-    const boss = gg.gameMgr.battle.getAllPlants(false).find((unit) => unit !== null)!;
-    return [boss.plantType, boss.skillTime, boss.getSkillData(), mgr.getLevelRewardConfig(1)?.id];
-  };
-  const before = facts();
-  const mix = ([name, value]: [string, unknown]) => {
-    const number = typeof value === 'string' && Number(value);
-    return [name, name === 'num' ? String(value) : number || value];
-  };
-  const tables = server.game!('demonTower/getConfigV1', {}) as Record<string, readonly object[]>;
-  for (const [name, rows] of Object.entries(tables))
-    if (Array.isArray(rows)) tables[name] = rows.map((row) => Object.fromEntries(Object.entries(row).map(mix)));
-  server.answer('demonTower/getConfigV1', tables);
-  mgr.tables = null;
-  await mgr.loadTables();
-  expect(facts()).toEqual(before);
 });

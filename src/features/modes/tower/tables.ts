@@ -5,18 +5,11 @@ import type { FightCardRow } from '#src/tables/rows/index';
 import type { TowerFloorRow, TowerRankRow, TowerRewardRow, TowerShopRow, TowerTables } from '#src/tables/server/index';
 import { topic } from './topic';
 
-/** Columns that hold one or more values as a text. Some servers write a single one as a number. */
-const joined = ['team', 'power', 'stars', 'fightItem', 'bossSkillId', 'skillId', 'skill2', 'skillTime'];
-const bonuses = ['bossSkill', 'bossSkill1', 'bossSkill2', 'bossSkill3'];
-const texts: ReadonlySet<string> = new Set([...joined, ...bonuses]);
-
-const inTexts = <Row extends object>(rows: readonly Row[]): Row[] =>
+/** A server may write a text that holds a single number as that number: these columns become texts again. */
+const withTexts = <Row extends object>(rows: readonly Row[] = [], ...columns: (keyof Row)[]): Row[] =>
   rows.map((row) => {
-    const columns = Object.entries(row).map(([name, value]) => [
-      name,
-      typeof value === 'number' && texts.has(name) ? String(value) : value,
-    ]);
-    return Object.fromEntries(columns) as Row;
+    const numbers = columns.filter((name) => typeof row[name] === 'number');
+    return { ...row, ...Object.fromEntries(numbers.map((name) => [name, String(row[name])])) };
   });
 
 /** What the server's tables say of the tower. They come together when the first of them is needed. */
@@ -33,8 +26,16 @@ export const tables = topic(['_asking', 'tables', 'unitRows'], {
   },
 
   _takeTables(rows: TowerTables): void {
-    this.tables = { ...rows, towerRobotConfig: inTexts(rows.towerRobotConfig) };
-    this.unitRows = { towerBosses: inTexts(rows.towerBossConfig), towerSkills: inTexts(rows.towerBossSkillConfig) };
+    const bonuses = ['bossSkill', 'bossSkill1', 'bossSkill2', 'bossSkill3'] as const;
+    this.tables = {
+      ...rows,
+      towerRobotConfig: withTexts(rows.towerRobotConfig, 'team', 'power', 'stars', 'fightItem', ...bonuses),
+      towerRankRewardConfig: withTexts(rows.towerRankRewardConfig, 'rank'),
+    };
+    this.unitRows = {
+      towerBosses: withTexts(rows.towerBossConfig, 'bossSkillId'),
+      towerSkills: withTexts(rows.towerBossSkillConfig, 'skillId', 'skill2', 'skillTime'),
+    };
   },
 
   /** All floors, each boss floor with the boss of this season. */
