@@ -102,6 +102,13 @@ test('the tower’s tables may hold numbers as texts, and single ids as numbers'
   expect(mgr.getLevelRewardConfig(1)).toBeDefined();
 });
 
+test('an opponent without a head of its own has that of the boss at the end of its big level', async () => {
+  const { mgr } = await climber();
+  const headOn = (floor: number) => mgr.guardOf({ ...mgr.floorRows[floor]!, icon: undefined }).headIcon;
+  expect(headOn(10)).toBe(headOn(19));
+  expect(headOn(10)).not.toBe(headOn(9));
+});
+
 test('a battleground that failed to load appears in the next fight', async () => {
   const { enter, settle } = await climber();
   const load = vi.spyOn(await assets.loadBundle('resGameMap'), 'load').mockRejectedValue(new Error('lost'));

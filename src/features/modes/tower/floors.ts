@@ -93,11 +93,15 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
     if (row) standOnFloor(battle, row);
     gg.gameMgr.resetPlayerData(false, null, row ? this.guardOf(row) : { headIcon: '', name: '' }, done);
   },
-  /** Name and head of the opponent on a floor. */
-  guardOf({ boss, icon, name, team }: TowerFloorRow): { headIcon: string; name: string } {
-    if (boss !== 1) return { headIcon: robotHead(icon ?? 0), name };
-    const head = gg.gameMgr.getPlantPicPath2(Number(team), EIconPic.plant_head);
-    return { headIcon: `${platform.cdnResUrl}${head}.png`, name: plantTool().getCfg(Number(team))?.cardName ?? name };
+  /** Name and head of the opponent on a floor. A floor whose row has no head shows that of its big level's boss. */
+  guardOf({ boss, icon, name, team, towerNum1 }: TowerFloorRow): { headIcon: string; name: string } {
+    const guard = Number(boss === 1 ? team : this.getNextBossConfig(towerNum1)?.team);
+    const headOfBoss = (): string =>
+      `${platform.cdnResUrl}${gg.gameMgr.getPlantPicPath2(guard, EIconPic.plant_head)}.png`;
+    return {
+      headIcon: icon ? robotHead(icon) : headOfBoss(),
+      name: (boss === 1 && plantTool().getCfg(guard)?.cardName) || name,
+    };
   },
 
   // Rules of a climb
