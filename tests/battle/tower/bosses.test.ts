@@ -200,6 +200,13 @@ test('a tower boss turns the strongest unit into a sheep, which is no kill, and 
   expect(names()).toBe('');
 });
 
+test('a tower boss that turns enemies comes back though its first blow does no harm', () => {
+  const { begin, boss, kill, names } = towerBoss({ skills: '26', numbers: '0|50|20|50|50|2', left: apples(1, 99) });
+  begin(GameBeginPre);
+  kill(boss);
+  expect(names()).toBe('towerBossBale');
+});
+
 test('a tower boss fires the damage that it has taken back at the row', () => {
   const { blows, boss, row } = towerBoss({ skills: '27', numbers: '1|2|50|9|0', left: [apple(900, 30), apple(99)] });
   blows();

@@ -27,11 +27,12 @@ export const turning = bossSkill(['harm', 'ofAtt', 'ofHp', 'att', 'hp', 'every']
   at: [SkillTime.GameBeginPre, SkillTime.AttackOver],
   plan(boss, { every, harm, ofAtt, ofHp }, { skillTime }) {
     const sheep = planSheep(boss, ofAtt, ofHp);
-    if (skillTime === SkillTime.GameBeginPre) return { ...sheep, harm };
+    if (skillTime === SkillTime.GameBeginPre) return { ...sheep, harm, isTalent: true };
     return boss.isClone() && boss._attTime % every === 0 ? sheep : null;
   },
   *perform(boss, aim, { att, hp }) {
-    if (aim.harm > 0) {
+    const { isTalent: isOpening } = aim;
+    if (isOpening) {
       const { beginFightHpAndAtt: first } = boss;
       boss.setBuffState(BuffType.Temp, {
         foodSkillTime: FoodSkillTime.PlantDie,
@@ -40,7 +41,7 @@ export const turning = bossSkill(['harm', 'ofAtt', 'ofHp', 'att', 'hp', 'every']
       });
     }
     yield* turn(boss, aim);
-    if (aim.harm <= 0) return;
+    if (!isOpening) return;
     boss.playSkillSkeAni();
     yield 0.2;
     yield* boss.attackAll(aim.harm, { hitDelay: 0.67, show: () => boss.storm('towerPetalEff', 0.33) });
