@@ -6,6 +6,7 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { MarketListingState } from '#src/network/messages/requests/bossChallengeLease';
 import { vq_common } from '#src/platform/vq_common';
 import { WAITING } from '#src/ui/kit/hubs';
 import { gameServer } from '#tests/kit/gameServer';
@@ -54,6 +55,17 @@ test('a market without an answer frees the screen, and loads at the next tap on 
   expect([isBlocked(), MarketMgr.Inst.marketHomeData, cells().length]).toEqual([false, null, 0]);
   await press(part('_btRefresh'));
   expect([isBlocked(), cells().length]).toEqual([false, 10]);
+});
+
+test('the market opens though a server leaves out what is 0 or empty', async () => {
+  const { enter, press, server } = await market();
+  const rentalCardInfo = { id: 7, cardId: 1, cardStar: 3, state: MarketListingState.forSale };
+  server.answer(HOME, { data: { rentalCardInfo } });
+  const { cells, part, text } = await enter();
+  await press(part('Subscribe'));
+  expect([cells().length > 0, text('_counterValue')]).toEqual([true, '0/3']);
+  await press(part('hire'));
+  expect([text('_leaseCount'), part('_holders').active]).toEqual(['该精灵出租总次数：0', false]);
 });
 
 test('once the server is back, the market loads the tab that is open by then', async () => {

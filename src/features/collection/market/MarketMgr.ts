@@ -62,6 +62,9 @@ export class MarketMgr extends Market {
     body: Fields<'bossChallengeLease/homePageV1'> = {},
   ): void {
     const known = ({ data }: Told<'bossChallengeLease/homePageV1'>): void => {
+      // Servers may leave out what is 0 or empty.
+      data.dailyLeaseCount ??= 0;
+      data.userBookedCards ??= [];
       this.marketHomeData = data;
       this.hearRefunds(data.refunded);
       tellWon(data);

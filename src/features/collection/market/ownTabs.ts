@@ -19,7 +19,7 @@ export function drawHire(panel: BaseClass): void {
   panel.$('_hireEmpty')!.active = !isThere;
   panel.$('_hireInfo')!.active = isThere;
   if (!isThere) return;
-  const { bookCount, canDelisting, cardId, cardStar, leaseCount, leaseHolders, state } = listing;
+  const { bookCount = 0, canDelisting, cardId, cardStar, leaseCount = 0, leaseHolders = [], state } = listing;
   fillTile(panel.$('_hirePlant', BaseClass)!, { id: cardId, level: cardStar, line: nameOf(cardId) });
   setText(panel.$('_bookCount'), `该精灵总预约次数：${bookCount}`);
   setText(panel.$('_leaseCount'), `该精灵出租总次数：${leaseCount}`);
