@@ -50,6 +50,12 @@ test.each([
     { pvpState: 0, pvpScore: 0, lowest: 0, highest: 99, sectionId: 1, seasonId: 1, seasonCloseTime: 9 },
     { pvpDailyRemainderArenaCoinNum: 0, pvpScoreGetList: [] },
   ],
+  ['bossChallengePass/homePageV1', {}, { bossChallengePayState: 0, bossPassFreeLevelMap: {} }],
+  [
+    'worldBoss/homePageV1',
+    { activityStartTime: 1, activityEndTime: 2, worldBossTotalHp: 3 },
+    { userTotalDamage: 0, worldBossHp: 0 },
+  ],
   ['soloArena/getLastSeasonScoreV1', {}, { lastSeasonMap: {} }],
   ['task/getNewPlayerTaskRewardV2', { rewardInfoBeans: [] }, { rewardInfoBeans: [] }],
   ['pvp/talentHomePageV1', { pvpTalentChooseInfo: null, pvpTalentIds: ['1'] }, { pvpTalentChooseInfo: [] }],
@@ -57,8 +63,8 @@ test.each([
   ['task/homePageV1', { weeklyTaskRewardRecord: { 201: 1 } }, { dailyTaskExp: 0, dailyTaskRewardRecord: {} }],
   [
     'dispatchNew/homePageV1',
-    { unlockNum: 1, maxHangUpHour: 12, fastCount: 0, maxFastCount: 2 },
-    { dispatchPlantIdMap: {} },
+    { unlockNum: 1, maxHangUpHour: 12, maxFastCount: 2 },
+    { dispatchPlantIdMap: {}, fastCount: 0 },
   ],
   ['soloArena/getAdRewardV1', { pvpDailyRemainderArenaCoinNum: 5 }, { rewards: [] }],
   ['soloArenaTalent/unlockTalentV1', {}, { userSoloTalentMap: {} }],

@@ -22,20 +22,20 @@ export const bossChallengePass = {
     reply: {
       bossChallengeStarNum: orEmpty(number),
       /** 1 once bought. */
-      bossChallengePayState: number,
+      bossChallengePayState: orEmpty(number),
       /** 1 for each step whose reward was claimed. */
-      bossPassFreeLevelMap: map<number>(),
-      bossPassPayLevelMap: map<number>(),
+      bossPassFreeLevelMap: orEmpty(map<number>()),
+      bossPassPayLevelMap: orEmpty(map<number>()),
       /** The chosen plant by step. */
-      bossPassFreeChooseMap: map<string>(),
-      bossPassPayChooseMap: map<string>(),
+      bossPassFreeChooseMap: orEmpty(map<string>()),
+      bossPassPayChooseMap: orEmpty(map<string>()),
     },
   },
   /** With `collectionMethod` 1 and `rewardId` 0, claims all rewards at once. */
   'bossChallengePass/getRewardsV1': {
     once: true,
     body: { collectionMethod: number, rewardId: number },
-    reply: { rewards: list<ServerReward>() },
+    reply: { rewards: orEmpty(list<ServerReward>()) },
   },
   /** Chooses the plant of a reward that leaves it to the player: `type` 1 for the free track, 2 for the bought one. */
   'bossChallengePass/chooseCardV1': { once: true, body: { type: number, rewardId: number, cardId: number } },

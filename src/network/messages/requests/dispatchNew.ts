@@ -25,7 +25,7 @@ export interface MissionLayer {
 }
 
 const byMission = <T>() => object<Record<string, T>>();
-const rewards = { rewards: list<ServerReward>() };
+const rewards = { rewards: orEmpty(list<ServerReward>()) };
 
 /** Missions on which plants are sent. */
 export const dispatchNew = {
@@ -39,10 +39,10 @@ export const dispatchNew = {
       rewardMap: orEmpty(byMission<readonly ServerReward[]>()),
       /** A place may be empty while the player chooses. */
       dispatchPlantIdMap: orEmpty(byMission<(number | null)[]>()),
-      unlockNum: number,
+      unlockNum: orEmpty(number),
       maxHangUpHour: numeric(number),
-      fastCount: number,
-      maxFastCount: number,
+      fastCount: orEmpty(number),
+      maxFastCount: orEmpty(number),
     },
   },
   /** `error` 13: the plants have lost. */
@@ -53,7 +53,7 @@ export const dispatchNew = {
   },
   'dispatchNew/getRewardsV1': {
     once: true,
-    reply: { ...rewards, typeList: list<number>(), hangUpStartTime: orEmpty(numeric(number)) },
+    reply: { ...rewards, typeList: orEmpty(list<number>()), hangUpStartTime: orEmpty(numeric(number)) },
   },
   'dispatchNew/showFastRewardsV1': { reply: rewards },
   'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },

@@ -1,5 +1,5 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, number, stateMap } from '../fields';
+import { list, number, orEmpty, stateMap } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
@@ -16,7 +16,7 @@ export const levelRank = {
   'levelRank/getFirstRewardV1': {
     once: true,
     body: { id: number },
-    reply: { rewards: list<ServerReward>(), bossChallengeRewardRecordMap: stateMap },
+    reply: { rewards: orEmpty(list<ServerReward>()), bossChallengeRewardRecordMap: stateMap },
   },
   'levelRank/getLevelRankV1': { body: { bossDifficulty: number }, reply: levels },
   'levelRank/getBossRankV1': { reply: levels },

@@ -1,4 +1,4 @@
-import { list, number } from '../fields';
+import { list, number, orEmpty } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
@@ -9,9 +9,9 @@ export const worldBoss = {
       activityStartTime: number,
       activityEndTime: number,
       /** Health that the boss has left after the fights of all players. */
-      worldBossHp: number,
+      worldBossHp: orEmpty(number),
       worldBossTotalHp: number,
-      userTotalDamage: number,
+      userTotalDamage: orEmpty(number),
     },
   },
   'worldBoss/getWorldBossRankV1': { reply: { worldBossRankInfo: ranks, userRankInfo: ownRank } },
