@@ -58,8 +58,12 @@ export class DispatchPlantSke extends Component {
     return this.node.need('crew');
   }
 
-  /** Showing the same again changes nothing, so that the animations go on while the card is redrawn. */
-  show(landscape: Landscape, crew: Crew | null): void {
+  /**
+   * Showing the same again changes nothing, so that the animations go on while the card is redrawn. A landscape that
+   * the game doesn't know, but a server's table names, looks like the first one.
+   */
+  show(wish: Landscape, crew: Crew | null): void {
+    const landscape = wish in landscapes ? wish : 'wq';
     const wanted = JSON.stringify([landscape, crew]);
     if (wanted === this._shown) return;
     this._shown = wanted;
@@ -68,7 +72,7 @@ export class DispatchPlantSke extends Component {
     // Whatever the previous plants were doing ends with them.
     this._crew.destroyAllChildren();
     if (!crew) return;
-    const { boss, plants } = landscapes[landscape] ?? landscapes.wq;
+    const { boss, plants } = landscapes[landscape];
     const target = this._settle(crew.boss, boss);
     target.addChild(
       instantiate(progress('bossHp', { size: [86, 14], value: 1, tone: 'green', at: [0, 146], dark: true })),

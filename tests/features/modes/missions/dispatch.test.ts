@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { missionLayers } from '#content/modes/missions';
-import { director, Label, type Node, seededRandom, services } from '#engine';
+import { director, Label, type Node, Sprite, seededRandom, services } from '#engine';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { Fight } from '#src/battle/core/Fight';
 import { missionGuard, missionTeam } from '#src/battle/run/opponents/missionRows';
@@ -16,6 +16,7 @@ import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { Landscape } from '#src/network/messages/requests/dispatchNew';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -209,6 +210,19 @@ test('when other plants take over a mission’s card, the throws of the old ones
   show.show('yjxb', null);
   await run(0.1);
   expect(shots()).toBe(0);
+});
+
+test('a landscape that only the server knows looks like the first one', async () => {
+  const { card, run } = await camp();
+  const scene = card(1).descendant('_scene')!;
+  const groundOf = async (landscape: string) => {
+    scene.needComponent(DispatchPlantSke).show(landscape as Landscape, null);
+    await run(0.5);
+    return scene.need('ground').needComponent(Sprite).picture;
+  };
+  const first = await groundOf('wq');
+  await groundOf('xue');
+  expect([first !== null, (await groundOf('new')) === first]).toEqual([true, true]);
 });
 
 test('a layer lists its rarest chance first, and the certain rewards last', async () => {
