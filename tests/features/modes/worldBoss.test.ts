@@ -14,6 +14,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { BossSkillRow } from '#src/tables/rows/index';
+import { serverTables } from '#src/tables/server/index';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
 
@@ -297,4 +298,14 @@ test('operators hear whether a newcomer who is asked about the sunshine that is 
   const { P24206, P24207, P24208 } = ReportDef;
   const ids = reports.mock.calls.map(([id]) => id as number);
   expect(ids.filter((id) => id >= P24206 && id <= P24208)).toEqual([P24206, P24207, P24206, P24208]);
+});
+
+test('where the boss’s fall brings nothing for everybody, the list of rewards has no empty one', async () => {
+  const { open, run } = await boss();
+  const { allConfigData } = serverTables;
+  const globalConfig = allConfigData.globalConfig.map((row) => (row.id === 14 ? { ...row, globalLock: '' } : row));
+  serverTables.allConfigData = { ...allConfigData, globalConfig };
+  const shared = (await open(PanelConfigs.worldBossAward)).descendant('_shared')!;
+  await run(0.5);
+  expect(shared.children.filter(({ active }) => active)).toEqual([]);
 });

@@ -8,7 +8,7 @@ const SHARED = 14;
 /** Returns the rewards for everybody who has struck a boss that has fallen. */
 export function sharedRewards(): ServerReward[] {
   const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
-  return shared.map((pair) => {
+  return shared.filter(Boolean).map((pair) => {
     const [detailRewardType = 0, rewardNum = 0] = pair.split(';').map(Number);
     return { rewardType: ERewardTypes.props, detailRewardType, rewardNum };
   });
