@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { services } from '#engine';
+import { Ecurrency } from '#src/enums/Ecurrency';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
@@ -7,16 +8,22 @@ import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-test('goods of the arena’s shop that cost nothing can be taken without a video', async () => {
+test('in the arena’s shop, only a random plant without a price costs a video', async () => {
   const { answer, data } = gameServer(() => services.wall.now());
   const { open, run, server } = await panelWorld({ server: data });
   server.game = answer;
   const { allConfigData } = serverTables;
-  const pvpExchangeConfig = [{ ...allConfigData.pvpExchangeConfig[1]!, spendNum: 0 }];
+  const [random, choice] = allConfigData.pvpExchangeConfig;
+  const pvpExchangeConfig = [random!, { ...random!, id: 8, spendNum: 100 }, { ...choice!, id: 9, spendNum: 0 }];
   serverTables.allConfigData = { ...allConfigData, pvpExchangeConfig };
   const shop = await open(PanelConfigs.pvpMall, {});
   await run(2);
-  expect(shop.descendant('_goods')!.descendant('_btBuy')!.needComponent(PriceButton).offer).toBe('free');
+  const buttons = shop.descendant('_goods')!.getComponentsInChildren(PriceButton);
+  expect(buttons.flatMap(({ offer }) => offer ?? [])).toEqual([
+    { video: expect.anything() },
+    { currency: Ecurrency.PVPGold, num: 100 },
+    'free',
+  ]);
 });
 
 test('levels of the pass that are sold without a limit are never sold out', async () => {

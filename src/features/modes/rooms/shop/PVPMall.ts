@@ -237,8 +237,9 @@ export class PVPMall extends ToggleManager<MallData> {
   }
 }
 
-/** The random plant of the day, which costs a video. */
-const isGift = ({ rewardInfoBean }: PvpExchangeRow): boolean => rewardInfoBean.rewardType === randomDrawCard;
+/** The random plant of the day, which costs a video. With a price, it is sold like everything else. */
+const isGift = ({ rewardInfoBean, spendNum }: PvpExchangeRow): boolean =>
+  spendNum === 0 && rewardInfoBean.rewardType === randomDrawCard;
 
 function priceOf(row: PvpExchangeRow): Price {
   if (isGift(row)) return { video: eVideoPoint.pvpMallSoloReward };
