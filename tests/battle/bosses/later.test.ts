@@ -205,7 +205,7 @@ test.each([
   // Only five find room.
   ['boss_guazi_hard', 6, 4],
 ] as const)(
-  'the death of the rearmost seed of %s, of %i, brings the boss back in its hardest form, with a shell',
+  'the death of the rearmost seed of %s, which has %i, brings the boss back in its hardest form, with a shell',
   (name, seeds, seedsLeft) => {
     const world = stage(name, apples(1, 900), { seeds });
     world.begin(GameBeginPre);

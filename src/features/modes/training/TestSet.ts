@@ -38,7 +38,7 @@ export class TestSet extends PopupPanel {
       toggle.needComponent(Toggle).interactable = !isLocked;
       if (isLocked) toggle.need('mute').on('touchEnd', () => gg.tzUtils.showToast('开启终生卡即可体验!'), this);
     }
-    // Sets that belong to no style have a 0 there, which stands for all plants here.
+    // Sets without a style have the style 0, which stands for all plants here.
     const teams = [...new Set([TEAMTYPE.ALL, ...GbaMgr.Inst.styles])];
     this.$('_teams', CustomList)!.setList(teams, (_cell, type, _index, row) => {
       const widget = row.needComponent(TeamType);

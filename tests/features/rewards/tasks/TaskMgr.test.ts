@@ -254,7 +254,7 @@ test('match tasks appear once the arena is open, and the one for a first place l
   expect(enterPVP).toHaveBeenCalledWith(true);
 });
 
-test('operators hear of each page of tasks that is shown what is done, and of the daily one how active the day was', async () => {
+test('each page of tasks that is shown reports which are done, and the daily one how active the day was', async () => {
   const { mgr, open, run, tap } = await tasks();
   const reports = vi.spyOn(vq_common.mpsdk, 'reportEvent');
   mgr.completeTask(TaskType.meleeWin, null, 5);
