@@ -16,12 +16,13 @@ test.each([
   expect(record).toMatchObject({ socketUrl: expected, cdnSound: 'sounds/', isWeb: true, isOpenServerSave: false });
 });
 
-test('players on newer servers see the operator’s ads too, from servers of their own', () => {
-  const platform = { videoId: 'video', serverURL: 'https://old.test/data/' };
+test('players on newer servers see the operator’s ads and films too, from servers of their own', () => {
+  const platform = { videoId: 'video', cdnVideoUrl: 'films/', serverURL: 'https://old.test/data/' };
   const editions = { wx: { socketUrl: 'wss://new.test/websocket' } };
   const { serverURL } = makeEdition('wx', { ...deployment, platform: {} });
   expect(makeEdition('wx', { ...deployment, platform, editions })).toMatchObject({
     videoId: 'video',
+    cdnVideoUrl: 'films/',
     serverURL,
     ...editions.wx,
   });

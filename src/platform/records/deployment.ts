@@ -50,7 +50,7 @@ export interface Deployment {
   platform: Partial<Platform>;
   /**
    * Overrides fields in the records of the newer servers, for the two runtimes that have both kinds. What `platform`
-   * sets holds for them as well, except for addresses.
+   * sets holds for them as well, except for the addresses of servers, bundles, sounds and pictures.
    */
   editions?: { wx?: Partial<Platform>; tt?: Partial<Platform> };
   /** Base address of the cloud save. */

@@ -5,10 +5,23 @@ import { PlatformConfig_wxHalvex } from './PlatformConfig_wxHalvex';
 
 const records = { wx: PlatformConfig_wxHalvex, tt: PlatformConfig_ttHalvex };
 
-/** A record of the newer servers. What the operator has set for the first ones, such as ads, holds here, too. */
+/** The addresses that the newer servers have of their own. */
+const addresses: readonly (keyof Platform)[] = [
+  'cdnURL',
+  'cdnSound',
+  'cdnResUrl',
+  'socketUrl',
+  'serverURL',
+  'serverURL1',
+  'localServerUrl',
+  'localServerUrl1',
+  'outTestServerUrl',
+  'outTestServerUrl1',
+];
+
+/** A record of the newer servers. It shares with the runtime's other record what the operator has set, such as ads. */
 export function makeEdition(runtime: keyof typeof records, { editions, platform } = deployment): Platform {
-  // The newer servers have addresses of their own.
-  const shared = Object.entries(platform).filter(([name]) => !/^cdn|url1?$/i.test(name));
+  const shared = Object.entries(platform).filter(([name]) => !addresses.includes(name as keyof Platform));
   return Object.assign(new records[runtime](), Object.fromEntries(shared), editions?.[runtime]);
 }
 
