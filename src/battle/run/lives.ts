@@ -67,11 +67,12 @@ export const lives = topic({
     return taken;
   },
 
-  /** Lives that a round costs. A player's very first run costs none. */
+  /** Lives that a round costs. Defeats cost none in a player's very first run. */
   _livesOf(result: RoundResult, { bai, ping }: RoundCosts): number {
-    const isFirstRun = this.rules().costs === 'rows' && gg.userMgr.getAllRoundNum() === 0;
-    if (result === RoundResult.won || isFirstRun) return 0;
-    return result === RoundResult.drawn ? ping : bai;
+    if (result === RoundResult.won) return 0;
+    if (result === RoundResult.drawn) return ping;
+    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
+    return isFirstRun && this.rules().costs === 'rows' ? 0 : bai;
   },
 
   _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {

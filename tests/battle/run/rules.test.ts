@@ -53,12 +53,15 @@ test('the leaf armour is used up when it saves a life, not when the cost of a de
   expect([held[BuffCardType.LvYeHujia], hub.getLifeNum()]).toEqual([0, 10]);
 });
 
-test.each([lost, drawn])('a player loses no lives in their very first run', async (result) => {
+test.each([
+  ['a defeat costs no lives', lost, 0],
+  ['a draw costs as many as later', drawn, 1],
+])('in a player’s very first run %s', async (_what, result, cost) => {
   const { hub } = await runWorld({ save: { roundAllNum: 0 } });
   hub.resetGameData();
   hub.roundData = [drawn, ...Array(7).fill(won)];
   hub.settRoundType(result);
-  expect(hub.takeRoundLives(result)).toBe(0);
+  expect(hub.takeRoundLives(result)).toBe(cost);
 });
 
 test.each<[GAMEMODE, number, number]>([
