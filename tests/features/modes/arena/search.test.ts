@@ -64,6 +64,12 @@ test('the player can cancel a search unless a rival was found at the same moment
   const left = first.search.cancel();
   first.tell(MatchStatus.none);
   expect(await left).toBe(true);
+  first.heard();
+  // The page takes a moment to close.
+  first.login();
+  first.tell(MatchStatus.none);
+  await first.pass(1500);
+  expect(first.heard()).toEqual([]);
 
   const second = await searching();
   const stays = second.search.cancel();

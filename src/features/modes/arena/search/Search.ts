@@ -28,7 +28,7 @@ const AGAIN_MS = 1000;
 /** Searches until a rival is found: when the search ends otherwise, such as by a lost connection, it starts again. */
 export class Search {
   readonly since = vq_common.servertime.now;
-  private _cancelled: ((isOver: boolean) => void) | null = null;
+  private _cancelled: ((isCancelled: boolean) => void) | null = null;
   private _patience: WallTimer | null = null;
   private _again: WallTimer | null = null;
 
@@ -46,12 +46,7 @@ export class Search {
     this._ask();
   }
   drop(): void {
-    this._end();
-    this._endCancel(true);
-  }
-  private _end(): void {
-    gg.eventManager.offTarget(this);
-    services.wall.clear(this._again);
+    this._end(true);
   }
 
   private _ask(): void {
@@ -64,21 +59,23 @@ export class Search {
     NetMgr.instance.send(new ReqCancelMatchC2S());
     return new Promise((resolve) => {
       this._cancelled = resolve;
-      this._patience = services.wall.setTimeout(() => this._endCancel(true), PATIENCE_MS);
+      this._patience = services.wall.setTimeout(() => this._end(true), PATIENCE_MS);
     });
   }
-  private _endCancel(isOver: boolean): void {
-    services.wall.clear(this._patience);
+  /** Ends the search for good. `isCancelled` is false when a rival was found. */
+  private _end(isCancelled: boolean): void {
+    gg.eventManager.offTarget(this);
+    for (const timer of [this._again, this._patience]) services.wall.clear(timer);
     const cancelled = this._cancelled;
     this._cancelled = null;
-    cancelled?.(isOver);
+    cancelled?.(isCancelled);
   }
 
   private _onStatus({ errorCode, obj }: ServerAnswer<ResMatchStatus>): void {
     if (errorCode !== 0 || obj.status === MatchStatus.searching) return;
     // The rival is told in a separate message, which may have been lost.
     if (obj.status >= MatchStatus.inMatch) NetMgr.instance.send(new ReqSoloArenaMatchResultC2S());
-    else if (this._cancelled) this._endCancel(true);
+    else if (this._cancelled) this._end(true);
     else {
       services.wall.clear(this._again);
       this._again = services.wall.setTimeout(() => this._ask(), AGAIN_MS);
@@ -90,8 +87,7 @@ export class Search {
 
   private _onFound({ errorCode, obj }: ServerAnswer<ResSoloArenaMatchResult>): void {
     if (errorCode !== 0 || !obj.rivalInfo) return;
-    this._end();
-    this._endCancel(false);
+    this._end(false);
     this._found({
       player: obj.rivalInfo,
       score: obj.score,
