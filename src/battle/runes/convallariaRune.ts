@@ -20,9 +20,12 @@ export class convallariaRune extends OrangeRune {
     plant.runeShield += hp;
     return { targets: [plant], hp };
   }
-  /** In fight records, the shield stands where other skills have the health that they give. */
-  override *perform({ hp }: Aim): Steps {
-    this.plant.updateProtecHP(hp);
+  /**
+   * In fight records, the shield stands where other skills have the health that they give; those of older versions have
+   * it in `subType`.
+   */
+  override *perform({ hp, subType }: Aim): Steps {
+    this.plant.updateProtecHP(hp || subType);
     yield this.plant.effect('rune_orangeEff');
   }
 }

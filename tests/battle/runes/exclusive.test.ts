@@ -258,7 +258,10 @@ test('convallaria with its rune gets a shield for each death skill that it wakes
   expect(shields).toEqual([20, 40, 50, 50]);
 });
 
-test('a fight record tells the shield of convallaria’s rune as health', () => {
+test.each([
+  ['as health', { hp: 20 }],
+  ['as a number of its own, as in older records', { subType: 20 }],
+])('a fight record tells the shield of convallaria’s rune %s', (_how, shield) => {
   const world = fight({ isFromServer: true, world: runeWorld({ convallaria: '20|2' }) });
   const id = ActionPlant.convallaria;
   const boards: FightAction = {
@@ -267,7 +270,7 @@ test('a fight record tells the shield of convallaria’s rune as health', () => 
     rightBattleArray: [{ id: ActionPlant.apple, star: 1, basicHp: 9 }],
   };
   const own = { plantIsLeft: true, plantIndex: 0, toPlantIsLeft: true, toPlantIndex: [0] };
-  new Playback(world.battle, [[boards], [{ type: 'anger_power', ...own, hp: 20 }], [boards]]).start(() => {});
+  new Playback(world.battle, [[boards], [{ type: 'anger_power', ...own, ...shield }], [boards]]).start(() => {});
   world.run();
   expect(world.unit(0).getProtectHP()).toBe(20);
 });
