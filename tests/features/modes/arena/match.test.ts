@@ -358,11 +358,16 @@ test('a match is known by its data where its status doesn’t name it', async ()
   await playerWorld();
   const status = new ResSoloArenaStatus({ status: prepare });
   const data = new ResSoloArenaPrepareData({ id: 7, round: 1 });
-  vi.spyOn(NetMgr.instance, 'request').mockImplementation((message, answered) =>
-    answered({ errorCode: 0, obj: message instanceof ReqSoloArenaStatusC2S ? status : data }),
-  );
-  await Battle1v1Mgr.Inst.look();
-  expect(Battle1v1Mgr.Inst.id).toBe(7);
+  const match = Battle1v1Mgr.Inst;
+  const known: number[] = [];
+  vi.spyOn(NetMgr.instance, 'request').mockImplementation((message, answered) => {
+    const isStatus = message instanceof ReqSoloArenaStatusC2S;
+    if (!isStatus) known.push(match.id);
+    answered({ errorCode: 0, obj: isStatus ? status : data });
+  });
+  for (let times = 0; times < 2; times++) await match.look();
+  // The run may be stored while the data is fetched again.
+  expect([...known, match.id]).toEqual([0, 7, 7]);
 });
 
 test('a second tap on the way into a match starts no second search', async () => {

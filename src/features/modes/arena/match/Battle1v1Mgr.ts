@@ -85,12 +85,12 @@ export class Battle1v1Mgr implements Duel {
     for (;;) {
       const { id = 0, status = PeakFinalsState.none } =
         (await askSocket<ResSoloArenaStatus>(new ReqSoloArenaStatusC2S())) ?? {};
-      Object.assign(this, { id, battleState: status });
+      this.battleState = status;
       const isPreparing = status === PeakFinalsState.prepare;
       if (!isRunning(status)) return status;
       if (await (isPreparing ? this._fetchPreparation() : this._fetchFight())) {
         // Some servers name the match only along with its data.
-        this.id ||= (isPreparing ? this.prepareData : this.fightData)!.id;
+        this.id = id || (isPreparing ? this.prepareData : this.fightData)!.id;
         return status;
       }
       // Without data for this state, the match has moved on meanwhile: ask again.
