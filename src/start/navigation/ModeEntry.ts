@@ -53,9 +53,10 @@ export abstract class ModeEntry extends PopupNavigation {
     loading.then(() => this._goGame(onCovered), failed);
   }
 
-  /** True for players who have paid or are in a match already: when loading fails, they have no button to try again. */
+  /** True for players who are in a match already: when loading fails, they have no button to try again. */
   private get _isAwaited(): boolean {
-    return !!gg.gameMgr.rules().isPaidBefore;
+    const { isPaidBefore, isComputed } = gg.gameMgr.rules();
+    return !!isPaidBefore && !!isComputed;
   }
 
   private _goGame(onCovered?: Then): void {

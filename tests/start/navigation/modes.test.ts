@@ -113,6 +113,16 @@ test('a player for whom a match is found enters as soon as the network is back: 
   expect(isOpen(gameLoad)).toBe(true);
 });
 
+test('a player who can tap again isn’t kept waiting for the network', async () => {
+  const { enter, pass } = await inLobby();
+  gg.gameMgr._makeBattle = null;
+  const loadBattles = vi.fn(() => Promise.reject(new Error('offline')));
+  answer({ features: { loadBattles } });
+  await enter(GAMEMODE.worldBoss);
+  await pass(2000);
+  expect(loadBattles).toHaveBeenCalledOnce();
+});
+
 test('a run waits for its opponents, and costs nothing without them', async () => {
   const { player, enter, pass, isOpen, server, state } = await inLobby();
   serverTables.RobotConfigData = [];
