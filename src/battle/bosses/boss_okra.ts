@@ -51,7 +51,7 @@ export class boss_okra extends challenger(normal, { hard: [...normal, 'percent',
 
   _addSputtering(): void {
     const { percent, kills, more } = this.s;
-    const behind = 1 + Math.floor(this._killNum / kills) * more;
+    const behind = 1 + (kills > 0 ? Math.floor(this._killNum / kills) * more : 0);
     this.removeSputteringBuff(BuffType.Permanent);
     const splash = { time: -1, attOff: Array<number>(behind).fill(percent), attNum: behind, maxAtt: -1 };
     this.addSputteringBuff(TempSputteringType.plant, splash, BuffType.Permanent);

@@ -16,6 +16,7 @@ export class boss_spider extends challenger(['count', 'times'], {
     if (this.isDie) return null;
     const { count, harm, times, att } = this.s;
     if (skillTime === SkillTime.AttackOver) return att > 0 ? { targets: [this], att } : null;
+    if (count === 0) return null;
     const targets = this.difficulty === Difficulty.normal ? this.randomFoes(count) : this.foes().slice(-count);
     return { targets, times, harm };
   }

@@ -122,6 +122,16 @@ test('a boss whose table says 0 for a part of its skill does without that part, 
   const spider = stage('boss_spider_hard', ['apple', 'pear', 'hg'], { count: 1, harm: 0, times: 2 });
   spider.begin(GameBeginPre);
   expect(names(spider, true)).toEqual(['hg', 'pear', 'apple']);
+
+  const still = stage('boss_spider_hard', apples(2), { count: 0, harm: 5, times: 2 });
+  still.begin(GameBeginPre);
+  expect(still.row()).toEqual([9, 9]);
+
+  const okra = stage('boss_okra_hard', [apple(1), ...apples(4, 900)], { percent: 100, kills: 0, more: 1 });
+  okra.begin(GameBeginPre);
+  okra.blows();
+  const splashed = 900 - okra.boss.getAtt();
+  expect(okra.row()).toEqual([0, splashed, 900, 900, 900]);
 });
 
 test('a papaya boss loses less to a hit the weaker it is, and gains attack each time it is nearly dead', () => {
