@@ -179,6 +179,7 @@ export interface GameEvents extends SpareEvents {
   limitActivityBlockAll: [blocked: boolean];
   WelfareCenterActivityUpdateData: [activity: number];
   TransskyUpdate: [];
+  meleeRankActivityClose: [];
   UpdateRecommonActivityCountDown: [packs: { hasGift: boolean }];
   CloseRecommonActivity: [];
   updateRisingStarStatus: [mayPop: boolean];

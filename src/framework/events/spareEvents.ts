@@ -87,7 +87,6 @@ export const spareEventDef = {
   limitActivityShowParticle: 'limitActivityShowParticle',
   WelfareCenterRedUpdate: 'welfareCenterRedUpdate',
   CloseWelfareCenter: 'CloseWelfareCenter',
-  meleeRankActivityClose: 'meleeRankActivityClose',
   NewYearUserRedLanternUpdate: 'NewYearUserRedLanternUpdate',
 } as const;
 

@@ -84,6 +84,7 @@ const EventDef = {
   towerHelpPlantChange: 'towerHelpPlantChange',
   resetTowerShopData: 'resetTowerShopData',
   towerReset: 'towerReset',
+  meleeRankActivityClose: 'meleeRankActivityClose',
   PlantToMain: 'PlantToMain',
   UpdateRecommonActivityCountDown: 'UpdateRecommonActivityCountDown',
   CloseRecommonActivity: 'CloseRecommonActivity',

@@ -134,3 +134,13 @@ test('a ranked week ends on Sunday, the boards of the arena with their season', 
   }
   expect(told).toEqual([2, 20, 20].map((days) => `结算倒计时：${days}天`));
 });
+
+test('the page of the ranked week closes when code outside the game says so', async () => {
+  const { isOpen, open, run } = await panelWorld();
+  MeleeRankActivityMgr.INST.risingStarData = { isOpen: true, loopPhase: 4, resetTime: vq_common.servertime.now + DAY };
+  await open(PanelConfigs.meleeRankActivity);
+  expect(isOpen(PanelConfigs.meleeRankActivity)).toBe(true);
+  gg.eventManager.emit('meleeRankActivityClose');
+  await run(1);
+  expect(isOpen(PanelConfigs.meleeRankActivity)).toBe(false);
+});

@@ -79,6 +79,8 @@ export class MeleeRankActivity extends PageHub<EMeleeRankActivityType, Data> {
   ];
 
   protected override fill(data: Data): void {
+    // Raised by code outside the game.
+    gg.eventManager.on('meleeRankActivityClose', this.closeWindow, this);
     this._countTime();
     this.schedule(this._countTime, 1);
     void this.openTabs(data?.showType);
