@@ -141,12 +141,15 @@ test('a player who rents a plant gets it once, and loses their reservations', as
   expect([part('_myHireEmpty').active, MarketMgr.Inst.getUserLeaseCardMap()]).toEqual([true, {}]);
 });
 
-test('who rents a plant has the diamonds that its server tells, if it tells nothing else', async () => {
+test.each([
+  ['the diamonds that the server tells, if it tells nothing else', { diamonds: 940 }, 940],
+  ['no diamonds left where the server leaves out a 0', {}, 0],
+])('a player who rents a plant has %s', async (_what, told, left) => {
   const { server, run, user } = await market();
-  server.answer('bossChallengeLease/lease', { data: { diamonds: 940, userLeaseCardMap: {}, canLeaseTime: 0 } });
+  server.answer('bossChallengeLease/lease', { data: { ...told, userLeaseCardMap: {}, canLeaseTime: 0 } });
   MarketMgr.Inst.borrowPlant({ leaserCardId: 1, customId: 57 }, () => {});
   await run(1);
-  expect(user.getServerData()).toMatchObject({ diamonds: 940, marketRefunds: 0 });
+  expect(user.getServerData()).toMatchObject({ diamonds: left, marketRefunds: 0 });
 });
 
 test('the road of bosses knows of a rented plant once the server is back', async () => {

@@ -130,7 +130,7 @@ export class MarketMgr extends Market {
     request().toRequest('bossChallengeLease/delisting', { cardId }, ({ data }) => done(data.rewards ?? []), fail);
   }
 
-  private _pay({ diamonds, refunded, spent }: Purse, reason: string): void {
+  private _pay({ diamonds = 0, refunded, spent }: Purse, reason: string): void {
     this.hearRefunds(refunded);
     const paid = spent ?? gg.userMgr.getServerData().diamonds - diamonds;
     if (paid) gg.userMgr.changeCurrency(-paid, Ecurrency.Jewel, false, null, true, reason);

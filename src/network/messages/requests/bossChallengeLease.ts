@@ -111,7 +111,7 @@ const query = {
 export interface Purse {
   /** Below 0 when the reservations that the player gives up had cost more. If it is missing, `diamonds` tells it. */
   spent?: number;
-  /** What the player has left. */
+  /** What the player has left. Some servers leave out a 0. */
   diamonds: number;
   /** Diamonds that lost reservations have brought back, ever. */
   refunded?: number;
