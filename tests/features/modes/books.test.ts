@@ -7,6 +7,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { MotaBook } from '#src/features/modes/books/MotaBook';
 import { towerBook } from '#src/features/modes/books/towerBook';
 import { BossBookMgr } from '#src/features/modes/bosses/book/BossBookMgr';
+import { ChallengeBossMgr } from '#src/features/modes/bosses/ChallengeBossMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { SeasonRecord } from '#src/features/modes/rooms/PvpState';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
@@ -22,6 +23,7 @@ import { ResCode, ResCodeMap } from '#src/network/messages/NSErrorCode';
 import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { reportFacts } from '#src/start/reports/reportFacts';
+import type { LevelRobotRow } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { goPassBook } from '#src/ui/popups/ways/jumps';
@@ -301,6 +303,19 @@ test('a book doesn’t offer a reward again that the server marks as claimed by 
   await turnTo(0);
   expect(page().descendant('_labLevel')!.needComponent(Label).text).toBe('1');
   expect(page().descendant('_spRedpot')!.active).toBe(false);
+});
+
+test('a claim that brings nothing opens no empty window', async () => {
+  const { isOpen, page, press, run, server, turnTo } = await reader(BookType.LuandouBook);
+  server.answer('bossChallengePass/homePageV1', { bossChallengeStarNum: 3 });
+  server.answer('bossChallengePass/getRewardsV1', {});
+  await turnTo(1);
+  await press(page().descendant('_btGet')!);
+  server.answer('levelRank/getFirstRewardV1', { bossChallengeRewardRecordMap: {} });
+  expect(await ChallengeBossMgr.Inst.takeReward({ ID: 1 } as LevelRobotRow)).toBe(true);
+  await run(1);
+  expect(server.to('bossChallengePass/getRewardsV1')).toHaveLength(1);
+  expect(isOpen(PanelConfigs.commonGotTips)).toBe(false);
 });
 
 test('a book that fails to load blocks nothing, and loads at the next tap', async () => {

@@ -100,7 +100,7 @@ export class ChallengeBossMgr extends ChallengeBoss {
     const reply = await claim('levelRank/getFirstRewardV1', { id: ID });
     if (!reply) return false;
     gg.userMgr.setBossChallengeRewardRecordMap(reply.bossChallengeRewardRecordMap);
-    ViewMgr.Inst.getRewardWin(reply.rewards, 'boss挑战奖励');
+    gg.gameMgr.getRewardTip(reply.rewards, 'boss挑战奖励');
     gg.eventManager.emit('ChallengeBossGetReward');
     return true;
   }
