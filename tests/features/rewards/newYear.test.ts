@@ -132,6 +132,17 @@ test.each([0, 0.5])(
   },
 );
 
+test('the event has its gifts though the server sent no tables before it began', async () => {
+  const { server } = await celebration();
+  const mgr = NewYearActivityMgr.Inst;
+  const tables = { newYearSignInConfig: newYearSigns, newYearShopConfig: newYearExchanges };
+  server.answer('newYear/getConfigV1', {});
+  await mgr.loadAll();
+  server.answer('newYear/getConfigV1', tables);
+  await mgr.loadAll();
+  expect([mgr.signs, mgr.exchanges]).toEqual(Object.values(tables));
+});
+
 test('the panel closes with the event', async () => {
   const { isOpen, open, run, toasts } = await celebration(3);
   await open(PanelConfigs.NewYearActivity);

@@ -47,8 +47,10 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
     return !!this._config && isThere;
   }
 
+  /** Loads the event's tables until there are any: some servers send none before the event begins. */
   private async _getConfig(): Promise<void> {
-    this._config ??= await lookUp('newYear/getConfigV1', {});
+    if (this.signs.length > 0 || this.exchanges.length > 0) return;
+    this._config = (await lookUp('newYear/getConfigV1', {})) ?? this._config;
   }
 
   get isOpen(): boolean {
