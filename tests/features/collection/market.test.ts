@@ -6,7 +6,6 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { MarketListingState } from '#src/network/messages/requests/bossChallengeLease';
 import { vq_common } from '#src/platform/vq_common';
 import { WAITING } from '#src/ui/kit/hubs';
 import { gameServer } from '#tests/kit/gameServer';
@@ -59,13 +58,14 @@ test('a market without an answer frees the screen, and loads at the next tap on 
 
 test('the market opens though a server leaves out what is 0 or empty', async () => {
   const { enter, press, server } = await market();
-  const rentalCardInfo = { id: 7, cardId: 1, cardStar: 3, state: MarketListingState.forSale };
+  const rentalCardInfo = { id: 7, cardId: 1, cardStar: 3 };
   server.answer(HOME, { data: { rentalCardInfo } });
   const { cells, part, text } = await enter();
   await press(part('Subscribe'));
   expect([cells().length > 0, text('_counterValue')]).toEqual([true, '0/3']);
   await press(part('hire'));
-  expect([text('_leaseCount'), part('_holders').active]).toEqual(['该精灵出租总次数：0', false]);
+  expect([text('_leaseCount'), text('_btDelist')]).toEqual(['该精灵出租总次数：0', '预约中']);
+  expect(part('_holders').active).toBe(false);
 });
 
 test('once the server is back, the market loads the tab that is open by then', async () => {

@@ -24,7 +24,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { MarketChooseType } from './GageChoosePop';
 import { MarketMgr, type MarketQuery } from './MarketMgr';
-import { drawHire, drawMyHire, isListed } from './ownTabs';
+import { drawHire, drawMyHire, isListed, isReservable } from './ownTabs';
 import { formartPlayerName, MarketSortType, MarketTab, sortNames, sortTypes } from './sorts';
 import { readyOf } from './tellWon';
 
@@ -335,7 +335,7 @@ export class GageMarket extends BaseClass<undefined> {
     const listing = this._home?.rentalCardInfo;
     if (!listing) return;
     if (!listing.canDelisting) {
-      gg.tzUtils.showToast(listing.state === MarketListingState.subscribe ? '预约中不能下架' : '租赁中不能下架');
+      gg.tzUtils.showToast(isReservable(listing) ? '预约中不能下架' : '租赁中不能下架');
       return;
     }
     const content = '确定将该精灵下架？点击确认后将会在所有租赁玩家时间结束后退出租赁市场，同时不再进入预约市场';

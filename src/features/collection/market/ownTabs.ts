@@ -9,8 +9,11 @@ import { formartPlayerName } from './sorts';
 
 const nameOf = (cardId: number): string => Card_Level_Config.getDataByCardId(cardId)?.cardName ?? '';
 
+/** Some servers leave out the state of a plant that can be reserved, since that is 0. */
+const stateOf = ({ state = MarketListingState.subscribe }: RentalCardRecord): MarketListingState => state;
+export const isReservable = (listing: RentalCardRecord): boolean => stateOf(listing) === MarketListingState.subscribe;
 export const isListed = (listing: RentalCardRecord | null | undefined): listing is RentalCardRecord =>
-  !!listing?.cardId && listing.state >= MarketListingState.sellOut;
+  !!listing?.cardId && stateOf(listing) >= MarketListingState.sellOut;
 
 /** Draws the plant that the player lends, and who rents it. */
 export function drawHire(panel: BaseClass): void {
@@ -19,7 +22,7 @@ export function drawHire(panel: BaseClass): void {
   panel.$('_hireEmpty')!.active = !isThere;
   panel.$('_hireInfo')!.active = isThere;
   if (!isThere) return;
-  const { bookCount = 0, canDelisting, cardId, cardStar, leaseCount = 0, leaseHolders = [], state } = listing;
+  const { bookCount = 0, canDelisting, cardId, cardStar, leaseCount = 0, leaseHolders = [] } = listing;
   fillTile(panel.$('_hirePlant', BaseClass)!, { id: cardId, level: cardStar, line: nameOf(cardId) });
   setText(panel.$('_bookCount'), `该精灵总预约次数：${bookCount}`);
   setText(panel.$('_leaseCount'), `该精灵出租总次数：${leaseCount}`);
@@ -27,8 +30,7 @@ export function drawHire(panel: BaseClass): void {
   panel.$('_holders')!.active = leaseHolders.length > 0;
   setText(panel.$('_holders'), `正在租用该精灵的玩家：${holders}`);
   const button = panel.$('_btDelist')!;
-  const isReserved = state === MarketListingState.subscribe;
-  setText(button, canDelisting ? '下架精灵' : isReserved ? '预约中' : '租赁中');
+  setText(button, canDelisting ? '下架精灵' : isReservable(listing) ? '预约中' : '租赁中');
   button.needComponent(BoxSwitch).index = canDelisting ? 0 : 1;
 }
 
