@@ -32,9 +32,13 @@ test('a code works once for each player, in small letters too, and only in its d
   expect(found).toEqual([wrong, 0, 0, wrong]);
 });
 
-test('the server can give what every code promises', () => {
+test('every code can be typed, and the server can give what it promises', () => {
   const account = newAccount(serverTables, 0);
-  for (const { rewards } of giftCodes.values()) expect(() => grant(account, rewards)).not.toThrow();
+  for (const [code, { rewards }] of giftCodes) {
+    // The page refuses all but letters and digits, and the server looks codes up in capitals.
+    expect(code).toMatch(/^[A-Z0-9]+$/);
+    expect(() => grant(account, rewards)).not.toThrow();
+  }
 });
 
 test('an item for a plant of choice gives only a plant that it allows, once', async () => {
