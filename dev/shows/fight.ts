@@ -52,9 +52,9 @@ export function recordOf(text: string): UnitRecord | null {
 }
 
 /**
- * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh+3` from the front to the back,
- * `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back, with `&runes`
- * the left ones wear those that are made for them.
+ * Two rows fight, again and again, each time with other luck: `&left=nut,xrq*5&right=bwh%2B3` from the front to the
+ * back, `&seed=7` for always the same fight, `&speed=4`. With `&replay` it is worked out at once and played back, with
+ * `&runes` the left ones wear those that are made for them.
  *
  * `&right=yangcongboss_hard` is the boss of a level, with `&round=5`, `&spent=30` for the sunshine that the player has
  * spent in it, and `&school=2` for the school that the level demands. The world's bosses have `&hp=2000`.

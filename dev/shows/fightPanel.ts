@@ -11,8 +11,8 @@ import { buildWorld } from '../world';
 import { recordOf } from './fight';
 
 /**
- * The fights of an adventure, one after the other: `&left=nut,xrq*5&right=bwh+3` from the front to the back, `&runs=0`
- * for a newcomer, `&speed=4`.
+ * The fights of an adventure, one after the other: `&left=nut,xrq*5&right=bwh%2B3` from the front to the back,
+ * `&runs=0` for a newcomer, `&speed=4`.
  */
 export async function fightPanel(stage: Node): Promise<void> {
   const query = new URLSearchParams(location.search);

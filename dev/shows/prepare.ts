@@ -67,7 +67,7 @@ export function openPreparation(stage: Node, spec: PreparationSpec, shown: () =>
 }
 
 /**
- * The preparation of an adventure, ready to play: `&row=nut,xrq+2` for who stands on the board, from the front to the
+ * The preparation of an adventure, ready to play: `&row=nut,xrq%2B2` for who stands on the board, from the front to the
  * back, `&round=6&offer=2,9` for blessings, `&sunshine=30`; `&runs=2` for the hints of a new player.
  */
 export function prepare(stage: Node): void {

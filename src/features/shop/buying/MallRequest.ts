@@ -13,7 +13,7 @@ export class MallRequest extends PurchaseFlow {
     CommonRequest.getInstance().toRequest('monthlyCard/getStateV1', {}, ok, fail);
   }
 
-  /** Takes the daily reward of a card; without `goodsId`, of every owned card. */
+  /** Takes the daily reward of a card; without `goodsId`, those of both monthly cards. */
   reqGetDailyReward(goodsId?: number, ok?: Ok<'monthlyCard/getDailyRewardV1'>, fail?: Fail): void {
     CommonRequest.getInstance().toRequest('monthlyCard/getDailyRewardV1', { goodsId }, ok, fail);
   }
