@@ -257,6 +257,15 @@ test.each([
   },
 );
 
+test('a sweep that brings nothing opens no empty window', async () => {
+  const { isOpen, open, press, server } = await climber();
+  server.answer('demonTower/sweepV1', {});
+  await open(PanelConfigs.quickWipe);
+  await press(PanelConfigs.quickWipe, '_btOk');
+  expect(server.to('demonTower/sweepV1')).toHaveLength(1);
+  expect([isOpen(PanelConfigs.quickWipe), isOpen(PanelConfigs.commonGotTips)]).toEqual([false, false]);
+});
+
 test('a floor whose settlement isn’t answered leads on, and its reward comes with the late answer', async () => {
   const { end, isOpen, run, server, where } = await climbing(2);
   server.spoil('demonTower/victorySettlementV1', 'lose', 'lose');

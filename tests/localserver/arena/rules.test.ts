@@ -130,7 +130,7 @@ test.each([
   ['finals', Step.ready, 0, 1],
   ['arena', Step.ready, 4, 0],
 ] as const)(
-  'only in the finals a rival finishes the preparation of absent players: %s, step %i, %i sunshine',
+  'in the finals, unlike in the arena, a rival finishes the preparation of absent players: %s, step %i, %i sunshine',
   (mode, step, sunshine, rounds) => {
     const room: Room = { ...match(), mode, phase: Phase.called };
     Object.assign(room.seats[0]!, { step, sunshine });

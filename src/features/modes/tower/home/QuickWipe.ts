@@ -78,8 +78,7 @@ export class QuickWipe extends PopupPanel<SweepData> {
     gg.userMgr.changeCurrency(-price, Ecurrency.TL, true, null, true, '魔塔扫荡');
     const home = this._mgr.towerHomePageData;
     if (home) Object.assign(home, { isSweep: true, currentLayers: home.sweepLayers });
-    const data = { isNewData: true, data: reply.rewards, source: '魔塔扫荡' } as const;
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, data);
+    gg.gameMgr.getRewardTip(reply.rewards, '魔塔扫荡');
     this._data.swept?.();
     if (this.isValid) this.closeWindow();
   }
