@@ -45,6 +45,9 @@ const unknownSeat: RoomSeat = {
   lastRoundBattleResult: SeatResult.lost,
   headBox: 0,
 };
+const { headBox, lastRoundBattleResult, userAvatar, userNickName } = unknownSeat;
+/** What rooms tell anew each time: if it is left out, it is 0 or empty. All else then stays as it was. */
+const toldAnew = { headBox, lastRoundBattleResult, userAvatar, userNickName };
 
 const isResultShown = (): boolean => gg.panelRouter.isShow({ panel: PanelConfigs.pvpResult });
 const now = (): number => vq_common.servertime.now;
@@ -107,7 +110,7 @@ export const playing = topic(own, {
     for (const [openID, told] of Object.entries(roomUserInfo)) {
       const known = openID === this.ownKey ? this.myPVPData : this.getPvpDataByID(openID);
       const seat: PVPData = known ?? { ...unknownSeat, openID };
-      Object.assign(seat, Object.fromEntries(Object.entries(told).filter(([, value]) => value !== null)));
+      Object.assign(seat, toldAnew, Object.fromEntries(Object.entries(told).filter(([, value]) => value !== null)));
       // Some rooms write the ids of talents as texts.
       seat.arenaTalentIds = seat.arenaTalentIds.map(Number);
       if (openID === this.ownKey) this.myPVPData = seat;

@@ -10,6 +10,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RequestPath } from '#src/network/messages/requests/index';
+import { SeatResult } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -87,6 +88,9 @@ test('a seat keeps what its room leaves out, and a player of whom it tells nothi
   expect(await look({ remainHp: 25, arenaTalentIds: null })).toMatchObject([first]);
   expect(await look({ remainHp: null, sunshine: 9 })).toMatchObject([{ ...first, sunshine: 9 }]);
   expect(room.isGameOver).toBe(false);
+  // The result of a fight is told anew each time. A defeat is 0, which some rooms leave out.
+  await look({ lastRoundBattleResult: SeatResult.won });
+  expect(await look({ remainHp: 20 })).toMatchObject([{ lastRoundBattleResult: SeatResult.lost, remainHp: 20 }]);
 });
 
 test('a talent keeps its count in a room that writes the ids of talents as texts', async () => {
