@@ -59,7 +59,10 @@ export const entering = topic({
     const room = reply?.data ?? null;
     if (!room) return null;
     this.sit(room);
-    return (await this.look(true)) ? room : null;
+    const refusal = await this._fetchRoom(true);
+    // Without an answer the room goes on. On the home page, the player would pay for it once more.
+    if (refusal === UNHEARD) return undefined;
+    return refusal ? null : room;
   },
 
   /** Goes from the current page to the room's preparation or fight. */

@@ -95,14 +95,18 @@ export const playing = topic(own, {
 
   /** Fetches how the room stands. False when the request fails. */
   async look(isEntry = false): Promise<boolean> {
+    return (await this._fetchRoom(isEntry)) === 0;
+  },
+  /** Does what `look` does, and returns 0 or the error code. */
+  async _fetchRoom(isEntry: boolean): Promise<number> {
     const roomId = this.roomInfo?.roomid;
-    if (!roomId) return false;
+    if (!roomId) return RoomCode.closed;
     const attempts = isEntry ? ENTRY_ATTEMPTS : 1;
     const { reply, error } = await askRoom('room/getRoomUserInfoV1', { roomId, enterRequest: isEntry }, attempts);
-    if (this.roomInfo?.roomid !== roomId) return false;
+    if (this.roomInfo?.roomid !== roomId) return RoomCode.closed;
     if (reply) this._take(reply);
     else this._refused(roomId, error);
-    return !!reply;
+    return error;
   },
 
   _take(room: RequestReply<'room/getRoomUserInfoV1'>): void {

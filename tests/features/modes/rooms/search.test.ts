@@ -144,6 +144,17 @@ test('a player who loses the connection on the way into a room pays for it once'
   expect(server.to('physicalStrength/spendPhysicalStrengthV1').map(({ body }) => body.spendNum)).toEqual([5]);
 });
 
+test('a player whose room doesn’t answer isn’t led to the home page, where they would pay for it again', async () => {
+  const { clock, isOpen, run, server, toasts } = await found();
+  server.game = gameServer(() => clock.now()).answer;
+  server.answer('room/info', { error: ResCode.SUCCESS, data: { roomid: 'room', sreverid: '1' } });
+  server.spoil('room/getRoomUserInfoV1', ...Array<'lose'>(9).fill('lose'));
+  await gg.panelRouter.loadAsync(PanelConfigs.pvpView);
+  void PVPMgr.Inst.enterPVP(true);
+  await run(40);
+  expect([isOpen(PanelConfigs.pvpView), toasts]).toEqual([false, ['网络连接失败!']]);
+});
+
 test('a player whose team no longer fits the chosen talent chooses another one', async () => {
   const { catchOpenings, open, run, server, toasts } = await panelWorld();
   server.answer('room/getArenaTalentV1', { arenaTalentIds: [TalentType.huaDianGuanLiYuan] });
