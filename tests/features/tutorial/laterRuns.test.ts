@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { services } from '#engine';
+import { plants } from '#content/battle/plants';
+import { hits, services, touches, toWorld, VirtualList } from '#engine';
+import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE } from '#src/enums/run';
@@ -220,6 +222,53 @@ test('a player who has played some runs is led to the missions', async () => {
   // For the server the player is a newcomer, who has no mission to begin: the lesson ends there.
   expect(seen).toEqual([0, 1].map((step) => `PLAYERLEVEL2 ${step}`));
   expect([isOpen(PanelConfigs.dispatch), user.hasGuide(PLAYERLEVEL2)]).toEqual([true, true]);
+});
+
+/** Opens a page with a list in the middle of the lesson about it, as far as the list's first rows. */
+async function listOf(type: GUIDETYPE, page: PanelRecord, name: string) {
+  const game = gameServer(() => services.wall.now());
+  const data = game.own((account) => {
+    account.userExpInfo.userRating = 6;
+    for (const { id } of plants)
+      account.userCardMap[id] = JSON.stringify({ id, level: 1, excessCardsNum: id === ActionPlant.apple ? 99 : 0 });
+  });
+  const world = await panelWorld({ save: { ...regular, guide: [] }, server: data });
+  const { open, panelOf, run, server } = world;
+  server.game = game.answer;
+  plug({ guide: new Tutorial() });
+  const guide = (await open(PanelConfigs.GuideNew, { g_Type: type, g_step: 0, isTemp: true })).needComponent(GuideNew);
+  // The player has just tapped the button that opens the page.
+  guide.setGuideStep(1);
+  guide.hideALl();
+  await gg.panelRouter.loadAsync(page);
+  ViewMgr.Inst.showResViewWindow(page);
+  await run(0.02);
+  const list = panelOf(page).descendant(name)!.needComponent(VirtualList);
+  for (let i = 0; i < 100 && list.count === 0; i++) await run(0.02);
+  return { ...world, guide, list };
+}
+
+test.each([
+  ['mission', PLAYERLEVEL2, PanelConfigs.dispatch, 'New ScrollView', { x: 0, y: 360 }],
+  ['plant', CULCARDLEVEL, PanelConfigs.cultivateNew, '_plants', { x: 640, y: 720 }],
+] as const)('a lesson points at the right %s even if the player has just scrolled the list', async (...row) => {
+  const [_what, type, page, name, to] = row;
+  const { drag, guide, list, run } = await listOf(type, page, name);
+  drag(list.node, to);
+  expect(list.rowAt(0)).toBeNull();
+  await run(3);
+  expect(list.scroll.offset).toEqual({ x: 0, y: 0 });
+  expect(hits(list.rowAt(0)!, toWorld(guide.maskGuideNode.ring))).toBe(true);
+});
+
+test('a finger that lies on another plant when the lesson begins to point doesn’t open that plant', async () => {
+  const { drag, guide, list, run } = await listOf(CULCARDLEVEL, PanelConfigs.cultivateNew, '_plants');
+  const other = list.rowAt(0)!.need('cards').children[3]!;
+  drag(other, other, { holds: true });
+  await run(0.2);
+  touches.up(toWorld(other));
+  await run(1);
+  expect([guide.getGuideStep(), guide.maskGuideNode.ring.activeInTree]).toEqual([2, true]);
 });
 
 test('when the tower has opened, the player is led to its page', async () => {

@@ -1,4 +1,4 @@
-import { type ClickEvent, type Node, RichText, type Toggle, ToggleGroup, toLocal, toWorld } from '#engine';
+import { type ClickEvent, type Node, RichText, type Toggle, ToggleGroup, toLocal, touches, toWorld } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
@@ -215,8 +215,13 @@ export class CultivateNew extends BaseClass<undefined> {
   private _goTo(plantId: number): void {
     this._chooseRank(CultivateMgr.Inst.getPlantConfig1(plantId)?.rank ?? 0);
     this.updateList();
-    const card = this._grid.reveal((item) => (item as { id: number }).id === plantId);
-    this.scheduleOnce(() => ViewMgr.Inst.showNextGUide({ content: card }), 0.1);
+    const reveal = (): Node | null => this._grid.reveal((item) => (item as { id: number }).id === plantId);
+    reveal();
+    this.scheduleOnce(() => {
+      // The player may have scrolled the list. A finger that is still down would scroll it on, or open another plant.
+      touches.interrupt();
+      ViewMgr.Inst.showNextGUide({ content: reveal() });
+    }, 0.1);
   }
 
   // Items

@@ -89,7 +89,10 @@ export const missions: Steps = {
   0: (guide) => guide.showStoryGuide(says(MG, '探险功能已开启，让我们去看看吧！')),
   1: (guide) => guide.showMaskGuide({ at: inLobby('btnDispatch'), finger: true }),
   2: (guide) => {
-    const button = gg.panelRouter.getPanel(PanelConfigs.dispatch)?.descendant('btnOpen');
+    const list = gg.panelRouter.getPanel(PanelConfigs.dispatch)?.descendant('New ScrollView');
+    // The player may have scrolled the missions while they were sliding in.
+    list?.getComponent(VirtualList)?.scrollToRow(0);
+    const button = list?.descendant('btnOpen');
     const text = '探险可以获得丰厚的挂机奖励，层数越高，奖励越好，快去开启挑战吧';
     // The player has done this already, without the lesson.
     if (!button?.activeInTree) ends(PLAYERLEVEL2)(guide);
