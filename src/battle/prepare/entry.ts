@@ -122,7 +122,7 @@ export const entry = topic(['gameFightCom'], {
     ] as const;
     for (const [row, onStart] of rows)
       for (const [place, cell] of row.children.entries()) cell.on('touchStart', () => onStart.call(this, place), this);
-    this.mainNode.need('hideAllFlag').on('touchStart', this.hideAll, this);
+    this.mainNode.need('hideAllFlag').on('touchStart', this._onGround, this);
   },
 
   removeEvent(): void {

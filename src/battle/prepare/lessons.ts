@@ -31,6 +31,11 @@ export const lessons = topic({
     if (isAsked || isTouched) ViewMgr.Inst.showNextGUide();
   },
 
+  /** Called when the player touches the ground, which ends a choice. The next step of a lesson may need that choice. */
+  _onGround(): void {
+    if (gg.gameMgr.getGuideType() === GUIDETYPE.NONE) this.hideAll();
+  },
+
   /** Explains the first super unit, whatever has made it super. */
   _tellSuper(): void {
     const { battle } = gg.gameMgr;

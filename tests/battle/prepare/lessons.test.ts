@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { toWorld } from '#engine';
+import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
@@ -10,8 +11,8 @@ import { preparation } from './fixture';
 const { apple, ganzhe, rsg } = ActionPlant;
 
 /** A new player’s preparation, at a step of the first tutorial. */
-async function taught(step: number, offer: ActionPlant) {
-  const made = await preparation({ row: ['apple', 'blueberry'], runs: 0, save: { guide: [], guideStepN: step } });
+async function taught(step: number, offer: ActionPlant, row: readonly PlantName[] = ['apple', 'blueberry']) {
+  const made = await preparation({ row, runs: 0, save: { guide: [], guideStepN: step } });
   const { battle, open, panel, run } = made;
   plug({ guide: new Tutorial() });
   battle.left._putOffer(0, offer);
@@ -33,4 +34,16 @@ test.each<[string, number, ActionPlant, (lesson: Taught) => unknown, number]>([
   act(lesson);
   await lesson.run(0.5);
   expect(gg.gameMgr.getGuideStep()).toBe(next);
+});
+
+test('a unit that the lesson wants sold stays chosen when the player touches the ground beside the button', async () => {
+  const { cellOf, panel, run, tap } = await taught(25, ganzhe, ['apple', 'blueberry', 'rsg', 'ganzhe', 'xiaonangua']);
+  tap(cellOf(4));
+  await run(0.5);
+  const button = panel.getSellBtn();
+  const { x, y } = toWorld(button);
+  tap({ x: x + button.width / 2 + 5, y });
+  tap(button);
+  await run(0.5);
+  expect(gg.gameMgr.getGuideStep()).toBe(27);
 });
