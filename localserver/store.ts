@@ -79,6 +79,8 @@ export class Store {
     this.disk = new Disk(folder);
     // With `overlappingSync: false`, a change counts as done once it is on the disk, not only in memory.
     this._root = open({ path: join(folder, 'players.mdb'), overlappingSync: false, maxDbs: 64 });
+    // The database would end the server if the first change to a restored backup deleted much: a small one comes first.
+    if (!this.disk.isFull) this._root.putSync('opened', true);
     this.accounts = this._root.openDB({ name: 'accounts', encoding: 'string' });
     this.saves = this._root.openDB({ name: 'saves' });
     this.answers = this._root.openDB({ name: 'answers' });
