@@ -8,6 +8,7 @@ import {
   ScrollView,
   services,
   stopTweens,
+  TouchBlocker,
   toLocal,
   toWorld,
   tween,
@@ -58,7 +59,7 @@ export class GuideMask extends Component {
   static override readonly settings: readonly string[] = ['hole', 'ring', 'talk', 'tip', 'texture', 'finger', 'wayOut'];
 
   hole!: Node;
-  /** Shines around the hole. */
+  /** Shines around the hole, and takes the touches in it until the hole has closed in. */
   ring!: Node;
   talk!: Node;
   tip!: RichText;
@@ -93,6 +94,9 @@ export class GuideMask extends Component {
     const hole = this.hole.needComponent(Mask);
     hole.enabled = target !== null;
     this.ring.active = target !== null;
+    // The wide hole also shows what the step isn't about.
+    const blocker = this.ring.needComponent(TouchBlocker);
+    blocker.enabled = true;
     this._follow();
     if (!target) {
       done();
@@ -103,7 +107,10 @@ export class GuideMask extends Component {
         this._width = width;
         this._follow();
       })
-      .call(done)
+      .call(() => {
+        blocker.enabled = false;
+        done();
+      })
       .start();
   }
 

@@ -46,7 +46,7 @@ const mask: NodeSpec = group(
     box(
       'ring',
       { fill: color.white, fillAlpha: 0, radius: 20, edge: { color: 0xffe36b, width: 5 } },
-      { size: [10, 10], extra: [shines] },
+      { size: [10, 10], extra: [shines, use(TouchBlocker)] },
     ),
     box('talk', { ...boxes.window, inner: undefined, radius: 20 }, { size: [TALK_WIDTH, 70] }, [
       richText('tip', '', { font: 23, width: TALK_WIDTH - 40, lineHeight: 33, align: 'center' }),

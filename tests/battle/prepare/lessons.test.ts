@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { toWorld } from '#engine';
+import { toWorld, type Vec2 } from '#engine';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
@@ -36,14 +36,18 @@ test.each<[string, number, ActionPlant, (lesson: Taught) => unknown, number]>([
   expect(gg.gameMgr.getGuideStep()).toBe(next);
 });
 
-test('a unit that the lesson wants sold stays chosen when the player touches the ground beside the button', async () => {
-  const { cellOf, panel, run, tap } = await taught(25, ganzhe, ['apple', 'blueberry', 'rsg', 'ganzhe', 'xiaonangua']);
+test.each<[string, number, (lesson: Taught) => Vec2]>([
+  ['the ground beside the button', 0.5, ({ panel }) => toWorld(panel.getSellBtn(), { x: 80, y: 0 })],
+  // The light still reaches beyond the button to sell.
+  ['another button at once', 0.05, ({ panel }) => toWorld(panel.getRefreshBtn(), { x: 85, y: 0 })],
+])('a unit that the lesson wants sold stays chosen when the player touches %s', async (_where, seconds, spot) => {
+  const lesson = await taught(25, ganzhe, ['apple', 'blueberry', 'rsg', 'ganzhe', 'xiaonangua']);
+  const { cellOf, panel, run, tap } = lesson;
   tap(cellOf(4));
+  await run(seconds);
+  tap(spot(lesson));
   await run(0.5);
-  const button = panel.getSellBtn();
-  const { x, y } = toWorld(button);
-  tap({ x: x + button.width / 2 + 5, y });
-  tap(button);
+  tap(panel.getSellBtn());
   await run(0.5);
   expect(gg.gameMgr.getGuideStep()).toBe(27);
 });
