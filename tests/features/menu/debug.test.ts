@@ -4,6 +4,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { BattleResult } from '#src/network/messages/requests/cup';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { bootWorld } from '#tests/start/boot/fixture';
 
@@ -54,6 +55,18 @@ test('testers can give themselves sunshine and lives, and choose the row that th
   }
   expect([gg.gameMgr.getJBNum(), gg.gameMgr.getLifeNum()]).toEqual([before[0]! + 7, before[1]! + 2]);
   expect(gg.gameMgr.debugRightList).toBe('3|0|1|0|0');
+});
+
+test('victories that a tester adds to an adventure count on the server, too', async () => {
+  const { open, run, server, tap } = await panelWorld();
+  gg.gameMgr.setGameMode(GAMEMODE.nomal);
+  server.answer('cup/roundSettlementV1', {});
+  const panel = await open(PanelConfigs.debugPanel);
+  panel.descendant('_onWinRoundEditText')!.needComponent(EditBox).text = '3';
+  tap(panel.descendant('_onWinRoundEdit')!);
+  await run(1);
+  const told = server.to('cup/roundSettlementV1').map(({ body }) => body.battleResult);
+  expect([gg.gameMgr.gettRoundSNum(), told]).toEqual([3, Array(3).fill(BattleResult.win)]);
 });
 
 test('in a ranked room, testers can let their row fight one that they type in', async () => {

@@ -95,9 +95,14 @@ export class ZbugPrefab extends PopupPanel<undefined> {
 
   onWinRoundEdit(): void {
     const wins = this._number('onWinRoundEdit');
-    for (let i = 0; i < wins; i++) gg.gameMgr.settRoundType(RoundResult.won);
+    const mode = gg.gameMgr.getGameMode();
+    for (let i = 0; i < wins; i++) {
+      gg.gameMgr.settRoundType(RoundResult.won);
+      // The server settles an adventure by the rounds reported to it.
+      if (mode === GAMEMODE.nomal) gg.gameMgr.reportRound(RoundResult.won);
+    }
     const tower = TowerGameMgr.INST;
-    if (gg.gameMgr.getGameMode() === GAMEMODE.tower) tower.setTowerFloor(tower.getTowerFloor(true) + wins);
+    if (mode === GAMEMODE.tower) tower.setTowerFloor(tower.getTowerFloor(true) + wins);
   }
 
   onTowerClick(): void {
