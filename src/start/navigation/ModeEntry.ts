@@ -53,10 +53,13 @@ export abstract class ModeEntry extends PopupNavigation {
     loading.then(() => this._goGame(onCovered), failed);
   }
 
-  /** True for players who are in a match already: when loading fails, they have no button to try again. */
+  /**
+   * True for players who have no button to try again when loading fails: those who are in a match already, and newcomers
+   * after the fight that they watch first.
+   */
   private get _isAwaited(): boolean {
     const { isPaidBefore, isComputed } = gg.gameMgr.rules();
-    return !!isPaidBefore && !!isComputed;
+    return (!!isPaidBefore && !!isComputed) || !gg.panelRouter.isShow({ panel: PanelConfigs.mainUiPanel });
   }
 
   private _goGame(onCovered?: Then): void {

@@ -97,15 +97,19 @@ test('the first battle waits for its code, and costs nothing without it', async 
   expect([player.TL, isOpen(GameView)]).toEqual([20 - COST, true]);
 });
 
-test('a player for whom a match is found enters as soon as the network is back: they can’t tap again', async () => {
+test.each([
+  ['for whom a match is found', GAMEMODE.pvp, true],
+  ['who has just watched their first fight', GAMEMODE.nomal, false],
+])('a player %s enters as soon as the network is back: they can’t tap again', async (_who, mode, hasLobby) => {
   const { gameLoad, GameView_pvp } = PanelConfigs;
-  const { add, enter, isOpen, pass } = await inLobby({ panels: [GameView_pvp] });
+  const { add, enter, isOpen, pass } = await inLobby({ panels: [GameView, GameView_pvp] });
+  if (!hasLobby) gg.panelRouter.hide({ panel: lobby });
   vi.spyOn(SubPkgMgr.Inst, 'isEngineCach').mockReturnValue(false);
   gg.gameMgr._makeBattle = null;
   const loadBattles = vi.fn(async () => gg.gameMgr.useBattles(makeBattle));
   loadBattles.mockRejectedValueOnce(new Error('offline'));
   answer({ features: { loadBattles } });
-  await enter(GAMEMODE.pvp);
+  await enter(mode);
   await pass(1000);
   expect([loadBattles.mock.calls.length, isOpen(gameLoad)]).toEqual([2, false]);
   add(gameLoad);
