@@ -18,7 +18,7 @@ import type { Line } from './speakers';
 const { NEWUSER, NONE } = GUIDETYPE;
 /** Seconds after which the overlay closes if the step's target has gone from the screen. */
 const LOST = 1.5;
-/** Seconds that the player gets to look at a picture before the prompt to go on. */
+/** Seconds for which a picture stays, whatever the player taps. Then comes the prompt to go on. */
 const SEEN = 1.5;
 /** A picture that hasn't loaded by then is skipped. */
 const PICTURE_MS = 8000;
@@ -195,9 +195,9 @@ export class GuideNew extends PanelComponent<GuideData> {
     this._canClick = false;
     mask.say('');
     mask.point(at ?? null, () => {
-      this._canClick = true;
       if (finger) mask.showMaskFinger(finger === true ? null : finger, drawnTo);
       if (picture) return;
+      this._canClick = true;
       mask.say(text);
       if (wait === 'prompt') this._promptAt(mask.talk);
     });
@@ -217,7 +217,10 @@ export class GuideNew extends PanelComponent<GuideData> {
       return;
     }
     gg.audioMgr?.playEffect(`guid/${picture}`);
-    if (wait !== 'use') this.later(SEEN, () => this._promptAt(this.maskGuideNode.talk));
+    this.later(SEEN, () => {
+      this._canClick = true;
+      if (wait !== 'use') this._promptAt(this.maskGuideNode.talk);
+    });
   }
 
   /** Shows "点击继续" at the lower edge of the text or picture that has been read. */
