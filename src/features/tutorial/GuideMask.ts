@@ -111,6 +111,8 @@ export class GuideMask extends Component {
         blocker.enabled = false;
         done();
       })
+      // The player may have just paused the fight.
+      .inRealTime()
       .start();
   }
 

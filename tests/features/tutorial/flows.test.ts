@@ -58,6 +58,21 @@ test.each(['gone', 'hidden'])('the tutorial overlay closes when its target is %s
   expect(isOpen(overlay)).toBe(false);
 });
 
+test('what a lesson points at can be touched even if the player has just paused the fight', async () => {
+  const { run, open, tap } = await panelWorld({ save: { dVer: '2.0.0' } });
+  await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
+  const button = new Node('button');
+  button.setSize(80, 80);
+  findCanvas()!.addChild(button, 0);
+  const touched = vi.fn();
+  button.on('touchStart', touched);
+  director.pause();
+  guide().showMaskGuide({ at: { node: button }, finger: true });
+  await run(1);
+  tap(button);
+  expect(touched).toHaveBeenCalled();
+});
+
 test('a list can’t be scrolled while a lesson points at something in it', async () => {
   const { run, open, drag } = await panelWorld({ save: { dVer: '2.0.0' } });
   await open(overlay, { g_Type: NEWUSER, g_step: 11, isTemp: true });
