@@ -19,11 +19,13 @@ const {
   ProtoSoloArenaResSoloArenaStatusS2C: STATUS,
 } = ProtoEventType;
 
-/** A preparation goes on until its fight can be seen, and a match is over for a player who has seen its last fight. */
+/**
+ * A preparation begins with the match and goes on until its fight can be seen. The match is over for a player who has
+ * seen its last fight.
+ */
 function stateOf({ room, seat }: Visit): PeakFinalsState {
   const { phase, round } = room;
   if (phase === Phase.over || (seat.rank && seat.round > round)) return PeakFinalsState.over;
-  if (phase === Phase.opening) return PeakFinalsState.downTime;
   return phase === Phase.fight ? PeakFinalsState.battle : PeakFinalsState.prepare;
 }
 
@@ -33,8 +35,10 @@ export const tellStatus = (visit: Visit | null): Telling =>
     status: visit ? stateOf(visit) : PeakFinalsState.downTime,
   });
 
+/** Refused as long as the rival's first row is being built. */
 export function tellPreparation({ place, room, seat }: Visit): Telling {
   const { id, matches, phase, round, seats, until } = room;
+  if (phase === Phase.opening) throw new SocketRefusal(ProtoErrorCode.数据不存在);
   const rival = seats[rivalOf(place)]!;
   const pick = talentTold(room, seat);
   const rivalPick = talentTold(room, rival);

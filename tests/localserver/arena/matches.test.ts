@@ -14,6 +14,8 @@ test('a player who searches alone meets a rival after eight seconds, and the mat
   const me = await Duelist.enter(player());
   expect(await me.search()).toBe(MatchStatus.searching);
   clock.now += 8000;
+  // The rival still builds a row, but a player who comes back now has to be led into the match.
+  expect(await me.status()).toBe(PeakFinalsState.prepare);
   const { id, rivalBattleLineup, rivalInfo } = await me.found();
   expect(rivalInfo!.name).not.toBe('');
   expect(JSON.parse(rivalBattleLineup).filter(Boolean)).toHaveLength(5);
