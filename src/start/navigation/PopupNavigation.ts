@@ -2,7 +2,7 @@ import { type Node, toLocal, toWorld, tween, wait } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
-import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
+import { changeRewardType, rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -24,10 +24,18 @@ const FILM_MS = 3000;
 
 /** Opens the popups that many features share. */
 export abstract class PopupNavigation extends GuideNavigation {
-  /** Opens the popup that shows new rewards, and credits them when it does. */
+  /**
+   * Opens the popup that shows new rewards, and credits them when it does. With nothing to show it stays closed, and
+   * what waits for its end happens at once.
+   */
   getRewardWin(rewards: readonly ServerReward[], source: string, onShown?: OnShown, onClosed?: () => void): void {
-    const data = { data: rewards, source, isNewData: true as const };
-    this.showResViewWindow(PanelConfigs.commonGotTips, onShown, data, true, onClosed);
+    if (changeRewardType(rewards).length > 0) {
+      const data = { data: rewards, source, isNewData: true as const };
+      this.showResViewWindow(PanelConfigs.commonGotTips, onShown, data, true, onClosed);
+      return;
+    }
+    onClosed?.();
+    gg.eventManager.emit('CloseCommonGotTips');
   }
 
   showCommonItemInfoWindow(data: (typeof PanelConfigs.commonItemInfo)['takes'], onShown?: OnShown): void {

@@ -1,6 +1,6 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { PlantCategories } from '#src/enums/team';
-import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
+import type { ServerReward } from '#src/framework/data/rewards';
 import { plantRow } from '#src/player/plants/plantRows';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -9,8 +9,7 @@ import { serverTables } from '#src/tables/server/index';
 
 /** Shows what the server has granted, and credits it. `closed` runs in any case, at once when there is nothing to show. */
 export function getRewardTip(rewards: readonly ServerReward[], source: string, closed?: () => void): void {
-  if (changeRewardType(rewards).length > 0) ViewMgr.Inst.getRewardWin(rewards, source, null, closed);
-  else closed?.();
+  ViewMgr.Inst.getRewardWin(rewards, source, null, closed);
 }
 
 const itemRow = (id: number) => serverTables.allConfigData?.itemConfig.find(({ itemId }) => itemId === id);

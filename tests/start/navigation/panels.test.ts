@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { EAwardType } from '#src/enums/EAwardType';
+import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -14,6 +16,7 @@ const {
   ShopEntrance: page,
 } = PanelConfigs;
 const MISSING = '网络差或资源加载失败';
+const gold = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 5 }];
 
 test('every reward popup is shown in its turn, whether it asked for order or not', async () => {
   const { pass, close } = startedGame({ panels: [rewards] });
@@ -39,12 +42,12 @@ test('every reward popup is shown in its turn, whether it asked for order or not
 
 test('rewards are still shown if their popup fails to load at first', async () => {
   const { pass, toasts, add } = startedGame();
-  ViewMgr.Inst.getRewardWin([], 'mail');
+  ViewMgr.Inst.getRewardWin(gold, 'mail');
   await pass(100);
   expect(toasts).toEqual([MISSING]);
   add(rewards);
   await pass(1000);
-  expect(TestPanel.shown).toEqual([{ data: [], source: 'mail', isNewData: true }]);
+  expect(TestPanel.shown).toEqual([{ data: gold, source: 'mail', isNewData: true }]);
 });
 
 test('popups follow each other; one that is waiting already is not shown twice', async () => {
@@ -85,12 +88,12 @@ test('rewards don’t wait for a popup that a page covers', async () => {
   await pass(200);
   ViewMgr.Inst.showResViewWindow(page);
   await pass(200);
-  ViewMgr.Inst.getRewardWin([], 'pack');
+  ViewMgr.Inst.getRewardWin(gold, 'pack');
   await pass(200);
   expect(source()).toBe('pack');
   gg.panelRouter.lift({ panel: page });
-  ViewMgr.Inst.getRewardWin([], 'chest');
-  ViewMgr.Inst.getRewardWin([], 'task');
+  ViewMgr.Inst.getRewardWin(gold, 'chest');
+  ViewMgr.Inst.getRewardWin(gold, 'task');
   await pass(200);
   expect([source(), gg.panelRouter.isSeen({ panel: rewards })]).toEqual(['pack', true]);
   await close(rewards);
@@ -106,7 +109,7 @@ test('rewards don’t wait for a popup that breaks as it opens', async () => {
     onShowed();
     throw new Error('a picture is missing');
   });
-  for (const source of ['pack', 'chest']) ViewMgr.Inst.getRewardWin([], source);
+  for (const source of ['pack', 'chest']) ViewMgr.Inst.getRewardWin(gold, source);
   await pass(200);
   expect(TestPanel.shown).toEqual([expect.objectContaining({ source: 'chest' })]);
 });

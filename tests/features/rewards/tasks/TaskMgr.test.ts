@@ -201,6 +201,17 @@ test('once the rewards are closed the daily bar fills, and a full one opens its 
   expect([mgr.canOpenBox, opened.length]).toEqual([false, 1]);
 });
 
+test('a task that brings nothing opens no window, and its points count at once', async () => {
+  const { mgr, open, run, server, isOpen } = await tasks();
+  const panel = await open(PanelConfigs.task);
+  server.answer('task/getTaskRewardV1', { rewardInfoBeans: [] });
+  mgr.completeTask(TaskType.meleeWin, null, 3);
+  await mgr.toServerReceiveTaskReward(1);
+  await run(3);
+  const points = panel.descendant('_livenessText')!.needComponent(Label).text;
+  expect([isOpen(PanelConfigs.commonGotTips), points]).toEqual([false, '每日活跃度 40/100']);
+});
+
 test('a window that is left open over midnight goes on with the new day', async () => {
   const { mgr, open, run } = await tasks([row(1, TaskKind.daily, 1), row(2, TaskKind.daily, 1)]);
   const panel = await open(PanelConfigs.task);
