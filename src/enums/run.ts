@@ -72,6 +72,23 @@ export enum SUNCHANGE_CHANNEL {
   battle1v1Talent = 13,
 }
 
+/** Sunshine in the reports of a run: whether it was gained or spent, and how. */
+export enum SunshineFlow {
+  gained = 1,
+  spent = 2,
+}
+export enum GainedBy {
+  sale = 0,
+  skill = 1,
+  card = 2,
+  video = 3,
+}
+export enum SpentOn {
+  refresh = 0,
+  plant = 1,
+  food = 2,
+}
+
 /** The counters of watched videos. */
 export enum EVideoScene {
   all = 0,

@@ -1,6 +1,7 @@
 import { instantiate, type Node, tween } from '#engine';
 import type { ShopChange } from '#src/battle/core/side/refreshing';
 import { EnoughType } from '#src/enums/GameConfigs';
+import { SpentOn } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { getFoodPicPath } from '#src/ui/cells/picturePaths';
 import { icon } from '#src/ui/kit/basic';
@@ -10,8 +11,6 @@ import { did } from '#src/upper/deeds';
 import { drawIce } from './ice';
 import { topic } from './topic';
 
-const SPENT = 2;
-const FOR_PLANTS = 1;
 /** Seconds in which a card turns away, and how much later the next one does. */
 const TURN = 0.13;
 const GAP = 0.03;
@@ -33,10 +32,7 @@ export const shop = topic({
     this.hideAll();
     did('shopRefreshed');
     this.clickRefresh();
-    if (done.cost > 0) {
-      did('sunshineSpent', done.cost);
-      gg.gameMgr.sunshineChangeInfo(SPENT, done.cost, FOR_PLANTS);
-    }
+    this._pay(done.cost, SpentOn.refresh);
     gg.audioMgr?.playEffect('game/onRefresh');
     this._exchange(done.change);
     return true;

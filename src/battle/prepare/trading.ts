@@ -2,15 +2,10 @@ import { type Node, stopTweens, tween } from '#engine';
 import type { Bought, Refusal } from '#src/battle/core/side/trading';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EnoughType } from '#src/enums/GameConfigs';
+import { GainedBy, SpentOn, SunshineFlow } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { did } from '#src/upper/deeds';
 import { topic } from './topic';
-
-const GAINED = 1;
-const BY_SALE = 0;
-const SPENT = 2;
-const FOR_PLANTS = 1;
-const FOR_FOODS = 2;
 
 /** What the player does with shop and board. The methods return true when it has been done. */
 export const trading = topic({
@@ -37,7 +32,7 @@ export const trading = topic({
       this.screen.bounce(unit);
       unit.showOwnStates();
     }
-    this._pay(cost, FOR_PLANTS);
+    this._pay(cost, SpentOn.plant);
     const standing = host ?? unit;
     did('plantBought', standing.plantType, standing.getCfgInfo().cardType, isGrass);
     this.onBuyPlant(unit, host ?? undefined);
@@ -83,7 +78,7 @@ export const trading = topic({
     });
     if (!sold || !cell) return false;
     did('plantSold', sold.unit.plantType);
-    gg.gameMgr.sunshineChangeInfo(GAINED, sold.sunshine, BY_SALE);
+    gg.gameMgr.sunshineChangeInfo(SunshineFlow.gained, sold.sunshine, GainedBy.sale);
     gg.audioMgr?.playEffect('game/sellPlant');
     this.hand.putDown();
     this.screen.effect('zhaoHuanSmokeEff', sold.unit, 0, {});
@@ -107,7 +102,7 @@ export const trading = topic({
     const { food, eater, cost } = done;
     this._feedFrom(cell.need('food'), place);
     this.drawFood(shopPlace);
-    this._pay(cost, FOR_FOODS);
+    this._pay(cost, SpentOn.food);
     this._reportFed(food, eater);
     did('foodGiven');
     this.onEatFoodOver(shopPlace, place, cost === 0, food.getFoodType(), food);
@@ -133,10 +128,10 @@ export const trading = topic({
     this.hideAll();
   },
 
-  _pay(cost: number, reason: number): void {
+  _pay(cost: number, on: SpentOn): void {
     if (cost <= 0) return;
     did('sunshineSpent', cost);
-    gg.gameMgr.sunshineChangeInfo(SPENT, cost, reason);
+    gg.gameMgr.sunshineChangeInfo(SunshineFlow.spent, cost, on);
   },
 
   /** Shakes the price when there isn't enough sunshine. A toast says so, too, unless `offer` has opened a window. */

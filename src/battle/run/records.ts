@@ -1,4 +1,4 @@
-import { GAMEMODE, isAdventure } from '#src/enums/run';
+import { GAMEMODE, GainedBy, isAdventure, SpentOn, SunshineFlow } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { Report } from '#src/player/runs/runReports';
 import type { KeptRun } from './keeping';
@@ -23,10 +23,19 @@ const written = (record: Report | null, value: unknown, key: string | null): Rep
 /** The one entry of "melee_stats_info" that is set to true; all others there are counts. */
 const PERFECT_OPENING = 'is_perfect_opening_claimed';
 
-/** The words of a sunshine report, for what was gained and what was spent. */
-const reasons: Readonly<Record<number, readonly string[]>> = {
-  1: ['售卖精灵', 'xx技能', '使用阳光卡', '看广告'],
-  2: ['刷新', '购买精灵', '购买道具'],
+/** The words of a sunshine report. */
+const reasons: Readonly<Record<SunshineFlow, Readonly<Record<number, string>>>> = {
+  [SunshineFlow.gained]: {
+    [GainedBy.sale]: '售卖精灵',
+    [GainedBy.skill]: 'xx技能',
+    [GainedBy.card]: '使用阳光卡',
+    [GainedBy.video]: '看广告',
+  },
+  [SunshineFlow.spent]: {
+    [SpentOn.refresh]: '刷新',
+    [SpentOn.plant]: '购买精灵',
+    [SpentOn.food]: '购买道具',
+  },
 };
 
 /** What the analytics want to know of a round and of a run, gathered on the way. */
@@ -72,13 +81,13 @@ export const records = topic(['_meleeRoundCheckout', '_prevFormationInfo', '_TDB
     this.setTDData({ ...(this.getTDData('hp_info') as Report | null), [key]: value }, 'hp_info');
   },
 
-  sunshineChangeInfo(changeType: number, amount: number, reason: number): void {
+  sunshineChangeInfo(changeType: SunshineFlow, amount: number, reason: GainedBy | SpentOn): void {
     if (amount <= 0 || !isAdventure(this._gamemode)) return;
     const change = {
       change_type: changeType,
       change_num: amount,
       stock_after_change: this.getJBNum(),
-      change_reason: reasons[changeType]?.[reason],
+      change_reason: reasons[changeType][reason],
     };
     const changes = (this.getTDData('sunshine_change_info') ?? []) as readonly Report[];
     this.setTDData([...changes, change], 'sunshine_change_info');

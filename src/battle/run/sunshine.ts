@@ -1,5 +1,5 @@
 import type { SunshineChange as Change } from '#src/battle/core/World';
-import { GAMEINITYGNUM, GAMEMODE, SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { GAMEINITYGNUM, GAMEMODE, GainedBy, SUNCHANGE_CHANNEL, SunshineFlow } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
@@ -11,10 +11,6 @@ export interface SunshineChange extends Change {
   /** Gets the server's reply. The change itself never waits for it. */
   cb?: OnReply;
 }
-
-/** Codes in sunshine reports. */
-const GAINED = 1;
-const BY_SKILL = 1;
 
 const INCOME = 10;
 
@@ -36,7 +32,7 @@ export const sunshine = topic(['skillFreeNum'], {
       subNum < 0 &&
       (formChannel === SUNCHANGE_CHANNEL.plantSkill || formChannel === SUNCHANGE_CHANNEL.plantTalentSkill)
     )
-      this.sunshineChangeInfo(GAINED, -subNum, BY_SKILL);
+      this.sunshineChangeInfo(SunshineFlow.gained, -subNum, GainedBy.skill);
     if (skillTimeCostSunShine) {
       this.battle.PlantEvent({ eventTime: SkillTime.CostSunshine, plant, param: subNum });
       if (subNum > 0) this.setCostYgNum(String(this.getRound()), subNum);

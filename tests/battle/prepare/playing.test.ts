@@ -169,9 +169,23 @@ test('a unit dragged on the board changes its place, and one dropped on the shop
   expect([row()[2], shown(made).every(Boolean)]).toEqual(['nut+0', true]);
   drag(place(2), card(1));
   expect([row()[2], gg.gameMgr.getJBNum()]).toEqual([null, 11]);
-  expect(gg.gameMgr.getTDData('sunshine_change_info')).toMatchObject([{ change_num: 1, change_reason: '售卖精灵' }]);
   await run(1.5);
   expect([place(2).need('plant').children, panel.mainNode.need('shanchu').active]).toEqual([[], false]);
+});
+
+test('operators read what sunshine was gained by and spent on', async () => {
+  const { card, drag, food, node, place, tap } = await stall();
+  drag(card(0), place(1));
+  drag(food(0), place(1));
+  drag(place(1), card(1));
+  tap(node.descendant('refreshBtn')!);
+  const changes = gg.gameMgr.getTDData('sunshine_change_info') as readonly Record<string, unknown>[];
+  expect(changes.map((change) => [change.change_type, change.change_num, change.change_reason])).toEqual([
+    [2, 3, '购买精灵'],
+    [2, 3, '购买道具'],
+    [1, 1, '售卖精灵'],
+    [2, 1, '刷新'],
+  ]);
 });
 
 test('the sell button sells the chosen unit, wherever a skill has put it meanwhile', async () => {
