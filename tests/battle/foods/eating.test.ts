@@ -171,9 +171,8 @@ test('every food has its numbers in its text and can be stored; unknown foods be
     const food = battle.createFood({ name, gtlv: 3, isSuperPlant: true, param: 5 });
     if (food.name !== name) continue;
     const { data } = food.getShowInfoOb();
-    // Until a plant has its skill, its can has no numbers.
-    if (data.length > 0 && name !== 'link')
-      expect([itemname, iteminfo.split('n').length - 1]).toEqual([itemname, data.length]);
+    // What a parasitic grass leaves on its host has numbers, but no text.
+    if (name !== 'link') expect([itemname, iteminfo.split('n').length - 1]).toEqual([itemname, data.length]);
     expect(battle.createFood(food.getSaveData()).getSaveData()).toEqual(food.getSaveData());
   }
   expect(battle.createFood({ name: 'nobody' as FoodName }).name).toBe('qiuyin');
