@@ -58,8 +58,8 @@ class Till {
 const PATIENCE_MS = 60_000;
 
 /**
- * The one way to buy or take something, whatever it costs: asks for a missing choice, books what the server took, shows
- * the rewards, and has the section drawn anew unless that is gone. Resolves when the next purchase may begin.
+ * Buys or takes something, whatever it costs: asks for a missing choice, books what the server took, shows the rewards,
+ * and has the section drawn anew unless that is gone. Resolves when the next purchase may begin.
  */
 export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
   const till = single(Till);
