@@ -17,7 +17,7 @@ const DROP = 40;
 /** Seconds between one reward and the next. */
 export const REWARD_SECONDS = 0.16;
 
-/** Leaves out the pass book's experience if the player gets none: newcomers don't, and a day has a limit. */
+/** Leaves out experience for the pass: newcomers get it, too, but aren't told of it yet, and each day has a limit. */
 export async function withoutPassExperience(rewards: readonly ServerReward[]): Promise<readonly ServerReward[]> {
   const at = rewards.findIndex(isPassExperience);
   if (at < 0) return rewards;

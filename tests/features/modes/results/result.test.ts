@@ -79,7 +79,7 @@ test('rewards appear one by one, and the player is told of achievements after th
   expect([...new Set(seen)]).toEqual(['0 0', '1 0', '2 0', '2 1']);
 });
 
-test('newcomers get no experience for the pass book; a run without rewards leads straight to the lobby', async () => {
+test('newcomers aren’t told of experience for the pass; a run without rewards leads straight to the lobby', async () => {
   const { isOpen, panel, result, run, tap } = await ended({ runs: 3, rewardData: [item(EAwardType.PASSEXP, 5)] });
   expect(result.rewardData).toEqual([]);
   tap(panel.descendant('_btHide')!);
