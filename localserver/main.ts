@@ -12,7 +12,7 @@ import { addOperations } from './services/operations';
 import { addSaves } from './services/saves';
 import { announce } from './socket/announce';
 import { attachSocket } from './socket/attachSocket';
-import { LuckyRivals } from './socket/feats';
+import { LuckyRivals } from './socket/notices';
 import { Store } from './store';
 import { testersAt } from './testers';
 import { Hall } from './tournament/Hall';

@@ -17,7 +17,7 @@ import { spend } from '../accounts/holdings';
 import { addPlant, keepPlant, ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { booked } from '../activities/index';
-import { featOf } from '../socket/feats';
+import { noticeOf } from '../socket/notices';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
@@ -147,7 +147,8 @@ export const card: Requests = {
     booked(account, 'plantsDrawn', drawCardNum, cardPoolId === DrawCardPoolType.Seed);
     for (const { rewardDetailType } of drawCardResult) {
       const plant = tables.cardConfig.find(({ id }) => id === rewardDetailType);
-      if (plant?.quality === PlantRareType.superRare) store.tellAll(featOf('superRareDrawn', account.nick, plant.name));
+      if (plant?.quality === PlantRareType.superRare)
+        store.tellAll(noticeOf('superRareDrawn', account.nick, plant.name));
     }
     const { chooseGiftProgressMap, userDrawCardMap } = account;
     for (const counts of [chooseGiftProgressMap, userDrawCardMap])

@@ -11,7 +11,7 @@ import {
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { type Telling, tell } from '../socket/answering';
-import { featOf } from '../socket/feats';
+import { noticeOf } from '../socket/notices';
 import type { Session } from '../socket/Session';
 import { placeOf } from './finals';
 import { resultOf, type Scene } from './scene';
@@ -25,7 +25,7 @@ const {
   ProtoChampionshipsResDataS2C: HALL,
   ProtoChampionshipsResResultS2C: RESULT,
   ProtoChampionshipsSyncStatusS2C: STATUS,
-  ProtoChatNoticeS2C: FEAT,
+  ProtoChatNoticeS2C: NOTICE,
 } = ProtoEventType;
 
 const keyOf = ({ id, round, status }: OwnStatus): string => `${id}/${round}/${status}`;
@@ -93,7 +93,7 @@ export class Listener {
       yield tell(STAGE, NoticeOpen, { rounds, status: stage });
       const champion = scene.entrants[scene.week.out.at(-1) ?? -1];
       if (!isFirst && stage === PeakBattleOpenType.battleEnd && champion)
-        yield tell(FEAT, Notice, featOf('champion', champion.guest.name));
+        yield tell(NOTICE, Notice, noticeOf('champion', champion.guest.name));
     } else if (hasBegun && this.isInHall) yield this.joinHall(scene);
   }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { luckIdOf } from '#localserver/services/player';
-import { LuckyRivals } from '#localserver/socket/feats';
+import { LuckyRivals } from '#localserver/socket/notices';
 import { Session } from '#localserver/socket/Session';
 import { Store } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';

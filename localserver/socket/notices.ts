@@ -9,7 +9,7 @@ import { chanceOf } from '../chance';
 import { near } from '../ladders/index';
 
 /** The notice of a feat, for all players. `params` fill the gaps of its text in their order. */
-export const featOf = (feat: keyof typeof notices, ...params: string[]): Fields<Notice> => ({
+export const noticeOf = (feat: keyof typeof notices, ...params: string[]): Fields<Notice> => ({
   type: ENoticeType.Marquee,
   msgId: notices[feat].id,
   params,
@@ -33,6 +33,6 @@ export class LuckyRivals {
     const plants = plantsOfChoice(this._tables.cardConfig, { rarity: PlantRareType.superRare });
     const plant = plants[Math.floor(random() * plants.length)];
     const [rival] = near('cups', Math.floor(random() * KNOWN), now);
-    return plant && rival ? [featOf('superRareDrawn', rival.name, plant.name)] : [];
+    return plant && rival ? [noticeOf('superRareDrawn', rival.name, plant.name)] : [];
   }
 }
