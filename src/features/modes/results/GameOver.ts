@@ -1,7 +1,8 @@
-import { Label, once, tween, wait } from '#engine';
+import { Label, tween, wait } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { watchOrPay } from '#src/features/shop/buying/watchVideo';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { gg } from '#src/framework/gg';
@@ -9,7 +10,6 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { claim } from '#src/network/requests/claim';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
@@ -185,35 +185,16 @@ export class GameOver extends BaseClass<RunResult> {
     setText(this.$('_triesLeft'), `今日还可挑战秘境${left}次`);
   }
 
-  _onBtBox(): void {
+  async _onBtBox(): Promise<void> {
     if (this._isClaiming || this._isLeaving) return;
     this._isClaiming = true;
-    // `close` is called after `reward`, too, while the claim is still under way.
-    let isRewarded = false;
-    const end = (): void => {
-      if (!isRewarded) this._isClaiming = false;
-    };
-    const failed = (): void => {
-      end();
-      gg.tzUtils.showToast('暂无视频，请稍后再试');
-    };
-    const take = once(() => {
-      isRewarded = true;
-      void this._claimBox();
-    }, this);
-    vq_common.platform.showRewardedVideoAd({
-      serial: eVideoPoint.settlementBoxReward,
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      reward: take,
-      error: () => gg.gameMgr.videoFailConsumeDiamond(take, failed, end),
-      skip: end,
-      close: end,
-    });
+    await watchOrPay(eVideoPoint.settlementBoxReward, () => this._claimBox());
+    this._isClaiming = false;
   }
 
   /** Claims the box. If the server is slow, the player may leave after `PATIENCE_MS` and sees the reward later. */
   private async _claimBox(): Promise<void> {
+    if (!this.isValid) return;
     const box = this.$('_btBox')!;
     box.active = false;
     const claimed = claim('pve/getPveRewardV1', { isVideo: true });

@@ -1,10 +1,8 @@
-import { type Node, once } from '#engine';
+import type { Node } from '#engine';
 import type { EAwardType } from '#src/enums/EAwardType';
 import { type eVideoPoint, PaidBy } from '#src/enums/GameConfigs';
+import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { gg } from '#src/framework/gg';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
-import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { Item_Config } from '#src/tables/configs';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
@@ -30,7 +28,7 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
 
   /** The first answer closes the window, all others are ignored. */
   protected answer(tell?: () => void): void {
-    if (this.isClosing) return;
+    if (!this.isValid || this.isClosing) return;
     this.closeWindow();
     tell?.();
   }
@@ -53,20 +51,11 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
       by = PaidBy.adFreeCard;
     };
     gg.eventManager.on('UseADCard', noteCard, this);
-    const end = once((then?: () => void) => {
+    const over = (): void => {
       this._isWatching = false;
       gg.eventManager.off('UseADCard', noteCard, this);
-      then?.();
-    }, this);
-    vq_common.platform.showRewardedVideoAd({
-      serial,
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      reward: () => end(() => this.answer(() => granted(by))),
-      error: () => end(failed),
-      skip: () => end(skipped),
-      close: () => end(),
-    });
+    };
+    void watchVideo(serial, () => this.answer(() => granted(by)), { failed, skipped }).then(over);
   }
 
   /** Shows how many of the item the player has. A player without it only sees the video button, in the middle. */

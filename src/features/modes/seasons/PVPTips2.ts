@@ -1,14 +1,10 @@
-import { once } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { showRewards } from '#src/features/shop/buying/rewards';
+import { watchOrPay } from '#src/features/shop/buying/watchVideo';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { SeriesState } from '#src/network/messages/rooms';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
-import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
@@ -50,38 +46,18 @@ export class PVPTips2 extends PopupPanel<MatchResult> {
     return isCoins ? { ...reward, rewardNum: Math.min(rewardNum, this._result.mode.coinsLeft) } : reward;
   }
 
-  _onBtOk(): void {
+  async _onBtOk(): Promise<void> {
     if (this._isBusy || this.isClosing) return;
     this._isBusy = true;
     const { isWon, mode } = this._result;
     mode.report('watching', this._result);
-    let isWatched = false;
-    const end = (): void => {
-      if (!isWatched) this._isBusy = false;
-    };
-    const failed = (): void => {
-      end();
-      gg.tzUtils.showToast('暂无视频，请稍后再试');
-    };
-    const watched = once(() => {
-      isWatched = true;
-      void this._claim();
-    }, this);
-    vq_common.platform.showRewardedVideoAd({
-      serial: mode.points[isWon ? 'won' : 'lost'],
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      reward: watched,
-      error: () => gg.gameMgr.videoFailConsumeDiamond(watched, failed, end),
-      skip: end,
-      close: end,
-    });
+    await watchOrPay(mode.points[isWon ? 'won' : 'lost'], () => this._claim());
+    this._isBusy = false;
   }
 
   private async _claim(): Promise<void> {
     const { mode } = this._result;
     const rewards: readonly ServerReward[] | null = await mode.takeVideo();
-    this._isBusy = false;
     if (!rewards) return;
     mode.report('taken', this._result);
     if (this.isValid) this.closeWindow();

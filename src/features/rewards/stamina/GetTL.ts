@@ -1,5 +1,6 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest } from '#src/framework/panels/PanelComponent';
@@ -7,8 +8,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
-import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setProgress, setText } from '#src/ui/kit/fill';
@@ -73,7 +72,7 @@ export class GetTL extends PopupPanel<undefined> {
     setProgress(this.$('_stamina'), gg.userMgr.TL, gg.userMgr.getTLServerData().maxPhysicalStrength);
   }
 
-  _onBtVideoGet(): void {
+  async _onBtVideoGet(): Promise<void> {
     if (this.isClosing || this._isBuying) return;
     if (isFull()) {
       report(ReportDef.P20704);
@@ -87,24 +86,11 @@ export class GetTL extends PopupPanel<undefined> {
     }
     report(ReportDef.P20702);
     this._isBuying = true;
-    const end = (): void => {
-      this._isBuying = false;
-    };
-    vq_common.platform.showRewardedVideoAd({
-      serial: eVideoPoint.GetTL,
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      reward: () => {
-        void buyWithVideo();
-        this.closeWindow();
-      },
-      error: () => {
-        end();
-        gg.tzUtils.showToast('暂无视频，请稍后再试');
-      },
-      skip: end,
-      close: end,
+    await watchVideo(eVideoPoint.GetTL, () => {
+      void buyWithVideo();
+      if (this.isValid) this.closeWindow();
     });
+    this._isBuying = false;
   }
 
   async _onBtDiamonGet(): Promise<void> {

@@ -1,12 +1,9 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
-import { gg } from '#src/framework/gg';
+import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
-import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
@@ -49,13 +46,7 @@ export class TaskReward extends PopupPanel<RewardData> {
     if (this._isClaiming) return;
     const isDaily = TaskMgr.Inst.getDataBykey(this._taskId)?.taskType === TaskKind.daily;
     const serial = isDaily ? eVideoPoint.taskDailyRewardDoubleVide : eVideoPoint.taskWeekRewardDoubleVide;
-    vq_common.platform.showRewardedVideoAd({
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      serial,
-      reward: () => void this._claim(true),
-      error: () => gg.tzUtils.showToast('暂无视频，请稍后再试'),
-    });
+    void watchVideo(serial, () => this._claim(true));
   }
 
   private async _claim(isDouble: boolean): Promise<void> {

@@ -1,18 +1,15 @@
 import { guarded, type Mortal, once, wait } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import type { eVideoPoint } from '#src/enums/GameConfigs';
 import type { Price } from '#src/framework/data/prices';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { ServerReply } from '#src/network/messages/http';
 import type { RewardRecord } from '#src/network/messages/requests/shopDelivery';
-import { vq_common_def_adchannel } from '#src/platform/names/vq_common_def_adchannel';
-import { platform } from '#src/platform/records/current';
-import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import { PurchaseFailure } from './PurchaseFailure';
 import { rewardsOf, showRewards } from './rewards';
+import { watchVideo } from './watchVideo';
 
 /** What the server gave. */
 export interface Bought {
@@ -73,17 +70,21 @@ export async function buy<R extends object>(sale: Sale<R>, section?: Mortal): Pr
   }
   till.isBusy = true;
   const { price } = sale;
-  const mayStaySilent = typeof price === 'object' && ('yuan' in price || 'video' in price);
-  const work = carryOut(sale, section);
-  await (mayStaySilent ? Promise.race([work, wait(PATIENCE_MS)]) : work);
-  till.isBusy = false;
+  const isForVideo = typeof price === 'object' && 'video' in price;
+  const mayStaySilent = isForVideo || (typeof price === 'object' && 'yuan' in price);
+  const take = (): Promise<void> => carryOut(sale, section);
+  try {
+    const work = isForVideo ? watchVideo(price.video, take) : take();
+    await (mayStaySilent ? Promise.race([work, wait(PATIENCE_MS)]) : work);
+  } finally {
+    till.isBusy = false;
+  }
 }
 
 async function carryOut<R extends object>(sale: Sale<R>, section?: Mortal): Promise<void> {
   const { price, reason, source } = sale;
   let reply: R | null = null;
   try {
-    if (typeof price === 'object' && 'video' in price && !(await watchVideo(price.video))) return;
     reply = await sale.take();
   } catch (failure) {
     if (!(failure instanceof PurchaseFailure)) gg.logger.error('purchase', String(failure));
@@ -115,21 +116,3 @@ function book(price: Price, { payType, payNum = 0, runeList }: Bought, reason = 
         : null;
   if (paid) gg.userMgr.changeCurrency(-paid.num, paid.currency, false, null, false, reason);
 }
-
-/** Shows a video; false when there is none, or the player left it. */
-const watchVideo = (serial: eVideoPoint): Promise<boolean> =>
-  new Promise((resolve) => {
-    vq_common.platform.showRewardedVideoAd({
-      serial,
-      code: platform.videoId,
-      channel: vq_common_def_adchannel.WXXYX,
-      reward: () => resolve(true),
-      skip: () => resolve(false),
-      // The only callback if the player has an ad-free card, but neither uses it nor watches the video.
-      close: () => resolve(false),
-      error: () => {
-        gg.tzUtils.showToast('暂无视频，请稍后再试');
-        resolve(false);
-      },
-    });
-  });

@@ -83,6 +83,20 @@ test.each([
   expect([events, toasts]).toEqual([heard, told]);
 });
 
+test('a player who shares the game in place of a missing video gets the goods', async () => {
+  const { sale, events, pass, platform } = counter();
+  let share = (): void => {};
+  vi.spyOn(platform, 'showRewardedVideoAd').mockImplementation(({ error, reward }) => {
+    share = () => reward?.();
+    error?.();
+  });
+  await buy(sale({ price: { video: eVideoPoint.mallRefresh } }));
+  expect(events).toEqual([]);
+  share();
+  await pass(0);
+  expect(events).toEqual(['bought']);
+});
+
 test('goods with a choice are bought at the next press after choosing', async () => {
   const { sale, events, payments, sent, tables } = counter();
   const choice = { itemType: ERewardTypes.optionalCard, itemId: 2, itemNum: 5 };
