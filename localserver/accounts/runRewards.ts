@@ -13,8 +13,6 @@ import type { AdventureRun } from './AdventureRun';
 import { growing } from './plants';
 import { item } from './rewards';
 
-/** Victories that open the endless mode. */
-export const ADVENTURE_WINS = 10;
 /** A streak brings trophies from its third victory on. */
 const STREAK = 2;
 

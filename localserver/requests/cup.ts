@@ -1,3 +1,4 @@
+import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { MOST_ROUNDS } from '../accounts/AdventureRun';
@@ -10,7 +11,7 @@ import { countRun, countVictory } from '../accounts/raffle';
 import { grantRewards } from '../accounts/rewards';
 import { hasGuide, hasRoadReward, roadStates, takeStep } from '../accounts/road';
 import { openRun, parse, readRow } from '../accounts/runReports';
-import { ADVENTURE_WINS, rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
+import { rewardOf, trophiesOf, winsOf } from '../accounts/runRewards';
 import { booked } from '../activities/index';
 import { countFirstRun } from '../activities/week';
 import { read, report } from '../ladders/index';
@@ -26,7 +27,7 @@ export const cup: Requests = {
     const run = openRun(call);
     const levels = readRow(call, plantIds);
     const isKnown = BattleResult[battleResult] !== undefined;
-    if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= ADVENTURE_WINS)
+    if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= NOMALMODE_WINNUM.nomal)
       throw new Refusal(ResCode.PARAM_ERROR);
     if (run.results.length === 0) enter(call, ADVENTURE);
     run.results.push(battleResult);
@@ -63,7 +64,8 @@ export const cup: Requests = {
     } else open.reward = null;
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
-    if (open.isAmongRivals) account.secrets.rung = nextRung(account.secrets.rung, winsOf(open) >= ADVENTURE_WINS);
+    if (open.isAmongRivals)
+      account.secrets.rung = nextRung(account.secrets.rung, winsOf(open) >= NOMALMODE_WINNUM.nomal);
     countRun(account);
     countFirstRun(account, call.now);
     booked(account, 'adventureOver', winsOf(open));

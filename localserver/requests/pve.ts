@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { type AdventureRun, isBooked, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
@@ -8,7 +9,7 @@ import { isPossibleRow, possibleBonuses } from '../accounts/lineups';
 import { levelsOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { openRun, readRow } from '../accounts/runReports';
-import { ADVENTURE_WINS, rewardOf, winsOf } from '../accounts/runRewards';
+import { rewardOf, winsOf } from '../accounts/runRewards';
 import { lineupOf } from '../rooms/lineupOf';
 import { limitExperience } from '../standings/adventureBook';
 import type { Call } from './Call';
@@ -16,8 +17,6 @@ import { isInReach, openEndless } from './endlessFloors';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Victories and floors, added up, that a run needs for `pve/addHundredWinsNumV1`. */
-const ENDLESS_WINS = 50;
 const DAILY_RUNS = 3;
 /** Result codes for which the client has its own texts. */
 const NO_TRY_LEFT = 11;
@@ -44,8 +43,8 @@ export const pve: Requests = {
     return run.reward;
   },
 
-  'pve/addTenWinsNumV1': (call, { plantIds }) => report(call, plantIds, ADVENTURE_WINS),
-  'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, ENDLESS_WINS),
+  'pve/addTenWinsNumV1': (call, { plantIds }) => report(call, plantIds, NOMALMODE_WINNUM.nomal),
+  'pve/addHundredWinsNumV1': (call, { plantIds }) => report(call, plantIds, NOMALMODE_WINNUM.forever),
 
   'pve/homePageV1': reads(({ account }) => {
     const { run, endlessRuns, sessionKey } = account.secrets;
@@ -66,7 +65,7 @@ export const pve: Requests = {
   'pve/entryEndlessV1': ({ account, player, store, tables }, { multipleReward }) => {
     const { secrets } = account;
     const { run } = secrets;
-    if (!run || run.trophies || winsOf(run) < ADVENTURE_WINS) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!run || run.trophies || winsOf(run) < NOMALMODE_WINNUM.nomal) throw new Refusal(ResCode.PARAM_ERROR);
     if (!run.endless) {
       const left = DAILY_RUNS - secrets.endlessRuns;
       if (left <= 0) throw new Refusal(NO_TRY_LEFT);

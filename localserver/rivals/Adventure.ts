@@ -35,7 +35,7 @@ export class Adventure extends RobotAdventure {
   }
 
   private get _form() {
-    const count = (result: RoundResult): number => this.results.filter((one) => one === result).length;
-    return { wins: this.wins, losses: count(RoundResult.lost), draws: count(RoundResult.drawn), level: this._level };
+    const { lost, drawn } = RoundResult;
+    return { wins: this.wins, losses: this.count(lost), draws: this.count(drawn), level: this._level };
   }
 }

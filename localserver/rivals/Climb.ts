@@ -5,9 +5,9 @@ import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floo
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
+import { FULL_LIVES } from '#src/player/runs/adventureRules';
 import { type Customer, Shopper } from './Shopper';
 
-const LIVES = 10;
 const COSTS: Readonly<Record<RoundResult, number>> = {
   [RoundResult.lost]: 3,
   [RoundResult.drawn]: 1,
@@ -37,7 +37,7 @@ export class Climb extends Shopper {
   ) {
     super(customer, adventureRounds, seed, undefined, GAMEMODE.tower);
     this.tower.helper = _plan.helper ?? null;
-    this.lives = LIVES;
+    this.lives = FULL_LIVES;
     this.openShop(START_SUNSHINE);
   }
 

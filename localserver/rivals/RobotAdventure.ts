@@ -1,34 +1,34 @@
 import { buffSheet } from '#content/battle/buffCards';
+import { globalConfig } from '#content/globalConfig';
 import { robots } from '#content/modes/robots';
 import { adventureRounds } from '#content/modes/rounds';
 import { drawOffer } from '#src/battle/cards/drawOffer';
 import { bonusesOf, giveBonuses } from '#src/battle/run/bonuses';
-import { difficultyFor, OWN_ROBOTS, streak, suitable } from '#src/battle/run/opponents/fitting';
+import { difficultyFor, OWN_ROBOTS, ROBOT_RUNS, streak, suitable } from '#src/battle/run/opponents/fitting';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Lineup } from '#src/battle/units/records';
 import { RoundResult } from '#src/enums/RoundResult';
+import { GAMEINITYGNUM } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import { randomList } from '#src/framework/data/random';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import {
+  costsOf,
+  FREE_DRAWS,
+  FULL_LIVES,
+  goalOf,
+  INCOME,
+  isBlessed,
+  isNewcomer,
+  livesLost,
+} from '#src/player/runs/adventureRules';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
-/** Blessings are offered before these rounds once a player has finished `FIRST_BLESSED` runs. */
-const BLESSED_ROUNDS = [6, 12];
-const FIRST_BLESSED = 5;
-
-const START_SUNSHINE = 9;
-const INCOME = 10;
-const MOST_WINS = 10;
-/** A player's first `SHORT_RUNS` runs end after `SHORT_WINS` victories. */
-const SHORT_RUNS = 3;
-const SHORT_WINS = 4;
-/** Until a player has finished so many runs, lives that are used up come back. */
-const SAFE_RUNS = 5;
-const LIVES = 10;
+const freeDraws = globalConfig.find(({ id }) => id === FREE_DRAWS)?.globalNum ?? 0;
 
 /** A row with its bonuses, as an opponent meets it. */
 export interface Stand {
@@ -56,15 +56,20 @@ export class RobotAdventure extends Shopper {
     plants?: Kinds,
   ) {
     super(player, adventureRounds, seed, plants);
-    this.lives = LIVES;
-    this.openShop(START_SUNSHINE);
+    this.lives = FULL_LIVES;
+    this.openShop(GAMEINITYGNUM.nomal);
   }
 
   get wins(): number {
-    return this.results.filter((result) => result === RoundResult.won).length;
+    return this.count(RoundResult.won);
   }
   get isOver(): boolean {
-    return this.lives <= 0 || this.wins >= (this.player.finished < SHORT_RUNS ? SHORT_WINS : MOST_WINS);
+    return this.lives <= 0 || this.wins >= goalOf(this.player.finished);
+  }
+
+  /** How many rounds ended with this result. */
+  protected count(result: RoundResult): number {
+    return this.results.filter((one) => one === result).length;
   }
 
   /** Plays the fight of the round, and opens the shop of the next one. */
@@ -93,7 +98,7 @@ export class RobotAdventure extends Shopper {
   /** Takes a random one of the blessings that every player has, if some are offered before this round. */
   private _chooseBlessing(): void {
     const { player, results } = this;
-    if (player.finished < FIRST_BLESSED || !BLESSED_ROUNDS.includes(results.length + 1)) return;
+    if (!isBlessed(results.length + 1, player.finished)) return;
     const { buffCards } = this.battle;
     const [blessing] = drawOffer(common, buffCards, [], this.random);
     if (blessing) buffCards.addBuff(blessing.buffid);
@@ -117,14 +122,14 @@ export class RobotAdventure extends Shopper {
     );
     if (mode !== undefined) return rows.filter((row) => row.mode === mode);
     const form = { round, wins: streak(results, RoundResult.won), losses: streak(results, RoundResult.lost) };
-    const difficulty = runs < SAFE_RUNS ? 'nomal' : difficultyFor(form, won);
+    const difficulty = runs < ROBOT_RUNS ? 'nomal' : difficultyFor(form, won);
     return suitable(rows, { ...form, difficulty, school: TEAMTYPE.NONE, runs });
   }
 
   private _takeLives(result: RoundResult): void {
-    const { faildLose, deadLose } = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
-    if (result === RoundResult.lost) this.lives -= faildLose;
-    if (result === RoundResult.drawn) this.lives -= deadLose;
-    if (this.player.finished < SAFE_RUNS && this.lives <= 0) this.lives = LIVES;
+    const { finished } = this.player;
+    const row = adventureRounds[Math.min(this.results.length, adventureRounds.length) - 1]!;
+    this.lives -= livesLost(result, costsOf(row, this.count(RoundResult.drawn), freeDraws), finished === 0);
+    if (isNewcomer(finished) && this.lives <= 0) this.lives = FULL_LIVES;
   }
 }

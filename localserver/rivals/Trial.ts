@@ -3,14 +3,13 @@ import { type TrialSettings, trialSettings } from '#content/modes/tournament';
 import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { Plant } from '#src/battle/units/Plant';
 import { plantNameOf } from '#src/enums/ActionPlant';
+import { GAMEINITYGNUM } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import type { GivenRow } from '#src/network/messages/rooms';
+import { INCOME } from '#src/player/runs/adventureRules';
 import type { Cards } from './collection';
 import { playRound } from './plainPlayer';
 import { Shopper } from './Shopper';
-
-const START_SUNSHINE = 9;
-const INCOME = 10;
 
 /** The tournament's trial, simulated without the game's screens: always the same boss, and only the damage counts. */
 export class Trial extends Shopper {
@@ -33,7 +32,7 @@ export class Trial extends Shopper {
     };
     this.battle.options.isBossLevel = true;
     this.battle.options.isTrial = true;
-    this.openShop(START_SUNSHINE);
+    this.openShop(GAMEINITYGNUM.nomal);
   }
 
   get total(): number {

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { contenderFor, type Form, nextRung } from '#localserver/rivals/contenders';
 import { playRun } from '#localserver/rivals/playRun';
+import { RobotAdventure } from '#localserver/rivals/RobotAdventure';
 import { readLineup } from '#src/battle/units/readLineup';
+import { RoundResult } from '#src/enums/RoundResult';
 
 const form: Form = { wins: 3, losses: 3, draws: 1, level: 2.8, rung: 0 };
 const roundOf = (changes: Partial<Form>): number => contenderFor({ ...form, ...changes }, () => 0)!.round;
@@ -34,4 +36,22 @@ test('a rival’s rows grow from round to round, and can be met', () => {
   const eaten = stands.map(({ row }) => row.reduce((sum, unit) => sum + 1 + (unit?.eatNum ?? 0), 0));
   expect(eaten.at(-1)).toBeGreaterThan(eaten[0]!);
   for (const { row } of stands) expect(readLineup(JSON.parse(JSON.stringify(row)))).not.toBeNull();
+});
+
+const { won, drawn, lost } = RoundResult;
+
+test.each([
+  ['the first draw is free', 9, [...Array(7).fill(won), drawn], 10],
+  ['the second one isn’t', 9, [...Array(7).fill(won), drawn, drawn], 9],
+  ['a defeat in the very first run is free', 0, [lost], 10],
+])('a simulated adventure costs the lives that a player’s does: %s', (_what, finished, results, lives) => {
+  class Rigged extends RobotAdventure {
+    protected override fightOut(): RoundResult {
+      return results[this.results.length]!;
+    }
+  }
+  const run = new Rigged({ cards: new Map(), finished }, 1);
+  for (const _ of results) run.fight();
+  run.battle.destroy();
+  expect(run.lives).toBe(lives);
 });

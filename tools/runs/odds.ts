@@ -8,6 +8,7 @@ import { teamOf } from '#localserver/rivals/collection';
 import { nextRung } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { RoundResult } from '#src/enums/RoundResult';
+import { goalOf } from '#src/player/runs/adventureRules';
 import { type Stage, stages } from './stages';
 
 const RUNS = Number(process.argv[2] ?? 100);
@@ -15,8 +16,6 @@ const MOST_ROUNDS = 30;
 const ROUNDS_SHOWN = 12;
 /** How strong robots are: values of `mode` in their table. */
 const [EASY, ORDINARY, HARD] = [2, 0, 1];
-
-const goalOf = ({ finished }: Stage): number => (finished < 3 ? 4 : 10);
 
 const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
 
@@ -34,7 +33,7 @@ function play(stage: Stage, mode?: number): RoundResult[][] {
       run.fight();
     }
     run.battle.destroy();
-    rung = nextRung(rung, run.wins >= goalOf(stage));
+    rung = nextRung(rung, run.wins >= goalOf(finished));
     return run.results;
   });
 }
@@ -58,7 +57,7 @@ for (const stage of stages) {
     stage.when.padEnd(7),
     (won(all) / RUNS).toFixed(1).padStart(5),
     (lost(all) / RUNS).toFixed(1).padStart(5),
-    `${percent(runs.filter((results) => won(results) >= goalOf(stage)).length, RUNS)}%`.padStart(5),
+    `${percent(runs.filter((results) => won(results) >= goalOf(stage.finished)).length, RUNS)}%`.padStart(5),
     moods
       .map((share) => String(share).padStart(3))
       .join(' / ')

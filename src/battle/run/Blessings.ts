@@ -5,13 +5,11 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
+import { isBlessed } from '#src/player/runs/adventureRules';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { buff_Config } from '#src/tables/configs';
 import type { BuffRow } from '#src/tables/rows/index';
 import { BuffCards } from '#src/upper/BuffCards';
-
-/** The rounds, from 1, before which the player chooses a blessing. */
-const ShowBuffCardRound = [6, 12];
 
 /** The blessings that the player has unlocked, and those of the run. */
 export class Blessings extends BuffCards {
@@ -36,9 +34,8 @@ export class Blessings extends BuffCards {
 
   /** Whether a choice is due before the next round, and there is a blessing to choose. */
   checkShowBuffCard(): boolean {
-    const isDue = ShowBuffCardRound.includes(gg.gameMgr.getRound() + 1);
-    const isExperienced = !gg.userMgr.checkNewUserNeed().isNew;
-    return this.checkBuffCardValidGameMode() && isExperienced && isDue && this.getUnlockBuffCard().length > 0;
+    const isDue = isBlessed(gg.gameMgr.getRound() + 1, gg.userMgr.getAllRoundNum());
+    return this.checkBuffCardValidGameMode() && isDue && this.getUnlockBuffCard().length > 0;
   }
 
   override showView(failed?: () => void): boolean {

@@ -2,15 +2,11 @@ import { BuffCardType } from '#src/enums/BuffCardType';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
+import { costsOf, FREE_DRAWS, FULL_LIVES, livesLost, type RoundCosts } from '#src/player/runs/adventureRules';
 import { upper } from '#src/upper/index';
-import type { RoundCosts } from './modes/Mode';
 import { topic } from './topic';
 
 const nothing: RoundCosts = { bai: 0, ping: 0 };
-/** Id of the `globalConfig` row that says how many drawn rounds cost no lives. */
-const FREE_DRAWS = 111;
-
-const START_LIVES = 10;
 
 export const lives = topic({
   getLifeNum(): number {
@@ -29,7 +25,7 @@ export const lives = topic({
   },
 
   _startLives(): number {
-    return this.rules().lives?.(this) ?? START_LIVES;
+    return this.rules().lives?.(this) ?? FULL_LIVES;
   },
 
   /**
@@ -67,20 +63,15 @@ export const lives = topic({
     return taken;
   },
 
-  /** Lives that a round costs. Defeats cost none in a player's very first run. */
-  _livesOf(result: RoundResult, { bai, ping }: RoundCosts): number {
-    if (result === RoundResult.won) return 0;
-    if (result === RoundResult.drawn) return ping;
-    const isFirstRun = gg.userMgr.getAllRoundNum() === 0;
-    return isFirstRun && this.rules().costs === 'rows' ? 0 : bai;
+  _livesOf(result: RoundResult, costs: RoundCosts): number {
+    return livesLost(result, costs, this.rules().costs === 'rows' && gg.userMgr.getAllRoundNum() === 0);
   },
 
   _roundCosts(gameMode: GAMEMODE, roundOffset: number): RoundCosts {
     const { costs = nothing } = this.rules(gameMode);
     if (costs !== 'rows') return costs;
-    const { faildLose, deadLose } = this.getRoundConfig(this.getRound() + roundOffset);
-    const freeDraws = this.getGlobalConfg(FREE_DRAWS)?.globalNum;
-    const isFree = freeDraws !== undefined && this.gettRoundSNum(null, RoundResult.drawn) <= freeDraws;
-    return { bai: faildLose ?? 0, ping: isFree ? 0 : (deadLose ?? 0) };
+    const row = this.getRoundConfig(this.getRound() + roundOffset);
+    const freeDraws = this.getGlobalConfg(FREE_DRAWS)?.globalNum ?? 0;
+    return costsOf(row, this.gettRoundSNum(null, RoundResult.drawn), freeDraws);
   },
 });

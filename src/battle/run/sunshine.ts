@@ -4,6 +4,7 @@ import { SkillTime } from '#src/enums/skill';
 import { gg } from '#src/framework/gg';
 import type { OnReply } from '#src/platform/server/GameServerCall';
 import { vq_common } from '#src/platform/vq_common';
+import { INCOME } from '#src/player/runs/adventureRules';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
@@ -11,8 +12,6 @@ export interface SunshineChange extends Change {
   /** Gets the server's reply. The change itself never waits for it. */
   cb?: OnReply;
 }
-
-const INCOME = 10;
 
 /** Sunshine: what the player pays with during a run. */
 export const sunshine = topic(['skillFreeNum'], {

@@ -6,6 +6,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
+import { goalOf, isNewcomer } from '../runs/adventureRules';
 import { topic } from '../topic';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -35,9 +36,9 @@ export const lobbyCounters = topic(['_lastReport'], {
 
   checkNewUserNeed(runs?: number): AdventureGoal {
     const played = runs || this.getAllRoundNum();
-    if (played < 3) return { isNew: true, needWin: NOMALMODE_WINNUM.new, newAllRound: NOMALMODE_WINNUM.new };
-    const newAllRound = this._hasSecretTreasure(played) ? NOMALMODE_WINNUM.forever : NOMALMODE_WINNUM.nomal;
-    return { isNew: played <= 4, needWin: NOMALMODE_WINNUM.nomal, newAllRound };
+    const needWin = goalOf(played);
+    const isEndless = needWin === NOMALMODE_WINNUM.nomal && this._hasSecretTreasure(played);
+    return { isNew: isNewcomer(played), needWin, newAllRound: isEndless ? NOMALMODE_WINNUM.forever : needWin };
   },
 
   _hasSecretTreasure(runs: number): boolean {

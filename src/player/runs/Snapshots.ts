@@ -1,6 +1,6 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE, isAdventure } from '#src/enums/run';
+import { GAMEMODE, isAdventure, NOMALMODE_WINNUM } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
 import { gg } from '#src/framework/gg';
 import { readReply } from '#src/network/requests/replies';
@@ -36,9 +36,6 @@ const serverResults: Readonly<Record<RoundResult, number>> = {
   [RoundResult.drawn]: 2,
   [RoundResult.won]: 3,
 };
-
-/** Wins after which the adventure goes on as the endless mode. */
-const ADVENTURE_WINS = 10;
 
 /** Runs in progress, kept so that closing the game doesn't end them. */
 export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
@@ -149,7 +146,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     let wins = 0;
     const round = gg.gameMgr
       .gettRoundsType()
-      .findIndex((result) => result === RoundResult.won && ++wins === ADVENTURE_WINS);
+      .findIndex((result) => result === RoundResult.won && ++wins === NOMALMODE_WINNUM.nomal);
     const row = this.data.roundData[round];
     if (row) this._keepTeam('tenWin_teamArr', clone(row));
   },
@@ -211,7 +208,8 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
       const row = snapshot.plantLeftData;
       vq_common.serverdata.syncRoundOverV1(roundsIndex, userId, serverResults[last], row, userSectionData);
     }
-    if (mode === GAMEMODE.forever && last === RoundResult.won) this._endlessWin(run.gettRoundSNum() - ADVENTURE_WINS);
+    if (mode === GAMEMODE.forever && last === RoundResult.won)
+      this._endlessWin(run.gettRoundSNum() - NOMALMODE_WINNUM.nomal);
   },
 
   _endlessWin(wins: number): void {
@@ -239,7 +237,7 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
       const schools = data.roundData.map((row) => gg.gameMgr.getSyutTypeWithPlants(unitIds(row)).teamType);
       vq_common.serverdata.updateRoundInfoV1(data.roundData, data.otherData, schools);
     }
-    if (mode === GAMEMODE.nomal && gg.gameMgr.gettRoundSNum() >= ADVENTURE_WINS) {
+    if (mode === GAMEMODE.nomal && gg.gameMgr.gettRoundSNum() >= NOMALMODE_WINNUM.nomal) {
       this._keepTeam('tenWin_teamArr', gg.gameMgr.getGameSaveData().plantLeftData);
     }
     data.roundData = [];

@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { FULL_LIVES } from '#src/player/runs/adventureRules';
 import { upper } from '#src/upper/index';
 import { isUnlocked } from './isUnlocked';
 import { ModeEntry } from './ModeEntry';
@@ -17,7 +18,6 @@ export enum Revival {
   outOfLives = 1,
 }
 
-const FULL_LIVES = 10;
 const ADD_LIFE_CARD = 8;
 const REVIVE_CARD = 9;
 const BOSS_CLICK_MS = 2500;

@@ -1,17 +1,11 @@
 import type { ProStuck } from '#src/enums/run';
 import type { PanelRecord } from '#src/framework/contracts';
+import type { RoundCosts } from '#src/player/runs/adventureRules';
 import type { rankWeight_Config } from '#src/tables/configs';
 import type { GameMgr } from '../GameMgr';
 import type { KeptRun } from '../keeping';
 import type { Source } from '../opponents/sources';
 import type { Progress } from '../Progress';
-
-/** Lives that a round costs. */
-export interface RoundCosts {
-  /** After a defeat, and after a draw. */
-  bai: number;
-  ping: number;
-}
 
 type StoredRun = Partial<KeptRun> | null;
 

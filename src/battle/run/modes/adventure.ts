@@ -1,10 +1,9 @@
 import { readLineup } from '#src/battle/units/readLineup';
 import { GAMEINITYGNUM, ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { INCOME } from '#src/player/runs/adventureRules';
 import { Progress } from '../Progress';
 import type { Mode } from './Mode';
-
-const INCOME = 10;
 
 export const adventure: Mode = {
   panel: PanelConfigs.GameView,

@@ -8,6 +8,8 @@ export type Difficulty = 'easy' | 'nomal' | 'diff';
 const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
 const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
 
+/** The number of first runs in which a player only meets robots. */
+export const ROBOT_RUNS = 5;
 /** The number of first runs that have robots of their own; all later runs share one set. */
 export const OWN_ROBOTS = 7;
 /**

@@ -12,11 +12,9 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { topic } from '../topic';
-import { type Difficulty, difficultyFor, OWN_ROBOTS, streak } from './fitting';
+import { type Difficulty, difficultyFor, OWN_ROBOTS, ROBOT_RUNS, streak } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
-/** The number of first runs in which a player only meets robots. */
-const ROBOT_RUNS = 5;
 /** The number of digits that the server puts before a player's id: they stand for the game. */
 const GAME_DIGITS = 5;
 
