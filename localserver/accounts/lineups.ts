@@ -1,5 +1,6 @@
 import type { Lineup, UnitRecord, WornRune } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { ghostGivers } from '#src/enums/ghostGivers';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import type { Account } from './Account';
 import { levelOf } from './plants';
@@ -100,7 +101,6 @@ export function possibleBonuses(
   bonuses: RoundBonuses | null | undefined,
   round = Number.POSITIVE_INFINITY,
 ): RoundBonuses {
-  const names = ['lucidumAddAttNum', 'bwcAddHPNum', 'mandelaAddAttNum'] as const;
-  const given = names.map((name) => [name, bonuses?.[name]]);
+  const given = ghostGivers.map(({ name }) => [name, bonuses?.[name]]);
   return Object.fromEntries(given.filter(([, value]) => value !== undefined && isCount(value, mostStrength(round))));
 }

@@ -5,8 +5,8 @@ import { recordFight } from '#src/battle/core/record/computeFight';
 import { outcomeOf } from '#src/battle/core/record/FightRecord';
 import type { OwnCards } from '#src/battle/core/World';
 import { kinds } from '#src/battle/plants/kinds';
+import { giveBonuses } from '#src/battle/run/bonuses';
 import type { Lineup } from '#src/battle/units/records';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import type { EndlessRobot, SkippedFight } from '#src/network/messages/requests/pve';
@@ -25,15 +25,6 @@ export interface SkipOrder {
   openId: string;
 }
 
-/** Ghosts that join during the fight get the run's bonuses, too. */
-function strengthenGhosts(battle: Battle, isLeft: boolean, bonuses: RoundBonuses = {}): void {
-  const { bwcAddHPNum = 0, lucidumAddAttNum = 0, mandelaAddAttNum = 0 } = bonuses;
-  const side = battle.side(isLeft);
-  if (lucidumAddAttNum) side.addShopGhostAddData(0, lucidumAddAttNum, ActionPlant.lucidum);
-  if (bwcAddHPNum) side.addShopGhostAddData(bwcAddHPNum, 0, ActionPlant.baiwuchang);
-  if (mandelaAddAttNum) side.addShopGhostAddData(0, mandelaAddAttNum, ActionPlant.mandela);
-}
-
 /** Fights floor after floor with the same row until one isn't won or none is left. Returns only the last fight. */
 export function fightOut({ row, levels, runes, bonuses, opponents, openId }: SkipOrder): SkippedFight {
   const cards: Partial<OwnCards> = {
@@ -46,8 +37,9 @@ export function fightOut({ row, levels, runes, bonuses, opponents, openId }: Ski
     const battle = new Battle(world, { mode: GAMEMODE.forever });
     battle.setRow(row, true);
     battle.setRow(opponent.userSectionData, false);
-    strengthenGhosts(battle, true, bonuses);
-    strengthenGhosts(battle, false, opponent.otherData);
+    // Ghosts that join during the fight get these, too.
+    giveBonuses(battle.left, bonuses);
+    giveBonuses(battle.right, opponent.otherData ?? {});
     const record = recordFight(new Fight(battle));
     const { avatar, nick, roundsIndex } = opponent;
     if (outcomeOf(record).type !== RoundResult.won || i === opponents.length - 1)

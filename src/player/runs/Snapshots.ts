@@ -1,4 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { ghostGivers } from '#src/enums/ghostGivers';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE, isAdventure, NOMALMODE_WINNUM } from '#src/enums/run';
 import { clone } from '#src/framework/data/collections';
@@ -192,12 +193,8 @@ export const snapshots = topic(['_historyChanllengeLv', '_historyForeverNum'], {
     for (let i = roundData.length; i < index; i++) roundData.push([]);
     roundData[index] = clone(snapshot.plantLeftData);
     while (otherData.length < roundData.length) otherData.push({});
-    const { lucidum, baiwuchang, mandela } = ActionPlant;
-    const bonuses = run.battle.left.shopGhostAddDataMap;
-    const bonus = otherData[index]!;
-    if (bonuses[lucidum]) bonus.lucidumAddAttNum = bonuses[lucidum].att;
-    if (bonuses[baiwuchang]) bonus.bwcAddHPNum = bonuses[baiwuchang].hp;
-    if (bonuses[mandela]) bonus.mandelaAddAttNum = bonuses[mandela].att;
+    const given = run.battle.left.shopGhostAddDataMap;
+    for (const { gives, id, name } of ghostGivers) if (given[id]) otherData[index]![name] = given[id][gives];
 
     run.setRightPlayerData(null);
     run.setRightPreGetInfo(null);

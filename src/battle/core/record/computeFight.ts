@@ -1,6 +1,6 @@
 import { giveTalent, type TalentRecord } from '#src/battle/talents/matchTalents';
 import { type GivenServerUnit, PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
-import { ActionPlant } from '#src/enums/ActionPlant';
+import { ghostGivers } from '#src/enums/ghostGivers';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { Battle } from '../Battle';
@@ -36,7 +36,7 @@ function setRow(battle: Battle, lineup: ServerLineup, isLeft: boolean): void {
   // Ghosts that come during the fight get what units of the row have added to the shop's ghosts: `countOneGame`.
   for (const [id, given] of new Map(lineup.map((unit) => [unit?.id, unit?.countOneGame ?? 0]))) {
     if (!id || !given) continue;
-    const givesHp = id === ActionPlant.baiwuchang;
+    const givesHp = ghostGivers.some((giver) => giver.id === id && giver.gives === 'hp');
     battle.side(isLeft).addShopGhostAddData(givesHp ? given : 0, givesHp ? 0 : given, id);
   }
 }

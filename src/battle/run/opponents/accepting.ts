@@ -4,6 +4,7 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RoundBonuses } from '#src/player/record/RunSave';
+import { giveBonuses } from '../bonuses';
 import { topic } from '../topic';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
@@ -34,11 +35,8 @@ export const accepting = topic({
    */
   setGhostBonuses(bonuses?: RoundBonuses | null): void {
     const { right } = this.battle;
-    const { lucidumAddAttNum = 0, bwcAddHPNum = 0, mandelaAddAttNum = 0 } = bonuses ?? {};
     right.setShopGhostAddData(0, 0);
-    if (lucidumAddAttNum) right.addShopGhostAddData(0, lucidumAddAttNum, ActionPlant.lucidum);
-    if (bwcAddHPNum) right.addShopGhostAddData(bwcAddHPNum, 0, ActionPlant.baiwuchang);
-    if (mandelaAddAttNum) right.addShopGhostAddData(0, mandelaAddAttNum, ActionPlant.mandela);
+    giveBonuses(right, bonuses ?? {});
   },
 });
 
