@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { expect, test } from 'vitest';
 
@@ -142,4 +142,24 @@ test('every folder imports only what it may', () => {
     });
   }
   expect(found).toEqual([]);
+});
+
+/** What is filled only while the game runs. */
+const running = ['src/framework/gg.ts', 'src/platform/vq_common.ts', 'src/tables/configs.ts', 'src/upper/index.ts'];
+
+/** The game's files that a file loads. Those that it imports only for their types aren't loaded. */
+function loadedBy(name: string): string[] {
+  const code = readFileSync(join(root, name), 'utf8');
+  return [...code.matchAll(/^(?:import|export) (?!type )[\w\s{},*]*from '([#.][^']*)'/gm)]
+    .map(([, to]) => `${to!.startsWith('#') ? to!.slice(1) : join(dirname(name), to!)}.ts`)
+    .filter((path) => existsSync(join(root, path)));
+}
+
+test('what the server shares with the game works without a running game', () => {
+  const own = [...sources(join(root, 'localserver'))].map((path) => relative(root, path));
+  const ways = new Map(own.map((name) => [name, name]));
+  // This also goes through the files that are added meanwhile.
+  for (const [name, way] of ways)
+    for (const next of loadedBy(name)) if (!ways.has(next)) ways.set(next, `${way} > ${next}`);
+  expect(running.flatMap((name) => ways.get(name) ?? [])).toEqual([]);
 });

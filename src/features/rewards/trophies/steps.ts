@@ -2,8 +2,6 @@ import { RoadWay } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PveScoreRow } from '#src/tables/server/index';
 
-// The local server uses this file for its rewards, too, so nothing here may depend on the running game.
-
 /** Goods that open the advanced track. */
 export const GUIDE_GOODS = 249;
 

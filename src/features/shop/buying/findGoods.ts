@@ -6,8 +6,6 @@ import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { CardConfigRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';
 
-// The local server sells with this file, too, so nothing here may depend on the running game.
-
 /** The monthly card. Its buyer takes one of its rewards. */
 export const normalCardId = 2;
 

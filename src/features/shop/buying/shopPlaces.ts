@@ -1,7 +1,5 @@
 import type { GlobalRow } from '#src/tables/server/index';
 
-// The local server uses this file, too, so nothing here may depend on the running game.
-
 /** Number of places of the random shop that are open from the beginning. */
 const ALWAYS_OPEN = 4;
 /** Ids of the global settings that tell what opens the other places. */

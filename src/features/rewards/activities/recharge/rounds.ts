@@ -3,8 +3,6 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import type { GlobalRow, GoodsReward, ShopConfigRow } from '#src/tables/server/index';
 
-// The local server uses this file, too, so nothing here may depend on the running game.
-
 const { hyls, lhxc, rune, totalTopUp } = ERechargeActivityLoopOpenType;
 
 /** Id of the free pack, which stands among a round's packs but isn't sold. */

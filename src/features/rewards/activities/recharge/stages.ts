@@ -1,7 +1,5 @@
 import type { RechargeTaskRecord, RechargeTaskRow } from '#src/network/messages/requests/activity';
 
-// The local server counts with this file, too, so nothing here may depend on the running game.
-
 const sumOf = (amounts: readonly number[]): number => amounts.reduce((sum, amount) => sum + amount, 0);
 
 /** Index of a task's current stage, or of its last one when all are done. */
