@@ -1,20 +1,14 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { toServerReward } from '#src/framework/data/rewards';
 import type { TaskRow } from '#src/tables/rows/index';
 import { items } from './rewards';
-
-enum Repeat {
-  daily = 1,
-  weekly = 2,
-  never = 3,
-}
 
 type Stage = readonly [requirement: number, diamonds: number];
 
 const task = (
   id: number,
-  taskType: Repeat,
+  taskType: TaskKind,
   key: TaskType,
   taskContent: string,
   stages: readonly Stage[],
@@ -34,10 +28,10 @@ const task = (
 });
 
 const daily = (id: number, key: TaskType, content: string, count: number, diamonds: number, exp: number) =>
-  task(id, Repeat.daily, key, content, [[count, diamonds]], { exp });
+  task(id, TaskKind.daily, key, content, [[count, diamonds]], { exp });
 
 const weekly = (id: number, key: TaskType, content: string, count: number, diamonds: number) =>
-  task(id, Repeat.weekly, key, content, [[count, diamonds]]);
+  task(id, TaskKind.weekly, key, content, [[count, diamonds]]);
 
 /** Diamonds for each stage. */
 const ladder = [20, 50, 100, 200, 300];
@@ -45,7 +39,7 @@ const ladder = [20, 50, 100, 200, 300];
 const achievement = (id: number, key: TaskType, name: string, content: string, ...stages: number[]) =>
   task(
     id,
-    Repeat.never,
+    TaskKind.achievement,
     key,
     content,
     stages.map((requirement, i) => [requirement, ladder[i]!]),

@@ -1,3 +1,5 @@
+import { TaskKind } from '#src/enums/TaskType';
+import { FULL_DAY, livenessOf } from '#src/features/rewards/tasks/liveness';
 import { guestOf } from '#src/framework/data/guests';
 import { mostDone } from '../accounts/feats';
 import { newcomerReward } from '../accounts/newcomers';
@@ -5,10 +7,12 @@ import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-const kinds = { 1: 'daily', 2: 'weekly', 3: 'achievements' } as const;
-const DAILY = 1;
-const ACHIEVEMENT = 3;
-const FULL_DAY = 100;
+/** Where the account keeps what was taken. */
+const records = {
+  [TaskKind.daily]: 'daily',
+  [TaskKind.weekly]: 'weekly',
+  [TaskKind.achievement]: 'achievements',
+} as const;
 /** Factor for a reward that is claimed after a video. */
 const DOUBLE = 2;
 
@@ -17,7 +21,7 @@ export const task: Requests = {
   'task/homePageV1': reads((call) => {
     const { achievements, daily, isBoxTaken, liveness, weekly } = call.account.secrets.tasks;
     const most = call.tables.taskConfig
-      .filter(({ taskType }) => taskType === ACHIEVEMENT)
+      .filter(({ taskType }) => taskType === TaskKind.achievement)
       .map(({ id, task }) => [id, mostDone(call, task)] as const);
     return {
       dailyTaskRewardRecord: daily,
@@ -32,13 +36,13 @@ export const task: Requests = {
   'task/getTaskRewardV1': (call, { doubleCollection, rewardId }) => {
     const { account, tables } = call;
     const row = tables.taskConfig.find(({ id }) => id === rewardId) ?? notNow();
-    const taken = account.secrets.tasks[kinds[row.taskType as keyof typeof kinds]];
+    const taken = account.secrets.tasks[records[row.taskType]];
     const stage = row.requirementAndReward[taken[row.id] ?? 0] ?? notNow();
     // Daily tasks are small, and may be done before the server has been told of it.
-    if (row.taskType !== DAILY && stage.taskRequirement > mostDone(call, row.task)) notNow();
+    if (row.taskType !== TaskKind.daily && stage.taskRequirement > mostDone(call, row.task)) notNow();
     taken[row.id] = (taken[row.id] ?? 0) + 1;
-    account.secrets.tasks.liveness += row.exp;
-    const mayDouble = doubleCollection === true && row.taskType !== ACHIEVEMENT;
+    account.secrets.tasks.liveness += livenessOf(row);
+    const mayDouble = doubleCollection === true && row.taskType !== TaskKind.achievement;
     const rewardInfoBeans = [item(stage.rewardType, stage.rewardNum * (mayDouble ? DOUBLE : 1))];
     grantRewards(account, rewardInfoBeans);
     return { rewardInfoBeans };

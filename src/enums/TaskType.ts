@@ -1,3 +1,10 @@
+/** How often a task can be done: once a day, once a week, or once for ever. */
+export enum TaskKind {
+  daily = 1,
+  weekly = 2,
+  achievement = 3,
+}
+
 /** What a task counts. The tasks' table names them by these texts. */
 export enum TaskType {
   meleeWin = '1',

@@ -16,7 +16,8 @@ import { kinds } from '#src/battle/plants/kinds';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
+import { FULL_DAY } from '#src/features/rewards/tasks/liveness';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { getConfigTableType } from '#src/features/shop/buying/goods';
@@ -250,8 +251,8 @@ test.each([
 
 test('a day without shop, expeditions and arena still fills the box of the daily tasks', () => {
   const notForAll = [103, 105, 109, 110];
-  const open = sheets.Task_Task.filter((row) => row.taskType === 1 && !notForAll.includes(row.id));
-  expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(100);
+  const open = sheets.Task_Task.filter((row) => row.taskType === TaskKind.daily && !notForAll.includes(row.id));
+  expect(open.reduce((sum, row) => sum + row.exp, 0)).toBeGreaterThanOrEqual(FULL_DAY);
 });
 
 test('the achievement for sets of plants ends with the last set', () => {

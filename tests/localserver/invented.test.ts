@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { bossLevelSheet } from '#content/battle/bosses/index';
 import { taskSheet } from '#content/rewards/tasks';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult } from '#src/network/messages/requests/cup';
 import { localServer } from './client';
@@ -28,7 +28,7 @@ async function newcomer() {
 test('achievements are paid only to players who can have reached them', async () => {
   const { me, win } = await newcomer();
   const { id, requirementAndReward: stages } = taskSheet.find(
-    ({ task, taskType }) => task === TaskType.meleeWin && taskType === 3,
+    ({ task, taskType }) => task === TaskType.meleeWin && taskType === TaskKind.achievement,
   )!;
   const claim = async () => (await me.ask('task/getTaskRewardV1', { rewardId: id, doubleCollection: false })).error;
   // A whole run may not have been reported yet, if the network was down.

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { taskSheet } from '#content/rewards/tasks';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { localServer } from './client';
 
-const daily = taskSheet.filter(({ taskType }) => taskType === 1);
+const daily = taskSheet.filter(({ taskType }) => taskType === TaskKind.daily);
 
 test('a task pays once a day, and the box opens for a full day', async () => {
   const { player, clock } = await localServer();

@@ -1,3 +1,5 @@
+import type { TaskKind } from '#src/enums/TaskType';
+
 export interface ItemRow {
   itemid: number;
   itemname: string;
@@ -62,8 +64,7 @@ export interface TaskStage {
 
 export interface TaskRow {
   id: number;
-  /** 1 daily, 2 weekly, 3 achievement. */
-  taskType: number;
+  taskType: TaskKind;
   task: string;
   name: string;
   /** The first "n" becomes the requirement, "#" marks the words to colour. */

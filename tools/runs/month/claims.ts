@@ -1,6 +1,7 @@
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import { DayType, ERewardState } from '#src/enums/states';
+import { TaskKind } from '#src/enums/TaskType';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { TrackKind } from '#src/features/collection/strategyBook/rewardTrack';
@@ -13,7 +14,6 @@ import { Pass } from '#src/features/modes/seasons/pass/Pass';
 import type { PassSource } from '#src/features/modes/seasons/pass/PassMode';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { NewcomerReward, NewPlayerTaskNewMgr } from '#src/features/rewards/newcomers/NewPlayerTaskNewMgr';
-import { TaskKind } from '#src/features/rewards/tasks/TaskBook';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { RewardState, Road } from '#src/features/rewards/trophies/Road';
 import { freeRewards } from '#src/features/rewards/trophies/steps';

@@ -1,6 +1,6 @@
 import { type ClickEvent, type Toggle, VirtualList } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -15,10 +15,9 @@ import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { EarnedPoints } from './EarnedPoints';
-import { TaskKind } from './TaskBook';
+import { FULL_DAY } from './liveness';
 import { TaskMgr } from './TaskMgr';
 
-const FULL = 100;
 const BAR = 560;
 const kinds = [TaskKind.daily, TaskKind.weekly, TaskKind.achievement];
 const notes = ['每日0点刷新', '每周一0点刷新', ''];
@@ -136,9 +135,9 @@ export class Task extends PopupPanel {
   }
 
   private _drawLiveness(): void {
-    const shown = Math.min(this._liveness.shown, FULL);
-    setText(this.$('_livenessText'), `每日活跃度 ${shown}/${FULL}`);
-    this.$('_livenessBar')!.width = (BAR * shown) / FULL;
+    const shown = Math.min(this._liveness.shown, FULL_DAY);
+    setText(this.$('_livenessText'), `每日活跃度 ${shown}/${FULL_DAY}`);
+    this.$('_livenessBar')!.width = (BAR * shown) / FULL_DAY;
     const { data, canOpenBox } = TaskMgr.Inst;
     this.$('_btBox')!.opacity = data.dailyActiveReward ? 130 : 255;
     this.$('_boxRed')!.active = canOpenBox;

@@ -1,14 +1,9 @@
+import { TaskKind } from '#src/enums/TaskType';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import type { TaskDataType, TaskProgress } from '#src/player/record/SaveRecord';
 import type { TaskRow } from '#src/tables/rows/index';
-
-export enum TaskKind {
-  daily = 1,
-  weekly = 2,
-  achievement = 3,
-}
 
 const maps = {
   [TaskKind.daily]: 'dailyData',

@@ -1,6 +1,6 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
-import { TaskType } from '#src/enums/TaskType';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -16,12 +16,12 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { TaskRow, TaskStage } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { Tasks } from '#src/upper/Tasks';
-import { TaskBook, TaskKind } from './TaskBook';
+import { FULL_DAY, livenessOf } from './liveness';
+import { TaskBook } from './TaskBook';
 import { isReachable, wayOf } from './taskWays';
 
 /** Achievements that are announced only after the animation of the draw or the upgrade, or once the lobby is open. */
 const held: readonly number[] = [308, 309, 313];
-const FULL_DAY = 100;
 /** The task of buying in the random shop: listed only once the player has begun it. */
 const ONCE_BEGUN = 103;
 const NEVER = 105;
@@ -254,7 +254,7 @@ export class TaskMgr extends Tasks {
     if (!row) return;
     this._book.of(row, true).rewardNum++;
     this._book.settle(row);
-    if (row.taskType === TaskKind.daily) this.data.dailyActive = this.activeValue + row.exp;
+    this.data.dailyActive = this.activeValue + livenessOf(row);
     this._book.save(2);
     this._tell();
   }

@@ -1,5 +1,6 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { TaskKind } from '#src/enums/TaskType';
 import { watchVideo } from '#src/features/shop/buying/watchVideo';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -7,7 +8,6 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
-import { TaskKind } from './TaskBook';
 import { TaskMgr } from './TaskMgr';
 
 interface RewardData {

@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Label } from '#engine';
-import { TaskType } from '#src/enums/TaskType';
-import { TaskKind } from '#src/features/rewards/tasks/TaskBook';
+import { TaskKind, TaskType } from '#src/enums/TaskType';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
