@@ -21,10 +21,8 @@ export class convallaria extends named(Plant, ['calls'], ['shield', 'most']) {
 
   override *perform({ targets, times, subType, isTalent }: Aim): Steps {
     if (isTalent) {
-      for (const mate of targets) {
-        mate.protectHP_forever = subType;
-        mate.resetProtectHp();
-      }
+      // A fight adds the lasting shield itself. Until then, a unit only has what talents of the arena give it.
+      for (const mate of targets) mate.protectHP_forever = subType;
       return;
     }
     const { battle, isLeft } = this;

@@ -4,8 +4,8 @@ import { readLineup } from '#src/battle/units/readLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK, type ServerUnit } from '#src/battle/units/serverRecords';
 import type { ActionPlant } from '#src/enums/ActionPlant';
-import { FoodSkillTime, FoodType } from '#src/enums/skill';
-import { type FightWorld, fight } from '#tests/kit/fight';
+import { FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
+import { type FightWorld, fight, type UnitSpec } from '#tests/kit/fight';
 
 /** Everything that a unit can carry through a run. */
 const travelled = {
@@ -67,6 +67,18 @@ test('a unit comes back as it was, from a saved run and from a server', () => {
   expect(mushroom!.getSaveData()).toMatchObject({ foodBuff: [{ foodState: 'kele' }], isHaveGuoKe: true });
   const foods = { battleFoodSet: [35], tempBattleFoodSet: [67, 84] };
   expect(mushroom!.changeToServeData(3)).toMatchObject({ index: 3, lv: 1, copyIndex: -1, ...foods });
+});
+
+test('where a server computes the fight, the shield that a convallaria shares counts once, beside any other', () => {
+  const left: UnitSpec[] = [{ convallaria: { cultivateLV: 6, protectHP_forever: 7 } }, 'apple', 'apple'];
+  const world = fight({ left, isFromServer: true }).prepare();
+  const { battle } = world;
+  battle.left.buyedPlants[2]!.updateProtecHP(20);
+  world.tell({ eventTime: SkillTime.EndBeiZhan });
+  const row = battle.left.buyedPlants.map((unit, place) => unit!.changeToServeData(place));
+  battle.setRow(PLANT_INFO_to_SAVEPLANTSTAUCK(row), true);
+  battle.resetAllPlantProtectHP();
+  expect(battle.left.buyedPlants.map((unit) => unit!.getProtectHP())).toEqual([7, 7, 27]);
 });
 
 test('a saved row can be read back, whatever units stand in it', () => {
