@@ -1,7 +1,14 @@
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  ROW_SIZE,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-const FULL_ROW = 5;
 const WIPE = 1;
 
 /**
@@ -19,7 +26,7 @@ export class baleboss extends challenger(['swallows', 'hurts', 'harm']) {
     const { swallows, hurts, harm } = this.s;
     const foes = this.foes();
     if (skillTime === SkillTime.GameBegin)
-      return foes.length < FULL_ROW
+      return foes.length < ROW_SIZE
         ? { targets: foes, subType: WIPE }
         : { targets: foes.slice(0, swallows), type: 'swallow' };
     if (this.isDie || ++this.selfHuntNum < hurts || foes.length === 0) return null;

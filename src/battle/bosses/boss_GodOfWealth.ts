@@ -2,6 +2,7 @@ import {
   type Aim,
   type Plan,
   type Plant,
+  ROW_SIZE,
   type SkillCall,
   SkillTime,
   type Steps,
@@ -10,7 +11,6 @@ import {
 import { randomNum, shuffle } from '#src/framework/data/random';
 import type { boss_GodOfWealth_GoldCoin } from './boss_GodOfWealth_GoldCoin';
 
-const FULL_ROW = 5;
 /** From this round on it rains coins. */
 const RAIN_ROUND = 5;
 
@@ -41,7 +41,7 @@ export class boss_GodOfWealth extends WorldBossPlant {
     if (skillTime === SkillTime.SelfHunt)
       return this._isOddRound && this._decomposeCount > 0 ? this._planCoins() : null;
     const targets = this.foes();
-    if (targets.length < FULL_ROW) return { targets, subType: WIPE };
+    if (targets.length < ROW_SIZE) return { targets, subType: WIPE };
     return this._isOddRound ? null : { targets, subType: MIX };
   }
 

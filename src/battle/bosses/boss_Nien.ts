@@ -2,13 +2,13 @@ import {
   type Aim,
   type Plan,
   type Plant,
+  ROW_SIZE,
   type SkillCall,
   SkillTime,
   type Steps,
   WorldBossPlant,
 } from '#src/battle/units/kit';
 
-const FULL_ROW = 5;
 /** From this round on it throws fire. */
 const FIRE_ROUND = 5;
 /** Shares of its attack that the first three units of the enemy row take. */
@@ -33,7 +33,7 @@ export class boss_Nien extends WorldBossPlant {
     if (skillTime === SkillTime.KilledEnemy) return { targets: [this], att: growth, subType: FEAST };
     const foes = this.foes();
     if (skillTime === SkillTime.GameBeginPre) {
-      if (foes.length < FULL_ROW) return { targets: foes, att: growth * foes.length, subType: WIPE };
+      if (foes.length < ROW_SIZE) return { targets: foes, att: growth * foes.length, subType: WIPE };
       if (this.battle.world.run.getRound() < FIRE_ROUND) return null;
       const targets = Array.from({ length: balls }, () => this.randomFoes(1)).flat();
       return { targets, harm: fire, subType: FIRE };

@@ -1,8 +1,15 @@
 import type { Blow } from '#src/battle/units/fighting';
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  ROW_SIZE,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-const FULL_ROW = 5;
 const WIPE = 1;
 
 /** Strikes the whole row whenever it kills, and the fallen come back as zombies. It destroys a row with a gap. */
@@ -24,7 +31,7 @@ export class boss_blockMG extends challenger(['harm', 'strength'], { lunatic: ['
     const targets = this.foes();
     if (skillTime === SkillTime.GameBegin) {
       const standing = this.battle.getAllPlants(!this.isLeft).filter(Boolean).length;
-      return standing < FULL_ROW ? { targets, subType: WIPE } : null;
+      return standing < ROW_SIZE ? { targets, subType: WIPE } : null;
     }
     const isDue = hits > 0 && this.attckCnt > 0 && this.attckCnt % hits === 0;
     return skillTime === SkillTime.AttackOver && !isDue ? null : { targets, harm };

@@ -1,7 +1,14 @@
-import { type Aim, type Plan, type Plant, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  ROW_SIZE,
+  type SkillCall,
+  SkillTime,
+  type Steps,
+} from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
 
-const FULL_ROW = 5;
 const WIPE = 1;
 const DRAIN = 2;
 
@@ -19,7 +26,7 @@ export class boss_bwh extends challenger(['bites', 'harm', 'drain']) {
     const foes = this.foes();
     if (skillTime !== SkillTime.GameBegin)
       return { targets: foes.filter((foe) => foe.isHaveBlooding()), harm: drain, subType: DRAIN };
-    return foes.length < FULL_ROW ? { targets: foes, subType: WIPE } : { targets: foes.slice(0, bites), harm };
+    return foes.length < ROW_SIZE ? { targets: foes, subType: WIPE } : { targets: foes.slice(0, bites), harm };
   }
 
   override *perform({ targets, harm, subType }: Aim): Steps {

@@ -4,6 +4,7 @@ import {
   type Plan,
   type Plant,
   PlantCategories,
+  ROW_SIZE,
   type SkillCall,
   SkillTime,
   type Steps,
@@ -11,7 +12,6 @@ import {
 } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
-const FULL_ROW = 5;
 const GAP_ATT = 999;
 /** Number of zombies that find room in front of it. */
 const MOST_AHEAD = 2;
@@ -68,7 +68,7 @@ export class boss_seed extends challenger(normal, { lunatic: [...normal, 'rest',
 
   private _learn(foes: readonly Plant[]): Plan {
     const { att, hp } = this.s;
-    const hasGap = foes.length < FULL_ROW;
+    const hasGap = foes.length < ROW_SIZE;
     const gain = { hp: 0, att: hasGap ? GAP_ATT : 0 };
     let lives = 0;
     if (hasGap) this._guokeState = Armour.whole;

@@ -1,7 +1,6 @@
-import { type Aim, type Plan, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
+import { type Aim, type Plan, ROW_SIZE, type SkillCall, SkillTime, type Steps } from '#src/battle/units/kit';
 import { challenger, Difficulty } from './ChallengeBossPlant';
 
-const FULL_ROW = 5;
 const CONTEMPT = 1;
 const PASSED = 2;
 const FAILED = 3;
@@ -25,7 +24,7 @@ export class boss_yangtao extends challenger(['clashes'], { lunatic: ['clashes',
       return ++this.attckCnt % clashes === 0 && this.attckCnt > 1 ? this._scan() : null;
     const row = this.battle.getAllPlants(!this.isLeft).filter((unit) => unit !== null);
     const steps = row.reduce((sum, unit) => sum + unit.star - 1, 0);
-    const isPoor = row.length < FULL_ROW || steps < stars;
+    const isPoor = row.length < ROW_SIZE || steps < stars;
     return isPoor ? { targets: this.foes(), subType: CONTEMPT } : this._scan();
   }
 

@@ -1,7 +1,13 @@
-import { type Aim, type Plan, type Plant, SkillTime, type Steps, type UnitRecord } from '#src/battle/units/kit';
+import {
+  type Aim,
+  type Plan,
+  type Plant,
+  ROW_SIZE,
+  SkillTime,
+  type Steps,
+  type UnitRecord,
+} from '#src/battle/units/kit';
 import { challenger } from './ChallengeBossPlant';
-
-const FULL_ROW = 5;
 
 /** A copy of the unit with all that it has by now, but without its runes. */
 function copyOf(unit: Plant): UnitRecord {
@@ -18,7 +24,7 @@ export class copyboss extends challenger() {
 
   override plan(): Plan | null {
     const row = this.foes();
-    return this.isDie || row.length < FULL_ROW ? null : { summons: row.map(copyOf).reverse() };
+    return this.isDie || row.length < ROW_SIZE ? null : { summons: row.map(copyOf).reverse() };
   }
 
   override *perform({ summons }: Aim): Steps {

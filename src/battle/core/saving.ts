@@ -1,5 +1,5 @@
 import type { FoodRecord } from '#src/battle/foods/Food';
-import type { Stats, UnitRecord } from '#src/battle/units/records';
+import { ROW_SIZE, type Stats, type UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { Battle } from './Battle';
 import { Phase } from './BattleState';
@@ -35,8 +35,6 @@ export interface BattleSave {
 /** Missing members have the values of a new run. */
 export type StoredBattle = { readonly [K in keyof BattleSave]?: BattleSave[K] | null };
 
-const PLACES = 5;
-
 const isKept = ({ name, baseName }: UnitRecord): boolean => ActionPlant[baseName ?? name] > 0;
 
 /** How the battle of a run is stored and restored. */
@@ -47,7 +45,7 @@ export const saving = topic(['phase'], {
     let units = 0;
     const row = left.buyedPlants.map((unit) => unit?.getSaveData() ?? null);
     return {
-      plantLeftData: row.filter((unit) => !unit || (isKept(unit) && ++units <= PLACES)),
+      plantLeftData: row.filter((unit) => !unit || (isKept(unit) && ++units <= ROW_SIZE)),
       shopPlantData: left.shopPlants.map(({ isFree, plantData, suo }) => {
         if (!plantData) return null;
         const { action, att, cultivateLV, hp } = plantData;
@@ -86,7 +84,7 @@ export const saving = topic(['phase'], {
     left._initCardList();
     left._initFoodList();
     const row = (save.plantLeftData ?? []).filter((unit) => !unit || isKept(unit));
-    while (row.length < PLACES) row.push(null);
+    while (row.length < ROW_SIZE) row.push(null);
     for (const unit of this.setRow(row, true)) {
       if (!unit) continue;
       left.updateCardList(unit.plantType, -unit.getEatSelfNum() - 1);

@@ -1,14 +1,13 @@
+import { ROW_SIZE } from '#src/battle/units/records';
 import type { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 
-const PLACES = 5;
-
 /** Some bosses destroy a row with a gap before it has struck once: the player is asked before such a fight. */
 export function startAgainst(boss: ActionPlant, start: () => void): void {
   const { battle } = gg.gameMgr;
-  const isFull = battle.getAllPlants().filter(Boolean).length >= PLACES;
+  const isFull = battle.getAllPlants().filter(Boolean).length >= ROW_SIZE;
   if (isFull || !battle.world.kinds.get(boss).needsFullRow) {
     start();
     return;

@@ -17,7 +17,7 @@ export type { Layer } from './layers';
 export { named } from './named';
 export type { Aim, Plan } from './Plan';
 export { Plant, type Posture, type UnitMark } from './Plant';
-export { noStats, type UnitRecord } from './records';
+export { noStats, ROW_SIZE, type UnitRecord } from './records';
 export { atLeastOne } from './summoning';
 export { towerMonsterPlant } from './towerMonsterPlant';
 export { WorldBossPlant } from './WorldBossPlant';

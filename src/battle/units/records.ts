@@ -96,5 +96,8 @@ export interface UnitRecord {
   other?: unknown;
 }
 
+/** The number of units for which a row has room. */
+export const ROW_SIZE = 5;
+
 /** The units of a row, place by place; null for an empty place. */
 export type Lineup = readonly (UnitRecord | null)[];

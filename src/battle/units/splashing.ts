@@ -3,9 +3,9 @@ import type { Deed } from '#src/battle/core/record/writing';
 import { FoodType, SkillTime } from '#src/enums/skill';
 import { HarmType } from './damage';
 import type { Plant } from './Plant';
+import { ROW_SIZE } from './records';
 import { topic } from './topic';
 
-const PLACES = 5;
 /** Seconds until a unit falls that a splash has killed. */
 export const FALL_SECONDS = 0.58;
 
@@ -33,7 +33,7 @@ export const splashing = topic({
   /** A silenced unit's blow splashes nobody, but uses the can all the same. */
   _agaveSplash(struck: Plant): SplashResult | null {
     const agave = this.agaveSputtering!;
-    const values = Array.from({ length: this.isHaveSilence() ? 0 : Math.min(PLACES, agave.attCount) }, (_, k) =>
+    const values = Array.from({ length: this.isHaveSilence() ? 0 : Math.min(ROW_SIZE, agave.attCount) }, (_, k) =>
       Math.min(agave.maxAtt, Math.ceil((this.getAtt() * (agave.percent - k * agave.reducePercent)) / 100)),
     );
     const result = this._splash(struck, { values, killer: struck, times: () => this.agaveHarmTimes() });
@@ -80,8 +80,8 @@ export const splashing = topic({
   getMaxXiGuaZiParam(): { attOff: number[]; maxAtt: number } {
     const states = this.getFoodDatas(FoodType.xiguazi).map(({ parameter }) => parameter ?? []);
     const most = (at: number): number => Math.max(0, ...states.map((numbers) => numbers.at(at) ?? 0));
-    const count = Math.min(PLACES, most(-3));
-    const [first = [], ...others] = states.map((numbers) => numbers.slice(1, -3).slice(0, PLACES));
+    const count = Math.min(ROW_SIZE, most(-3));
+    const [first = [], ...others] = states.map((numbers) => numbers.slice(1, -3).slice(0, ROW_SIZE));
     let best = 0;
     for (const list of others)
       for (const percent of list)

@@ -4,7 +4,7 @@ import { SkillTime } from '#src/enums/skill';
 import { PlantCategories } from '#src/enums/team';
 import type { Plan } from './Plan';
 import type { Plant } from './Plant';
-import type { UnitRecord } from './records';
+import { ROW_SIZE, type UnitRecord } from './records';
 import { topic } from './topic';
 
 export interface Summoning {
@@ -24,8 +24,6 @@ export interface Summoning {
   dead?: readonly Plant[] | null;
 }
 
-const PLACES = 5;
-
 /** A summoned unit has at least 1 health and 1 attack, whatever its card says. */
 export function atLeastOne(unit: Plant): void {
   unit.addBaseData(unit.getHp() === 0 ? 1 : 0, unit.getAtt() === 0 ? 1 : 0);
@@ -34,7 +32,7 @@ export function atLeastOne(unit: Plant): void {
 /** How units are summoned in the middle of a fight. */
 export const summoning = topic({
   freePlaces(isLeft?: boolean): number {
-    return Math.max(0, PLACES - this.battle.getAlifePlantNum(isLeft ?? this.isLeft));
+    return Math.max(0, ROW_SIZE - this.battle.getAlifePlantNum(isLeft ?? this.isLeft));
   },
   /** Plans to summon these units at its own place, as many as there is room for. */
   leave(records: readonly UnitRecord[]): Plan {

@@ -2,11 +2,11 @@ import type { playerMgr } from '#src/battle/core/side/playerMgr';
 import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import { COPIES_FOR_SUPER } from '#src/battle/units/creation';
 import type { Plant } from '#src/battle/units/Plant';
+import { ROW_SIZE } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PLANTON_SHOWTIP as Tip } from '#src/enums/tips';
 
 const { bale, blueberry, danangua, ganzhe, grape, juzi, mht, pitaya, rsg, taozi, wandou } = ActionPlant;
-const ROW_SIZE = 5;
 
 /** Fruits that help each other. One of each group is pointed out; later ones are better. */
 const groups: readonly (readonly (readonly [ActionPlant, Tip])[])[] = [

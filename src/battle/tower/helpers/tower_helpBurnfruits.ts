@@ -2,8 +2,6 @@ import { type Aim, named, type Plan, type SkillCall, SkillTime, type Steps } fro
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { TowerHelpPlant } from './TowerHelpPlant';
 
-const FULL_ROW = 5;
-
 /** Calls a zombie for a unit that falls, with a part of that unit's strength. */
 export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'ofAtt', 'ofHp', 'times']) {
   override skillTime = [SkillTime.TeamOneDie, SkillTime.EndBeiZhan];
@@ -15,8 +13,8 @@ export class tower_helpBurnfruits extends named(TowerHelpPlant, ['att', 'hp', 'o
       this._skillCount = times;
       return null;
     }
-    const isFull = this.team().length >= FULL_ROW;
-    if (!trigger || isFull || trigger.plantType === ActionPlant.zombie6 || this._skillCount === 0) return null;
+    if (!trigger || trigger.plantType === ActionPlant.zombie6 || this._skillCount === 0) return null;
+    if (this.freePlaces() === 0) return null;
     this._skillCount--;
     const { beginFightHpAndAtt: first } = trigger;
     const baseData = {
