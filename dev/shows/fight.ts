@@ -19,6 +19,7 @@ import { EFFECTS, type EffectName } from '#src/battle/units/effects';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
+import { ANY_SCHOOL } from '#src/enums/team';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import { text } from '#src/ui/kit/basic';
 import { blueButton, yellowButton } from '#src/ui/kit/buttons';
@@ -26,7 +27,6 @@ import { arena, garden as ground } from '#src/ui/kit/scenery';
 
 const SPEEDS = [1, 2, 4];
 const GROUND = -190;
-const ANY_SCHOOL = 100;
 const WORLD_BOSSES: readonly PlantName[] = ['boss_Nien', 'boss_GodOfWealth'];
 
 const tables = battleTables(sheets, {

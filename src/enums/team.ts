@@ -10,6 +10,9 @@ export enum PlantCategories {
   Almighty = 99, // counts as every school
 }
 
+/** Stands for any school in the levels of bosses and in talents. */
+export const ANY_SCHOOL = 100;
+
 export const PlantCategoriesName: Readonly<Partial<Record<PlantCategories, string>>> = {
   [PlantCategories.Other]: '中立',
   [PlantCategories.Guo]: '果系',

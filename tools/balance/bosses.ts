@@ -27,7 +27,7 @@ import type { Lineup } from '#src/battle/units/records';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
-import type { PlantCategories } from '#src/enums/team';
+import { ANY_SCHOOL, type PlantCategories } from '#src/enums/team';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { BossRun } from './BossRun';
 
@@ -37,7 +37,6 @@ const { positionals, values } = parseArgs({
 });
 const [rows = '40', wanted = '0', ...names] = positionals;
 const ROUNDS = 10;
-const ANY_SCHOOL = 100;
 /** Plants in a team of one school. */
 const LEAST = 8;
 

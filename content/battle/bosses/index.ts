@@ -1,11 +1,9 @@
-import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
+import { ANY_SCHOOL, PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import type { BossSkillRow, LevelRobotRow } from '#src/tables/rows/index';
 import { first } from './first';
 import { later } from './later';
 import { bossRows } from './rows';
 import { worldBossRows } from './world';
-
-const ANY_SCHOOL = 100;
 
 export const bosses = bossRows({ ...first, ...later });
 

@@ -6,15 +6,13 @@ import { TempSputteringType } from '#src/battle/units/status';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantTalentType } from '#src/enums/PlantTalentType';
 import { BuffType, FoodSkillTime, FoodType, SkillTime } from '#src/enums/skill';
-import { PlantCategories } from '#src/enums/team';
+import { ANY_SCHOOL, PlantCategories } from '#src/enums/team';
 import { gainOf, holdsGiftOf, lend, takeBack } from './gifts';
 import type { PlantTalent, TalentCall } from './PlantTalent';
 
 const { BeginBeiZhan, SelfBorn, TeamOneBorn } = SkillTime;
 const BEGINNINGS = [SelfBorn, BeginBeiZhan];
 const PARTINGS = [SkillTime.Sell, SkillTime.SelfHeChengToDisappear, SkillTime.PlantTalentDel];
-/** Stands for every school in the texts of talents. */
-const ANY_SCHOOL = 100;
 
 const isParting = ({ moment }: TalentCall): boolean => PARTINGS.includes(moment);
 

@@ -1,8 +1,7 @@
-import { PlantCategories } from '#src/enums/team';
+import { ANY_SCHOOL, PlantCategories } from '#src/enums/team';
 import type { BossSkillRow, CardLevelRow, CardSkillRow } from '#src/tables/rows/index';
 import { type CardLevel, type PerLevel, STARS } from '#src/tables/rows/levels';
 
-const FREE_CHOICE = 100;
 /** The column of a boss's numbers, by the school that its level demands. Outside of levels, the first one counts. */
 const columns: Partial<Record<number, 2 | 3 | 4 | 5 | 6 | 7 | 8>> = {
   [PlantCategories.Other]: 2,
@@ -11,7 +10,7 @@ const columns: Partial<Record<number, 2 | 3 | 4 | 5 | 6 | 7 | 8>> = {
   [PlantCategories.Ke]: 5,
   [PlantCategories.Cai]: 6,
   [PlantCategories.Ghost]: 7,
-  [FREE_CHOICE]: 8,
+  [ANY_SCHOOL]: 8,
 };
 const columnOf = (condition?: number) => (condition === undefined ? 1 : (columns[condition] ?? 1));
 

@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import type { yangcongboss } from '#src/battle/bosses/yangcongboss';
 import type { BattleEvent } from '#src/battle/core/events';
 import { SkillTime } from '#src/enums/skill';
+import { ANY_SCHOOL } from '#src/enums/team';
 import { type UnitSpec, withNumbers } from '#tests/kit/fight';
-import { ANY_SCHOOL, apple, apples, shelled, stage, strengthOf } from './level';
+import { apple, apples, shelled, stage, strengthOf } from './level';
 
 test('an onion boss gains attack with every hit, and in its hard form health, too', () => {
   for (const name of ['yangcongboss', 'yangcongboss_hard'] as const) {

@@ -2,9 +2,8 @@ import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import type { Plant } from '#src/battle/units/Plant';
 import type { PlantName } from '#src/enums/ActionPlant';
 import { SkillTime } from '#src/enums/skill';
+import { ANY_SCHOOL } from '#src/enums/team';
 import { type FightSpec, type FightWorld, fight, type UnitSpec, withNumbers } from '#tests/kit/fight';
-
-export const ANY_SCHOOL = 100;
 
 interface LevelSpec extends FightSpec {
   condition?: number;

@@ -1,12 +1,9 @@
 import { EIconPic } from '#src/enums/pictures';
 import { CHALLENGEMODE } from '#src/enums/run';
-import type { PlantCategories } from '#src/enums/team';
+import { ANY_SCHOOL, type PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
-
-/** Value of `condition` where the player may choose the school. */
-const FREE_CHOICE = 100;
 
 /** The difficulties, each with a road of its own, from the easiest to the hardest. */
 export const difficulties = [
@@ -37,7 +34,7 @@ export const levelsAt = ({ belong, challenge, mapNum }: LevelRobotRow): LevelRob
 
 /** Returns the school that the level demands; null where the player may choose. */
 export const schoolOf = ({ condition }: LevelRobotRow): PlantCategories | null =>
-  condition === FREE_CHOICE ? null : condition;
+  condition === ANY_SCHOOL ? null : condition;
 
 export const bossPicture = ({ skill }: LevelRobotRow): string =>
   gg.gameMgr.getPlantPicPath2(Number(skill), EIconPic.plant_boss) ?? '';
