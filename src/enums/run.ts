@@ -1,3 +1,5 @@
+import { EAwardType } from './EAwardType';
+
 /** The kind of run. The names are also the keys of the item limits per mode. */
 export enum GAMEMODE {
   main = -1,
@@ -46,6 +48,15 @@ export enum NOMALMODE_WINNUM {
   nomal = 10,
   forever = 50,
 }
+
+/** The items that help in a run, by what they do there. */
+export const RunItem = {
+  addLife: EAwardType.MEDICAL,
+  revive: EAwardType.PACKET,
+  addSunshine: EAwardType.SUNCARD,
+  keepSunshine: EAwardType.PERFECTSTART,
+  skipVideo: EAwardType.ADFREE,
+} as const;
 
 /** Difficulty of the boss challenge. */
 export enum CHALLENGEMODE {

@@ -1,6 +1,6 @@
 import { copyNode, type Node } from '#engine';
 import { EnoughType, type PaidBy } from '#src/enums/GameConfigs';
-import { SUNCHANGE_CHANNEL } from '#src/enums/run';
+import { RunItem, SUNCHANGE_CHANNEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -8,7 +8,6 @@ import { did } from '#src/upper/deeds';
 import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
-const SUNSHINE_CARD = 10;
 /** Seconds in which the price shakes before help is offered. */
 const HEAD_SHAKE = 0.4;
 
@@ -34,7 +33,7 @@ export const offers = topic(['_wish'], {
       this.onHelped(type, by);
     };
     const icom = this._pictureOf(type, shopPlace);
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: SUNSHINE_CARD, icom, cb });
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.enoughView, null, { type, propsId: RunItem.addSunshine, icom, cb });
   },
 
   /** A copy of what the player can't pay for. */

@@ -1,6 +1,7 @@
 import type { PaidBy } from '#src/enums/GameConfigs';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
+import { RunItem } from '#src/enums/run';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,7 +11,6 @@ import type { TipData } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { PLANT_PRICE } from '../core/side/trading';
 import { topic } from './topic';
 
-const KEEP_SUNSHINE = 11;
 /** Up to this number of runs, the player is only reminded of unspent sunshine, not offered to keep it. */
 const NEWCOMER_RUNS = 4;
 
@@ -31,7 +31,7 @@ export const roundLoop = topic({
     }
     if (this._isClickStart || this._btnMuteClick) return;
     const sunshine = gameMgr.getJBNum();
-    const canKeep = gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
+    const canKeep = gameMgr.checkCanUseProp(RunItem.keepSunshine).canUse && userMgr.hasGuide(GUIDETYPE.NEWUSER);
     if (sunshine === 0 || !canKeep) this.onStartClick(false);
     else if (userMgr.getAllRoundNum() > NEWCOMER_RUNS) this.showSaveLife();
     else {
@@ -65,7 +65,7 @@ export const roundLoop = topic({
       this.onStartClick(true);
       return;
     }
-    if (!gg.gameMgr.checkCanUseProp(KEEP_SUNSHINE).canUse) {
+    if (!gg.gameMgr.checkCanUseProp(RunItem.keepSunshine).canUse) {
       begin();
       return;
     }
@@ -75,7 +75,7 @@ export const roundLoop = topic({
       this.onHelped(null, by);
       this.onStartClick(true);
     };
-    const data = { type: null, propsId: KEEP_SUNSHINE, cb, cbNo: begin };
+    const data = { type: null, propsId: RunItem.keepSunshine, cb, cbNo: begin };
     const offer = (): void => ViewMgr.Inst.showResViewWindow(enoughView, null, data);
     void gg.tzUtils.blockWhile(() => gg.panelRouter.loadAsync(enoughView)).then(offer, begin);
   },

@@ -1,4 +1,4 @@
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, RunItem } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { topic } from './topic';
 
@@ -7,14 +7,6 @@ export interface PropUse {
   canUse: boolean;
   propId: number;
   useData: { useTime: number; useAllTime: number };
-}
-
-enum Prop {
-  addLife = 8,
-  revive = 9,
-  sunshineCard = 10,
-  keepSunshine = 11,
-  adFree = 12,
 }
 
 type PerMode<T> = { readonly [M in keyof typeof GAMEMODE]?: T };
@@ -55,18 +47,18 @@ export const props = topic({
     });
     const mode = GAMEMODE[this._gamemode] as keyof typeof GAMEMODE;
     switch (propId) {
-      case Prop.addLife:
+      case RunItem.addLife:
         return answer(this.addLifeTimes < propUseTime.prop8, this.addLifeTimes);
-      case Prop.revive:
+      case RunItem.revive:
         return answer(this.resurgence < propUseTime.prop9, this.resurgence);
-      case Prop.sunshineCard: {
+      case RunItem.addSunshine: {
         const [round, run] = propUseTime.prop10[mode] ?? ANY_MODE;
         const isLeft = this.AllGetYgNum < this.getAllYGKNum(run) && this.RoundGetYgNum < round;
         return answer(isLeft, this.AllGetYgNum, this.RoundGetYgNum);
       }
-      case Prop.keepSunshine:
+      case RunItem.keepSunshine:
         return answer(this.saveYgNum < (propUseTime.prop11[mode] ?? 0), this.saveYgNum);
-      case Prop.adFree:
+      case RunItem.skipVideo:
         return answer(true, 1);
       default:
         return answer(false, 0);
@@ -77,10 +69,10 @@ export const props = topic({
   usesInRun(propId: number): number | null {
     const mode = GAMEMODE[this._gamemode] as keyof typeof GAMEMODE;
     const limits: Partial<Record<number, number>> = {
-      [Prop.addLife]: propUseTime.prop8,
-      [Prop.revive]: propUseTime.prop9,
-      [Prop.sunshineCard]: this.getAllYGKNum((propUseTime.prop10[mode] ?? ANY_MODE)[1]),
-      [Prop.keepSunshine]: propUseTime.prop11[mode] ?? 0,
+      [RunItem.addLife]: propUseTime.prop8,
+      [RunItem.revive]: propUseTime.prop9,
+      [RunItem.addSunshine]: this.getAllYGKNum((propUseTime.prop10[mode] ?? ANY_MODE)[1]),
+      [RunItem.keepSunshine]: propUseTime.prop11[mode] ?? 0,
     };
     const limit = limits[propId] ?? UNCOUNTED;
     return limit < UNCOUNTED ? limit : null;

@@ -1,6 +1,6 @@
 import { services } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
-import { GAMEMODE, isAdventure, ProStuck } from '#src/enums/run';
+import { GAMEMODE, isAdventure, ProStuck, RunItem } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
@@ -18,8 +18,6 @@ export enum Revival {
   outOfLives = 1,
 }
 
-const ADD_LIFE_CARD = 8;
-const REVIVE_CARD = 9;
 const BOSS_CLICK_MS = 2500;
 const NO_OFFER_MS = 1000;
 
@@ -106,7 +104,7 @@ export abstract class ModeHubs extends ModeEntry {
     const mode = hub.getGameMode();
     const isOut = kind === Revival.outOfLives;
     const lives = isOut && mode !== GAMEMODE.worldBoss ? 5 : 3;
-    const { canUse, propId, useData } = hub.checkCanUseProp(isOut ? REVIVE_CARD : ADD_LIFE_CARD);
+    const { canUse, propId, useData } = hub.checkCanUseProp(isOut ? RunItem.revive : RunItem.addLife);
     if (!canUse || (!isOut && hub.isResurgence)) {
       gg.tzUtils.showBlock();
       services.wall.setTimeout(() => {
