@@ -52,9 +52,9 @@ export const schools = topic({
     const { battle } = gg.gameMgr;
     const areBothThere = !!battle.getFristLifePlant(true) && !!battle.getFristLifePlant(false);
     for (const isLeft of [true, false]) {
-      const { type, typeStr = '', teamType } = gg.gameMgr.checkSuitType(isLeft);
+      const { typeStr = '', teamType } = gg.gameMgr.checkSuitType(isLeft);
       const banner = this._banner(isLeft);
-      banner.active = areBothThere && type !== TEAMTYPE.NONE;
+      banner.active = areBothThere && teamType !== TEAMTYPE.NONE;
       banner.opacity = 0;
       if (!banner.active) continue;
       setText(banner.need('name'), typeStr);
