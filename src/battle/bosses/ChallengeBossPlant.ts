@@ -1,6 +1,5 @@
 import { BossPlant } from '#src/battle/units/BossPlant';
 import { byName, type Names, type Numbers } from '#src/battle/units/named';
-import type { Plan } from '#src/battle/units/Plan';
 import type { UnitRecord } from '#src/battle/units/records';
 
 export enum Difficulty {
@@ -22,12 +21,6 @@ export abstract class ChallengeBossPlant extends BossPlant {
     const { name } = this;
     if (name.endsWith('_lunatic')) return Difficulty.lunatic;
     return name.endsWith('_hard') ? Difficulty.hard : Difficulty.normal;
-  }
-
-  /** The plan that brings a split boss back at full strength once its small units have fallen; null before. */
-  planReturn(more?: Plan): Plan | null {
-    const records = this.checkSplit();
-    return records && { ...more, summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
   }
 
   /** A record that makes this boss anew with its original strength. */

@@ -1,14 +1,6 @@
 import type { SkillCall } from '#src/battle/core/events';
 import type { EffectName } from '#src/battle/units/effects';
-import {
-  type Aim,
-  BossPlant,
-  type Plan,
-  type Plant,
-  SkillTime,
-  type Steps,
-  type UnitMark,
-} from '#src/battle/units/kit';
+import { type Aim, BossPlant, type Plant, SkillTime, type Steps, type UnitMark } from '#src/battle/units/kit';
 import { byName, type Names, type Numbers } from '#src/battle/units/named';
 import type { UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -148,12 +140,6 @@ export class TowerBossPlant extends BossPlant {
     const [att = 0, hp = 0] = numbersOf(texts(bossSkill3, ',')[place], '|');
     if (att || hp) unit.addTempData(hp, att);
     if (!('needFixSkill' in unit) || unit.needFixSkill) unit.skillBonus = numbersOf(texts(bossSkill2, '|')[place], ',');
-  }
-
-  /** The plan that brings it back once the small units in its place have fallen; null before. */
-  planReturn(): Plan | null {
-    const records = this.checkSplit();
-    return records && { summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
   }
 
   override get fixedPlace(): number | null {

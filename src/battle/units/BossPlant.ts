@@ -2,6 +2,7 @@ import type { EntranceWay } from '#src/battle/core/lengths';
 import type { Steps, Wait } from '#src/battle/core/steps';
 import type { Dying } from './dying';
 import type { EffectName } from './effects';
+import type { Plan } from './Plan';
 import { Plant } from './Plant';
 import type { UnitRecord } from './records';
 
@@ -112,6 +113,12 @@ export abstract class BossPlant extends Plant {
     const hit = foe.skillAttPlantTemp(this, 0 - hp, 0 - att, { isPlantSkill: true });
     if (hit.hasDied) yield* foe.chuSi(this);
     else yield hit.seconds;
+  }
+
+  /** The plan that brings a split boss back at full strength once its small units have fallen; null before. */
+  planReturn(more?: Plan): Plan | null {
+    const records = this.checkSplit();
+    return records && { ...more, summons: records.map((record) => ({ ...record, baseData: this.beginFightHpAndAtt })) };
   }
 
   /** The boss that comes back once the last of its small units has fallen; null until that happens. */
