@@ -2,8 +2,8 @@ import { seededRandom } from '#src/engine/core/random';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
+import { STARS } from '#src/tables/rows/levels';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
-import { cardLevels } from '../battle/levels';
 import { type PlantFacts, plants } from '../battle/plants';
 import { headSheet } from '../collection/heads';
 import { adventureRounds } from './rounds';
@@ -145,7 +145,7 @@ function lineup(itemType: number, match: number, mode: Mode, style: number): Rob
 
 /** One column for each average level of the player's board. */
 const perAverage = <Name extends string>(name: Name, value: (average: number) => string) =>
-  Object.fromEntries(cardLevels.map((level) => [`${name}${level - 1}`, value(level - 1)])) as {
+  Object.fromEntries(STARS.map((level) => [`${name}${level - 1}`, value(level - 1)])) as {
     [A in AverageLevel as `${Name}${A}`]: string;
   };
 

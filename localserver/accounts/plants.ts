@@ -1,6 +1,6 @@
-import { cardLevels } from '#content/battle/levels';
 import { cardSheet, upStarConfig } from '#content/battle/plantSheets';
 import { newPlant, type PlantRecord } from '#src/player/record/ServerRecord';
+import { STARS } from '#src/tables/rows/levels';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
@@ -34,7 +34,7 @@ function isComplete(account: Account, id: number): boolean {
   const way = cardSheet.find(({ cardID }) => cardID === id)?.ascendLv;
   const prices = upStarConfig.find((row) => row.id === way);
   if (!own || !prices) return false;
-  const steps = cardLevels.slice(own.level - 1, -1);
+  const steps = STARS.slice(own.level - 1, -1);
   return own.excessCardsNum >= steps.reduce((sum, level) => sum + prices[`lvUpCard${level}`], 0);
 }
 

@@ -1,10 +1,10 @@
-import { cardLevels } from '#content/battle/levels';
 import { expConfig } from '#content/rewards/exp';
 import { sheets } from '#content/sheets';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { MaxStar } from '#src/tables/rows/levels';
 import type { Account } from '../accounts/Account';
 import { newAccount } from '../accounts/newAccount';
 import { keepPlant, levelOf, ownPlant } from '../accounts/plants';
@@ -29,7 +29,6 @@ const items: Readonly<Record<number, EAwardType>> = {
   30: EAwardType.DiamondTenDrawTicket,
 };
 const LAST_ITEM = 11;
-const MOST_STARS = cardLevels.at(-1)!;
 
 const others: Readonly<Record<number, (account: Account, num: number, detail: number) => void>> = {
   12: (account, num, plant) => grant(account, [{ itemType: ERewardTypes.card, itemId: plant, itemNum: num }]),
@@ -50,7 +49,7 @@ const others: Readonly<Record<number, (account: Account, num: number, detail: nu
     const { id } = ownPlant(account, plant);
     account.cardProficientMap[id] = Number(account.cardProficientMap[id] ?? 0) + num;
   },
-  22: (account, _num, plant) => keepPlant(account, newPlant(plant, MOST_STARS)),
+  22: (account, _num, plant) => keepPlant(account, newPlant(plant, MaxStar)),
   24: (account, num) => {
     const standing = standingOf({ account }, 'rooms');
     standing.score = Math.max(0, standing.score + num);
