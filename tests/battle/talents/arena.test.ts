@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { sheets } from '#content/sheets';
 import { serverBattle } from '#src/battle/core/record/computeFight';
+import type { FoodName } from '#src/battle/foods/Food';
+import * as talentCans from '#src/battle/foods/talentCans';
 import type { ArenaTalent } from '#src/battle/talents/arena/ArenaTalent';
 import { arenaSaveOf, arenaTalent, isTalentOver, stolenSunshine, withoutOldCans } from '#src/battle/talents/arenaSaves';
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
@@ -196,9 +198,10 @@ test('a talent whose moment was missed may be picked again, and sunshine is stol
   expect([stolenSunshine(robbed, 4, 3), stolenSunshine(robbed, 4, 4), stolenSunshine(robbed, 5, 4)]).toEqual([5, 0, 0]);
 });
 
-test('the cans of a talent are gone after its round, and others stay', () => {
+test('the cans of every talent are gone after its round, and others stay', () => {
   const save = { id: battleTalentID.jcyj, round: 3, lv: 1, param: null, luncher: true };
-  const cans = [{ name: 'guantou_jcyj' }, null, { name: 'guantou_suan' }] as const;
+  const others = [null, { name: 'guantou_suan' as const }];
+  const cans = [...Object.keys(talentCans).map((name) => ({ name: name as FoodName })), ...others];
   expect(withoutOldCans(cans, save, 3)).toEqual(cans);
-  expect(withoutOldCans(cans, save, 4)).toEqual([null, { name: 'guantou_suan' }]);
+  expect(withoutOldCans(cans, save, 4)).toEqual(others);
 });
