@@ -25,7 +25,7 @@ export const roundLoop = topic({
   onBtStart(): void {
     const { gameMgr, tzUtils, userMgr } = gg;
     const { battle } = gameMgr;
-    if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp)) {
+    if (battle.isActionBegin() || battle.checkPlantIsLevelUp()) {
       tzUtils.showToast('技能进行中，请稍后再试');
       return;
     }

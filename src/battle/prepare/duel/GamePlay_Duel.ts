@@ -222,8 +222,7 @@ export abstract class GamePlay_Duel extends GamePlay_Server {
     const { battle } = gg.gameMgr;
     if (this._at.step < Step.prepares || this._at.seconds <= ARMING || !preparation) return;
     if (preparation.isReady || this._isClickStart) gg.tzUtils.showToast('已结束备战');
-    else if (battle.isActionBegin() || battle.getAlivePlants().some((unit) => unit.isLevelUp))
-      gg.tzUtils.showToast('技能进行中，请稍后再试');
+    else if (battle.isActionBegin() || battle.checkPlantIsLevelUp()) gg.tzUtils.showToast('技能进行中，请稍后再试');
     else {
       preparation.isReady = true;
       this.duel.sayReady();
