@@ -186,3 +186,21 @@ test('in a lesson the shop offers the plants that the lesson is about', () => {
     expect(offers().filter((name) => name === 'apple').length).toBeGreaterThanOrEqual(2);
   }
 });
+
+test.each([
+  ['of the chosen set', [apple, pear], ['apple', 'pear']],
+  ['that the tables hold, but no minions', null, ['apple', 'hg', 'nut', 'pear']],
+])('in training the shop offers all the plants %s', (_, chosen, expected) => {
+  const practice = { getTestCards: () => chosen };
+  const { left, offers } = market({
+    mode: GAMEMODE.test,
+    cards: { ...someCards, zombie: [1, 5] },
+    world: { practice },
+  });
+  const seen = new Set<unknown>();
+  for (let i = 0; i < 30; i++) {
+    left.refreshShop();
+    for (const name of offers()) seen.add(name);
+  }
+  expect([...seen].sort()).toEqual(expected);
+});
