@@ -35,19 +35,6 @@ export interface Recharge {
   hasTrack: boolean;
 }
 
-/** Tasks whose progress only the client can count. The server counts the others by itself; see `counts`. */
-export const reported: readonly RechargeTask[] = [
-  RechargeTask.fruitLineSwallow,
-  RechargeTask.triggerWither,
-  RechargeTask.pveTenWin,
-  RechargeTask.shellCrushing,
-  RechargeTask.useCan,
-  RechargeTask.floralSystemHarm,
-  RechargeTask.mota_KillPlant,
-  RechargeTask.mota_CostSunshine,
-  RechargeTask.mota_Attribute,
-];
-
 /** Id of the goods that open the paid track. */
 const TRACK = 213;
 

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { weightOf } from '#content/rewards/activities/recharge';
+import { reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
@@ -13,16 +14,7 @@ import { choosePlant, chooseRune } from '../accounts/choosing';
 import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
 import { recordOf, spanOf } from '../activities/index';
-import {
-  advance,
-  hasTasks,
-  isGearDue,
-  isScoreDue,
-  isTaskDue,
-  reported,
-  tablesOf,
-  taskOf,
-} from '../activities/recharge';
+import { advance, hasTasks, isGearDue, isScoreDue, isTaskDue, tablesOf, taskOf } from '../activities/recharge';
 import type { Call } from './Call';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -169,7 +161,8 @@ export const activity: Requests = {
 
   'activity/addTaskProgressV1': ({ account }, { id, num }) => {
     const record = recordOf(account, 'recharge');
-    if (!reported.includes(id) || !Number.isInteger(num) || num < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!reportedRechargeTasks.includes(id) || !Number.isInteger(num) || num < 1)
+      throw new Refusal(ResCode.PARAM_ERROR);
     advance(record, id, num);
     return {};
   },

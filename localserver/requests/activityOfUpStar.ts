@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { heroDraws, heroPlants, heroRewards, heroTasks, isOpenPrize } from '#content/rewards/activities/heroes';
-import { AscendTask } from '#src/enums/activityTasks';
+import { reportedAscendTasks } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
@@ -11,14 +11,6 @@ import { advance, asPlant, costOf, isStarDue, isTaskDue } from '../activities/he
 import { endOf, recordOf } from '../activities/index';
 import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
-
-/** Tasks whose progress only the client can count. The server counts the others by itself. */
-const reported: readonly number[] = [
-  AscendTask.tenWin,
-  AscendTask.fiftyWin,
-  AscendTask.defeatEnemy,
-  AscendTask.deployPlant,
-];
 
 export const activityOfUpStar: Requests = {
   'activityOfUpStar/getConfigV1': reads(() => ({
@@ -87,7 +79,8 @@ export const activityOfUpStar: Requests = {
 
   'activityOfUpStar/addHeroesRoadProgressV1': ({ account }, { typeId, num }) => {
     const record = recordOf(account, 'heroes');
-    if (!reported.includes(typeId) || !Number.isInteger(num) || num < 1) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!reportedAscendTasks.includes(typeId) || !Number.isInteger(num) || num < 1)
+      throw new Refusal(ResCode.PARAM_ERROR);
     advance(record, typeId, num);
     return { heroesRoadTaskProgressMap: record.progress };
   },

@@ -40,6 +40,14 @@ export enum AscendTask {
   upgradeStar = 6,
 }
 
+/** Tasks whose progress the client reports, since only it can count them. The server counts the others by itself. */
+export const reportedAscendTasks: readonly AscendTask[] = [
+  AscendTask.tenWin,
+  AscendTask.fiftyWin,
+  AscendTask.defeatEnemy,
+  AscendTask.deployPlant,
+];
+
 export enum RechargeTask {
   fruitLineSwallow = 1,
   pvpChampion = 2,
@@ -57,6 +65,19 @@ export enum RechargeTask {
   rune_getNums = 14,
   soloBattleWin = 15,
 }
+
+/** As `reportedAscendTasks`. */
+export const reportedRechargeTasks: readonly RechargeTask[] = [
+  RechargeTask.fruitLineSwallow,
+  RechargeTask.triggerWither,
+  RechargeTask.pveTenWin,
+  RechargeTask.shellCrushing,
+  RechargeTask.useCan,
+  RechargeTask.floralSystemHarm,
+  RechargeTask.mota_KillPlant,
+  RechargeTask.mota_CostSunshine,
+  RechargeTask.mota_Attribute,
+];
 
 /** What the tasks of the tower's pass count. */
 export enum MoTa_TaskGameType {

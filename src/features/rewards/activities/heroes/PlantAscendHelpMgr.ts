@@ -1,4 +1,4 @@
-import { AscendTask } from '#src/enums/activityTasks';
+import { type AscendTask, reportedAscendTasks } from '#src/enums/activityTasks';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { GAMEMODE } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
@@ -16,9 +16,6 @@ import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 /** Id of the global setting that tells what each draw costs. */
 const COSTS = 67;
 const { alreadyGet, canGet, unmet } = ERewardState;
-
-/** Tasks that the server counts; here their progress is only shown at once. */
-const booked: readonly AscendTask[] = [AscendTask.pvpWin, AscendTask.upgradeStar];
 
 /** The player chooses a plant; its stars and deeds bring rewards, and crystals for a board of prizes. */
 export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoadHomePageV1'> implements PlantAscend {
@@ -179,7 +176,8 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
     if (!this.getActivityChoosePlant() || gg.gameMgr.getGameMode() === GAMEMODE.test) return;
     const row = this.getDwActivityTaskConfig().find((task) => task.type === type);
     if (!row || this.getHeroTaskRewardState(row) !== unmet) return;
-    if (!booked.includes(type)) this._reports.add(type, amount);
+    if (reportedAscendTasks.includes(type)) this._reports.add(type, amount);
+    // What the server counts is only shown here at once.
     else
       this.change(({ heroesRoadTaskProgressMap: done }) => ({
         heroesRoadTaskProgressMap: { ...done, [type]: (done[type] ?? 0) + amount },

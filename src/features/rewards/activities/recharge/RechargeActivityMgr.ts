@@ -1,4 +1,4 @@
-import { RechargeTask } from '#src/enums/activityTasks';
+import { RechargeTask, reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
@@ -33,15 +33,7 @@ const COSTS = 62;
 const RUNE_PERIOD = 3;
 const NO_DRAW = 999_999;
 
-/** Tasks that the server counts by itself; here their progress is only shown at once. */
-const booked: readonly RechargeTask[] = [
-  RechargeTask.pvpChampion,
-  RechargeTask.mota_EnterCeng,
-  RechargeTask.rune_Decompose,
-  RechargeTask.rune_Upgrade,
-  RechargeTask.rune_getNums,
-  RechargeTask.soloBattleWin,
-];
+/** Of the reported tasks, those that the server counts by itself while players meet in a room. */
 const bookedInRooms: readonly RechargeTask[] = [
   RechargeTask.triggerWither,
   RechargeTask.shellCrushing,
@@ -235,8 +227,10 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     if (isKnown && !this.rechargeTaskConfig.some((row) => row.type === type)) return;
     const more = type === RechargeTask.mota_Attribute ? this._growth(amount) : amount;
     if (!(more > 0)) return;
-    if (booked.includes(type) || (mode === GAMEMODE.pvp && bookedInRooms.includes(type))) this._advance(type, more);
-    else this._reports.add(type, more);
+    const isReported = reportedRechargeTasks.includes(type) && !(mode === GAMEMODE.pvp && bookedInRooms.includes(type));
+    if (isReported) this._reports.add(type, more);
+    // What the server counts is only shown here at once.
+    else this._advance(type, more);
   }
 
   /** Returns how much of a reported strength counts. It is a total, so only what exceeds the best so far does. */
