@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
@@ -89,7 +90,7 @@ const firstPurchases = packRows(
 );
 
 const winPacks = packRows(PackKind.tenWins, [
-  pack(1053, '十胜进阶奖励', 30),
+  pack(GoodsId.raffleTrack, '十胜进阶奖励', 30),
   pack(1121, '再来十抽', 68, items([DiamondTenDrawTicket, 1])),
 ]);
 

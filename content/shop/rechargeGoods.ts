@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { RuneQuality } from '#src/tables/rows/runes';
 import type { ShopConfigRow } from '#src/tables/server/index';
@@ -21,7 +22,7 @@ const { offers, rechargeRound, rechargeTickets, rechargeWeek } = Section;
 
 /** What the recharge activity sells. */
 export const rechargeGoods: readonly ShopConfigRow[] = [
-  ...shopRows(offers, [pack(213, '活动任务进阶奖励', 30, items([JEWEL, 300]))]),
+  ...shopRows(offers, [pack(GoodsId.rechargeTrack, '活动任务进阶奖励', 30, items([JEWEL, 300]))]),
   ...shopRows(rechargeTickets, [
     pack(401, '抽奖券礼包', 6, items([Lottery, 4])),
     pack(402, '抽奖券大礼包', 12, items([Lottery, 9])),

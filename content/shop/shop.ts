@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
@@ -12,23 +13,25 @@ const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEX
   EAwardType;
 
 const cards = [
-  pack(1, '黄金月卡', 30, items([JEWEL, 300]), { daily: [items([JEWEL, 120], [GOLD, 1000], [VIT, 10])] }),
+  pack(GoodsId.goldenCard, '黄金月卡', 30, items([JEWEL, 300]), {
+    daily: [items([JEWEL, 120], [GOLD, 1000], [VIT, 10])],
+  }),
   // The buyer of the monthly card takes one of its contents.
-  pack(2, '月卡', 12, items([JEWEL, 120], [GOLDSEE, 12], [GOLD, 6000], [SUNCARD, 4]), {
+  pack(GoodsId.normalCard, '月卡', 12, items([JEWEL, 120], [GOLDSEE, 12], [GOLD, 6000], [SUNCARD, 4]), {
     daily: [items([JEWEL, 50], [GOLD, 500])],
   }),
-  pack(21, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [ADFREE, 1])] }),
+  pack(GoodsId.lifetimeCard, '终生卡', 98, items([JEWEL, 980]), { daily: [items([JEWEL, 60], [ADFREE, 1])] }),
 ];
 
 /** Passes, which open rewards elsewhere. */
 const passes = [
-  pack(10, '乱斗宝典', 30, items([PASSEXP, 500])),
-  pack(14, '等级礼包', 30),
-  pack(214, '魔塔宝典', 30, items([JEWEL, 300])),
-  pack(225, '魔塔宝典（优惠）', 18, items([JEWEL, 300])),
-  pack(234, '乱斗宝典（优惠）', 18, items([PASSEXP, 500])),
-  pack(249, '高级奖杯指南', 30),
-  pack(268, '猎星宝典', 30, items([JEWEL, 300])),
+  pack(GoodsId.adventureBook, '乱斗宝典', 30, items([PASSEXP, 500])),
+  pack(GoodsId.levelPackage, '等级礼包', 30),
+  pack(GoodsId.towerBook, '魔塔宝典', 30, items([JEWEL, 300])),
+  pack(GoodsId.cheapTowerBook, '魔塔宝典（优惠）', 18, items([JEWEL, 300])),
+  pack(GoodsId.cheapAdventureBook, '乱斗宝典（优惠）', 18, items([PASSEXP, 500])),
+  pack(GoodsId.trophyGuide, '高级奖杯指南', 30),
+  pack(GoodsId.bossBook, '猎星宝典', 30, items([JEWEL, 300])),
 ];
 
 /**

@@ -1,4 +1,4 @@
-import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { GoodsId } from '#src/enums/GoodsId';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { MonthlyCardState } from '#src/player/record/ServerRecord';
 import type { Account } from './Account';
@@ -13,9 +13,9 @@ interface Card {
 
 /** Monthly and lifetime cards, by their goods id. */
 export const cards: Readonly<Record<number, Card | undefined>> = {
-  1: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState', lasts: 30 },
-  [normalCardId]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState', lasts: 30 },
-  21: { owned: 'lifeTimeCardState', taken: 'lifeTimeCardDailyRewardState' },
+  [GoodsId.goldenCard]: { owned: 'goldenMCState', taken: 'goldenMonthlyCardRecDailyRewardState', lasts: 30 },
+  [GoodsId.normalCard]: { owned: 'normalMCState', taken: 'monthlyCardRecDailyRewardState', lasts: 30 },
+  [GoodsId.lifetimeCard]: { owned: 'lifeTimeCardState', taken: 'lifeTimeCardDailyRewardState' },
 };
 
 const all = Object.entries(cards).flatMap(([id, card]) => (card ? [{ id, ...card }] : []));

@@ -13,8 +13,6 @@ export interface Raffle {
   isPaid: boolean;
 }
 
-/** The pack that opens the second track. */
-export const RAFFLE_PACK = 1053;
 const FIRST_RUNS = 3;
 const PAID_TRACK = 2;
 

@@ -1,6 +1,7 @@
 import { randomInt } from 'node:crypto';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
-import { freeRewards, GUIDE_GOODS, guideRewards } from '#src/features/rewards/trophies/steps';
+import { freeRewards, guideRewards } from '#src/features/rewards/trophies/steps';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
@@ -14,7 +15,7 @@ import { withoutDoubles } from './doubles';
 import { growing } from './plants';
 import { grantRewards } from './rewards';
 
-export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GUIDE_GOODS];
+export const hasGuide = ({ secrets }: Account): boolean => !!secrets.bought[GoodsId.trophyGuide];
 
 const rewardsOf = (step: PveScoreRow, wanted: RoadWay): ServerReward[] =>
   [...freeRewards(step), ...guideRewards(step)]

@@ -1,7 +1,7 @@
 import { weekPacks } from '#content/rewards/ranks';
+import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
-import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { contentsOf, findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
@@ -23,14 +23,14 @@ import { sendLetter } from './mailbox';
 import { closeOffer, isOpenPack, pickToSell } from './market';
 import { closeOthers, type Order } from './orders';
 import { levelOf } from './plants';
-import { RAFFLE_PACK, raffleOf } from './raffle';
+import { raffleOf } from './raffle';
 import { closeRecommendation, isRecommended } from './recommended';
 import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
 
 const RECHARGE = 2;
-/** Goods that only open rewards elsewhere, so they are sold once: level package, trophy guide, raffle. */
-const opensOthers: readonly number[] = [14, GUIDE_GOODS, RAFFLE_PACK];
+/** Goods that only open rewards elsewhere, so they are sold once. */
+const opensOthers: readonly number[] = [GoodsId.levelPackage, GoodsId.trophyGuide, GoodsId.raffleTrack];
 
 /** The field of the player's record that notes purchases of packs, by kind of pack. */
 const packStates: Readonly<Partial<Record<number, keyof GiftPackStates>>> = {
@@ -126,7 +126,7 @@ function isOwned(account: Account, { daily, id }: Goods): boolean {
 function open({ account, now }: Call, { id }: Goods, rewards: readonly GoodsReward[]): void {
   openPass(account, id, rewards);
   sold(account, id);
-  if (id === RAFFLE_PACK) raffleOf(account).isPaid = true;
+  if (id === GoodsId.raffleTrack) raffleOf(account).isPaid = true;
   const card = cards[id];
   if (!card) return;
   const states = account.monthlyCardState;

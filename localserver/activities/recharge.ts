@@ -3,6 +3,7 @@ import { Section } from '#content/shop/pack';
 import { rechargeGoods } from '#content/shop/rechargeGoods';
 import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FREE_PACK, packGroups } from '#src/features/rewards/activities/recharge/rounds';
 import { isStageDue, progressOf, stageOf } from '#src/features/rewards/activities/recharge/stages';
@@ -34,9 +35,6 @@ export interface Recharge {
   paid: number[];
   hasTrack: boolean;
 }
-
-/** Id of the goods that open the paid track. */
-const TRACK = 213;
 
 export const tablesOf = ({ period }: Recharge): (typeof rechargeTables)[0] => rechargeTables[period];
 
@@ -100,7 +98,7 @@ function leftOf(record: Recharge): readonly ServerReward[] {
 
 /** How often goods can be bought in this round; 0 for packs of another period. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {
-  if (goodsId === TRACK) return Number(hasTasks(record));
+  if (goodsId === GoodsId.rechargeTrack) return Number(hasTasks(record));
   if (shopType === Section.rechargeTickets) return Number.POSITIVE_INFINITY;
   if (!Object.values(packGroups(record.period)).includes(goodsName)) return 0;
   // The shop checks daily limits by itself.
@@ -138,9 +136,10 @@ export const recharge: Activity<Recharge> = {
       (record.bought[id] ?? 0) < mostOf(rechargeGoods.find(({ goodsId }) => goodsId === id)!, record),
     sold(record, id) {
       record.bought[id] = (record.bought[id] ?? 0) + 1;
-      if (id === TRACK) record.hasTrack = true;
+      if (id === GoodsId.rechargeTrack) record.hasTrack = true;
     },
-    missed: (record, id) => (id === TRACK && !record.hasTrack ? scoreRewards({ ...record, hasTrack: true }, true) : []),
+    missed: (record, id) =>
+      id === GoodsId.rechargeTrack && !record.hasTrack ? scoreRewards({ ...record, hasTrack: true }, true) : [],
   },
   counts: {
     roomOver: (record, _account, rank) => rank === 1 && advance(record, RechargeTask.pvpChampion, 1),

@@ -1,5 +1,5 @@
 import { layersOf } from '#content/modes/missions';
-import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { GoodsId } from '#src/enums/GoodsId';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
@@ -38,7 +38,7 @@ export const mostHours = (account: Account): number => (hasCard(account) ? WITH_
  * ends.
  */
 function fullAt(account: Account, since: number): number {
-  const withCard = Math.min(cardEnd(account, normalCardId), since + WITH_CARD * HOUR);
+  const withCard = Math.min(cardEnd(account, GoodsId.normalCard), since + WITH_CARD * HOUR);
   return Math.max(since + mostHours(account) * HOUR, withCard);
 }
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);

@@ -1,14 +1,12 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import type { LevelPackageRow } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { grantRewards, item } from '../accounts/rewards';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Goods id of the level package in the shop. */
-const PACKAGE = 14;
-
-const isPaid = ({ secrets }: Account): boolean => !!secrets.bought[PACKAGE];
+const isPaid = ({ secrets }: Account): boolean => !!secrets.bought[GoodsId.levelPackage];
 
 /** The package's steps whose rewards the player can take now, on the free and on the paid track. */
 export function dueLevels(account: Account, rows: readonly LevelPackageRow[]) {

@@ -1,16 +1,15 @@
-import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { GoodsId } from '#src/enums/GoodsId';
 import { cards } from '../accounts/cards';
 import { grant } from '../accounts/rewards';
 import { goodsOf } from '../accounts/sales';
 import { notNow } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-const GOLDEN = 1;
-
 export const monthlyCard: Requests = {
   'monthlyCard/getStateV1': reads(({ account }) => {
     const { goldenMCState, lifeTimeCardState, meleeBookPayState, normalMCState } = account.monthlyCardState;
-    const { [GOLDEN]: goldenMonthlyCardOpenTime, [normalCardId]: monthlyCardOpenTime } = account.secrets.cardTimes;
+    const { [GoodsId.goldenCard]: goldenMonthlyCardOpenTime, [GoodsId.normalCard]: monthlyCardOpenTime } =
+      account.secrets.cardTimes;
     return {
       goldenMCState,
       normalMCState,
@@ -24,7 +23,7 @@ export const monthlyCard: Requests = {
   // Without a `goodsId`, gives the rewards of both monthly cards, but not of the lifetime card.
   'monthlyCard/getDailyRewardV1': (call, { goodsId }) => {
     const { monthlyCardState: states } = call.account;
-    const due = (goodsId ? [goodsId] : [normalCardId, GOLDEN]).filter((id) => {
+    const due = (goodsId ? [goodsId] : [GoodsId.normalCard, GoodsId.goldenCard]).filter((id) => {
       const card = cards[id];
       return card && states[card.owned] === 1 && states[card.taken] !== 1;
     });

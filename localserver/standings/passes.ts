@@ -4,6 +4,7 @@ import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -58,8 +59,8 @@ export const passes = {
   arena: { steps: arenaPassSteps, dayLimit: 23, goods: [304, 305, 306] },
   adventure: {
     steps: meleeBookConfig.rewardsConfig,
-    goods: [10],
-    cheap: { goods: 234, coupon: 'pvePassCoupon' },
+    goods: [GoodsId.adventureBook],
+    cheap: { goods: GoodsId.cheapAdventureBook, coupon: 'pvePassCoupon' },
   },
   bosses: {
     steps: bossBook.map(({ id, level, rewards1, rewards2 }) => ({
@@ -68,7 +69,7 @@ export const passes = {
       freeRewardInfo: rewards1,
       payRewardInfo: rewards2,
     })),
-    goods: [268],
+    goods: [GoodsId.bossBook],
     span: () => ({ number: 1 }),
   },
   tower: {
@@ -78,8 +79,8 @@ export const passes = {
       freeRewardInfo: nAward,
       payRewardInfo: hAward,
     })),
-    goods: [214],
-    cheap: { goods: 225, coupon: 'demonTowerPassCoupon' },
+    goods: [GoodsId.towerBook],
+    cheap: { goods: GoodsId.cheapTowerBook, coupon: 'demonTowerPassCoupon' },
     span: weekAt,
   },
 } satisfies Record<string, PassRules>;

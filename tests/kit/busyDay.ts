@@ -6,7 +6,7 @@ import { newTower } from '#localserver/accounts/tower';
 import { dayAt, seasonAt, weekAt } from '#localserver/calendar';
 import { newPass } from '#localserver/standings/passes';
 import { newStanding } from '#localserver/standings/Standing';
-import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { GoodsId } from '#src/enums/GoodsId';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { newPlant } from '#src/player/record/ServerRecord';
@@ -35,7 +35,7 @@ export function grownPlayer(now: number): KnownPlayer {
   userExpInfo.userRating = 30;
   for (const { id } of serverTables.cardConfig) if (id > 0) keepPlant(account, newPlant(id, 9));
   monthlyCardState.normalMCState = 1;
-  secrets.cardTimes = { [normalCardId]: now - 3 * DAY };
+  secrets.cardTimes = { [GoodsId.normalCard]: now - 3 * DAY };
   physicalStrengthData.physicalStrengthBuyDailyNum = { 1: 2, 2: 3 };
   const today = { coins: 40, victories: 1, wonVideos: 1, lostVideos: 1 };
   secrets.standings = {

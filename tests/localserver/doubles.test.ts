@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { giftCodes } from '#content/giftCodes';
 import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
-import { GUIDE_GOODS } from '#src/features/rewards/trophies/steps';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { gameServer } from '#tests/kit/gameServer';
 
@@ -18,7 +18,7 @@ test('a permanent reward that the player already has is paid in coins, wherever 
     account.pvpTalentIds.push('23', '24');
     account.fightItemIds.push(pifeng, goldenbellcover);
     Object.assign(account, { userCupNum: 250, userMaxCupNum: 250 });
-    bought[GUIDE_GOODS] = 1;
+    bought[GoodsId.trophyGuide] = 1;
     Object.assign(passes.adventure!, { level: 20, paid: 1 });
   });
   const coins = (path: string, body: object): number => {

@@ -5,8 +5,9 @@ import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
 import { roundOf, seasonAt, weekAt } from '#localserver/calendar';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
-import { findGoods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { findGoods } from '#src/features/shop/buying/findGoods';
 import { rewardsOf } from '#src/features/shop/buying/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -153,7 +154,7 @@ test('a luxury pass that is paid after the gold one upgrades it', async () => {
 
 test('a monthly card that is paid twice lasts twice as long', async () => {
   const { account, desk, order } = await customer();
-  const orders = [(await order(normalCardId))!, (await order(normalCardId))!];
+  const orders = [(await order(GoodsId.normalCard))!, (await order(GoodsId.normalCard))!];
   for (const pay of orders) {
     await pay();
     desk.now += DAY;
@@ -167,11 +168,13 @@ test('a monthly card that is paid twice lasts twice as long', async () => {
 
 test('a monthly card that is paid twice on a day brings that day’s reward once', async () => {
   const { desk, order } = await customer();
-  const orders = [(await order(normalCardId))!, (await order(normalCardId))!];
+  const orders = [(await order(GoodsId.normalCard))!, (await order(GoodsId.normalCard))!];
   const claimed = [];
   for (const pay of orders) {
     await pay();
-    claimed.push(await desk.change(() => desk.ask(me, 'monthlyCard/getDailyRewardV1', { goodsId: normalCardId })));
+    claimed.push(
+      await desk.change(() => desk.ask(me, 'monthlyCard/getDailyRewardV1', { goodsId: GoodsId.normalCard })),
+    );
   }
   expect(claimed).toEqual([expect.anything(), null]);
 });

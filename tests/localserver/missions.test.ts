@@ -5,7 +5,7 @@ import { seededRandom } from '#engine';
 import { earn } from '#localserver/missions/earnings';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { EAwardType } from '#src/enums/EAwardType';
-import { normalCardId } from '#src/features/shop/buying/findGoods';
+import { GoodsId } from '#src/enums/GoodsId';
 import { summed } from '#src/framework/data/summed';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { Desk } from './Desk';
@@ -102,7 +102,7 @@ test('a full box keeps what it holds when the monthly card runs out before the c
     desk.account('me', ({ monthlyCardState, secrets, userExpInfo }) => {
       userExpInfo.userRating = 6;
       monthlyCardState.normalMCState = 1;
-      secrets.cardTimes[normalCardId] = end - 30 * DAY;
+      secrets.cardTimes[GoodsId.normalCard] = end - 30 * DAY;
     });
     const gold = (): number =>
       desk
@@ -120,7 +120,7 @@ test('a full box keeps what it holds when the monthly card runs out before the c
     const begin = desk.now;
     expect(box(begin)).toEqual([75, 75, 75]);
     // A new card, of which an hour is left when the next box begins: that one is no larger than without.
-    desk.account('me', ({ secrets }) => (secrets.cardTimes[normalCardId] = desk.now - 30 * DAY + HOUR));
+    desk.account('me', ({ secrets }) => (secrets.cardTimes[GoodsId.normalCard] = desk.now - 30 * DAY + HOUR));
     desk.ask('me', 'dispatchNew/getRewardsV1', {});
     desk.now += 20 * HOUR;
     expect(gold()).toBe(60);

@@ -1,3 +1,4 @@
+import { GoodsId } from '#src/enums/GoodsId';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
@@ -6,10 +7,6 @@ import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import type { PassHome } from '../seasons/pass/PassMode';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
 import { type BookMode, bookRequests } from './BookMode';
-
-const GOODS = 214;
-/** Id of the goods that sell the book at the coupon's price. */
-const CHEAP_GOODS = 225;
 
 const tower = (): TowerGameMgr => TowerGameMgr.INST;
 const hasCoupon = (): boolean => gg.userMgr.demonTowerPassCoupon > 0;
@@ -58,10 +55,10 @@ export const towerBook: BookMode = {
     return { rewardsConfig, seasonEndTime: tower().getMotaResetTime() };
   },
   get goods() {
-    return hasCoupon() ? CHEAP_GOODS : GOODS;
+    return hasCoupon() ? GoodsId.cheapTowerBook : GoodsId.towerBook;
   },
   get fullPrice() {
-    return hasCoupon() ? findGoods(serverTables.allConfigData, GOODS)?.payNum : undefined;
+    return hasCoupon() ? findGoods(serverTables.allConfigData, GoodsId.towerBook)?.payNum : undefined;
   },
   ...bookRequests({
     ask,

@@ -1,4 +1,5 @@
 import { type ClickEvent, VirtualList } from '#engine';
+import { GoodsId } from '#src/enums/GoodsId';
 import { isAdventure, ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
@@ -16,8 +17,6 @@ import { fillList, setProgress, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { WelfareCenterMgr } from '../welfare/WelfareCenterMgr';
 
-/** The pack that opens the second track. */
-const PACK = 1053;
 const SOURCE = '福利中心十胜活动';
 
 /** What victories bring, step by step. A page of the welfare centre. */
@@ -85,7 +84,7 @@ export class TenWinReward extends BaseClass {
     });
     for (const name of ['_btGoto', '_btDraw']) this.$(name)!.active = !isLocked && !isInRun;
     this.$('_btBuy')!.active = isLocked;
-    const yuan = serverTables.allConfigData.giftPackConfig.find(({ id }) => id === PACK)?.payNum ?? 0;
+    const yuan = serverTables.allConfigData.giftPackConfig.find(({ id }) => id === GoodsId.raffleTrack)?.payNum ?? 0;
     this.$('_btBuy', PriceButton)!.show({ yuan }, `￥${yuan}元解锁`);
   }
 
@@ -115,7 +114,7 @@ export class TenWinReward extends BaseClass {
 
   _onBtBuy(): Promise<void> {
     const bought = (): void => this._raffle.setTenWinPayState(true);
-    return buy({ ...goodsSale({ goodsId: PACK }), bought, redraw: () => this._draw() }, this);
+    return buy({ ...goodsSale({ goodsId: GoodsId.raffleTrack }), bought, redraw: () => this._draw() }, this);
   }
 
   _onBtGoto(): void {

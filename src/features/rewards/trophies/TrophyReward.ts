@@ -2,6 +2,7 @@ import { type ClickEvent, EdgeAlign, type ScrollView, VirtualList } from '#engin
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EShowType } from '#src/enums/EShowType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { buy } from '#src/features/shop/buying/buy';
@@ -28,7 +29,7 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { PayPage } from './PayPage';
 import { RewardState, Road, widthOf } from './Road';
-import { GUIDE_GOODS, guideRewards } from './steps';
+import { guideRewards } from './steps';
 import { MARK, type ShownReward, type TrophyRewardItem } from './TrophyRewardItem';
 
 declare module '#src/framework/panels/PanelData' {
@@ -192,7 +193,7 @@ export class TrophyReward extends BaseClass<undefined> {
   }
 
   private _fillCard(): void {
-    const { payNum: yuan = 0 } = findGoods(serverTables.allConfigData, GUIDE_GOODS) ?? {};
+    const { payNum: yuan = 0 } = findGoods(serverTables.allConfigData, GoodsId.trophyGuide) ?? {};
     this.$('_btBuyGuide', PriceButton)!.offer = { yuan };
     const plant = this.$('_plant')!;
     showLiving({ cardId: ActionPlant.bbseed }, plant, (living) => living?.play('idle', 0));
@@ -202,7 +203,7 @@ export class TrophyReward extends BaseClass<undefined> {
   _onBtBuyGuide(): Promise<void> {
     return buy(
       {
-        ...goodsSale({ goodsId: GUIDE_GOODS }),
+        ...goodsSale({ goodsId: GoodsId.trophyGuide }),
         isSilent: true,
         redraw: () => {
           this._road!.home.pveScorePayState = 1;

@@ -2,9 +2,6 @@ import { RoadWay } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PveScoreRow } from '#src/tables/server/index';
 
-/** Goods that open the advanced track. */
-export const GUIDE_GOODS = 249;
-
 export interface RoadReward extends ServerReward {
   way: RoadWay;
 }

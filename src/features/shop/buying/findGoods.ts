@@ -1,3 +1,4 @@
+import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
@@ -5,9 +6,6 @@ import { toGoods } from '#src/framework/data/rewards';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { CardConfigRow, GoodsReward, ServerTables } from '#src/tables/server/index';
 import { EShopChannel, EShopChannelTable } from './EShopChannel';
-
-/** The monthly card. Its buyer takes one of its rewards. */
-export const normalCardId = 2;
 
 /** One of the rewards among which the player chooses. */
 export interface Option {
@@ -101,7 +99,9 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
       isLimitDaily: limit > 0,
       rewards: reward,
       isForDiamonds: shopType === DIAMOND_SHOP,
-      options: reward.flatMap((each) => optionsOf(cardConfig, each) ?? (id === normalCardId ? asOption(each) : [])),
+      options: reward.flatMap(
+        (each) => optionsOf(cardConfig, each) ?? (id === GoodsId.normalCard ? asOption(each) : []),
+      ),
       daily: dailyReward.length ? [dailyReward] : [],
     };
   },
@@ -205,6 +205,6 @@ export function contentsOf({ rewards, options, id }: Goods, configId = 0): reado
   if (!chosen) return null;
   const isOpen = ({ itemType, itemId }: GoodsReward) => readChoice(itemType, itemId) !== undefined;
   // The monthly card, and packs of which one reward is chosen, bring nothing but the choice.
-  if (id === normalCardId || !rewards.some(isOpen)) return [chosen.reward];
+  if (id === GoodsId.normalCard || !rewards.some(isOpen)) return [chosen.reward];
   return rewards.map((each) => (isOpen(each) ? chosen.reward : each));
 }

@@ -1,5 +1,6 @@
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
-import { findGoods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { findGoods } from '#src/features/shop/buying/findGoods';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import type { PlantRareType } from '#src/tables/rows/rarities';
@@ -22,7 +23,7 @@ declare module '#src/framework/panels/PanelData' {
 
 function rewardsOf({ from, quality = 0 }: DiscountData): GoodsReward[] {
   const tables = serverTables.allConfigData;
-  if (from !== 'lottery') return findGoods(tables, normalCardId)?.options.map(({ reward }) => reward) ?? [];
+  if (from !== 'lottery') return findGoods(tables, GoodsId.normalCard)?.options.map(({ reward }) => reward) ?? [];
   const plants = plantsOfChoice(tables.cardConfig, { rarity: quality });
   return plants.map(({ id }) => ({ itemType: ERewardTypes.card, itemId: id, itemNum: 1 }));
 }

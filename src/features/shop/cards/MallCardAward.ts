@@ -1,5 +1,5 @@
+import { GoodsId } from '#src/enums/GoodsId';
 import { buy } from '#src/features/shop/buying/buy';
-import { normalCardId } from '#src/features/shop/buying/findGoods';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -15,7 +15,6 @@ import { GoodsCard } from '../mall/GoodsCard';
 import { ask } from '../mall/sections/MallSection';
 import { tellRedPoints } from './cardOffers';
 
-const GOLDEN = 1;
 const LASTS = 30 * DAY;
 /** Size of the window around both cards; a single card needs less. */
 export const WINDOW = [844, 500] as const;
@@ -42,7 +41,10 @@ export class MallCardAward extends PopupPanel {
       askLater(this._askDays, this);
       return;
     }
-    this._draw({ [normalCardId]: times.monthlyCardOpenTime, [GOLDEN]: times.goldenMonthlyCardOpenTime });
+    this._draw({
+      [GoodsId.normalCard]: times.monthlyCardOpenTime,
+      [GoodsId.goldenCard]: times.goldenMonthlyCardOpenTime,
+    });
     vq_common.mpsdk.reportEvent(ReportDef.P20601, 'true');
   }
 
@@ -50,7 +52,10 @@ export class MallCardAward extends PopupPanel {
     const canTake = gg.userMgr.isCanCardAward();
     this.$('_taken')!.active = !canTake;
     this.$('_hint')!.active = canTake;
-    const owned = [gg.userMgr.isPayNormalCard() ? normalCardId : 0, gg.userMgr.isPayGoldCard() ? GOLDEN : 0];
+    const owned = [
+      gg.userMgr.isPayNormalCard() ? GoodsId.normalCard : 0,
+      gg.userMgr.isPayGoldCard() ? GoodsId.goldenCard : 0,
+    ];
     this.content.width = WINDOW[0] - (owned.includes(0) ? CARD : 0);
     for (const [i, name] of ['_normal', '_golden'].entries()) {
       const block = this.$(name)!;

@@ -1,6 +1,7 @@
 import type { Mortal } from '#engine';
+import { GoodsId } from '#src/enums/GoodsId';
 import { buy } from '#src/features/shop/buying/buy';
-import { findGoods, normalCardId } from '#src/features/shop/buying/findGoods';
+import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -30,7 +31,7 @@ export interface CardOffer {
 }
 
 export const lifetimeCard: CardOffer = {
-  goodsId: 21,
+  goodsId: GoodsId.lifetimeCard,
   picture: 'resComm/textures/pack/LifeCard',
   rarity: 3,
   note: '永久免广告，每日领取',
@@ -41,7 +42,7 @@ export const lifetimeCard: CardOffer = {
 };
 
 export const monthlyCard: CardOffer = {
-  goodsId: normalCardId,
+  goodsId: GoodsId.normalCard,
   picture: 'resComm/textures/pack/normalCard',
   rarity: 1,
   note: '持续30天，每日领取',

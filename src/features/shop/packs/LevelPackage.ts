@@ -1,5 +1,6 @@
 import { VirtualList } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -13,9 +14,6 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ask } from '../mall/sections/MallSection';
-
-/** Id of the shop goods that unlock the paid rewards. */
-const PACKAGE = 14;
 
 type Home = Told<'levelPackage/homepageV1'>;
 
@@ -68,7 +66,8 @@ export class LevelPackage extends BaseClass {
 
   private _draw(home: Home): void {
     setText(this.$('_level'), `当前等级 ${home.userlevel}`);
-    const price = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === PACKAGE)?.payNum ?? 0;
+    const price =
+      serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === GoodsId.levelPackage)?.payNum ?? 0;
     const isPaid = home.payState === 1;
     this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `￥${price}元解锁`);
     this.$('_btGet', PriceButton)!.show(gg.gameMgr.isCanLevelReward ? 'claim' : 'taken', '一键领取');
@@ -104,7 +103,7 @@ export class LevelPackage extends BaseClass {
     if (!home) return this._refresh();
     if (home.payState === 1) return;
     const bought = (): void => this._keep({ ...home, payState: 1 });
-    return buy({ ...goodsSale({ goodsId: PACKAGE }), bought, redraw: () => void this._refresh() }, this);
+    return buy({ ...goodsSale({ goodsId: GoodsId.levelPackage }), bought, redraw: () => void this._refresh() }, this);
   }
 }
 

@@ -1,3 +1,4 @@
+import { GoodsId } from '#src/enums/GoodsId';
 import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
@@ -25,7 +26,7 @@ async function ask(): Promise<PassHome | null> {
 export const bossBook: BookMode = {
   permit: EPermitType.none,
   source: 'BOSS宝藏奖励',
-  goods: 268,
+  goods: GoodsId.bossBook,
   get table() {
     const rewardsConfig = BossBookMgr.Inst.steps.map((row) => ({
       id: row.id,

@@ -1,4 +1,5 @@
 import { type ClickEvent, ProgressBar, VirtualList } from '#engine';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -18,8 +19,6 @@ import { scoreBar } from './scoreBar';
 import { isFinished, isStageDue, stageOf } from './stages';
 import { goToTask } from './taskWay';
 
-/** Id of the goods that open the paid track. */
-const TRACK = 213;
 const { alreadyGet, canGet, unmet } = ERewardState;
 
 /** Tasks whose stages open day by day, and what their score brings on two tracks. */
@@ -39,7 +38,9 @@ export class RechargeTaskCom extends RechargePage {
     const { isBuy = false, score = 0 } = this.mgr.rechargeTaskActivityData ?? {};
     const rows = this.mgr.rechargeTaskIntegralConfig;
     const levels = rows.map(({ level }) => level);
-    const price = serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === TRACK)?.payNum;
+    const price = serverTables.allConfigData.shopConfig.find(
+      ({ goodsId }) => goodsId === GoodsId.rechargeTrack,
+    )?.payNum;
     setText(this.$('_score'), score);
     this.$('_btBuyBook')!.active = !isBuy && price !== undefined;
     this.$('_btBuyBook', PriceButton)!.offer = { yuan: price ?? 0 };
@@ -88,7 +89,7 @@ export class RechargeTaskCom extends RechargePage {
       this.mgr.openPaidTrack();
       gg.tzUtils.showToast('购买成功');
     };
-    return buy({ ...goodsSale({ goodsId: TRACK }), bought }, this);
+    return buy({ ...goodsSale({ goodsId: GoodsId.rechargeTrack }), bought }, this);
   }
 
   // The tasks
