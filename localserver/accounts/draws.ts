@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { type DrawPool, drawPools, featuredWeight, tenFactors } from '#content/shop/draws';
 import { EAwardType } from '#src/enums/EAwardType';
 import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
-import type { DrawFloors } from '#src/network/messages/requests/card';
+import { CANT_PAY_DRAW, type DrawFloors } from '#src/network/messages/requests/card';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
@@ -14,8 +14,6 @@ import { addPlant, growing } from './plants';
 
 type Drawer = Pick<Call, 'account' | 'tables'>;
 
-/** The result code on which the client offers the way to the shop. */
-const CANT_PAY = 10;
 const TEN = 10;
 
 const tickets: Readonly<Record<number, EAwardType>> = {
@@ -47,7 +45,7 @@ export function payDraw(account: Account, { id, cost: [item, each] }: DrawPool, 
   if (ticket && account[ticket] > 0) account[ticket]--;
   else if (counter && account[counter] >= price) spend(account, item, price);
   else if (!counter && (boxes[item] ?? 0) >= count) boxes[item]! -= count;
-  else throw new Refusal(CANT_PAY, '数量不足');
+  else throw new Refusal(CANT_PAY_DRAW, '数量不足');
 }
 
 /** Draws so many plants and gives them to the player. */

@@ -7,6 +7,7 @@ import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
 import { spend } from '../accounts/holdings';
 import { grantRewards, item } from '../accounts/rewards';
 import { parse, readHelper, readRow } from '../accounts/runReports';
@@ -29,8 +30,6 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'tower';
-/** Result code: the season in which the floors were won is over. */
-const RESET = 10;
 const PER_LEVEL = 10;
 /** Id of the `globalConfig` row with the stamina that a sweep costs. */
 const SWEEP = 136;
@@ -103,9 +102,9 @@ export const demonTower: Requests = {
     const { account } = call;
     const { tower } = account.secrets;
     if (!Number.isInteger(layers) || layers < 1) throw new Refusal(ResCode.PARAM_ERROR);
-    if (layers > mostFloors(tower.floors)) throw new Refusal(RESET);
+    if (layers > mostFloors(tower.floors)) throw new Refusal(TOWER_RESET);
     readRow(call, plantIds);
-    if (!climbs(call)) throw new Refusal(RESET);
+    if (!climbs(call)) throw new Refusal(TOWER_RESET);
     const isFirst = layers > tower.floors;
     const rewards = isFirst ? firstRewards(tower.floors, layers) : [...repeated(tower, layers)];
     grantRewards(account, rewards);

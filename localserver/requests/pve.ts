@@ -1,6 +1,7 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { EndlessCode } from '#src/network/messages/requests/pve';
 import { type AdventureRun, isBooked, newRun } from '../accounts/AdventureRun';
 import { endlessOpponents } from '../accounts/endlessOpponents';
 import { featsOf } from '../accounts/feats';
@@ -18,9 +19,6 @@ import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const DAILY_RUNS = 3;
-/** Result codes for which the client has its own texts. */
-const NO_TRY_LEFT = 11;
-const CANT_PAY = 12;
 /** Id of the `globalConfig` row that says how often a reward can be multiplied, and at what price. */
 const MULTIPLE = 114;
 
@@ -68,7 +66,7 @@ export const pve: Requests = {
     if (!run || run.trophies || winsOf(run) < NOMALMODE_WINNUM.nomal) throw new Refusal(ResCode.PARAM_ERROR);
     if (!run.endless) {
       const left = DAILY_RUNS - secrets.endlessRuns;
-      if (left <= 0) throw new Refusal(NO_TRY_LEFT);
+      if (left <= 0) throw new Refusal(EndlessCode.noTryLeft);
       const [most = 1, price = 0] =
         tables.globalConfig
           .find(({ id }) => id === MULTIPLE)
@@ -76,7 +74,7 @@ export const pve: Requests = {
           .map(Number) ?? [];
       const times = multipleReward ? Math.min(most, left) : 1;
       if (times > 1) {
-        if (account.diamonds < price) throw new Refusal(CANT_PAY);
+        if (account.diamonds < price) throw new Refusal(EndlessCode.cantPay);
         spend(account, EAwardType.JEWEL, price);
       }
       secrets.endlessRuns += times;

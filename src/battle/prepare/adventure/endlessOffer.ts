@@ -2,6 +2,7 @@ import { GAMEMODE, NOMALMODE_WINNUM } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
+import { EndlessCode } from '#src/network/messages/requests/pve';
 import { PVERequest } from '#src/network/requests/pve';
 import { noReply, readRefusal, readReply } from '#src/network/requests/replies';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -9,7 +10,10 @@ import { did } from '#src/upper/deeds';
 import { topic } from './topic';
 
 /** What the player is told for the server's error codes. */
-const refusals: Readonly<Record<number, string>> = { 11: '次数不足', 12: '道具不足' };
+const refusals: Readonly<Record<number, string>> = {
+  [EndlessCode.noTryLeft]: '次数不足',
+  [EndlessCode.cantPay]: '道具不足',
+};
 
 /** Called with how many times the server gives the reward. */
 type Granted = (times: number) => void;

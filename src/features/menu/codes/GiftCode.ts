@@ -2,6 +2,7 @@ import { EditBox } from '#engine';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
+import { CODE_USED } from '#src/network/messages/requests/giftCode';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -13,7 +14,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-const USED = 12;
 const WRONG = '请输入正确礼包码';
 
 type Gift = RequestReply<'giftCode/getGiftCodeRewardV1'>;
@@ -62,7 +62,7 @@ function show({ giftDrawColor, giftDrawSpecial, rewards, rewardType }: Gift): vo
 const redeem = (code: string): Promise<Gift | null> =>
   new Promise((resolve) => {
     const refused = ({ error, msg }: ServerReply): void => {
-      gg.tzUtils.showToast((error === USED && msg) || WRONG);
+      gg.tzUtils.showToast((error === CODE_USED && msg) || WRONG);
       resolve(null);
     };
     CommonRequest.getInstance().toRequest('giftCode/getGiftCodeRewardV1', { code }, resolve, refused, false);

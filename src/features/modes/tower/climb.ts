@@ -5,6 +5,7 @@ import { RoundResult } from '#src/enums/RoundResult';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
 import type { Fields, Told } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
@@ -14,8 +15,6 @@ import { did } from '#src/upper/deeds';
 import type { LateResult } from './TowerState';
 import { topic } from './topic';
 
-/** `error` of a floor whose season is over. */
-const RESET = 10;
 /** After a victory, the player waits no longer than this for the reward; a later one is shown when it comes. */
 const PATIENCE_MS = 3000;
 export const FLOOR_REWARDS = '爬塔通关奖励';
@@ -61,7 +60,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
 
   /** Called with the server's answer about a floor; `error` says why there is no reply. */
   floorSettled(layers: number, reply: Told<'demonTower/victorySettlementV1'> | null, error: number): void {
-    if (!reply) gg.tzUtils.showToast(error === RESET ? '塔已重置,领取失败' : `领取错误:${error}`);
+    if (!reply) gg.tzUtils.showToast(error === TOWER_RESET ? '塔已重置,领取失败' : `领取错误:${error}`);
     const home = this.towerHomePageData;
     // The victory was reported before the page was reloaded: the player's record already holds what it brought.
     const isKnown = !this._won.delete(layers) && layers <= (home?.currentLayers ?? 0);

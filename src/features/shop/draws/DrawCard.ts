@@ -11,6 +11,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ServerReply } from '#src/network/messages/http';
+import { CANT_PAY_DRAW } from '#src/network/messages/requests/card';
 import { vq_common } from '#src/platform/vq_common';
 import { plantRow, plantRows } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -44,8 +45,6 @@ const { CommonCardDetails, drawCard, drawCardPoolPreview, drawCardResult } = Pan
 /** Seconds until a draw without an answer lets the player go on with other things. */
 const PATIENCE = 5;
 const ENTRANCE = 0.9;
-/** The server's refusal of a draw that the player can't pay. */
-const CANT_PAY = 10;
 /** The newcomers' task that follows the first draws. The three before it have lessons of their own. */
 const NEXT_TASK = 3;
 
@@ -224,7 +223,7 @@ export class DrawCard extends ToggleManager<undefined> {
 
   private _refuse({ error }: ServerReply, { type }: Cost): void {
     this._rest();
-    if (error === CANT_PAY) this._tellPoverty(type === Ecurrency.Seed);
+    if (error === CANT_PAY_DRAW) this._tellPoverty(type === Ecurrency.Seed);
     ViewMgr.Inst.showNextGUide();
   }
 

@@ -66,3 +66,6 @@ export const card = {
     reply: { rewardInfoBeans: list<ServerReward>(), cardCollectionStarRewardMap: map<string>() },
   },
 } satisfies Area<'card'>;
+
+/** The `error` of `card/drawCardV1` when the player can't pay. */
+export const CANT_PAY_DRAW = 10;

@@ -89,3 +89,6 @@ export const demonTower = {
     reply: { layersRankList: ranks, userRankInfo: ownRank },
   },
 } satisfies Area<'demonTower'>;
+
+/** The `error` of `demonTower/victorySettlementV1` when the season of the floor is over. */
+export const TOWER_RESET = 10;

@@ -16,3 +16,6 @@ export const giftCode = {
     },
   },
 } satisfies Area<'giftCode'>;
+
+/** The `error` of a code that the player has redeemed before. */
+export const CODE_USED = 12;

@@ -90,3 +90,9 @@ export const pve = {
   'pve/getHundredWinsRankInfoV1': {},
   'pve/syncVictoryV1': { body: { id: number } },
 } satisfies Area<'pve'>;
+
+/** Why `pve/entryEndlessV1` refuses. */
+export enum EndlessCode {
+  noTryLeft = 11,
+  cantPay = 12,
+}
