@@ -9,7 +9,7 @@ import {
   rankedScoreSteps,
 } from '#content/modes/rankedRooms';
 import { arenaRewards, crown, rankedRewards } from '#content/rewards/seasonRewards';
-import type { DivisionBand } from '#src/network/messages/ranks';
+import { bandOf as bandAmong, type DivisionBand } from '#src/network/messages/ranks';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import type { GoodsReward, ScoreBandRow } from '#src/tables/server/index';
 import type { PassName } from './passes';
@@ -74,10 +74,7 @@ export const divided = {
 
 export type DividedMode = keyof typeof divided;
 
-export const bandOf = (mode: DividedMode, score: number): DivisionBand => {
-  const { divisions }: Divided = divided[mode];
-  return divisions.findLast(({ lowest }) => lowest <= score) ?? divisions[0]!;
-};
+export const bandOf = (mode: DividedMode, score: number): DivisionBand => bandAmong(score, divided[mode].divisions)!;
 
 /** The division that a score belongs to, with its lowest and its highest score. */
 export function divisionAt(mode: DividedMode, score: number): Pick<DivisionBand, 'highest' | 'lowest' | 'sectionId'> {

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { rankedDivisions } from '#content/modes/rankedRooms';
 import { serverTables } from '#content/serverTables';
 import { seasonAt } from '#localserver/calendar';
 import { Call } from '#localserver/requests/Call';
@@ -15,6 +16,7 @@ import { type PlayerKey, Store } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { divisionOf } from '#src/network/messages/ranks';
 import { type RoomRank, SeriesState } from '#src/network/messages/rooms';
 import { folder } from './client';
 
@@ -76,6 +78,10 @@ test('a video undoes a defeat, also the one that has decided a series, and works
   expect([call.account.arenaCoin - coins, bonus!.detailRewardType]).toEqual([20, EAwardType.pvpGold]);
   // the first one of a day always brings a plant
   expect(plant!.rewardType).toBe(ERewardTypes.card);
+});
+
+test('no score is too high for the highest division', () => {
+  expect(divisionOf(100_000, rankedDivisions)).toBe(5);
 });
 
 test('the result of a match names the series in which it was played', () => {

@@ -42,8 +42,9 @@ export interface DivisionBand {
   maxReward: number;
 }
 
+/** Returns the band of a score. The last one has no end: testers can give themselves more than its highest score. */
 export const bandOf = (score: number, bands: readonly DivisionBand[]): DivisionBand | undefined =>
-  bands.find(({ highest, lowest }) => lowest <= score && score <= highest) ?? bands[0];
+  bands.findLast(({ lowest }) => lowest <= score) ?? bands[0];
 
 /** Returns the division of a score, from 1. */
 export const divisionOf = (score: number, bands: readonly DivisionBand[]): number =>
