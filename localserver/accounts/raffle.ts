@@ -1,10 +1,11 @@
+import { RUNS_BEFORE_RAFFLE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
 
 /** Rewards for numbers of victories in adventures, on two tracks. */
 export interface Raffle {
-  /** Finished adventures, counted up to `FIRST_RUNS`: from then on victories count. */
+  /** Finished adventures, counted up to `RUNS_BEFORE_RAFFLE`: from then on victories count. */
   runs: number;
   track: number;
   wins: number;
@@ -13,12 +14,11 @@ export interface Raffle {
   isPaid: boolean;
 }
 
-const FIRST_RUNS = 3;
 const PAID_TRACK = 2;
 
 /** For players who began before there was a raffle, victories count at once. */
 const begun = ({ userMaxCupNum }: Account): Raffle => ({
-  runs: userMaxCupNum > 0 ? FIRST_RUNS : 0,
+  runs: userMaxCupNum > 0 ? RUNS_BEFORE_RAFFLE : 0,
   track: 1,
   wins: 0,
   taken: [],
@@ -32,12 +32,12 @@ export const raffleOf = (account: Account): Raffle => (account.secrets.raffle ??
 
 export function countVictory(account: Account): void {
   const raffle = raffleOf(account);
-  if (raffle.runs >= FIRST_RUNS) raffle.wins++;
+  if (raffle.runs >= RUNS_BEFORE_RAFFLE) raffle.wins++;
 }
 
 export function countRun(account: Account): void {
   const raffle = raffleOf(account);
-  raffle.runs = Math.min(FIRST_RUNS, raffle.runs + 1);
+  raffle.runs = Math.min(RUNS_BEFORE_RAFFLE, raffle.runs + 1);
 }
 
 const waiting = (account: Account, { flRaffleTicketConfig }: ServerTables) => {

@@ -1,18 +1,13 @@
 import { randomInt } from 'node:crypto';
 import { freeEmojis } from '#content/collection/emojis';
 import { sheets } from '#content/sheets';
-import { managers } from '#src/enums/talents';
+import { FORMATION, managers, OFFERED, OFFERED_FREE, REROLLS } from '#src/enums/talents';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode } from '#src/network/messages/rooms';
 import { Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 
 const FREE = '1';
-const FORMATION = 12;
-const OFFERED = 4;
-/** How many of the offered talents a player without a pass can choose from. */
-const OFFERED_FREE = 2;
-const MOST_REROLLS = 2;
 
 export const freeTalents: readonly number[] = sheets.Talent_Talent.filter(({ source }) => source === FREE).map(
   ({ id }) => id,
@@ -40,7 +35,7 @@ function drawOffer({ secrets }: Account, unfit: readonly number[]): number[] {
 export function offerTalents(account: Account, isReroll: boolean, unfit: readonly number[] = []): void {
   const own = account.secrets.rankedTalents;
   if (own.formation.length < FORMATION) throw new Refusal(RoomCode.missed, '当前天赋编队未完成，请更改编队');
-  if (isReroll && own.rerolls >= MOST_REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isReroll && own.rerolls >= REROLLS) throw new Refusal(ResCode.PARAM_ERROR);
   // Only `managers` need a fitting team, so only they are left out.
   const missing = unfit.filter((id) => managers.has(id));
   if (own.offer.length > 0 && !isReroll && !own.offer.some((id) => missing.includes(id))) return;

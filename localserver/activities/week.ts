@@ -3,6 +3,7 @@ import { cardConfig } from '#content/battle/plantSheets';
 import { cardCollectionRewardConfig } from '#content/collection/collections';
 import { sevenDayExpRewardConfig, sevenDayRewardConfig } from '#content/rewards/sevenDays';
 import { EActivityTaskType as Task } from '#src/enums/activityTasks';
+import { RUNS_BEFORE_WEEK } from '#src/enums/run';
 import { toGoods } from '#src/framework/data/rewards';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { SevenDayBoxRow, SevenDayTaskRow } from '#src/tables/server/index';
@@ -21,8 +22,6 @@ export interface Week {
 }
 
 const DAYS = 7;
-/** The week begins when the player has finished so many adventures, so that nobody misses a day of it. */
-const FIRST_RUNS = 6;
 
 /** Kinds of tasks whose progress only the client can count. */
 const reported: readonly Task[] = [
@@ -85,12 +84,12 @@ export const isTaskDue = (account: Account, record: Week, row: SevenDayTaskRow):
 export const isBoxDue = ({ boxes, tasks }: Pick<Week, 'boxes' | 'tasks'>, { id, requireExp }: SevenDayBoxRow) =>
   !boxes[id] && pointsOf(tasks) >= requireExp;
 
-/** Counts an adventure that has ended, until the week begins. */
+/** Counts an adventure that has ended, until the week begins. Before that, the page would have no tab for it. */
 export function countFirstRun({ secrets }: Account, now: number): void {
   const { firstRuns } = secrets;
-  if (firstRuns.count >= FIRST_RUNS) return;
+  if (firstRuns.count >= RUNS_BEFORE_WEEK) return;
   firstRuns.count++;
-  if (firstRuns.count === FIRST_RUNS) firstRuns.end = now;
+  if (firstRuns.count === RUNS_BEFORE_WEEK) firstRuns.end = now;
 }
 
 export const week: Activity<Week> = {

@@ -1,10 +1,8 @@
+import { TALK_FROM, TALK_UNTIL } from '#src/network/messages/tournament';
 import type { Session } from '../socket/Session';
 import type { Store } from '../store';
 import { Listener } from './Listener';
 import { Scene } from './scene';
-
-/** Minutes of the day between which players can chat in the hall. */
-const [OPENS, CLOSES] = [19 * 60 + 30, 21 * 60];
 
 /** Who gets a chat message. */
 export interface Audience {
@@ -64,7 +62,7 @@ export class Hall {
   chatRoom(session: Session, sessions: readonly Session[]): Audience | null {
     const date = new Date(this._now());
     const minutes = date.getHours() * 60 + date.getMinutes();
-    const isOpen = minutes >= OPENS && minutes < CLOSES && this.of(session).isInHall;
+    const isOpen = minutes >= TALK_FROM && minutes < TALK_UNTIL && this.of(session).isInHall;
     return isOpen ? { match: 0, sessions: sessions.filter((other) => this.of(other).isInHall) } : null;
   }
 

@@ -58,6 +58,10 @@ export const RunItem = {
   skipVideo: EAwardType.ADFREE,
 } as const;
 
+/** Runs that a player must have finished before victories count for the raffle, and before the week of gifts begins. */
+export const RUNS_BEFORE_RAFFLE = 3;
+export const RUNS_BEFORE_WEEK = 6;
+
 /** Difficulty of the boss challenge. */
 export enum CHALLENGEMODE {
   easy = 0,

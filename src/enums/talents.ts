@@ -35,6 +35,13 @@ export const managers: ReadonlyMap<TalentType, PlantCategories> = new Map([
   [TalentType.huaDianGuanLiYuan, PlantCategories.Flower],
 ]);
 
+/** How many of their talents players choose for the ranked rooms, and how often they may have the offer drawn anew. */
+export const FORMATION = 12;
+export const REROLLS = 2;
+/** How many talents are offered for a room. Players without a pass choose among the first ones. */
+export const OFFERED = 4;
+export const OFFERED_FREE = 2;
+
 /** Talents of the arena. */
 export enum battleTalentID {
   none = 0,

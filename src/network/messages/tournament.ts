@@ -59,3 +59,6 @@ export enum TrialCode {
   /** The tournament isn't open on this server. */
   notOpen = 99,
 }
+
+/** Minutes of the day between which players can chat in the hall. */
+export const [TALK_FROM, TALK_UNTIL] = [19 * 60 + 30, 21 * 60] as const;

@@ -1,6 +1,6 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { GAMEMODE } from '#src/enums/run';
-import { managers, type TalentType } from '#src/enums/talents';
+import { managers, REROLLS, type TalentType } from '#src/enums/talents';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -20,9 +20,6 @@ export enum TalentUlockType {
 }
 
 const ENOUGH = 10;
-const REROLLS = 2;
-
-export const FORMATION = 12;
 
 /** The talents of the ranked rooms: which the player has, and which can be brought into the next room. */
 export class TalentMgr extends Talents {

@@ -1,5 +1,5 @@
 import type { EActivityTaskType } from '#src/enums/activityTasks';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, RUNS_BEFORE_WEEK } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { ActivityMgr } from '#src/features/rewards/activities/ActivityMgr';
 import { gg } from '#src/framework/gg';
@@ -15,8 +15,6 @@ export enum ESevenDayGiftTaskType {
 }
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-/** Runs that the player must have finished before this activity has a tab. */
-const FIRST_RUNS = 6;
 const DAYS = 7;
 
 /**
@@ -54,7 +52,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
   }
 
   completeTask(type: EActivityTaskType, amount = 1): void {
-    const isOver = !!this.home && !this._isRunning && gg.userMgr.getAllRoundNum() > FIRST_RUNS;
+    const isOver = !!this.home && !this._isRunning && gg.userMgr.getAllRoundNum() > RUNS_BEFORE_WEEK;
     if (this._isMine && !isOver && gg.gameMgr.getGameMode() !== GAMEMODE.test) this._reports.add(type, amount);
   }
 
@@ -70,7 +68,7 @@ export class SevenDayGiftMgr extends ActivityMgr<'sevenDayActivity/homePageV1'> 
     const isLeft =
       this._tasks.some((row) => this.getTaskState(ESevenDayGiftTaskType.normal, row) !== alreadyGet) ||
       this.boxes.some((row) => this.getTaskState(ESevenDayGiftTaskType.integral, row) !== alreadyGet);
-    return this._isRunning && gg.userMgr.getAllRoundNum() >= FIRST_RUNS && isLeft;
+    return this._isRunning && gg.userMgr.getAllRoundNum() >= RUNS_BEFORE_WEEK && isLeft;
   }
 
   // Tasks and their points

@@ -1,4 +1,5 @@
 import type { SignRecord } from '#src/battle/run/signIn';
+import { RUNS_BEFORE_RAFFLE } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -12,8 +13,6 @@ import { type RaffleGoal, WelfareCenter } from '#src/upper/WelfareCenter';
 
 type Raffle = Told<'commercialActivity/flRaffleTicketHomePageV1'>;
 
-/** Finished runs before there is a welfare centre, and before victories count. */
-const FIRST_RUNS = 3;
 const PAID_TRACK = 2;
 
 /** What the pages of the welfare centre share: which of them have something for the player. */
@@ -64,7 +63,7 @@ export class WelfareCenterMgr extends WelfareCenter {
   }
 
   override mainBtnShow(): boolean {
-    return vq_common.config.getUms_PayOpen() && gg.userMgr.getAllRoundNum() >= FIRST_RUNS;
+    return vq_common.config.getUms_PayOpen() && gg.userMgr.getAllRoundNum() >= RUNS_BEFORE_RAFFLE;
   }
 
   // Rewards for victories: the server counts them, and the client goes on counting from the server's last answer
@@ -160,7 +159,7 @@ export class WelfareCenterMgr extends WelfareCenter {
   }
 
   override addTenWinProgress(): void {
-    if (!this._raffle || gg.userMgr.getAllRoundNum() < FIRST_RUNS) return;
+    if (!this._raffle || gg.userMgr.getAllRoundNum() < RUNS_BEFORE_RAFFLE) return;
     this._keep({ flRaffleTicketActivityProgress: this.getTenWinProgress() + 1 });
   }
 
@@ -176,7 +175,7 @@ export class WelfareCenterMgr extends WelfareCenter {
   isShowGameViewTopProg(): boolean {
     const runs = gg.userMgr.getAllRoundNum();
     const { maxWinProgRound1: first, maxWinProgRound2: second } = gg.userMgr.data;
-    if (!this._raffle || !this.getWinRewardExist() || runs < FIRST_RUNS) return false;
+    if (!this._raffle || !this.getWinRewardExist() || runs < RUNS_BEFORE_RAFFLE) return false;
     return first && first !== runs ? !second || second === runs : this.getTenWinActivityType() === 1;
   }
 

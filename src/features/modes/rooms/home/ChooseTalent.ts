@@ -1,6 +1,7 @@
 import { type ClickEvent, Label, RichText, tween } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
+import { OFFERED, OFFERED_FREE } from '#src/enums/talents';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -23,10 +24,6 @@ declare module '#src/framework/panels/PanelData' {
     chooseTalent: ChooseData;
   }
 }
-
-const PLACES = 4;
-/** Number of places that are open without a pass: those in the middle. */
-const OPEN = 2;
 
 /** The talent for the next room, out of those that were offered. */
 export class ChooseTalent extends PopupPanel<ChooseData> {
@@ -53,7 +50,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   /** The talent at each of the four places; 0 for a closed one. */
   private get _places(): readonly number[] {
     const { offer, pvpGamePassPayState } = this._talents;
-    return pvpGamePassPayState > 0 ? offer.slice(0, PLACES) : [0, ...offer.slice(0, OPEN), 0];
+    return pvpGamePassPayState > 0 ? offer.slice(0, OFFERED) : [0, ...offer.slice(0, OFFERED_FREE), 0];
   }
 
   /** For reports: the talents that the player can choose from. */
@@ -63,7 +60,7 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
 
   private _draw(): void {
     this._shown = this._places;
-    for (let i = 0; i < PLACES; i++) {
+    for (let i = 0; i < OFFERED; i++) {
       const card = this.$(`_btTalent#${i}`)!;
       const id = this._shown[i] ?? 0;
       const row = talentRow(id);
@@ -100,9 +97,9 @@ export class ChooseTalent extends PopupPanel<ChooseData> {
   }
 
   private _turn(): void {
-    for (let i = 0; i < PLACES; i++) {
+    for (let i = 0; i < OFFERED; i++) {
       const card = this.$(`_btTalent#${i}`)!;
-      const draw = i === PLACES - 1 ? () => this._draw() : () => {};
+      const draw = i === OFFERED - 1 ? () => this._draw() : () => {};
       tween(card)
         .delay(0.06 * i)
         .to(0.12, { scaleX: 0 }, 'sineIn')

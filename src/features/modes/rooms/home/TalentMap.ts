@@ -1,6 +1,7 @@
 import { type ClickEvent, RichText, VirtualList } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
+import { FORMATION } from '#src/enums/talents';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -16,7 +17,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { talentSouce } from '#src/ui/popups/ways/itemWays';
 import { PVPMgr } from '../PVPMgr';
-import { FORMATION, TalentMgr } from '../TalentMgr';
+import { TalentMgr } from '../TalentMgr';
 import { describeTalent } from '../talentInfo';
 
 /** The twelve talents of which some are offered before a match. */

@@ -4,7 +4,7 @@ import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/ef
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { MatchStatus } from '#src/network/messages/tournament';
+import { MatchStatus, TALK_FROM, TALK_UNTIL } from '#src/network/messages/tournament';
 import type { BattleInfo, PlayerInfo } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -28,8 +28,6 @@ declare module '#src/framework/panels/PanelData' {
 }
 
 const { battle, finalEight, perpare, round64 } = PeakBattleInfoState;
-/** Time of the day during which spectators can chat, in minutes since midnight. */
-const [TALK_FROM, TALK_UNTIL] = [19 * 60 + 30, 21 * 60];
 /** Number of fights that the playback of a match shows: the last ones. */
 const LAST_FIGHTS = 4;
 const PALE = 150;
