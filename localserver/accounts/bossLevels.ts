@@ -14,7 +14,7 @@ import { BOSS, enter } from './entries';
 import { grantRewards } from './rewards';
 
 /** The ladder for each difficulty of the boss challenge. */
-const ladders: Record<number, LadderName> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
+export const ladders: Readonly<Record<number, LadderName>> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
 
 const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRow): boolean =>
   Number(bossChallengeLevelRecordMap[ID] ?? 0) > 0;

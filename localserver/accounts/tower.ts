@@ -2,6 +2,7 @@ import { towerRobotConfig } from '#content/modes/tower/floors';
 import { towerPassTaskConfig } from '#content/modes/tower/pass';
 import { towerMail, towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
 import { rewardOfPlace } from '#content/rewards/ranks';
+import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -13,8 +14,6 @@ import type { Account } from './Account';
 import { enter, TOWER } from './entries';
 import { sendLetter } from './mailbox';
 import { grantRewards } from './rewards';
-
-const PER_LEVEL = 10;
 
 /** What a player has done in the tower. A season is a ranked week. */
 export interface TowerRecord {
@@ -77,7 +76,8 @@ export function catchUpTower({ account: { secrets }, now }: Visitor): void {
 }
 
 /** The floor up to which the player can sweep: all groups of ten floors that were won last week, but the last one. */
-export const sweepOf = ({ last }: TowerRecord): number => Math.max(0, (Math.floor(last / PER_LEVEL) - 1) * PER_LEVEL);
+export const sweepOf = ({ last }: TowerRecord): number =>
+  Math.max(0, (Math.floor(last / FLOORS_PER_LEVEL) - 1) * FLOORS_PER_LEVEL);
 
 /** The boss of each boss floor, another one each week. */
 export const bossesOf = (season: number): Record<string, number> =>

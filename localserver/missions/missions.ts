@@ -5,6 +5,7 @@ import { summed } from '#src/framework/data/summed';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
 import { cardEnd } from '../accounts/cards';
+import { priceOf } from '../accounts/entries';
 import { levelOf } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
 import { spendStamina } from '../accounts/stamina';
@@ -127,7 +128,7 @@ export function takeQuick(call: Call): ServerReward[] {
   const { missions } = account.secrets;
   const rewards = quickRewards(call);
   if (missions.quick >= mostQuick(account) || rewards.length === 0) notNow();
-  spendStamina(account, tables.globalConfig.find(({ id }) => id === QUICK)?.wayPoint ?? 0, now);
+  spendStamina(account, priceOf(tables, QUICK), now);
   missions.quick++;
   grantRewards(account, rewards);
   return rewards;

@@ -3,11 +3,13 @@ import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass'
 import { towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
 import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
 import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
+import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
+import { priceOf } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
 import { grantRewards, item } from '../accounts/rewards';
 import { parse, readHelper, readRow } from '../accounts/runReports';
@@ -30,7 +32,6 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'tower';
-const PER_LEVEL = 10;
 /** Id of the `globalConfig` row with the stamina that a sweep costs. */
 const SWEEP = 136;
 /** The most that one report may add; no round brings more. */
@@ -41,7 +42,7 @@ const MOST_PROGRESS = 10_000;
  * the floors before it, too.
  */
 const mostFloors = (floors: number): number =>
-  Math.min(towerRobotConfig.length, (Math.floor(floors / PER_LEVEL) + 1) * PER_LEVEL);
+  Math.min(towerRobotConfig.length, (Math.floor(floors / FLOORS_PER_LEVEL) + 1) * FLOORS_PER_LEVEL);
 
 /** The reward for a floor that was won before: less than the first time, and only once in each climb. */
 function repeated(tower: TowerRecord, layers: number): readonly ServerReward[] {
@@ -132,7 +133,7 @@ export const demonTower: Requests = {
     const { account, tables } = call;
     const { tower } = account.secrets;
     const rewards = sweepRewards(tower);
-    const price = tables.globalConfig.find(({ id }) => id === SWEEP)?.wayPoint ?? 0;
+    const price = priceOf(tables, SWEEP);
     if (account.physicalStrengthData.userPhysicalStrength < price) throw new Refusal(REFUSED, '体力不足');
     grantRewards(account, rewards);
     Object.assign(tower, { floors: sweepOf(tower), isSwept: true });

@@ -1,11 +1,8 @@
-import { claimLevel, levelAt, passLevel } from '../accounts/bossLevels';
+import { claimLevel, ladders, levelAt, passLevel } from '../accounts/bossLevels';
 import { read } from '../ladders/index';
 import type { Board } from '../ladders/Ladder';
 import { recordsOf } from '../ladders/records';
-import type { LadderName } from '../ladders/table';
 import { type Requests, reads } from './Requests';
-
-const byDifficulty: Record<number, LadderName> = { 1: 'easyBosses', 2: 'normalBosses', 3: 'hardBosses' };
 
 const levels = (board: Board) => {
   const { own, rows } = recordsOf(board);
@@ -14,7 +11,7 @@ const levels = (board: Board) => {
 
 export const levelRank: Requests = {
   'levelRank/getLevelRankV1': reads((call, { bossDifficulty }) =>
-    levels(read(call, byDifficulty[bossDifficulty] ?? 'easyBosses')),
+    levels(read(call, ladders[bossDifficulty] ?? 'easyBosses')),
   ),
   'levelRank/updateBossStarV1': (call, { id }) => {
     passLevel(call, id);
