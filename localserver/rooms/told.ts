@@ -1,5 +1,6 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { MatchFight, MatchPlayer } from '#src/network/messages/arena';
+import type { MatchFight as PlainFight } from '#src/network/messages/matches';
 import type { Guest, Room, Seat } from './Room';
 
 export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
@@ -40,7 +41,7 @@ export function tellFight({ matches, seats }: Room, match: number, record: Fight
 }
 
 /** The record for a player who was in the fight, named there by the open id that their own client knows. */
-export const tellTo = (fight: MatchFight, userId: string, openId: string): MatchFight => ({
+export const tellTo = <Fight extends PlainFight>(fight: Fight, userId: string, openId: string): Fight => ({
   ...fight,
   leftPlayer: fight.leftPlayer === userId ? openId : fight.leftPlayer,
   rightPlayer: fight.rightPlayer === userId ? openId : fight.rightPlayer,

@@ -17,7 +17,7 @@ function fightOf(scene: Scene, match: Match, round: number, viewer: Viewer): Mat
   const kept = store.tournaments.fight(week.number, match.id, round);
   if (kept) return tellFight({ fight: kept, seats: match.seats }, entrants, viewer);
   const fight = match.room && store.roomStore.fight(match.room, round, 0);
-  return fight ? tellTo(fight as never, viewer.userId, viewer.openId) : null;
+  return fight ? tellTo(fight, viewer.userId, viewer.openId) : null;
 }
 
 /** The message with the record of a fight. Empty `fightData` tells the client that there is nothing more to be seen. */

@@ -1,3 +1,5 @@
+import { outcomeOf } from '#src/battle/core/record/FightRecord';
+import { RoundResult } from '#src/enums/RoundResult';
 import type { MatchFight } from '#src/network/messages/matches';
 import { type Guest, Phase, type Room, type Seat } from '../rooms/Room';
 import type { Store } from '../store';
@@ -16,17 +18,13 @@ export const hasPlayer = ({ seats }: Match, entrants: readonly Entrant[]): boole
 /** A room's fight in the form in which fights of rivals are stored. */
 function keptFight(fight: MatchFight): KeptFight {
   const { leftHp, leftPriority, rightHp, rightPriority, ...record } = fight;
-  const winner = record.battle_result === 1 ? 0 : record.battle_result === 0 ? 1 : null;
-  const [loss = 0, baseLoss = 0] =
-    winner === 0
-      ? [record.rightPlayerDeductBlood, record.rightPlayerBaseDeductBlood]
-      : [record.leftPlayerDeductBlood, record.leftPlayerBaseDeductBlood];
+  const { baseHp: baseLoss, reduceHP: loss, type } = outcomeOf(record);
   return {
     record,
     rows: [[], []],
     lives: [leftHp, rightHp],
     dice: [leftPriority, rightPriority],
-    winner,
+    winner: type === RoundResult.drawn ? null : type === RoundResult.won ? 0 : 1,
     loss,
     baseLoss,
   };
