@@ -1,5 +1,4 @@
 import { MatchStatus } from '#src/network/messages/arena';
-import { messageId } from '#src/network/proto/classes';
 import {
   ReqCancelMatch,
   ReqMatchStatus,
@@ -19,6 +18,26 @@ import {
   ResRivalIsRetireRace,
 } from '#src/network/proto/messages';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
+import {
+  ReqCancelMatchC2S,
+  ReqExcitingBattleListC2S,
+  ReqLikeC2S,
+  ReqMatchStatusC2S,
+  ReqPlaybackDataC2S,
+  ReqRetireRaceC2S,
+  ReqRivalIsRetireRaceC2S,
+  ReqSoloArenaBattleStopC2S,
+  ReqSoloArenaEndPrepareC2S,
+  ReqSoloArenaFightDataC2S,
+  ReqSoloArenaMatchC2S,
+  ReqSoloArenaMatchResultC2S,
+  ReqSoloArenaPrepareC2S,
+  ReqSoloArenaPrepareDataC2S,
+  ReqSoloArenaSaveLineupC2S,
+  ReqSoloArenaSaveSunshineC2S,
+  ReqSoloArenaSaveTalentC2S,
+  ReqSoloArenaStatusC2S,
+} from '#src/network/proto/ProtoSoloArena';
 import type { Call } from '../requests/Call';
 import { Step } from '../rooms/Room';
 import { leaveFight, reportSunshine, rivalOf } from '../rooms/reports';
@@ -82,38 +101,33 @@ const hasRivalRetired = answering(ReqRivalIsRetireRace, (call, { id }) => {
   return tell(ProtoEventType.ProtoSoloArenaResRivalIsRetireRaceS2C, ResRivalIsRetireRace, { id, retireRace });
 });
 
-/** By route. */
-const routes: Readonly<Record<number, Command>> = {
-  1: search,
-  3: found,
-  4: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
-  5: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
-  6: answering(ReqSoloArenaSaveLineup, (call, { battleLineup, round }) =>
+export const arenaCommands: Readonly<Record<number, Command>> = {
+  [ReqSoloArenaMatchC2S.id]: search,
+  [ReqSoloArenaMatchResultC2S.id]: found,
+  [ReqSoloArenaStatusC2S.id]: answering(ReqSoloArenaStatus, (call) => tellStatus(lastMatch(call))),
+  [ReqSoloArenaPrepareDataC2S.id]: answering(ReqSoloArenaPrepareData, (call) => tellPreparation(needMatch(call))),
+  [ReqSoloArenaSaveLineupC2S.id]: answering(ReqSoloArenaSaveLineup, (call, { battleLineup, round }) =>
     report(call, round, (visit) => reportLineup(call, visit, battleLineup)),
   ),
-  7: answering(ReqSoloArenaPrepare, (call, { round }) =>
+  [ReqSoloArenaPrepareC2S.id]: answering(ReqSoloArenaPrepare, (call, { round }) =>
     report(call, round, ({ seat }) => {
       seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
-  9: endPreparation,
-  11: answering(ReqSoloArenaFightData, (call) => tellFightTo(call, needMatch(call))),
-  12: endFight,
-  13: answering(ReqSoloArenaSaveSunshine, (call, { round, sunshine }) =>
+  [ReqSoloArenaEndPrepareC2S.id]: endPreparation,
+  [ReqSoloArenaFightDataC2S.id]: answering(ReqSoloArenaFightData, (call) => tellFightTo(call, needMatch(call))),
+  [ReqSoloArenaBattleStopC2S.id]: endFight,
+  [ReqSoloArenaSaveSunshineC2S.id]: answering(ReqSoloArenaSaveSunshine, (call, { round, sunshine }) =>
     report(call, round, ({ seat }) => reportSunshine(seat, sunshine)),
   ),
-  14: answering(ReqSoloArenaSaveTalent, (call, { round, talentData }) =>
+  [ReqSoloArenaSaveTalentC2S.id]: answering(ReqSoloArenaSaveTalent, (call, { round, talentData }) =>
     report(call, round, (visit) => reportTalent(visit, talentData)),
   ),
-  15: cancel,
-  17: list,
-  18: watch,
-  19: like,
-  20: answering(ReqMatchStatus, matchStatus),
-  21: retire,
-  23: hasRivalRetired,
+  [ReqCancelMatchC2S.id]: cancel,
+  [ReqExcitingBattleListC2S.id]: list,
+  [ReqPlaybackDataC2S.id]: watch,
+  [ReqLikeC2S.id]: like,
+  [ReqMatchStatusC2S.id]: answering(ReqMatchStatus, matchStatus),
+  [ReqRetireRaceC2S.id]: retire,
+  [ReqRivalIsRetireRaceC2S.id]: hasRivalRetired,
 };
-
-export const arenaCommands = Object.entries(routes).map(
-  ([route, command]) => [messageId(5, Number(route)), command] as const,
-);

@@ -1,5 +1,6 @@
 import type { Fields } from '#src/network/proto/codec';
 import { ExternalMessage, Notice } from '#src/network/proto/messages';
+import { LoginC2S } from '#src/network/proto/ProtoAccount';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Account } from '../accounts/Account';
@@ -8,7 +9,7 @@ import type { Call } from '../requests/Call';
 import type { GameServer } from '../services/gameServer';
 import type { PlayerKey } from '../store';
 import type { Hall } from '../tournament/Hall';
-import { commands, LOGIN } from './commands';
+import { commands } from './commands';
 import { type Connection, Session } from './Session';
 import { read, SocketRefusal } from './SocketRefusal';
 import { Patience } from './talk';
@@ -139,7 +140,7 @@ export class SocketServer {
   }
 
   private _answer(session: Session, id: number, data: Uint8Array): void | Promise<void> {
-    const command = commands.get(id);
+    const command = commands[id];
     if (!command) {
       if (id in ProtoEventType && !this._unknown.has(id)) {
         console.warn(`The local server can't answer socket message ${nameOf(id)} yet.`);
@@ -147,7 +148,7 @@ export class SocketServer {
       }
       throw new SocketRefusal(ProtoErrorCode.路由错误);
     }
-    if (id !== LOGIN && !session.player) throw new SocketRefusal(ProtoErrorCode.请先登录);
+    if (id !== LoginC2S.id && !session.player) throw new SocketRefusal(ProtoErrorCode.请先登录);
     return command(this, session, data);
   }
 }

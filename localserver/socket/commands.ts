@@ -1,4 +1,3 @@
-import { messageId } from '#src/network/proto/classes';
 import {
   Login,
   LoginResult,
@@ -8,6 +7,8 @@ import {
   ResCheckText,
   ResMsg,
 } from '#src/network/proto/messages';
+import { LoginC2S } from '#src/network/proto/ProtoAccount';
+import { ReqMsgC2S, ResCheckTextC2S } from '#src/network/proto/ProtoChat';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import { arenaCommands } from '../arena/commands';
@@ -22,15 +23,14 @@ import { sayable } from './talk';
 
 export type Command = (server: SocketServer, session: Session, data: Uint8Array) => void | Promise<void>;
 
-export const LOGIN = messageId(1, 1);
-
-export const commands = new Map<number, Command>([
-  [LOGIN, login],
-  [messageId(2, 1), chat],
-  [messageId(2, 4), checkTexts],
+/** What to do with each kind of message, by its id. */
+export const commands: Readonly<Record<number, Command | undefined>> = {
+  [LoginC2S.id]: login,
+  [ReqMsgC2S.id]: chat,
+  [ResCheckTextC2S.id]: checkTexts,
   ...arenaCommands,
   ...tournamentCommands,
-]);
+};
 
 /** The player's key, the same as in the game server's requests. */
 const keyOf = ({ gameId, openId, serverId }: Player): PlayerKey | null =>

@@ -1,6 +1,5 @@
 import { trialSettings } from '#content/modes/tournament';
 import { PeakFightDataType } from '#src/network/messages/tournament';
-import { messageId } from '#src/network/proto/classes';
 import {
   EndPrepare,
   Prepare,
@@ -14,6 +13,23 @@ import {
   ResScheduleData,
   SaveLineup,
 } from '#src/network/proto/messages';
+import {
+  EndPrepareC2S,
+  JoinC2S,
+  PrepareC2S,
+  QuitC2S,
+  ReceiveQualifierC2S,
+  ReceiveStopRankC2S,
+  ReqBattleStopC2S,
+  ReqFightDataC2S,
+  ReqPlaybackC2S,
+  ReqPrepareDataC2S,
+  ReqScheduleDataC2S,
+  RunningC2S,
+  SaveLineupC2S,
+  StopPlaybackC2S,
+  SuspendC2S,
+} from '#src/network/proto/ProtoChampionships';
 import { ProtoErrorCode } from '#src/network/proto/ProtoErrorCode';
 import { ProtoEventType } from '#src/network/proto/ProtoEventType';
 import type { Call } from '../requests/Call';
@@ -141,45 +157,47 @@ const receiveQualifier = answering(ReceiveQualifier, ({ player, store }) => {
   return null;
 });
 
-/** Commands by route. What they change is told to the players concerned at once. */
-const routes: Readonly<Record<number, Command>> = {
-  2: join,
-  5: quit,
-  6: answering(EndPrepare, (call, { battleLineup, round }) =>
+/** What these commands change is told to the players concerned at once. */
+const commands: Readonly<Record<number, Command>> = {
+  [JoinC2S.id]: join,
+  [QuitC2S.id]: quit,
+  [EndPrepareC2S.id]: answering(EndPrepare, (call, { battleLineup, round }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
       own.seat.step = Step.handedIn;
     }),
   ),
-  7: watch,
-  8: fight,
-  9: seen,
-  12: receive,
-  13: preparation,
-  14: answering(SaveLineup, (call, { battleLineup, round, sunshine }) =>
+  [ReqPlaybackC2S.id]: watch,
+  [ReqFightDataC2S.id]: fight,
+  [ReqBattleStopC2S.id]: seen,
+  [ReceiveStopRankC2S.id]: receive,
+  [ReqPrepareDataC2S.id]: preparation,
+  [SaveLineupC2S.id]: answering(SaveLineup, (call, { battleLineup, round, sunshine }) =>
     report(call, round, (own) => {
       reportLineup(call, own, battleLineup);
       // Pages of older versions don't send the sunshine, which then counts as 0.
       reportSunshine(own.seat, sunshine);
     }),
   ),
-  17: stopWatching,
-  18: schedule,
+  [StopPlaybackC2S.id]: stopWatching,
+  [ReqScheduleDataC2S.id]: schedule,
   // Ignored: a player who is silent counts as away, whether the client says so or not.
-  21: () => {},
-  22: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
-  23: answering(Prepare, (call, { round }) =>
+  [SuspendC2S.id]: () => {},
+  [RunningC2S.id]: ({ hall }, session) => send(session, hall.of(session).comeBack(hall.scene())),
+  [PrepareC2S.id]: answering(Prepare, (call, { round }) =>
     report(call, round, ({ seat }) => {
       seat.step = Math.max(seat.step, Step.ready);
     }),
   ),
-  24: receiveQualifier,
+  [ReceiveQualifierC2S.id]: receiveQualifier,
 };
 
-export const tournamentCommands = Object.entries(routes).map(([route, command]): readonly [number, Command] => [
-  messageId(4, Number(route)),
-  async (server, session, data) => {
-    await command(server, session, data);
-    server.tellHall(session);
-  },
-]);
+export const tournamentCommands: Readonly<Record<number, Command>> = Object.fromEntries(
+  Object.entries(commands).map(([id, command]): [string, Command] => [
+    id,
+    async (server, session, data) => {
+      await command(server, session, data);
+      server.tellHall(session);
+    },
+  ]),
+);

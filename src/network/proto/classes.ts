@@ -21,9 +21,10 @@ export interface ServerMessage<M = object> {
 /** Returns the id of a kind of message; it is used in both directions. */
 export const messageId = (cmdCode: number, route: number): number => (cmdCode << 16) + route;
 
-/** The base of a `…C2S` class: fill its fields and hand it to `NetMgr`. */
+/** The base of a `…C2S` class: fill its fields and hand it to `NetMgr`. Servers know the class by its `id`. */
 export function toServer<M extends object>(message: Message<M>, cmdCode: number, route: number) {
   class Outgoing extends (message as new () => object) implements ClientMessage {
+    static readonly id = messageId(cmdCode, route);
     route = route;
 
     get cmdCode(): number {
@@ -34,7 +35,7 @@ export function toServer<M extends object>(message: Message<M>, cmdCode: number,
       return message.encode(this as Fields<M>).finish();
     }
   }
-  return Outgoing as new () => M & ClientMessage;
+  return Outgoing as (new () => M & ClientMessage) & { readonly id: number };
 }
 
 /** The base of a `…S2C` class. */
