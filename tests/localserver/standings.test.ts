@@ -80,6 +80,17 @@ test('a video undoes a defeat, also the one that has decided a series, and works
   expect(plant!.rewardType).toBe(ERewardTypes.card);
 });
 
+test.each([
+  ['a defeat in the two highest divisions stays', 1750, 6, {}],
+  ['victories bring only so many videos a day', 0, 1, { wonVideos: 100 }],
+  ['no video brings more coins than the day’s limit', 0, 1, { coins: 10_000 }],
+])('%s', (_what, score, rank, today) => {
+  const { call, play, standing } = newcomer(score);
+  play(rank);
+  Object.assign(standing.today, today);
+  expect(() => useVideo(call, 'rooms', '1')).toThrow();
+});
+
 test('no score is too high for the highest division', () => {
   expect(divisionOf(100_000, rankedDivisions)).toBe(5);
 });

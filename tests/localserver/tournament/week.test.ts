@@ -1,10 +1,14 @@
 import { expect, test } from 'vitest';
+import { serverTables } from '#content/serverTables';
 import type { Account } from '#localserver/accounts/Account';
+import { Call } from '#localserver/requests/Call';
+import { championships } from '#localserver/requests/championships';
 import { luckIdOf } from '#localserver/services/player';
 import { Session } from '#localserver/socket/Session';
 import type { PlayerKey } from '#localserver/store';
 import { placeOf } from '#localserver/tournament/finals';
 import { Hall } from '#localserver/tournament/Hall';
+import { rewardOf } from '#localserver/tournament/rewards';
 import { Scene } from '#localserver/tournament/scene';
 import { statusOf } from '#localserver/tournament/status';
 import { Watcher } from '#localserver/tournament/Watcher';
@@ -305,7 +309,14 @@ test('an entrant gets the reward once: claimed, or by mail on Monday', async () 
     { place: 1, isTaken: false },
     { place: 0, isTaken: false },
   ]);
-  await world.store.change(() => tournaments.keepPrize(number, champion, { place: 1, isTaken: true }));
+  const claim = () => {
+    const call = new Call(serverTables, world.store, world.now, champion);
+    const reply = championships['championships/getRankRewardV1']!(call, {});
+    call.save();
+    return reply;
+  };
+  expect(await world.store.change(claim)).toEqual({ rewards: rewardOf(1) });
+  await expect(world.store.change(claim)).rejects.toThrow('暂时不能领取');
   const lettersOf = (player: typeof other) =>
     (JSON.parse(world.store.accounts.get(player)!) as Account).secrets.mails.filter(
       ({ mailTitle }) => mailTitle === '巅峰赛奖励',
