@@ -2,6 +2,7 @@ import { bossLevelSheet } from '#content/battle/bosses/index';
 import { bossBook } from '#content/shop/bossBook';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { isMainLevel } from '#src/tables/rows/bosses';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { booked } from '../activities/index';
 import { report } from '../ladders/index';
@@ -18,7 +19,6 @@ export const ladders: Readonly<Record<number, LadderName>> = { 1: 'easyBosses', 
 
 const isPassed = ({ bossChallengeLevelRecordMap }: Account, { ID }: LevelRobotRow): boolean =>
   Number(bossChallengeLevelRecordMap[ID] ?? 0) > 0;
-const isMain = ({ checkpoint }: LevelRobotRow): boolean => typeof checkpoint === 'number';
 
 const road = bossLevelSheet.toSorted((a, b) => a.challenge - b.challenge || a.belong - b.belong);
 /** Returns the id of the level that a player with this many stars has reached, if they skipped none. */
@@ -36,9 +36,9 @@ function levelOf(id: number): LevelRobotRow {
 /** Main levels open one after the other, a side level once the main level that it belongs to is passed. */
 function isOpen(account: Account, level: LevelRobotRow): boolean {
   const passed = bossLevelSheet
-    .filter((other) => isMain(other) && other.challenge === level.challenge && isPassed(account, other))
+    .filter((other) => isMainLevel(other) && other.challenge === level.challenge && isPassed(account, other))
     .map(({ belong }) => belong);
-  return Math.max(0, ...passed) >= (isMain(level) ? level.belong - 1 : level.belong);
+  return Math.max(0, ...passed) >= (isMainLevel(level) ? level.belong - 1 : level.belong);
 }
 
 /** Books a victory over a level's boss. Only the first one counts. */
@@ -52,9 +52,9 @@ export function passLevel(call: Call, id: number): void {
   booked(account, 'bossBeaten');
   const stars = starsOf(account);
   passOf(account, 'bosses').level = bossBook.findLast(({ energy }) => energy <= stars)?.level ?? 0;
-  const furthest = road.findLast((one) => isMain(one) && isPassed(account, one));
+  const furthest = road.findLast((one) => isMainLevel(one) && isPassed(account, one));
   report(call, 'bossStars', stars, undefined, { level: furthest?.ID });
-  if (isMain(level)) report(call, ladders[level.challenge]!, level.belong);
+  if (isMainLevel(level)) report(call, ladders[level.challenge]!, level.belong);
 }
 
 export function claimLevel({ account }: Call, id: number): ServerReward[] {

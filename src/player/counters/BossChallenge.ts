@@ -1,15 +1,13 @@
 import { CHALLENGEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
+import { isMainLevel } from '#src/tables/rows/bosses';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 import { upper } from '#src/upper/index';
 import type { Counts } from '../record/ServerRecord';
 import { topic } from '../topic';
 
 const EASY = CHALLENGEMODE.easy + 1;
-
-/** A side level stands between two main ones and doesn't count here. */
-const isMainLevel = ({ checkpoint }: LevelRobotRow) => !Number.isNaN(Number(checkpoint));
 
 /** Levels of the boss challenge and their rewards. In the tables, difficulties count from 1. */
 export const bossChallenge = topic({

@@ -39,6 +39,9 @@ export interface LevelRobotRow {
   reward: string;
 }
 
+/** Main levels make up the road through a difficulty. Side levels stand beside one of them. */
+export const isMainLevel = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
+
 type BossSkillNames = { [N in 1 | 2 | 3 | 4 as `SkillName${N}`]: string };
 type BossSkillIcons = { [N in 1 | 2 | 3 | 4 as `icon${N}`]: string };
 

@@ -3,6 +3,7 @@ import { CHALLENGEMODE } from '#src/enums/run';
 import { ANY_SCHOOL, type PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { Level_Robot_Config } from '#src/tables/configs';
+import { isMainLevel } from '#src/tables/rows/bosses';
 import type { LevelRobotRow } from '#src/tables/rows/index';
 
 /** The difficulties, each with a road of its own, from the easiest to the hardest. */
@@ -22,11 +23,9 @@ export function placeName(id: number): string {
   return level ? `${level.challenge === 1 ? '简单' : '困难'}关卡：${level.belong}` : '';
 }
 
-const isMain = ({ checkpoint }: LevelRobotRow): boolean => !String(checkpoint).includes('|');
-
 /** Returns the main levels along the road of a difficulty. */
 export const mainLevels = (difficulty: CHALLENGEMODE): LevelRobotRow[] =>
-  all().filter((row) => row.mapNum === 1 && row.challenge === difficulty + 1 && isMain(row));
+  all().filter((row) => row.mapNum === 1 && row.challenge === difficulty + 1 && isMainLevel(row));
 
 /** Returns all levels at the place of the given one: the main level, and those beside it. */
 export const levelsAt = ({ belong, challenge, mapNum }: LevelRobotRow): LevelRobotRow[] =>
@@ -48,6 +47,6 @@ export const hasReward = ({ ID }: LevelRobotRow): boolean => gg.userMgr.getChall
 export function missingFor(level: LevelRobotRow): string | undefined {
   const reached = gg.userMgr.getChanllengeLv(level.challenge - 1);
   if (level.belong - 1 > reached) return '请通关前一关卡的主线关卡';
-  const main = levelsAt(level).find(isMain);
-  return isMain(level) || !main || isPassed(main) ? undefined : `请通关${main.checkpointName}`;
+  const main = levelsAt(level).find(isMainLevel);
+  return isMainLevel(level) || !main || isPassed(main) ? undefined : `请通关${main.checkpointName}`;
 }
