@@ -1,10 +1,10 @@
-import { type Goods, optionsOf } from '#src/features/shop/buying/findGoods';
+import type { Goods } from '#src/features/shop/buying/findGoods';
+import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
-import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { GoodsReward } from '#src/tables/server/index';
 import type { Call } from '../requests/Call';
-import { notNow, Refusal } from '../requests/Refusal';
-import { levelOf } from './plants';
+import { notNow } from '../requests/Refusal';
+import { choosePlant } from './choosing';
 import { grant } from './rewards';
 
 /** Gives a pack's next daily reward; one can be taken each day. */
@@ -20,13 +20,7 @@ export function takeChargeDay(
   const day = daily[taken];
   if (!states.firstChargeGiftPackOpenTimeMap?.[id] || !day) notNow();
   if (TimeUtils.IsSameDay(Number(times[id] ?? 0), now)) notNow();
-  const rewards = day.map((reward) => {
-    const options = optionsOf(tables.cardConfig, reward);
-    if (!options) return reward;
-    const option = options.find((each) => each.configId === configId);
-    if (!option || (option.isOwnOnly && levelOf(account, configId) === 0)) throw new Refusal(ResCode.PARAM_ERROR);
-    return option.reward;
-  });
+  const rewards = day.map((reward) => toGoods(choosePlant({ account, tables }, toServerReward(reward), configId)));
   grant(account, rewards);
   days[id] = String(taken + 1);
   times[id] = String(now);

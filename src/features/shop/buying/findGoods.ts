@@ -164,7 +164,7 @@ const plantOption =
   };
 
 /** Returns what the player can choose for a reward; null for a reward that leaves nothing open. */
-export function optionsOf(cards: readonly CardConfigRow[], reward: GoodsReward): Option[] | null {
+function optionsOf(cards: readonly CardConfigRow[], reward: GoodsReward): Option[] | null {
   const choice = readChoice(reward.itemType, reward.itemId);
   return choice ? plantsOfChoice(cards, choice).map(plantOption(reward, choice.isOwnOnly)) : null;
 }
