@@ -1,4 +1,4 @@
-import type { Lineup, UnitRecord, WornRune } from '#src/battle/units/records';
+import { type Lineup, ROW_SIZE, type UnitRecord, type WornRune } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { ghostGivers } from '#src/enums/ghostGivers';
 import type { RoundBonuses } from '#src/player/record/RunSave';
@@ -6,7 +6,6 @@ import type { Account } from './Account';
 import { levelOf } from './plants';
 import { hasPossibleFactors, strengthOf } from './unitLimits';
 
-const PLACES = 5;
 /** Rune slots of each plant. */
 const SLOTS = 3;
 /** No unit grows beyond this in a run, however long. */
@@ -89,7 +88,7 @@ export function isPossibleRow(
 ): boolean {
   const units = row.filter((unit) => unit !== null);
   return (
-    units.length <= PLACES &&
+    units.length <= ROW_SIZE &&
     JSON.stringify(row).length <= LONGEST_ROW &&
     units.every((unit) => isPossibleUnit(account, unit, { round, lent })) &&
     hasRunes(account, units) &&

@@ -1,3 +1,4 @@
+import { ROW_SIZE } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { ShownPlant } from '../ladders/Ladder';
@@ -6,8 +7,6 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import { parseObject } from '../services/json';
 import type { AdventureRun } from './AdventureRun';
 import { levelOf } from './plants';
-
-const PLACES = 5;
 
 /** The run that is being played. */
 export function openRun({ account }: Call): AdventureRun {
@@ -18,7 +17,7 @@ export function openRun({ account }: Call): AdventureRun {
 
 /** Returns the levels of the plants in a reported row. Refuses levels that the player can't have. */
 export function readRow(call: Call, plantIds: readonly string[]): number[] {
-  if (plantIds.length > PLACES) throw new Refusal(ResCode.PARAM_ERROR);
+  if (plantIds.length > ROW_SIZE) throw new Refusal(ResCode.PARAM_ERROR);
   return plantIds.map((text) => {
     const { id, level } = parse(text);
     const most = id && Math.max(1, levelOf(call.account, id));

@@ -1,4 +1,5 @@
 import { layersOf } from '#content/modes/missions';
+import { ROW_SIZE } from '#src/battle/units/records';
 import { GoodsId } from '#src/enums/GoodsId';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -26,7 +27,6 @@ const QUICK = 107;
 
 /** In milliseconds. Missions can be claimed after a minute; the client's clock may be a little ahead. */
 const LEAST = 55_000;
-const MOST_PLANTS = 5;
 
 const hasCard = ({ monthlyCardState }: Account): boolean => monthlyCardState.normalMCState === 1;
 
@@ -79,7 +79,7 @@ export function passLayer(call: Call, type: number, plants: readonly number[]): 
   const { missions, runes } = account.secrets;
   const mission = missions.byType[type] ?? fresh();
   const next = layersOf(type)[mission.layers];
-  const isTeam = plants.length <= MOST_PLANTS && new Set(plants).size === plants.length;
+  const isTeam = plants.length <= ROW_SIZE && new Set(plants).size === plants.length;
   const fits = (id: number): boolean =>
     levelOf(account, id) > 0 && call.tables.cardConfig.some((card) => card.id === id && card.type === type);
   if (!next || type > openMissions(call) || !isTeam || !plants.every(fits)) throw new Refusal(REFUSED, '暂时不能挑战');

@@ -1,5 +1,6 @@
 import { giveTalent, type TalentName, type TalentRecord } from '#src/battle/talents/matchTalents';
 import type { Plant } from '#src/battle/units/Plant';
+import { ROW_SIZE } from '#src/battle/units/records';
 import { eatCan, strength } from './plainPlayer';
 import type { Shopper } from './Shopper';
 
@@ -9,7 +10,6 @@ const row = ({ battle }: Shopper): Plant[] => battle.getAlivePlants().sort((a, b
 /** The unit on which a plain player uses the talent now; null to use it without a unit, undefined to wait. */
 type Use = (run: Shopper) => Plant | null | undefined;
 
-const ROW = 5;
 /** The round from which on the row is worth using a talent. */
 const LATE = 5;
 
@@ -25,7 +25,7 @@ const first: { readonly [T in TalentName]?: Use } = {
   feiLiaoZhiZaoShang: whenRich,
   zhiWuDaJiSi: ({ battle, round }) => (round < LATE || battle.left.talent!.state.count > 0 ? undefined : null),
   guoKeZhuanHuaZhe: (run) => row(run).findLast((unit) => !unit.isHaveGuoKe_forever),
-  yiHunDaFa: (run) => (row(run).length === ROW ? row(run).find((unit) => !unit.isSuperPlant()) : undefined),
+  yiHunDaFa: (run) => (row(run).length === ROW_SIZE ? row(run).find((unit) => !unit.isSuperPlant()) : undefined),
 };
 /** Talents that are used once the row stands. */
 const last: { readonly [T in TalentName]?: Use } = {

@@ -1,5 +1,5 @@
 import { services } from '#engine';
-import type { Lineup, UnitRecord } from '#src/battle/units/records';
+import { type Lineup, ROW_SIZE, type UnitRecord } from '#src/battle/units/records';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { isAdventure } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -7,8 +7,6 @@ import type { RoundBonuses } from '#src/player/record/RunSave';
 import { giveBonuses } from '../bonuses';
 import { topic } from '../topic';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
-
-const PLACES = 5;
 
 /** Whether a unit may stand in a lineup: summoned ones only come during a fight. */
 const mayStand = (unit: UnitRecord | null): unit is UnitRecord => {
@@ -21,7 +19,7 @@ export const accepting = topic({
   acceptOpponent(lineup: Lineup, info: OpponentInfo | null, bonuses?: RoundBonuses): OpponentLineup {
     if (isAdventure(this._gamemode) && info) this.noteOpponent(lineup, info);
     this.setGhostBonuses(bonuses);
-    return { data: lineup.filter(mayStand).slice(0, PLACES), info };
+    return { data: lineup.filter(mayStand).slice(0, ROW_SIZE), info };
   },
 
   /** Notes an opponent for the result of the run, which lists all that the player has met. */

@@ -1,4 +1,5 @@
 import { type ClickEvent, VirtualList } from '#engine';
+import { ROW_SIZE } from '#src/battle/units/records';
 import { fillTile } from '#src/features/collection/looks/plantTile';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -19,8 +20,6 @@ declare module '#src/framework/panels/PanelData' {
     dispatchSelectPlant: PickerData;
   }
 }
-
-export const PLACES = 5;
 
 const levelOf = (id: number): number => gg.userMgr.getMyPlant(id)?.level ?? 0;
 
@@ -51,7 +50,7 @@ export class DispatchSelectPlant extends PopupPanel<PickerData> {
   }
 
   private _drawPlaces(): void {
-    for (let i = 0; i < PLACES; i++) {
+    for (let i = 0; i < ROW_SIZE; i++) {
       const id = this._selectPlantIds[i];
       fillTile(this.$(`_btPlace#${i}`, BaseClass)!, id ? { id, level: levelOf(id) } : null);
     }
@@ -82,7 +81,7 @@ export class DispatchSelectPlant extends PopupPanel<PickerData> {
       gg.tzUtils.showToast('正在任务中');
       return;
     }
-    const free = Array.from({ length: PLACES }, (_, i) => i).find((i) => !this._selectPlantIds[i]);
+    const free = Array.from({ length: ROW_SIZE }, (_, i) => i).find((i) => !this._selectPlantIds[i]);
     if (free === undefined) gg.tzUtils.showToast('上阵精灵已满');
     else {
       this._selectPlantIds[free] = id;

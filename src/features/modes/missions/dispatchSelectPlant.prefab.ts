@@ -1,4 +1,5 @@
 import { Button, use } from '#engine';
+import { ROW_SIZE } from '#src/battle/units/records';
 import { plantTile } from '#src/features/collection/looks/plantTile';
 import { box, group, icon } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
@@ -6,12 +7,12 @@ import { list } from '#src/ui/kit/lists';
 import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { popup } from '#src/ui/kit/windows';
-import { DispatchSelectPlant, PLACES } from './DispatchSelectPlant';
+import { DispatchSelectPlant } from './DispatchSelectPlant';
 
 const PLACE = [124, 142] as const;
 const PLANT = [134, 156] as const;
 
-const places = Array.from({ length: PLACES }, (_, i) =>
+const places = Array.from({ length: ROW_SIZE }, (_, i) =>
   plantTile(`_btPlace#${i}$`, { size: PLACE, hasStrength: true, at: [(i - 2) * 140, 0], extra: [use(Button)] }),
 );
 

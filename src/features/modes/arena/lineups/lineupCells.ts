@@ -1,4 +1,5 @@
 import { type BoxStyle, type Node, type NodeSpec, use } from '#engine';
+import { ROW_SIZE } from '#src/battle/units/records';
 import type { GivenRow } from '#src/network/messages/rooms';
 import { group, icon, type Place } from '#src/ui/kit/basic';
 import { attackPill, healthPill, plate, schoolBadge, tierBadge } from '#src/ui/kit/cards';
@@ -7,7 +8,6 @@ import { badge } from '#src/ui/kit/meters';
 import { LineupPlantItem } from './LineupPlantItem';
 
 const CELL = [96, 118] as const;
-const PLACES = 5;
 
 /** Frames of a place: first that of an empty one, then those of a unit by its rarity. */
 const frames = [0, 1, 2, 3].map(
@@ -20,7 +20,7 @@ const frames = [0, 1, 2, 3].map(
 );
 
 const cell = (_: unknown, i: number): NodeSpec =>
-  group(`cell${i}`, { size: CELL, at: [((PLACES - 1) / 2 - i) * 104, 0], extra: [use(LineupPlantItem)] }, [
+  group(`cell${i}`, { size: CELL, at: [((ROW_SIZE - 1) / 2 - i) * 104, 0], extra: [use(LineupPlantItem)] }, [
     plate('frame', frames, { size: CELL }),
     group('plant', { active: false }, [
       icon('icon', '', { size: [72, 72], at: [0, 8] }),
@@ -34,7 +34,7 @@ const cell = (_: unknown, i: number): NodeSpec =>
 
 /** The five places of a row, its front at the right. */
 export const lineupRow = (name: string, place: Place = {}): NodeSpec =>
-  group(name, place, Array.from({ length: PLACES }, cell));
+  group(name, place, Array.from({ length: ROW_SIZE }, cell));
 
 export function showLineup(row: Node, lineup: GivenRow): void {
   for (const [i, node] of row.children.entries()) node.needComponent(LineupPlantItem).show(lineup[i] ?? null);
