@@ -1,3 +1,4 @@
+import { globalConfig } from '#content/globalConfig';
 import { contestRewards, rewardOfPlace } from '#content/rewards/ranks';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { PhaseResult } from '#src/network/messages/requests/areaRank';
@@ -8,8 +9,9 @@ import { luckIdOf } from '../services/player';
 
 const PHASE = 2 * DAY;
 const PHASES = 3;
-/** Trophies that a player needs for the contest to open. */
-const CONTEST_TROPHIES = 100;
+/** Id of the `globalConfig` row with the trophies that open the contest. The page offers it from the same number on. */
+const OPENING = 105;
+const opensAt = globalConfig.find(({ id }) => id === OPENING)!.unlock!;
 /** Trophies that the best newcomer wins in each phase; a player with three runs a day comes close. */
 const BEST = [70, 105, 140];
 
@@ -58,9 +60,9 @@ export function contestBoard(visitor: Visitor, now = visitor.now): Board {
 /** Ends and begins phases. Each begins with the first visit after the previous one's end, so that none is missed. */
 export function catchUpContest(visitor: Visitor): void {
   const { account, now } = visitor;
-  const { secrets, userCupNum: from } = account;
+  const { secrets, userCupNum: from, userMaxCupNum } = account;
   const { end, phase, results } = secrets.contest;
-  const opens = phase === 0 && from >= CONTEST_TROPHIES;
+  const opens = phase === 0 && userMaxCupNum >= opensAt;
   const ends = isContestOn(secrets.contest) && now >= end;
   if (!opens && !ends) return;
   if (ends) {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { pveScoreConfig } from '#content/rewards/trophies';
+import { serverTables } from '#content/serverTables';
 import { weekAt } from '#localserver/calendar';
 import { report } from '#localserver/ladders/index';
 import { RoadWay } from '#src/enums/rewards';
@@ -87,6 +88,17 @@ test('a newcomer goes through three phases at their own pace, then each week end
   const [mail, ...others] = (await prizes()).reverse();
   expect(others).toHaveLength(before);
   expect(Number(/第(\d+)名/.exec(mail!.mailContent)![1])).toBeGreaterThan(place);
+});
+
+test('the contest opens with as many trophies as the page asks for', async () => {
+  const desk = new Desk();
+  const { unlock } = serverTables.globalConfig.find(({ id }) => id === 105)!;
+  const phaseWith = (trophies: number) =>
+    desk.change(() => {
+      desk.account(`${trophies}`, (own) => Object.assign(own, { userCupNum: trophies, userMaxCupNum: trophies }));
+      return desk.account(`${trophies}`).secrets.contest.phase;
+    });
+  expect([await phaseWith(unlock! - 1), await phaseWith(unlock!)]).toEqual([0, 1]);
 });
 
 test('a phase of the contest that began on an older server is still won with the score it asked for there', async () => {
