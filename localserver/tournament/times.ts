@@ -1,9 +1,7 @@
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
-import { dayAt, weekAt } from '../calendar';
+import { EVENING, FRIDAY, PeakBattleOpenType, TRIAL_ENDS } from '#src/network/messages/tournament';
+import { weekAt } from '../calendar';
 import { SUNDAY } from './rules';
 import type { Week } from './Week';
-
-const FRIDAY = 4;
 
 /** The times of a tournament's week, in the server's time zone. */
 export interface Times {
@@ -14,19 +12,20 @@ export interface Times {
   end: number;
 }
 
+/** Returns the time of an hour in the week that begins at `begin`. Monday is day 1. */
 function hourOf(begin: number, day: number, hour: number): number {
   const monday = new Date(begin);
-  return new Date(monday.getFullYear(), monday.getMonth(), monday.getDate() + day, hour).getTime();
+  return new Date(monday.getFullYear(), monday.getMonth(), monday.getDate() + day - 1, hour).getTime();
 }
 
 export function timesAt(time: number): Times {
   const { begin, end } = weekAt(time);
-  return { begin, end, closing: hourOf(begin, FRIDAY, 18), preliminary: hourOf(begin, FRIDAY, 20) };
+  return { begin, end, closing: hourOf(begin, FRIDAY, TRIAL_ENDS), preliminary: hourOf(begin, FRIDAY, EVENING) };
 }
 
 /** When the evening of a finals' round begins: three rounds on Saturday, three on Sunday. */
 export const eveningOf = (begin: number, rounds: number): number =>
-  hourOf(begin, FRIDAY + (rounds < SUNDAY ? 1 : 2), 20);
+  hourOf(begin, FRIDAY + (rounds < SUNDAY ? 1 : 2), EVENING);
 
 /** The earliest time at which a week can have reached its present stage. */
 export function reachedAt({ begin, matches, stage }: Week): number {
@@ -37,4 +36,4 @@ export function reachedAt({ begin, matches, stage }: Week): number {
 }
 
 /** Until when matches that the server has slept through can still begin on the same evening. */
-export const lastCall = (evening: number): number => hourOf(dayAt(evening).begin, 0, 23);
+export const lastCall = (evening: number): number => new Date(evening).setHours(23, 0, 0, 0);

@@ -24,6 +24,13 @@ export enum PeakBattleOpenType {
   notOpen = 99,
 }
 
+/** The day of the preliminary, as `Date` counts days. The finals follow on the next two. */
+export const FRIDAY = 5;
+/** The hour at which the trial closes on Friday. */
+export const TRIAL_ENDS = 18;
+/** The hour at which the preliminary begins, and the finals on their two days. */
+export const EVENING = 20;
+
 /** Rounds of the finals. The 64 play the first one; before it stands `round0`. */
 export enum PeakBattleRoundsType {
   round0 = 0,

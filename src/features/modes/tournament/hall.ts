@@ -4,7 +4,7 @@ import { TimeUtils } from '#src/framework/data/TimeUtils';
 import type { GameEvents } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
+import { FRIDAY, PeakBattleOpenType, PeakBattleRoundsType, TRIAL_ENDS } from '#src/network/messages/tournament';
 import type { NoticeOpen, ResData, ResResult } from '#src/network/proto/messages';
 import { JoinC2S, QuitC2S } from '#src/network/proto/ProtoChampionships';
 import type { ServerEvent } from '#src/network/proto/ProtoEventS2C';
@@ -17,8 +17,6 @@ type Heard<E extends ServerEvent> = GameEvents[E][0]['obj'];
 
 const CHECK_MS = 1000;
 const MONDAY = 1;
-const FRIDAY = 5;
-const TRIAL_ENDS = 18;
 
 const own = [
   'battleResultList',

@@ -6,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
 import { PeakFinalsState } from '#src/network/messages/matches';
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { EVENING, FRIDAY, PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { ResScheduleData } from '#src/network/proto/messages';
 import { ReceiveQualifierC2S, ReqScheduleDataC2S } from '#src/network/proto/ProtoChampionships';
 import { NetMgr } from '#src/network/socket/NetMgr';
@@ -18,8 +18,6 @@ import { isPageShown, isShown, isTournament, pagesOfTournament } from './places'
 import { topic } from './topic';
 
 const PATIENCE_MS = 5000;
-const FRIDAY = 5;
-const PRELIMINARY = 20;
 /** Minutes after the preliminary in which a player who enters is shown their own fights. */
 const FRESH = 10;
 const OFFLINE = '网络差，进入大厅失败，请重启重试！';
@@ -145,7 +143,7 @@ export const pages = topic(['_isCallDue', '_isComing', '_isOpening', '_isQualifi
     const { now } = vq_common.servertime;
     const { data } = gg.userMgr;
     const date = new Date(now);
-    const isFresh = date.getDay() === FRIDAY && date.getHours() === PRELIMINARY && date.getMinutes() < FRESH;
+    const isFresh = date.getDay() === FRIDAY && date.getHours() === EVENING && date.getMinutes() < FRESH;
     const fightListData = await this.getPreliminaryResult();
     const isDue = isFresh && !TimeUtils.isSameWeek(data.playpreconcentrationTime, now);
     if (!isDue || !fightListData?.length || !this.isQualifierStatus) return false;

@@ -1,15 +1,13 @@
 import { HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
-import { PeakBattleRoundsType } from '#src/network/messages/tournament';
+import { EVENING, FRIDAY, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import { PeakBattleRoundTitle } from '../rounds';
 
-const [FRIDAY, SATURDAY] = [5, 6];
-const EVENING = 20;
 const { round1, round4, round5 } = PeakBattleRoundsType;
 
 /** The first round of each evening, and the text that announces it on the day before. */
 const evenings = new Map([
   [round1, { eve: FRIDAY, tip: '32强赛将于周六晚上8:00开始' }],
-  [round4, { eve: SATURDAY, tip: '4强赛将于周日晚上8:00开始' }],
+  [round4, { eve: FRIDAY + 1, tip: '4强赛将于周日晚上8:00开始' }],
 ]);
 
 /** Returns the text below the title. `start` is 0 while the server has announced no start. */

@@ -8,7 +8,7 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MuteBackMain } from '#src/framework/panels/PanelRouter';
-import { PeakBattleOpenType, TrialCode } from '#src/network/messages/tournament';
+import { EVENING, FRIDAY, PeakBattleOpenType, TRIAL_ENDS, TrialCode } from '#src/network/messages/tournament';
 import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -21,9 +21,6 @@ import { showUnit } from '../../results/unitSlots';
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import type { TrialRow } from '../PeakState';
 
-const FRIDAY = 5;
-const TRIAL_ENDS = 18;
-const PRELIMINARY = 20;
 const HOW = '挑战试炼官，累计伤害达标即可参加预选赛';
 const AHEAD = '周五20:00预选赛，64强在周六和周日20:00进行正赛';
 const QUALIFIED = '已获得预选赛资格：周五20:00自动开打；晋级64强后，周六20:00请到场，缺席视为弃权';
@@ -104,7 +101,7 @@ export class PeakBattleActivity extends BaseClass<undefined> {
 
   private _tick(): void {
     const isTrial = untilFriday(TRIAL_ENDS) > 0;
-    const left = untilFriday(isTrial ? TRIAL_ENDS : PRELIMINARY);
+    const left = untilFriday(isTrial ? TRIAL_ENDS : EVENING);
     this.$('_downTime')!.active = left > 0;
     const what = this._mgr.openPageState === PeakBattleOpenType.preconcentration ? '巅峰试炼' : '预选赛';
     const time = left > DAY ? TimeUtils.getDHM(left) : TimeUtils.getTimeHHMMSS0(left);
