@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { SeriesState } from '#src/network/messages/rooms';
+import { PVP_Division, SERIES_DECIDED, SERIES_POINTS, SeriesState, UNPROTECTED } from '#src/network/messages/rooms';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { growing } from '../accounts/plants';
 import { grantRewards, item } from '../accounts/rewards';
@@ -14,14 +14,6 @@ import { bandOf, type Divided, type DividedMode, divided, divisionAt } from './m
 import { earnLevels } from './passes';
 import type { Outcome, Standing } from './Standing';
 import { standingOf } from './Standing';
-
-/** Points that a series brings or costs. */
-const SERIES = 200;
-/** Number of victories, or defeats, that decides a series. */
-const DECIDING = 2;
-const LAST_DIVISION = 5;
-/** From this division on, defeats can't be undone. */
-const UNPROTECTED = 4;
 
 const { none, promotion, relegation } = SeriesState;
 
@@ -41,14 +33,14 @@ function score(mode: DividedMode, standing: Standing, points: number, isWon: boo
     // Players in the first division lose no points.
     const next = standing.score + (sectionId === 1 ? Math.max(0, points) : points);
     standing.score = Math.min(highest, Math.max(lowest, next));
-    if (next > highest && sectionId < LAST_DIVISION) standing.series = promotion;
+    if (next > highest && sectionId < PVP_Division.Mater) standing.series = promotion;
     if (next < lowest) standing.series = relegation;
     return;
   }
   standing.results.push(Number(isWon));
   const count = standing.results.filter((result) => result === Number(isWon)).length;
-  if (count < DECIDING) return;
-  standing.score += isWon ? SERIES : -SERIES;
+  if (count < SERIES_DECIDED) return;
+  standing.score += isWon ? SERIES_POINTS : -SERIES_POINTS;
   standing.series = none;
   standing.results = [];
 }

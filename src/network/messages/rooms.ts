@@ -139,3 +139,19 @@ export enum SeriesState {
   promotion = 1,
   relegation = 2,
 }
+
+/** Points that the end of a series brings or costs. */
+export const SERIES_POINTS = 200;
+/** The number of victories, or defeats, that decides a series. */
+export const SERIES_DECIDED = 2;
+
+export enum PVP_Division {
+  Bronze = 1,
+  Silver,
+  Gold,
+  Diamond,
+  Mater,
+}
+
+/** From this division on, no defeat can be undone. */
+export const UNPROTECTED = PVP_Division.Diamond;

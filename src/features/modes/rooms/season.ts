@@ -2,6 +2,7 @@ import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { divisionOf } from '#src/network/messages/ranks';
+import { type PVP_Division, UNPROTECTED } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
 import { did } from '#src/upper/deeds';
@@ -9,14 +10,6 @@ import type { RankedRoomFacts } from '#src/upper/ReportFacts';
 import { giftOf } from '../seasons/pass/giftOf';
 import { TalentMgr } from './TalentMgr';
 import { topic } from './topic';
-
-export enum PVP_Division {
-  Bronze = 1,
-  Silver,
-  Gold,
-  Diamond,
-  Mater,
-}
 
 /** Id of the `globalConfig` row with the stars of the plants that a season lends. */
 const LENT_STARS = 96;
@@ -81,7 +74,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
 
   /** True from the diamond division on, where no video undoes a defeat. */
   divisionDiamondOrMater(score: number): boolean {
-    return this.getDivisionByScore(score) >= PVP_Division.Diamond;
+    return this.getDivisionByScore(score) >= UNPROTECTED;
   },
 
   isEmojiUnlock(id: number): boolean {

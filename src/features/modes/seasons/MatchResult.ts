@@ -1,7 +1,7 @@
 import type { eVideoPoint } from '#src/enums/GameConfigs';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { DivisionBand } from '#src/network/messages/ranks';
-import { SeriesState } from '#src/network/messages/rooms';
+import { SERIES_DECIDED, SeriesState } from '#src/network/messages/rooms';
 
 /** What becomes of the video that is offered. */
 export type MatchEvent = 'declined' | 'taken' | 'watching';
@@ -47,9 +47,6 @@ export interface MatchResult {
   bonusPlant: number;
 }
 
-/** Number of victories or defeats that decides a series of three matches. */
-const DECIDED = 2;
-
 declare module '#src/framework/panels/PanelData' {
   interface PanelData {
     pvpResult: MatchResult;
@@ -65,13 +62,13 @@ export function sequelOf({ isWon, mode, results, score }: MatchResult): 'series'
     if (isWon) return coinsLeft > 0 && videos.won > 0 ? 'video' : null;
     return score < 0 && videos.lost ? 'video' : null;
   }
-  if (isWon) return count(results, 1) >= DECIDED ? 'series' : null;
+  if (isWon) return count(results, 1) >= SERIES_DECIDED ? 'series' : null;
   if (videos.lost === null) return isSeriesLost({ isWon, mode, results }) ? 'series' : null;
   return videos.lost > 0 ? 'video' : null;
 }
 
 /** Whether the series is lost when the player doesn't have the defeat undone. */
 export const isSeriesLost = ({ isWon, mode, results }: Pick<MatchResult, 'isWon' | 'mode' | 'results'>): boolean =>
-  !isWon && mode.series !== SeriesState.none && count(results, 0) >= DECIDED;
+  !isWon && mode.series !== SeriesState.none && count(results, 0) >= SERIES_DECIDED;
 
 const count = (results: readonly number[], which: number): number => results.filter((one) => one === which).length;

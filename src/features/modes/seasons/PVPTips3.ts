@@ -3,15 +3,12 @@ import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { bandOf } from '#src/network/messages/ranks';
-import { SeriesState } from '#src/network/messages/rooms';
+import { SERIES_POINTS, SeriesState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setText } from '#src/ui/kit/fill';
 import type { MatchResult } from './MatchResult';
 import { divisionNames, divisionPicture } from './SegmentUiCom';
-
-/** Points that the end of a series brings or costs, if the match itself tells none. */
-const POINTS = 200;
 
 /** Tells the player how a series has ended: with promotion, relegation, or neither. */
 export class PVPTips3 extends PopupPanel<MatchResult> {
@@ -27,7 +24,7 @@ export class PVPTips3 extends PopupPanel<MatchResult> {
     const isPromotion = series === SeriesState.promotion;
     const before = bandOf(mode.score, bands)?.sectionId ?? 1;
     const division = before + (isPromotion && isWon ? 1 : !isPromotion && !isWon ? -1 : 0);
-    const points = Math.abs(score) || POINTS;
+    const points = Math.abs(score) || SERIES_POINTS;
     const name = divisionNames[division - 1] ?? '';
     loadIconSprite(this.$('_shield')!, divisionPicture(division));
     this.$('_rays')!.active = isWon;

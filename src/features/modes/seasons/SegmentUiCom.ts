@@ -2,7 +2,7 @@ import { Component, type Node, ProgressBar, stopTweens, tween } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { bandOf, type DivisionBand } from '#src/network/messages/ranks';
-import { SeriesState } from '#src/network/messages/rooms';
+import { PVP_Division, SeriesState } from '#src/network/messages/rooms';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 
@@ -29,7 +29,6 @@ const seriesKinds = {
   [SeriesState.relegation]: { name: '保级赛', symbol: 'shield' },
 } as const;
 
-const HIGHEST = 5;
 const DELAY = 0.8;
 const SECONDS = 1.2;
 
@@ -37,7 +36,10 @@ const SECONDS = 1.2;
 const starsOf = (score: number, bands: readonly DivisionBand[]): { lit: number; all: number } => {
   const division = bandOf(score, bands)?.sectionId;
   const own = bands.filter(({ sectionId }) => sectionId === division);
-  return { lit: own.filter(({ highest }) => highest <= score).length, all: division === HIGHEST ? 0 : own.length - 1 };
+  return {
+    lit: own.filter(({ highest }) => highest <= score).length,
+    all: division === PVP_Division.Mater ? 0 : own.length - 1,
+  };
 };
 
 /** Places a star in the arc over the shield. */
