@@ -1,3 +1,4 @@
+import { ChatType, MsgType } from '#src/network/messages/chat';
 import {
   Login,
   LoginResult,
@@ -52,19 +53,15 @@ function login(server: SocketServer, session: Session, data: Uint8Array): void {
   session.send(ProtoEventType.ProtoAccountLoginResultS2C, LoginResult.encode({ userId }).finish());
 }
 
-const TEXT = 1;
-const PRIVATE = 1;
-const HALL = 2;
-const MATCH = 3;
-
 /**
  * The players who get a chat message, and the match that it is about, which the sender can't choose. Null if the sender
  * may not speak there.
  */
 function listeners(server: SocketServer, session: Session, { chatType, player }: ReqMsg): Audience | null {
-  if (chatType === PRIVATE) return { match: 0, sessions: [server.findUser(player?.openId ?? '') ?? []].flat() };
-  if (chatType === HALL) return server.hall.chatRoom(session, server.players);
-  return chatType === MATCH ? server.hall.spectators(session, server.players) : null;
+  if (chatType === ChatType.private)
+    return { match: 0, sessions: [server.findUser(player?.openId ?? '') ?? []].flat() };
+  if (chatType === ChatType.hall) return server.hall.chatRoom(session, server.players);
+  return chatType === ChatType.match ? server.hall.spectators(session, server.players) : null;
 }
 
 function chat(server: SocketServer, session: Session, data: Uint8Array): void {
@@ -83,7 +80,7 @@ function chat(server: SocketServer, session: Session, data: Uint8Array): void {
     content,
     otherId: audience.match,
     // Emojis are only shown to one player, over the fight.
-    msgType: chatType === PRIVATE ? message.msgType : TEXT,
+    msgType: chatType === ChatType.private ? message.msgType : MsgType.text,
   }).finish();
   for (const listener of audience.sessions) listener.send(ProtoEventType.ProtoChatResMsgS2C, told);
 }

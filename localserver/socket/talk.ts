@@ -1,11 +1,12 @@
+import { CHAT_LENGTH } from '#src/network/messages/chat';
+
 /** Characters that are invisible. */
 const invisible = /[\p{C}\p{Default_Ignorable_Code_Point}\u2800]/gu;
-const LONGEST = 50;
 
 /** Returns a chat text on one line, without invisible characters; null if it is empty or too long. */
 export function sayable(text: string): string | null {
   const seen = text.replace(/\s+/g, ' ').replace(invisible, '').trim();
-  return seen && [...seen].length <= LONGEST ? seen : null;
+  return seen && [...seen].length <= CHAT_LENGTH ? seen : null;
 }
 
 const AT_ONCE = 2;

@@ -5,6 +5,7 @@ import { prefabs } from '#src/framework/loading/prefabs';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import { single } from '#src/framework/single';
+import { ChatType, MsgType } from '#src/network/messages/chat';
 import { type Notice, Player, type ResMsg } from '#src/network/proto/messages';
 import { ReqMsgC2S } from '#src/network/proto/ProtoChat';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
@@ -12,11 +13,6 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { EmojiClient_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
-
-const TEXT = 1;
-const EMOJI = 2;
-const CHAT_ROOM = 2;
-const OVER_FIGHT = 3;
 
 /** Chat with other players, and the notices that wait for the notice bar. */
 export class ChatMgr {
@@ -43,7 +39,7 @@ export class ChatMgr {
    * Sends a message to one other player. `userId` is the id of their seat in a room, by which the socket server knows
    * them.
    */
-  sendMsg(userId: string, msgType: number, chatType: number, content: string): void {
+  sendMsg(userId: string, msgType: MsgType, chatType: ChatType, content: string): void {
     const message = new ReqMsgC2S();
     const gameId = Number(vq_common.config.channelGameId);
     message.player = new Player({ gameId, openId: userId, serverId: serverId() });
@@ -51,7 +47,7 @@ export class ChatMgr {
   }
 
   /** Sends a message to the tournament's chat room, or one that appears over the watched fight `otherId`. */
-  sendPeakBattleMsg(msgType: number, chatType: number, content: string, otherId?: number): void {
+  sendPeakBattleMsg(msgType: MsgType, chatType: ChatType, content: string, otherId?: number): void {
     const message = new ReqMsgC2S();
     message.player = new Player({ serverId: serverId() });
     NetMgr.instance.send(Object.assign(message, { msgType, chatType, content, otherId }));
@@ -97,11 +93,11 @@ export class ChatMgr {
     gg.logger.log('ChatMgr resMsgS2C ', answer);
     const { errorCode, obj } = answer;
     if (errorCode !== 0) return;
-    if (obj.msgType === EMOJI) {
+    if (obj.msgType === MsgType.emoji) {
       upper.emoji.showEmoji(false, EmojiClient_Config.getDataByKey(Number(obj.content)));
-    } else if (obj.msgType === TEXT) {
-      if (obj.chatType === CHAT_ROOM) gg.eventManager.emit('WordBarrageChatRoomPush', obj);
-      if (obj.chatType === OVER_FIGHT) gg.eventManager.emit('WordBarrageItemPush', obj);
+    } else if (obj.msgType === MsgType.text) {
+      if (obj.chatType === ChatType.hall) gg.eventManager.emit('WordBarrageChatRoomPush', obj);
+      if (obj.chatType === ChatType.match) gg.eventManager.emit('WordBarrageItemPush', obj);
     }
   }
 

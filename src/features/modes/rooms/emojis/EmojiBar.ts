@@ -2,6 +2,7 @@ import type { ClickEvent } from '#engine';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { ReportDef } from '#src/framework/logger/ReportDef';
+import { ChatType, MsgType } from '#src/network/messages/chat';
 import { vq_common } from '#src/platform/vq_common';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
 import { EmojiClient_Config } from '#src/tables/configs';
@@ -10,9 +11,6 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PVPMgr } from '../PVPMgr';
 import { EmojiMgr } from './EmojiMgr';
-
-const EMOJI = 2;
-const PRIVATE = 1;
 
 export const emojiPicture = ({ EmojiName }: EmojiClientRow): string => `resIconPic/emoji_icon/${EmojiName}`;
 
@@ -42,7 +40,8 @@ export class EmojiBar extends BaseClass {
     const { battlePVPData: other, myPVPData: own, pvpPlayerData } = PVPMgr.Inst;
     if (!row || !other) return;
     void EmojiMgr.inst.showEmoji(true, row);
-    if (!other.robotState) ChatMgr.inst.sendMsg(PVPMgr.Inst.userIdOf(other), EMOJI, PRIVATE, String(row.id));
+    if (!other.robotState)
+      ChatMgr.inst.sendMsg(PVPMgr.Inst.userIdOf(other), MsgType.emoji, ChatType.private, String(row.id));
     const emojis = JSON.stringify(pvpPlayerData?.emojiSet ?? []);
     vq_common.mpsdk.reportEvent(ReportDef.ReportPvp1_7, emojis, `${own?.currentRoundId}_${row.id}`);
     gg.audioMgr?.playEffect('main/mainBtn');

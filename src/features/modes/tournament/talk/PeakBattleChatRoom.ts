@@ -1,5 +1,6 @@
 import { type Node, tween, VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
+import { ChatType, MsgType } from '#src/network/messages/chat';
 import { PlayerInfo, ResMsg } from '#src/network/proto/messages';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
 import { HeadIcon } from '#src/ui/badges/HeadIcon';
@@ -9,8 +10,6 @@ import { shortName } from '../shortName';
 import { SayBar } from './SayBar';
 import { WordBarrageMgr } from './WordBarrageMgr';
 
-const TEXT = 1;
-const CHAT_ROOM = 2;
 const SLIDE = 0.25;
 /** Pixels by which a bubble is higher than its text. */
 const MARGIN = 20;
@@ -29,7 +28,7 @@ export class PeakBattleChatRoom extends BaseClass {
 
   override start(): void {
     super.start();
-    this.$('_say', SayBar)!.say = (text) => ChatMgr.inst.sendPeakBattleMsg(TEXT, CHAT_ROOM, text);
+    this.$('_say', SayBar)!.say = (text) => ChatMgr.inst.sendPeakBattleMsg(MsgType.text, ChatType.hall, text);
     gg.eventManager.on('WordBarrageChatRoomPush', this._hear, this);
     this._draw(true);
   }

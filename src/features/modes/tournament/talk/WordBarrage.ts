@@ -1,5 +1,6 @@
 import { Label, type Node, tween } from '#engine';
 import { gg } from '#src/framework/gg';
+import { ChatType, MsgType } from '#src/network/messages/chat';
 import type { ResMsg } from '#src/network/proto/messages';
 import { ChatMgr } from '#src/start/chat/ChatMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -7,8 +8,6 @@ import { shortName } from '../shortName';
 import { SayBar } from './SayBar';
 import { WordBarrageMgr } from './WordBarrageMgr';
 
-const TEXT = 1;
-const OVER_FIGHT = 3;
 /** y of the lanes, from the top one down. */
 const roadY = [141, 97, 53, 9, -35, -78, -124];
 const SPEED = 100;
@@ -29,7 +28,8 @@ export class WordBarrage extends BaseClass {
 
   override start(): void {
     super.start();
-    this.$('_say', SayBar)!.say = (text) => ChatMgr.inst.sendPeakBattleMsg(TEXT, OVER_FIGHT, text, this.matchId);
+    this.$('_say', SayBar)!.say = (text) =>
+      ChatMgr.inst.sendPeakBattleMsg(MsgType.text, ChatType.match, text, this.matchId);
     gg.eventManager.on('WordBarrageItemPush', this._hear, this);
     this._goOn();
   }
