@@ -1,3 +1,4 @@
+import type { PassState } from '#src/network/messages/passes';
 import { type GivenRow, SeatResult } from '#src/network/messages/rooms';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { type Feats, noFeats } from '../fights/feats';
@@ -39,8 +40,7 @@ export interface Guest extends Pick<Rival, 'cardLevel' | 'headBox' | 'id' | 'nam
   player: PlayerKey | null;
   /** An address. */
   avatar: string;
-  /** The mode's pass that the player has bought: 0 none, 1 gold, 2 luxury. */
-  pass: number;
+  pass: PassState;
   /** The talent brought into the room; 0 for none. */
   talent: number;
   /**

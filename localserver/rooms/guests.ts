@@ -1,4 +1,5 @@
 import { lentSchools } from '#content/modes/rankedRooms';
+import { PassState } from '#src/network/messages/passes';
 import { deployment } from '#src/platform/records/deployment';
 import { seasonAt } from '../calendar';
 import { climberOf, type Visitor } from '../ladders/index';
@@ -47,7 +48,7 @@ export const rivalGuest = ({ avatar, cardLevel, headBox, id, name, score }: Riva
   talent,
   player: null,
   avatar: `${deployment.platform.cdnHeadIconUrl}${avatar}.png`,
-  pass: 0,
+  pass: PassState.none,
 });
 
 /** The school whose plants everybody may use this season. */

@@ -9,6 +9,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { PassState } from '#src/network/messages/passes';
 import { readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
@@ -28,8 +29,7 @@ export interface Pass {
   points: number;
   /** Levels, or points, that play has brought today. */
   today: number;
-  /** 0 none, 1 gold, 2 luxury. */
-  paid: number;
+  paid: PassState;
   free: Track;
   pay: Track;
 }
@@ -87,8 +87,6 @@ export const passes = {
 
 export type PassName = keyof typeof passes;
 
-const GOLD = 1;
-const LUXURY = 2;
 /** Index of the upgrade in a pass's `goods`. */
 const UPGRADE = 2;
 
@@ -97,7 +95,7 @@ export const newPass = (season: number): Pass => ({
   level: 0,
   points: 0,
   today: 0,
-  paid: 0,
+  paid: PassState.none,
   free: { claimed: [], chosen: {} },
   pay: { claimed: [], chosen: {} },
 });
@@ -224,7 +222,7 @@ export function mayBuyPass(account: Account, goodsId: number): boolean {
   if (!found) return true;
   const { cheap }: PassRules = passes[found.name];
   if (cheap?.goods === goodsId && account[cheap.coupon] <= 0) return false;
-  return passOf(account, found.name).paid === (found.kind === UPGRADE ? GOLD : 0);
+  return passOf(account, found.name).paid === (found.kind === UPGRADE ? PassState.gold : PassState.none);
 }
 
 /** Whether bought levels would go past the last step of the rooms' pass, where they bring nothing. */
@@ -233,7 +231,7 @@ export function areLevelsInVain(account: Account, rewards: readonly GoodsReward[
   return !!pack && passOf(account, 'rooms').level + pack.itemNum > passes.rooms.steps.at(-1)!.level;
 }
 
-const gradeOf = (kind: number): number => (kind === 0 ? GOLD : LUXURY);
+const gradeOf = (kind: number): PassState => (kind === 0 ? PassState.gold : PassState.luxury);
 
 /** Whether the player already has the pass that these goods open. */
 export function hasPass(account: Account, goodsId: number): boolean {

@@ -1,4 +1,5 @@
 import type { MatchFight as PlainFight } from './matches';
+import type { PassState } from './passes';
 
 export { type MatchPlayer, PeakFinalsState } from './matches';
 
@@ -18,9 +19,8 @@ export interface MatchFight extends PlainFight {
   /** Empty without a talent. */
   leftTalentData: string;
   rightTalentData: string;
-  /** 0 none, 1 gold pass, 2 luxury pass. */
-  leftPassPayState: number;
-  rightPassPayState: number;
+  leftPassPayState: PassState;
+  rightPassPayState: PassState;
   /** 0 while the match goes on, 1 once the left seat has won it, 2 for the right one. */
   totalResult: number;
 }

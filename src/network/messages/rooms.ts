@@ -2,6 +2,7 @@ import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { TalentSave } from '#src/battle/talents/roomSaves';
 import type { GivenServerUnit, ServerUnit } from '#src/battle/units/serverRecords';
 import type { ServerReward } from '#src/framework/data/rewards';
+import type { PassState } from './passes';
 
 /** Refusals of the ranked rooms; the first one may be given by every request that names a room. */
 export enum RoomCode {
@@ -65,8 +66,7 @@ export interface RoomSeat {
   robotState: boolean;
   sectionId: number;
   pvpScore: number;
-  /** 0 none, 1 gold pass, 2 luxury pass. */
-  gamePassPayState: number;
+  gamePassPayState: PassState;
   userAvatar: string;
   userNickName: string;
   lastRoundBattleResult: SeatResult;

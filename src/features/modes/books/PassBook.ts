@@ -8,12 +8,12 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
+import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import type { Pass, StepReward } from '../seasons/pass/Pass';
-import { PassState } from '../seasons/pass/PassMode';
 import { PassView } from '../seasons/pass/PassView';
 import type { BookMode } from './BookMode';
 

@@ -4,6 +4,7 @@ import { managers, REROLLS, type TalentType } from '#src/enums/talents';
 import { PlantCategories, PlantCategoriesName } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
+import { PassState } from '#src/network/messages/passes';
 import type { RequestReply } from '#src/network/messages/requests/index';
 import { askRoom } from '#src/network/requests/askRoom';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
@@ -27,8 +28,8 @@ export class TalentMgr extends Talents {
     return single(TalentMgr);
   }
 
-  /** 0 no pass, 1 gold, 2 luxury: with one the player chooses among four in place of two. */
-  pvpGamePassPayState = 0;
+  /** With a pass, the player chooses among four in place of two. */
+  pvpGamePassPayState = PassState.none;
   /** The talents to choose from for the next room. */
   offer: readonly number[] = [];
   private _rerolls = 0;

@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import { list, map, number, numeric, object, oneOf, optional, orEmpty } from '../fields';
+import type { PassState } from '../passes';
 import type { DivisionBand, LastRankRecord, RankRecord } from '../ranks';
 import type { SeriesState } from '../rooms';
 import type { Area } from './Area';
@@ -40,8 +41,7 @@ export const pvp = {
       pvpFailDailyAdNum: orEmpty(number),
       /** Arena coins still to be earned today. */
       pvpDailyRemainderArenaCoinNum: orEmpty(number),
-      /** 0 none, 1 gold, 2 luxury. */
-      pvpGamePassPayState: orEmpty(number),
+      pvpGamePassPayState: orEmpty(oneOf<PassState>()),
       emojiSet: orEmpty(list<string>()),
       /** Levels of the bands whose rewards wait. */
       pvpScoreGetList: orEmpty(list<number>()),

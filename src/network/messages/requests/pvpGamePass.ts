@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, orEmpty } from '../fields';
+import { list, map, number, oneOf, orEmpty } from '../fields';
+import type { PassState } from '../passes';
 import type { Area } from './Area';
 
 /** "1" for each reward that was claimed, by its id. */
@@ -15,8 +16,7 @@ export const pvpGamePass = {
       pvpGamePassFreeChooseMap: orEmpty(chosen.pvpGamePassFreeChooseMap),
       pvpGamePassPayChooseMap: orEmpty(chosen.pvpGamePassPayChooseMap),
       pvpGamePassLevel: number,
-      /** 0 none, 1 gold, 2 luxury. */
-      pvpGamePassPayState: number,
+      pvpGamePassPayState: oneOf<PassState>(),
       /** Levels earned today. */
       pvpGamePassLevelDailyReward: number,
       /** Purchases of today by goods. */

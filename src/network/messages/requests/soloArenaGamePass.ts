@@ -1,5 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
-import { list, map, number, orEmpty } from '../fields';
+import { list, map, number, oneOf, orEmpty } from '../fields';
+import type { PassState } from '../passes';
 import type { Area } from './Area';
 
 /** "1" for each reward that was claimed, by its id. */
@@ -15,8 +16,7 @@ export const soloArenaGamePass = {
       soloGamePassFreeChooseMap: orEmpty(chosen.soloGamePassFreeChooseMap),
       soloGamePassPayChooseMap: orEmpty(chosen.soloGamePassPayChooseMap),
       soloGamePassLevel: number,
-      /** 0 none, 1 gold, 2 luxury. */
-      soloGamePassPayState: number,
+      soloGamePassPayState: oneOf<PassState>(),
       /** Levels earned today. */
       soloGamePassLevelDailyReward: number,
       /** The season with which the lists of its goods begin. */

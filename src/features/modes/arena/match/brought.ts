@@ -1,7 +1,7 @@
 import type { Node, NodeSpec } from '#engine';
 import type { MatchFight } from '#src/network/messages/arena';
+import type { PassState } from '#src/network/messages/passes';
 import { atEdge, group } from '#src/ui/kit/basic';
-import type { PassState } from '../../seasons/pass/PassMode';
 import { passMark, showPass } from '../../seasons/pass/passMark';
 import { talentBadge } from '../talents/badgeNodes';
 import { TalentBadge } from '../talents/TalentBadge';

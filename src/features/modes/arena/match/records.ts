@@ -2,6 +2,7 @@ import type { DuelFight, Preparation } from '#src/battle/prepare/duel/Duel';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { readJson } from '#src/framework/data/readJson';
 import type { MatchFight } from '#src/network/messages/arena';
+import type { PassState } from '#src/network/messages/passes';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { ResPlaybackData, ResSoloArenaFightData, ResSoloArenaPrepareData } from '#src/network/proto/messages';
 import type { RoundBonuses } from '#src/player/record/RunSave';
@@ -15,8 +16,7 @@ export interface OfferedTalent {
 export interface Rival {
   score: number;
   division: number;
-  /** 0 none, 1 gold pass, 2 luxury pass. */
-  pass: number;
+  pass: PassState;
   row: GivenRow;
   talent: ArenaTalentSave | null;
 }

@@ -2,13 +2,13 @@ import { services, type WallTimer } from '#engine';
 import { gg } from '#src/framework/gg';
 import { MatchStatus } from '#src/network/messages/arena';
 import type { MatchPlayer } from '#src/network/messages/matches';
+import type { PassState } from '#src/network/messages/passes';
 import type { GivenRow } from '#src/network/messages/rooms';
 import type { LoginResult, ResMatchStatus, ResSoloArenaMatchResult } from '#src/network/proto/messages';
 import type { ServerAnswer } from '#src/network/proto/ProtoEventS2C';
 import { ReqCancelMatchC2S, ReqSoloArenaMatchC2S, ReqSoloArenaMatchResultC2S } from '#src/network/proto/ProtoSoloArena';
 import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
-import type { PassState } from '../../seasons/pass/PassMode';
 import { readRow } from '../match/records';
 
 /** What is shown of the rival. */

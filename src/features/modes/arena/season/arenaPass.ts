@@ -6,7 +6,7 @@ import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
-import type { PassHome, PassMode, PassState } from '../../seasons/pass/PassMode';
+import type { PassHome, PassMode } from '../../seasons/pass/PassMode';
 
 /** The season of the first entry in the lists of goods, as the reply for the pass's home page says. */
 let firstSeason = 1;
@@ -41,7 +41,7 @@ export const arenaPass: PassMode = {
     return {
       level: reply.soloGamePassLevel,
       today: reply.soloGamePassLevelDailyReward,
-      state: reply.soloGamePassPayState as PassState,
+      state: reply.soloGamePassPayState,
       free: { claimed: reply.soloGamePassFreeLevelMap, chosen: reply.soloGamePassFreeChooseMap },
       paid: { claimed: reply.soloGamePassPayLevelMap, chosen: reply.soloGamePassPayChooseMap },
       bought: {},

@@ -4,6 +4,7 @@ import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PassState } from '#src/network/messages/passes';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type PassStep, serverTables } from '#src/tables/server/index';
@@ -11,7 +12,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { setText } from '#src/ui/kit/fill';
 import type { PassSaleData } from './GatePassPay';
 import type { Pass, StepReward } from './Pass';
-import { type PassHome, type PassMode, PassState } from './PassMode';
+import type { PassHome, PassMode } from './PassMode';
 import { PassView } from './PassView';
 
 /** Id of the `globalConfig` row with the most levels that play brings in a day. */

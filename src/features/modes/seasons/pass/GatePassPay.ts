@@ -6,6 +6,7 @@ import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { readChoice } from '#src/tables/rows/plantChoice';
@@ -16,7 +17,7 @@ import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { passPlant } from './Pass';
-import { type PassGoods, type PassHome, type PassMode, PassState } from './PassMode';
+import type { PassGoods, PassHome, PassMode } from './PassMode';
 import { timeUntil } from './PassView';
 import { showPass } from './passMark';
 

@@ -1,8 +1,9 @@
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
+import { PassState } from '#src/network/messages/passes';
 import { type PassStep, serverTables } from '#src/tables/server/index';
 import { isChoice, PrizeState } from '../PrizeCell';
-import { type PassHome, type PassMode, type PassSource, PassState, type PassTrack } from './PassMode';
+import type { PassHome, PassMode, PassSource, PassTrack } from './PassMode';
 
 /** A reward on its track. */
 export interface StepReward {

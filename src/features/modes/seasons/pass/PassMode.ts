@@ -1,14 +1,9 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { PassState } from '#src/network/messages/passes';
 import type { OwnedRune } from '#src/tables/rows/runes';
 import type { GamePass } from '#src/tables/server/index';
 import type { EPermitType } from '#src/ui/popups/commonGotTips/request';
-
-export enum PassState {
-  none = 0,
-  gold = 1,
-  luxury = 2,
-}
 
 /** By step: 1 where the reward is taken, or the plant that was chosen. Servers write these as numbers or as texts. */
 type BySteps = Readonly<Record<string, number | string>>;

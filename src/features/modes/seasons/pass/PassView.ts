@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PassState } from '#src/network/messages/passes';
 import { askLater } from '#src/network/requests/askServer';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -17,7 +18,7 @@ import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { isChoice, PrizeCell, PrizeState } from '../PrizeCell';
 import { Pass, type StepReward } from './Pass';
-import { type PassSource, PassState } from './PassMode';
+import type { PassSource } from './PassMode';
 
 /** Pixels between two steps of the way. */
 export const STEP = 176;

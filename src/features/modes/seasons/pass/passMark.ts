@@ -1,6 +1,6 @@
 import type { Node, NodeSpec } from '#engine';
+import { PassState } from '#src/network/messages/passes';
 import { group, icon, type Place } from '#src/ui/kit/basic';
-import { PassState } from './PassMode';
 
 /** The pass of a player, with a star for the luxury one: `showPass` draws it. */
 export const passMark = (name: string, place: Place = {}): NodeSpec =>
