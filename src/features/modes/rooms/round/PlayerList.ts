@@ -11,7 +11,8 @@ import { PVPMgr } from '../PVPMgr';
 import type { PVPData } from '../PvpState';
 import { lifeLevel } from './lifeLevels';
 
-const STEP = 108;
+/** Pixels from one head to the next. */
+export const STEP = 108;
 /** y above the screen, from which the players appear. */
 const ABOVE = 140;
 const FALLEN = 0x8a8f99;

@@ -5,10 +5,9 @@ import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { passMark } from '../../seasons/pass/passMark';
 import { lifeStyles } from './lifeLevels';
-import { PlayerList } from './PlayerList';
+import { PlayerList, STEP } from './PlayerList';
 
 const SEATS = 6;
-const STEP = 108;
 const RING = 62;
 
 const ring = (edge: number): BoxStyle => ({
