@@ -12,6 +12,7 @@ import { vq_common } from '#src/platform/vq_common';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
+import { helperStar } from './helper/helperText';
 import type { LateResult } from './TowerState';
 import { topic } from './topic';
 
@@ -34,7 +35,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
     this._rankdIDs = gg.gameMgr.getRankPlantIds();
     const helpPlantId = this._leftChooseHelpPlant;
     const plant = helpPlantId !== null && this.getTowerHelpPlantCfg(helpPlantId)?.SkillID;
-    const helpPlantStar = plant ? (gg.userMgr.getMyPlant(plant)?.level ?? 1) - 1 : 0;
+    const helpPlantStar = plant ? helperStar(plant) : 0;
     this._helpPlantParm = helpPlantId === null ? null : JSON.stringify({ helpPlantId, helpPlantStar });
   },
 

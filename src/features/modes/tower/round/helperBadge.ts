@@ -8,6 +8,7 @@ import { box, icon, type Place, text } from '#src/ui/kit/basic';
 import { setText } from '#src/ui/kit/fill';
 import { boxes, color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
+import { helperStar } from '../helper/helperText';
 import { TowerGameMgr } from '../TowerGameMgr';
 
 const SIZE = [116, 92] as const;
@@ -36,8 +37,7 @@ export function drawHelper(node: Node): void {
   loadIconSprite(node.need('sp'), picture ?? 'resComm/textures/symbol/plus');
   node.need('sp').x = helper ? BESIDE_STARS : 0;
   setText(node.need('name'), helper?.Card ?? '助战精灵');
-  const star = helper ? (gg.userMgr.getMyPlant(helper.SkillID)?.level ?? 1) - 1 : 0;
-  setText(node.need('star'), helper ? `${star}星` : '');
+  setText(node.need('star'), helper ? `${helperStar(helper.SkillID)}星` : '');
   drawHelperCount(node);
 }
 
