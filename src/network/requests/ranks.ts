@@ -4,6 +4,7 @@ import { RankType } from '#src/network/messages/RankType';
 import type { DivisionBand, LastRankRecord, RankRecord } from '#src/network/messages/ranks';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { platform } from '#src/platform/records/current';
+import { vq_common } from '#src/platform/vq_common';
 import { CommonRequest } from './CommonRequest';
 
 /** A plant of a row that leaderboards show. */
@@ -81,6 +82,15 @@ function readRank(record: LastRankRecord): Rank {
     levelId: record.id ?? 0,
     rewards: record.rewardInfoBeans,
   };
+}
+
+/**
+ * Returns the player's own place, with the name and the picture that this device knows. The server may know nothing of
+ * players without a place; `score` is then theirs.
+ */
+export function ownRank(rank: Rank | null, score = 0): Rank {
+  const { avatarUrl: avatar = '', nickName: name = '' } = vq_common.mpsdk.userinfo ?? {};
+  return { ...(rank ?? readRank({ score })), avatar, name };
 }
 
 export function readRanks(

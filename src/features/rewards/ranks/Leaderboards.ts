@@ -5,7 +5,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RankType } from '#src/network/messages/RankType';
 import { askLater } from '#src/network/requests/askServer';
-import { askRanks, type Rank, type Ranks } from '#src/network/requests/ranks';
+import { askRanks, ownRank, type Ranks } from '#src/network/requests/ranks';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -138,7 +138,7 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
       (cell as LeaderboardItem).init(rank, look, { slide: this._isFresh ? i : -1 }),
     );
     this.$('_own')!.active = !!ranks;
-    if (ranks) this.$('_own', LeaderboardItem)!.init(ownRank(ranks.own), look, { isOwn: true });
+    if (ranks) this.$('_own', LeaderboardItem)!.init(ownRank(ranks.own, gg.userMgr.getScore()), look, { isOwn: true });
   }
 
   private _settle(): void {
@@ -159,22 +159,6 @@ export class Leaderboards extends BaseClass<LeaderboardsData | undefined> {
   _onBtClose(): void {
     void fadeAway(PanelConfigs.leaderboards);
   }
-}
-
-/** Returns the player's own entry. The server may know nothing of players without a place on the board. */
-function ownRank(rank: Rank | null): Rank {
-  const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
-  const known = rank ?? {
-    ranking: null,
-    score: gg.userMgr.getScore(),
-    headBox: 0,
-    change: 0,
-    row: [],
-    plant: null,
-    helper: null,
-    levelId: 0,
-  };
-  return { ...known, name: nickName, avatar: avatarUrl };
 }
 
 /** Whether the player may not see a mode or a board yet; tells the player why. */

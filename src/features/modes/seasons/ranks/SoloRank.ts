@@ -3,8 +3,7 @@ import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
-import { askRoomRanks, askSoloRanks, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
-import { vq_common } from '#src/platform/vq_common';
+import { askRoomRanks, askSoloRanks, ownRank, type Rank, type SeasonRanks } from '#src/network/requests/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
@@ -131,8 +130,8 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
     this.$('_own')!.active = !!ranks && !isLast;
     this.$('_ownLast')!.active = !!ranks && isLast;
     if (!ranks) return;
-    if (isLast) this._drawLast(this.$('_ownLast', BaseClass)!, ownOf(ownLast), look, true);
-    else this.$('_own', LeaderboardItem)!.init(ownOf(now!.own), look, { isOwn: true });
+    if (isLast) this._drawLast(this.$('_ownLast', BaseClass)!, ownRank(ownLast), look, true);
+    else this.$('_own', LeaderboardItem)!.init(ownRank(now!.own), look, { isOwn: true });
   }
 
   private _drawLast(cell: BaseClass, rank: Rank, look: Board, isOwn = false): void {
@@ -151,11 +150,4 @@ export class SoloRank extends BaseClass<SeasonRankData | undefined> {
   _onBtClose(): void {
     void fadeAway(PanelConfigs.soloRank);
   }
-}
-
-/** Without a place, the server may know nothing of the player. */
-function ownOf(rank: Rank | null): Rank {
-  const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
-  const nobody = { ranking: null, score: 0, headBox: 0, change: 0, row: [], plant: null, helper: null, levelId: 0 };
-  return { ...(rank ?? nobody), name: nickName, avatar: avatarUrl };
 }

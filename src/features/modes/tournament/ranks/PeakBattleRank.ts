@@ -2,8 +2,7 @@ import { VirtualList } from '#engine';
 import type { PanelRecord } from '#src/framework/contracts';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
-import type { Rank } from '#src/network/requests/ranks';
-import { vq_common } from '#src/platform/vq_common';
+import { ownRank } from '#src/network/requests/ranks';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { type Board, LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
 import { RankPodium } from '#src/ui/cells/RankPodium';
@@ -35,13 +34,6 @@ export class PeakBattleRank extends PopupPanel {
       (cell as LeaderboardItem).init(rank, board),
     );
     this.$('_own')!.active = !!ranks;
-    if (ranks) this.$('_own', LeaderboardItem)!.init(this._own(), board, { isOwn: true });
-  }
-
-  /** The server knows nothing of a player who hasn't taken part. */
-  private _own(): Rank {
-    const { avatarUrl = '', nickName = '' } = vq_common.mpsdk.userinfo ?? {};
-    const nobody = { ranking: null, score: 0, headBox: 0, change: 0, row: [], plant: null, helper: null, levelId: 0 };
-    return { ...(this._mgr.getMyRankData ?? nobody), name: nickName, avatar: avatarUrl };
+    if (ranks) this.$('_own', LeaderboardItem)!.init(ownRank(this._mgr.getMyRankData), board, { isOwn: true });
   }
 }

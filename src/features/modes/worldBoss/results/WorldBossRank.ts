@@ -2,7 +2,7 @@ import { VirtualList } from '#engine';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { vq_common } from '#src/platform/vq_common';
+import { ownRank } from '#src/network/requests/ranks';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { LeaderboardItem } from '#src/ui/cells/LeaderboardItem';
@@ -32,9 +32,7 @@ export class WorldBossRank extends BaseClass {
     );
     setText(this.$('_note'), worldBossRank.length > 0 ? '' : '虚位以待');
     this.$('_own')!.active = !!myRank;
-    if (!myRank) return;
-    const { avatarUrl: avatar = '', nickName: name = '' } = vq_common.mpsdk.userinfo ?? {};
-    this.$('_own', LeaderboardItem)!.init({ ...myRank, avatar, name }, board, { isOwn: true });
+    if (myRank) this.$('_own', LeaderboardItem)!.init(ownRank(myRank), board, { isOwn: true });
   }
 
   _onBtClose(): void {
