@@ -75,6 +75,15 @@ test('a new player has enough plants of one school for the first boss, ten lives
   expect(left.shopFoods.filter(({ food }) => food)).toHaveLength(2);
 });
 
+test.each([
+  ['is closed to a new player', [], false],
+  ['opens with a victory over the first one', [1001], true],
+])('the second boss %s', async (_what, passed, canStart) => {
+  const { enter, panelOf } = await hunter(passed);
+  await enter(2);
+  expect(panelOf(PanelConfigs.GageTaskBossInfo).descendant('_btStart')!.active).toBe(canStart);
+});
+
 test('a rented plant joins the team against a boss until its rental ends', async () => {
   const { enter, run } = await hunter();
   const team = async (): Promise<readonly number[]> => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { services } from '#engine';
+import { LevelAward1v1Mgr } from '#src/features/modes/arena/season/LevelAward1v1Mgr';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
@@ -21,6 +22,22 @@ test.each([
   world.tap(again);
   await world.run(1);
   expect([again.active, prizes() > 0]).toEqual([false, true]);
+});
+
+test.each([
+  [false, 'wait'],
+  [true, 'no longer wait'],
+])('the rewards of the arena’s road, claimed: %s, %s', async (isClaimed) => {
+  const { answer, data } = gameServer(() => services.wall.now());
+  const { open, run, server } = await panelWorld({ server: data });
+  server.game = answer;
+  const getRewards = isClaimed ? LevelAward1v1Mgr.INST.bands.map(({ level }) => String(level)) : [];
+  const home = { arenaCoin: 0, getRewards, maxScore: 0, score: 99_999, selectCard: {} };
+  server.answer('soloArenaScore/homePageV1', home);
+  const road = await open(PanelConfigs.LevelAward1v1, {});
+  await run(1);
+  const isCalling = [...road.walk()].some(({ activeInTree, name }) => name === '_spLing' && activeInTree);
+  expect([isCalling, LevelAward1v1Mgr.INST.canSoloLevelReward()]).toEqual([!isClaimed, !isClaimed]);
 });
 
 test('a step of the road that brings nothing but a map can be claimed', async () => {

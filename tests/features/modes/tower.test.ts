@@ -332,6 +332,18 @@ test('a game that is left open has a new gift each day, and in a new season othe
   expect([await mgr.requestHomePage(), bossOf() === before]).toEqual([true, false]);
 });
 
+test.each([
+  ['of an earlier season is dropped', -1],
+  ['of this season goes on', 1],
+])('a climb %s', async (_what, after) => {
+  const { enter, mgr } = await climber();
+  await enter();
+  const run = gg.userMgr.getGameData(GAMEMODE.tower)!;
+  Object.assign(run, { gameBeginTime: mgr.towerHomePageData!.startTime + after });
+  mgr.clearTowerGameData(false);
+  expect(gg.userMgr.getGameData(GAMEMODE.tower)).toBe(after > 0 ? run : null);
+});
+
 test('progress in the tasks of the tower’s pass survives lost answers', async () => {
   const { mgr, run, server } = await climber();
   server.spoil('demonTower/addTaskProgressV1', 'refuse', 'lose');

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
+import { worldBossSheet } from '#content/battle/bosses/world';
 import { RichText, services } from '#engine';
+import { comingWindow } from '#localserver/worldBoss/windows';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
@@ -53,6 +55,16 @@ test.each([
   await run(0.05);
   expect(await asked).toBe(isOpen);
   expect(mgr.worldBossInfo.bossHP).toBe(health);
+});
+
+test('the page knows the boss of each window that the server opens', async () => {
+  const { mgr } = await boss();
+  let now = new Date(2026, 4, 20).getTime();
+  for (const { cardid } of worldBossSheet) {
+    const { begin, end } = comingWindow(now);
+    expect(mgr.getBossByActiveTime(begin, end)).toBe(cardid);
+    now = end;
+  }
 });
 
 test('only harm that is done while the boss’s window is open is reported, but all of it is shown', async () => {

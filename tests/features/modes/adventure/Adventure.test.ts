@@ -76,6 +76,11 @@ async function entered({
 test.each([
   ['an endless run goes on', { home: { ...endless, pveEndlessRobotList: [robot(5)] } }, ['goes on in forever']],
   ['without a next opponent it is settled', { home: endless }, ['settles forever']],
+  [
+    'an endless run whose reward is claimed stays over',
+    { home: { ...endless, pveRewardState: 1, pveEndlessRobotList: [robot(5)] } },
+    [],
+  ],
   ['ten wins are settled', { run: kept(10) }, ['settles nomal']],
   ['a run without lives is settled', { run: kept(3, 0) }, ['settles nomal']],
   ['a newcomer’s run is settled with four wins', { run: kept(4), runs: 2 }, ['settles nomal']],

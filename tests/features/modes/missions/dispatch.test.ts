@@ -22,6 +22,7 @@ import { upper } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
+import { missionHome } from './samples';
 
 const HOUR = DAY / 24;
 const { dispatch, dispatchRewardQuick, dispatchSelectPlant, GameFighting_dispatch } = PanelConfigs;
@@ -210,6 +211,16 @@ test('when other plants take over a mission’s card, the throws of the old ones
   show.show('yjxb', null);
   await run(0.1);
   expect(shots()).toBe(0);
+});
+
+test('the lobby calls once a mission has earned all that it can', async () => {
+  const { clock } = await panelWorld();
+  const missions = DispatchMgr.Inst;
+  const now = services.wall.now();
+  Object.assign(missions, { _dispatchHomeData: { ...missionHome(now), hangUpStartTimeMap: { 1: now } } });
+  const before = missions.haveReward();
+  clock.advance(12 * HOUR);
+  expect([before, missions.haveReward()]).toEqual([false, true]);
 });
 
 test('a landscape that only the server knows looks like the first one', async () => {

@@ -3,6 +3,7 @@ import { cardConfig } from '#content/battle/plantSheets';
 import { PlantCategories } from '#src/enums/team';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { vq_common } from '#src/platform/vq_common';
+import { newPlant } from '#src/player/record/ServerRecord';
 import { gameServer } from '#tests/kit/gameServer';
 import { playerWorld } from '#tests/player/fixture';
 
@@ -17,6 +18,8 @@ test('a season can lend the neutral plants, and their team goes when it lends ot
     return mgr.editor_isTryPlant(neutral, null);
   };
   expect(await isLent(PlantCategories.Other, 9)).toBe(true);
+  // The player's own plant is only replaced if it is weaker.
+  expect([1, 16].map((level) => mgr.editor_isTryPlant(neutral, newPlant(neutral, level)))).toEqual([true, false]);
   user.teamTryUseData = [neutral];
   expect(await isLent(PlantCategories.Guo, 9)).toBe(false);
   expect(user.hasTrialTeam).toBe(false);
