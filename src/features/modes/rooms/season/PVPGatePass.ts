@@ -1,4 +1,6 @@
 import type { ServerReward } from '#src/framework/data/rewards';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { GatePass } from '../../seasons/pass/GatePass';
 import { levelPacks } from '../../seasons/pass/levelPacks';
 import type { Pass } from '../../seasons/pass/Pass';
@@ -22,5 +24,12 @@ export class PVPGatePass extends GatePass {
   protected override draw(pass: Pass): void {
     super.draw(pass);
     this.$('_btAddLevel')!.active = levelPacks(pass.levelsLeft).length > 0;
+  }
+
+  _onBtAddLevel(): void {
+    const { pass } = this;
+    if (!pass) return;
+    const data = { ...this.saleOf(pass.home), levelsLeft: pass.levelsLeft };
+    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassLevel, null, data);
   }
 }

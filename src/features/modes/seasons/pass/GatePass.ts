@@ -3,7 +3,6 @@ import { changeRewardType, type ServerReward } from '#src/framework/data/rewards
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PassState } from '#src/network/messages/passes';
 import { plantRow } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -27,7 +26,7 @@ function describeClaimed(reward: ServerReward): string {
   return `${[...what, rewardNum].join('_')},`;
 }
 
-/** The pass of a mode's season, in two grades, whose levels can be bought. */
+/** The pass of a mode's season, in two grades. */
 export abstract class GatePass extends PassView {
   static override readonly className: string = 'GatePass';
 
@@ -78,15 +77,9 @@ export abstract class GatePass extends PassView {
     const claimed = [home.free, home.paid].flatMap((track) => Object.entries(track.claimed));
     const steps = claimed.flatMap(([step, state]) => (Number(state) === 1 ? Number(step) : []));
     this.mode.report(ReportDef.ReportPvp205, home.level, Math.max(0, ...steps), this.leftTime);
-    ViewMgr.Inst.showResViewWindow(this.mode.payPanel, null, this._saleOf(home));
+    ViewMgr.Inst.showResViewWindow(this.mode.payPanel, null, this.saleOf(home));
   }
-  _onBtAddLevel(): void {
-    const { pass } = this;
-    if (!pass) return;
-    const data = { ...this._saleOf(pass.home), levelsLeft: pass.levelsLeft };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.pvpGatePassLevel, null, data);
-  }
-  private _saleOf(home: PassHome): PassSaleData {
+  protected saleOf(home: PassHome): PassSaleData {
     return { home, changed: () => void (this.isValid && this.initDataPre()) };
   }
 }

@@ -1,6 +1,6 @@
 import { type BoxStyle, Button, type ComponentSpec, type NodeSpec, use } from '#engine';
 import { atEdge, box, fill, group, icon, type Place, text } from '#src/ui/kit/basic';
-import { blueButton, greenButton, plainButton, redPoint } from '#src/ui/kit/buttons';
+import { blueButton, greenButton, redPoint } from '#src/ui/kit/buttons';
 import { plate } from '#src/ui/kit/cards';
 import { list, row } from '#src/ui/kit/lists';
 import { boxes, buttonShade, buttonStyles, cardStyle, color, textSize } from '#src/ui/kit/look';
@@ -74,12 +74,11 @@ export interface PassParts {
   more?: readonly NodeSpec[];
 }
 
-/** The parts of a season's pass; only the ranked rooms sell levels, and more talents with their pass. */
+/** The parts of a season's pass. */
 export const seasonPass: PassParts = {
   card: [
     text('_season', '', { font: textSize.big, at: [0, 202] }),
     text('gift', '豪华黄金版大奖', { font: 21, color: color.softInk, at: [0, -64] }),
-    text('talents', '开通后天赋可四选一', { font: 19, color: color.softInk, at: [0, -96] }),
     plate(
       '_btWatch$',
       [buttonStyles.yellow, buttonStyles.gray],
@@ -87,10 +86,7 @@ export const seasonPass: PassParts = {
       [text('label', '开通', { font: textSize.big, outlined: true, at: [0, 1] })],
     ),
   ],
-  points: [
-    text('_labGetProgress', '', { font: 20, color: color.white, at: [-30, 0], box: [220, 30] }),
-    plainButton('_btAddLevel$', '购买等级', { size: [126, 42], font: 20, at: [192, 0] }),
-  ],
+  points: [text('_labGetProgress', '', { font: 20, color: color.white, at: [-30, 0], box: [220, 30] })],
   note: '*注：每天前三场胜利可获得大量通行证点数',
   paid: '黄金版',
 };
