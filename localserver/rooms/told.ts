@@ -1,12 +1,14 @@
 import type { FightRecord } from '#src/battle/core/record/FightRecord';
 import type { MatchFight, MatchPlayer } from '#src/network/messages/arena';
-import type { MatchFight as PlainFight } from '#src/network/messages/matches';
+import { MatchWinner, type MatchFight as PlainFight } from '#src/network/messages/matches';
 import type { Guest, Room, Seat } from './Room';
 
 export const playerOf = ({ avatar, headBox, id, name }: Guest): MatchPlayer => ({ userId: id, avatar, name, headBox });
 
-/** The result of a match: 0 while it goes on, then 1 or 2 for the seat that has won. */
-const resultOf = (left: Seat, right: Seat): number => (left.rank && right.rank ? (left.rank < right.rank ? 1 : 2) : 0);
+function winnerOf(left: Seat, right: Seat): MatchWinner {
+  if (!left.rank || !right.rank) return MatchWinner.none;
+  return left.rank < right.rank ? MatchWinner.left : MatchWinner.right;
+}
 
 /**
  * The record of a fight, with all that is told of both seats. Players are named by the ids that others know them by.
@@ -36,7 +38,7 @@ export function tellFight({ matches, seats }: Room, match: number, record: Fight
     rightTalentData: talent(other),
     leftPassPayState: one.guest.pass,
     rightPassPayState: other.guest.pass,
-    totalResult: resultOf(one, other),
+    totalResult: winnerOf(one, other),
   };
 }
 

@@ -1,6 +1,13 @@
 import type { MatchFight } from '#src/network/messages/arena';
 import type { Told } from '#src/network/messages/requests/index';
-import { type RoomFight, type RoomSeat, type SeatMemory, SeatState } from '#src/network/messages/rooms';
+import {
+  type RoomFight,
+  RoomPhase,
+  type RoomSeat,
+  RoomState,
+  type SeatMemory,
+  SeatState,
+} from '#src/network/messages/rooms';
 import { bandOf } from '../standings/modes';
 import { opponentOf, Phase, pairOf, type Room, type Seat, Step } from './Room';
 import { rules } from './rules';
@@ -29,8 +36,8 @@ export class RoomView {
     const { row } = seats[this._own]!;
     return {
       ...this.times(),
-      roomBattleResult: phase === Phase.prepare ? 2 : 1,
-      roomState: phase === Phase.over ? 2 : 1,
+      roomBattleResult: phase === Phase.prepare ? RoomPhase.preparation : RoomPhase.fights,
+      roomState: phase === Phase.over ? RoomState.ended : RoomState.open,
       userRoundInfo: row,
       roomUserInfo: Object.fromEntries(seats.map((seat, i) => [this.keyOf(i), this._seat(seat, i)])),
       userOtherData: this._memory(),

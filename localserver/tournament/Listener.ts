@@ -1,5 +1,5 @@
 import { PeakFinalsState } from '#src/network/messages/matches';
-import { PeakBattleOpenType } from '#src/network/messages/tournament';
+import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournament';
 import {
   Notice,
   NoticeOpen,
@@ -72,7 +72,7 @@ export class Listener {
     for (const match of scene.week.matches) {
       if (this._results.has(match.id) || !scene.isOver(match)) continue;
       this._results.add(match.id);
-      yield tell(RESULT, ResResult, { id: match.id, result: resultOf(match), status: 2 });
+      yield tell(RESULT, ResResult, { id: match.id, result: resultOf(match), status: MatchStatus.over });
     }
   }
 

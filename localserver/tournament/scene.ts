@@ -1,4 +1,4 @@
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import { MatchStatus, PeakBattleOpenType } from '#src/network/messages/tournament';
 import type { Fields } from '#src/network/proto/codec';
 import type { BattleInfo, ResData } from '#src/network/proto/messages';
@@ -109,15 +109,15 @@ export class Scene {
       rounds: match.rounds,
       round,
       status,
-      result: isOver ? resultOf(match) : 0,
+      result: isOver ? resultOf(match) : MatchWinner.none,
       leftPlayer: left,
       rightPlayer: right,
     };
   }
 }
 
-/** The winner of a match: 1 for the left player, 2 for the right one. */
-export const resultOf = ({ winner }: Match): number => winner! + 1;
+/** The winner of a match that is over. */
+export const resultOf = ({ winner }: Match): MatchWinner => (winner === 0 ? MatchWinner.left : MatchWinner.right);
 
 /** The newest tournament that is over; null before there is one. */
 export function lastTournament({ tournaments }: Store): Week | null {

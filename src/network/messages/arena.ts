@@ -1,4 +1,4 @@
-import type { MatchFight as PlainFight } from './matches';
+import type { MatchWinner, MatchFight as PlainFight } from './matches';
 import type { PassState } from './passes';
 
 export { type MatchPlayer, PeakFinalsState } from './matches';
@@ -21,8 +21,7 @@ export interface MatchFight extends PlainFight {
   rightTalentData: string;
   leftPassPayState: PassState;
   rightPassPayState: PassState;
-  /** 0 while the match goes on, 1 once the left seat has won it, 2 for the right one. */
-  totalResult: number;
+  totalResult: MatchWinner;
 }
 
 /** Scores and divisions with which the player ended a past season. */

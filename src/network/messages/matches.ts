@@ -11,6 +11,13 @@ export enum PeakFinalsState {
   over = 3,
 }
 
+export enum MatchWinner {
+  /** The match goes on. */
+  none = 0,
+  left = 1,
+  right = 2,
+}
+
 export interface MatchPlayer {
   userId: string;
   /** URL of the player's picture. */

@@ -18,6 +18,18 @@ export enum RoomCode {
   failed = 500,
 }
 
+/** What the room is doing, as `roomBattleResult` tells it. */
+export enum RoomPhase {
+  /** Also once the room has ended. */
+  fights = 1,
+  preparation = 2,
+}
+
+export enum RoomState {
+  open = 1,
+  ended = 2,
+}
+
 /** What a seat is doing. */
 export enum SeatState {
   out = 0,

@@ -49,10 +49,7 @@ export enum PeakFightDataType {
   replay = 3,
 }
 
-/**
- * State of a match in the schedule. The match's `result` is 0 until it is over, then 1 for the left player and 2 for
- * the right one.
- */
+/** State of a match in the schedule. The match's `result` is a `MatchWinner`. */
 export enum MatchStatus {
   waiting = 0,
   fought = 1,

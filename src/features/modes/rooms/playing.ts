@@ -6,7 +6,9 @@ import type { RequestReply } from '#src/network/messages/requests/index';
 import {
   RoomCode,
   type RoomFight,
+  RoomPhase,
   type RoomSeat,
+  RoomState,
   SeatResult,
   SeatState,
   type TalentSave,
@@ -22,8 +24,6 @@ const AGAIN_MS = 1000;
 const ATTEMPTS = 3;
 /** Attempts to enter a room, which would go on without the player. */
 const ENTRY_ATTEMPTS = 5;
-const ALL_FOUGHT = 2;
-const ENDED = 2;
 
 /** As long as the room says nothing else. */
 const unknownSeat: RoomSeat = {
@@ -122,11 +122,11 @@ export const playing = topic(own, {
     }
     this.userRoundInfo = room.userRoundInfo;
     this.memory = userOtherData;
-    this.pvpFinishPrepareTime = roomBattleResult === ALL_FOUGHT ? startTime + waitTime : null;
+    this.pvpFinishPrepareTime = roomBattleResult === RoomPhase.preparation ? startTime + waitTime : null;
     this.pvpFightTime = startTime + combatTime;
     // A player of whom the room has told nothing yet isn't out.
     const { currentState, remainHp = 1 } = this.myPVPData ?? {};
-    this.isGameOver = roomState === ENDED || currentState === SeatState.out || remainHp <= 0;
+    this.isGameOver = roomState === RoomState.ended || currentState === SeatState.out || remainHp <= 0;
   },
 
   beat(): void {

@@ -1,6 +1,6 @@
 import type { WallTimer } from '#engine';
 import type { Preparation } from '#src/battle/prepare/duel/Duel';
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { type MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import type { GivenRow, SentRow } from '#src/network/messages/rooms';
 import { PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { BattleInfo, SyncBattleLineup, SyncStatus } from '#src/network/proto/messages';
@@ -43,8 +43,8 @@ export class PeakState {
   /** The fight of this round, once the server has told it. */
   fightServerData: ShownFight | null = null;
   isLeftSeat = true;
-  /** Of a match that is over: 1 for the left seat, 2 for the right one; the player may still be watching its last fight. */
-  result: { id: number; winner: number } | null = null;
+  /** Of a match that is over; the player may still be watching its last fight. */
+  result: { id: number; winner: MatchWinner } | null = null;
   _roundData: FinalsRoundData | null = null;
   /** End of the match that the player has left; 0 for none. */
   _leftMatch = 0;

@@ -1,6 +1,7 @@
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { MatchWinner } from '#src/network/messages/matches';
 import { PeakBattleOpenType, PeakFightDataType } from '#src/network/messages/tournament';
 import type { BattleInfo, PlaybackPrepareData, ResFightData, SyncBattleLineup } from '#src/network/proto/messages';
 import { ReqPlaybackC2S, StopPlaybackC2S } from '#src/network/proto/ProtoChampionships';
@@ -11,8 +12,6 @@ import { isShown } from './places';
 import { topic } from './topic';
 
 const GOLD = '#FFD12D';
-const LEFT_WON = 1;
-const RIGHT_WON = 2;
 
 /** Matches of others, live or from the schedule. */
 export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPlayerInfo'], {
@@ -82,7 +81,7 @@ export const watching = topic(['_isWatching', 'playbackLineupData', 'playbackPla
     else this._endWatching(...this._winner(this.playbackPlayerInfo));
   },
   _winner({ leftPlayer, result, rightPlayer }: BattleInfo): [text: string, highlight?: string] {
-    const winner = result === LEFT_WON ? leftPlayer : result === RIGHT_WON ? rightPlayer : null;
+    const winner = result === MatchWinner.left ? leftPlayer : result === MatchWinner.right ? rightPlayer : null;
     // "#" begins and ends what is coloured.
     const name = (winner?.name || '匿名玩家').replaceAll('#', '');
     return winner ? [`恭喜#${name}#玩家获得胜利`, GOLD] : ['战斗已结束'];

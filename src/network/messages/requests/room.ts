@@ -1,8 +1,19 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import { boolean, list, map, number, object, optional, orEmpty, string } from '../fields';
+import { boolean, list, map, number, object, oneOf, optional, orEmpty, string } from '../fields';
 import { ResCode } from '../NSErrorCode';
-import type { GivenRow, RoomFight, RoomHandle, RoomRecord, RoomSeat, SeatMemory, SentRow, TalentSave } from '../rooms';
+import type {
+  GivenRow,
+  RoomFight,
+  RoomHandle,
+  RoomPhase,
+  RoomRecord,
+  RoomSeat,
+  RoomState,
+  SeatMemory,
+  SentRow,
+  TalentSave,
+} from '../rooms';
 import type { Area } from './Area';
 
 const inRoom = { roomId: string };
@@ -50,10 +61,8 @@ export const room = {
       startTime: number,
       waitTime: number,
       combatTime: number,
-      /** 2 while the player may prepare; else fights are still going on. */
-      roomBattleResult: number,
-      /** 2 when the room has ended. */
-      roomState: number,
+      roomBattleResult: oneOf<RoomPhase>(),
+      roomState: oneOf<RoomState>(),
       /** The player's own row, as the room has it; none before the page has sent one. */
       userRoundInfo: orEmpty(list<GivenRow[number]>()),
       /** The room's seats by their keys. */

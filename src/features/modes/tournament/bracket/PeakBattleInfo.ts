@@ -4,6 +4,7 @@ import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/ef
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { MatchWinner } from '#src/network/messages/matches';
 import { MatchStatus, TALK_FROM, TALK_UNTIL } from '#src/network/messages/tournament';
 import type { BattleInfo, PlayerInfo } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
@@ -101,8 +102,8 @@ export class PeakBattleInfo extends BaseClass<readonly BattleInfo[] | undefined>
   private _drawMatch(cell: BaseClass, match: BattleInfo, isOwn: boolean): void {
     cell.$('_ground', BoxSwitch)!.index = isOwn ? 1 : 0;
     const winner = winnerOf(match);
-    this._drawPlayer(cell.$('_left')!, match.leftPlayer, winner ? winner === 1 : null);
-    this._drawPlayer(cell.$('_right')!, match.rightPlayer, winner ? winner === 2 : null);
+    this._drawPlayer(cell.$('_left')!, match.leftPlayer, winner ? winner === MatchWinner.left : null);
+    this._drawPlayer(cell.$('_right')!, match.rightPlayer, winner ? winner === MatchWinner.right : null);
     const isSchedule = this._state === finalEight;
     const state = cell.$('_state')!;
     setText(

@@ -1,3 +1,4 @@
+import { MatchWinner } from '#src/network/messages/matches';
 import { MatchStatus, PeakBattleOpenType, PeakBattleRoundsType } from '#src/network/messages/tournament';
 import type { BattleInfo } from '#src/network/proto/messages';
 import { PeakBattleRoundPromoteTitle, PeakBattleRoundTitle } from '../rounds';
@@ -26,13 +27,13 @@ interface Facts {
 export const isOwnMatch = ({ leftPlayer, rightPlayer }: BattleInfo, userId: string): boolean =>
   !!userId && (leftPlayer?.userId === userId || rightPlayer?.userId === userId);
 
-/** 1 for the left player, 2 for the right one, 0 while nobody has won. */
-export const winnerOf = ({ result, status }: BattleInfo): number => (status === MatchStatus.over ? result : 0);
+export const winnerOf = ({ result, status }: BattleInfo): MatchWinner =>
+  status === MatchStatus.over ? result : MatchWinner.none;
 
 /** Whether the player has won the match; null while nobody has. */
 function hasWon(match: BattleInfo, userId: string): boolean | null {
   const winner = winnerOf(match);
-  return winner ? (winner === 1) === (match.leftPlayer?.userId === userId) : null;
+  return winner ? (winner === MatchWinner.left) === (match.leftPlayer?.userId === userId) : null;
 }
 
 export function chooseState(stage: PeakBattleOpenType, isCompetitor: boolean, startsIn: number): PeakBattleInfoState {

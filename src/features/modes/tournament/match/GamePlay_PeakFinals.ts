@@ -5,7 +5,7 @@ import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { PeakFinalsState } from '#src/network/messages/matches';
+import { MatchWinner, PeakFinalsState } from '#src/network/messages/matches';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PeakBattleMgr } from '../PeakBattleMgr';
@@ -50,7 +50,7 @@ export class GamePlay_PeakFinals extends GamePlay_Duel {
       leave();
       return;
     }
-    const isWon = (result.winner === 1) === isLeftSeat;
+    const isWon = (result.winner === MatchWinner.left) === isLeftSeat;
     ViewMgr.Inst.showResViewWindow(PanelConfigs.peakFinalsResult, (error) => error && leave(), { isWon }, true, leave);
   }
 
