@@ -1,4 +1,5 @@
 import { bossMail, fallMail, worldBossRankConfig } from '#content/battle/bosses/worldRewards';
+import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import type { Visitor } from '../ladders/index';
 import { WorldBoss } from '../worldBoss/WorldBoss';
 import { begunWindow } from '../worldBoss/windows';
@@ -11,9 +12,6 @@ export interface BossFights {
 }
 
 export const noBossFights: BossFights = { end: 0, count: 0 };
-
-/** How long after a window's end the last fights can still be reported, in milliseconds. */
-export const LAST_REPORTS = 3 * 60 * 1000;
 
 /** Sends the letters with the rewards for the player's place and for the boss's fall. */
 export function catchUpWorldBoss(visitor: Visitor): void {

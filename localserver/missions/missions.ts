@@ -3,7 +3,7 @@ import { ROW_SIZE } from '#src/battle/units/records';
 import { GoodsId } from '#src/enums/GoodsId';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
-import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
+import { LAYER_LOST, type MissionLayer, quickHours } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
 import { cardEnd } from '../accounts/cards';
 import { priceOf } from '../accounts/entries';
@@ -43,7 +43,6 @@ function fullAt(account: Account, since: number): number {
   return Math.max(since + mostHours(account) * HOUR, withCard);
 }
 export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3);
-const quickHours = (account: Account): number => (hasCard(account) ? 8 : 5);
 
 /** Returns how many missions are open to the player. They open one after the other. */
 export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables'>): number {
@@ -115,7 +114,7 @@ export function claimMissions(call: Call): { rewards: ServerReward[]; typeList: 
 export function quickRewards(visitor: Visitor): ServerReward[] {
   const { account, now } = visitor;
   const from = dayAt(now).begin;
-  const to = from + quickHours(account) * HOUR;
+  const to = from + (hasCard(account) ? quickHours.withCard : quickHours.without) * HOUR;
   return summed(
     underWay(account).flatMap(
       ([type, mission]) => earn(layerOf(type, mission), from, to, luckOf(visitor, `${type}/quick`)).rewards,

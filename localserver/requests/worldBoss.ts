@@ -1,6 +1,6 @@
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { parse, readRow } from '../accounts/runReports';
-import { LAST_REPORTS } from '../accounts/worldBoss';
 import { recordsOf } from '../ladders/records';
 import { WorldBoss } from '../worldBoss/WorldBoss';
 import { begunWindow, comingWindow } from '../worldBoss/windows';

@@ -1,10 +1,11 @@
 import { seededRandom } from '#engine';
 import { shuffle } from '#src/framework/data/random';
+import { PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
 import { computeRound } from '../fights/computeRound';
 import type { Fights } from '../fights/Fights';
 import { rollDice } from '../fights/playMatch';
 import type { RoundOrder } from '../fights/RoundOrder';
-import { FINALISTS, match, PRELIMINARY_FIGHTS } from './rules';
+import { FINALISTS, match } from './rules';
 import type { OwnFight } from './TournamentStore';
 import { type Entrant, strongerOf, type Two } from './Week';
 

@@ -3,8 +3,6 @@ import { finalsRounds } from '#content/modes/rounds';
 /** How many entrants the preliminary has at least, and how many of them reach the finals. */
 export const FIELD = 128;
 export const FINALISTS = 64;
-/** Fights that everybody has in the preliminary. */
-export const PRELIMINARY_FIGHTS = 4;
 
 /** The number of the finals' last round, which is played by two. */
 export const FINAL = 6;

@@ -24,6 +24,8 @@ export enum PeakBattleOpenType {
   notOpen = 99,
 }
 
+/** Fights that everybody has in the preliminary. */
+export const PRELIMINARY_FIGHTS = 4;
 /** The day of the preliminary, as `Date` counts days. The finals follow on the next two. */
 export const FRIDAY = 5;
 /** The hour at which the trial closes on Friday. */

@@ -1,5 +1,6 @@
 import rewardItemNew from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
 import { use } from '#engine';
+import { quickHours } from '#src/network/messages/requests/dispatchNew';
 import { group, icon, richText, text } from '#src/ui/kit/basic';
 import { greenButton } from '#src/ui/kit/buttons';
 import { field } from '#src/ui/kit/fields';
@@ -8,8 +9,8 @@ import { color } from '#src/ui/kit/look';
 import { popup } from '#src/ui/kit/windows';
 import { DispatchRewardQuick } from './DispatchRewardQuick';
 
-const OFFER =
-  '<b><color=#000000>立即获得</color><color=#dc7324>5小时</color><color=#000000>挂机奖励，月卡增加至</color><color=#dc7324>8个小时</color></b>';
+const { withCard, without } = quickHours;
+const OFFER = `<b><color=#000000>立即获得</color><color=#dc7324>${without}小时</color><color=#000000>挂机奖励，月卡增加至</color><color=#dc7324>${withCard}个小时</color></b>`;
 
 export default popup('快速奖励', { size: [720, 520], panel: use(DispatchRewardQuick) }, [
   richText('_mesRichText', OFFER, { font: 26, align: 'center', at: [0, 176] }),

@@ -9,6 +9,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
+import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { lookUp } from '#src/network/requests/askServer';
 import { KeptClaims } from '#src/network/requests/KeptClaims';
 import { type Rank, readRanks } from '#src/network/requests/ranks';
@@ -25,8 +26,6 @@ const TICK_MS = 1000;
 const PATIENCE_MS = 10_000;
 /** How long other requests wait until the damage is reported: not for ever, since the network may be dead. */
 const REPORT_MS = 3000;
-/** Time after a window's end for which the server still takes reports. */
-const LATE_MS = 3 * 60_000;
 
 /**
  * Storage key, by player, of the challenge for which a video was watched last. The video stays good until that
@@ -181,7 +180,7 @@ export class WorldBossMgr extends WorldBoss {
   }
   private get _harm(): KeptClaims<'worldBoss/syncRecordV1'> {
     if (!this._reports) {
-      this._reports = new KeptClaims('worldBoss/syncRecordV1', 'worldBossHarm', LATE_MS);
+      this._reports = new KeptClaims('worldBoss/syncRecordV1', 'worldBossHarm', LAST_REPORTS);
       this._reports.tellLeft();
     }
     return this._reports;

@@ -59,5 +59,8 @@ export const dispatchNew = {
   'dispatchNew/getFastRewardsV1': { once: true, reply: { ...rewards, fastCount: number } },
 } satisfies Area<'dispatchNew'>;
 
+/** For how many hours of work a quick reward pays, with the monthly card and without. */
+export const quickHours = { withCard: 8, without: 5 } as const;
+
 /** The `error` of `dispatchNew/passLayersV1` when the plants have lost the fight. */
 export const LAYER_LOST = 13;

@@ -2,6 +2,9 @@ import { list, number, orEmpty } from '../fields';
 import { ownRank, ranks } from '../ranks';
 import type { Area } from './Area';
 
+/** How long after a window's end the last fights can still be reported, in milliseconds. */
+export const LAST_REPORTS = 3 * 60_000;
+
 export const worldBoss = {
   'worldBoss/homePageV1': {
     reply: {

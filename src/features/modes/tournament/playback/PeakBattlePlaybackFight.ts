@@ -10,7 +10,7 @@ import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MatchFight } from '#src/network/messages/matches';
-import { PeakFightDataType } from '#src/network/messages/tournament';
+import { PeakFightDataType, PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
 import type { PlaybackPrepareData, PlayerInfo, SyncBattleLineup } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -22,7 +22,7 @@ import { type PlaybackRequest, readRow, TPeakBattlePlaybackType } from '../fight
 import { PeakBattleMgr } from '../PeakBattleMgr';
 import { shortName } from '../shortName';
 import { WordBarrage } from '../talk/WordBarrage';
-import { HIDDEN, MARKS, STRIDE } from './marks';
+import { HIDDEN, STRIDE } from './marks';
 
 const { playback, watchBattle, watchBattlePrepare } = TPeakBattlePlaybackType;
 /** Seconds for which new rows are shown before a fight, and the preliminary's last result before the page closes. */
@@ -55,7 +55,7 @@ export class PeakBattlePlaybackFight extends GameFighting_Replay<PlaybackRequest
 
   protected override begin(): void {
     const { _request: request } = this;
-    this._fights = (request.fightListData ?? []).slice(-MARKS);
+    this._fights = (request.fightListData ?? []).slice(-PRELIMINARY_FIGHTS);
     this._drawMarks();
     this._take(request);
     if (this._mgr.playbackLineupData) this._takeRows(this._mgr.playbackLineupData);

@@ -1,5 +1,6 @@
 import { type BoxStyle, Button, Layout, type NodeSpec, TouchBlocker, use } from '#engine';
 import { serverView } from '#src/battle/fight/serverView';
+import { PRELIMINARY_FIGHTS } from '#src/network/messages/tournament';
 import { headIcon } from '#src/ui/kit/badges';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { backButton } from '#src/ui/kit/buttons';
@@ -10,7 +11,7 @@ import { badge } from '#src/ui/kit/meters';
 import { unitSlots } from '../../results/unitSlots';
 import { stadium } from '../stadium';
 import { barrage } from '../talk/barrageView';
-import { MARKS, STRIDE } from './marks';
+import { STRIDE } from './marks';
 import { PeakBattlePlaybackFight as Panel } from './PeakBattlePlaybackFight';
 
 const player = (name: 'left' | 'right'): NodeSpec => {
@@ -67,7 +68,7 @@ const marks = group(
     active: false,
     extra: [atEdge({ top: 150 }), use(Layout, { spacingX: STRIDE - MARK, align: 'center' })],
   },
-  Array.from({ length: MARKS }, (_, i) =>
+  Array.from({ length: PRELIMINARY_FIGHTS }, (_, i) =>
     calling(
       plate(`mark${i}`, looks, { size: [MARK, MARK], extra: [use(Button)] }, [
         text('label', '', { font: 24, color: color.white, box: [40, 40] }),
