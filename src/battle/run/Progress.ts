@@ -11,6 +11,9 @@ export enum Progress {
   over = 'over',
 }
 
+/** Whether the player goes on without paying again. */
+export const isPaid = (progress: Progress): boolean => progress === Progress.ready || progress === Progress.begun;
+
 export const begunIf = (isBegun: boolean): Progress => (isBegun ? Progress.begun : Progress.none);
 
 /** The two flags in which stored runs hold their progress. */

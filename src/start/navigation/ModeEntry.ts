@@ -1,6 +1,6 @@
 import { once, services } from '#engine';
 import type { Mode } from '#src/battle/run/modes/Mode';
-import { Progress } from '#src/battle/run/Progress';
+import { isPaid, Progress } from '#src/battle/run/Progress';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -76,7 +76,7 @@ export abstract class ModeEntry extends PopupNavigation {
       return;
     }
     const progress = gg.gameMgr.keptProgress(mode);
-    if (progress === Progress.ready || progress === Progress.begun) {
+    if (isPaid(progress)) {
       this.startGame(onCovered);
       return;
     }

@@ -1,5 +1,5 @@
 import { ClipPlayer, type Label } from '#engine';
-import { Progress } from '#src/battle/run/Progress';
+import { isPaid, Progress } from '#src/battle/run/Progress';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -125,9 +125,8 @@ export class Adventure extends BaseClass<AdventureData> {
     const { gameMgr } = gg;
     this.labCostVit.text = String(-gameMgr.checkProUnlock(ProStuck.LuanDouGame).costTl || 0);
     const progress = gameMgr.keptProgress(GAMEMODE.nomal);
-    const isPaid = [Progress.ready, Progress.begun].includes(progress);
     const button = this.$('_btStart')!;
-    for (const name of ['cost', 'labCostVit']) button.need(name).active = !isPaid;
+    for (const name of ['cost', 'labCostVit']) button.need(name).active = !isPaid(progress);
     setText(button.need('label'), progress === Progress.begun ? '继续战斗' : '开始战斗');
   }
 

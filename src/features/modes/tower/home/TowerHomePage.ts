@@ -1,6 +1,6 @@
 import { unitSkeleton } from '#assets/pictures/unitSkeleton';
 import { type ClickEvent, Label, VirtualList } from '#engine';
-import { Progress } from '#src/battle/run/Progress';
+import { isPaid } from '#src/battle/run/Progress';
 import { plantTool } from '#src/battle/run/plantTool';
 import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
@@ -103,10 +103,9 @@ export class TowerHomePage extends BaseClass {
   /** Names the stamina cost, unless there is a climb to go on with, which is paid for. */
   private _drawStart(): void {
     const { gameMgr } = gg;
-    const isKept = [Progress.ready, Progress.begun].includes(gameMgr.keptProgress(GAMEMODE.tower));
-    const isPaid = isKept && !this._mgr.isLeftBehind();
-    this.$('_btStart')!.need('label').y = isPaid ? 0 : ABOVE_COST;
-    setText(this.$('_cost'), isPaid ? '' : `体力-${gameMgr.checkProUnlock(ProStuck.Tower).costTl}`);
+    const isFree = isPaid(gameMgr.keptProgress(GAMEMODE.tower)) && !this._mgr.isLeftBehind();
+    this.$('_btStart')!.need('label').y = isFree ? 0 : ABOVE_COST;
+    setText(this.$('_cost'), isFree ? '' : `体力-${gameMgr.checkProUnlock(ProStuck.Tower).costTl}`);
   }
 
   /** Draws the big levels, the highest on top. */
