@@ -1,5 +1,6 @@
 import { convertPoint, join, type Node, services, tween } from '#engine';
 import type { Food } from '#src/battle/foods/Food';
+import { endlessTries } from '#src/battle/run/pveHome';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
@@ -242,8 +243,7 @@ export class NomalGamePlay extends join(GamePlay, goals, hints, endlessOffer, co
 
   /** Returns true while the player has endless runs left for today. */
   private _mayGoOn(): boolean {
-    const home = gg.gameMgr.getPveHomeData();
-    return (home?.pveEndlessDailyNum ?? 0) < (home?.challengeNum ?? 0);
+    return endlessTries(gg.gameMgr.getPveHomeData()) > 0;
   }
 
   _backToShopView(): void {

@@ -1,5 +1,6 @@
 import { ClipPlayer, type Label } from '#engine';
 import { isPaid, Progress } from '#src/battle/run/Progress';
+import { endlessTries } from '#src/battle/run/pveHome';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { GAMEMODE, NOMALMODE_WINNUM, ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -174,10 +175,10 @@ export class Adventure extends BaseClass<AdventureData> {
     this.$('_btBuffCard')!.need('red').active = upper.buffCards.checkRedPoint();
   }
 
-  private _showHome({ challengeNum = 0, pveEndlessDailyNum = 0, seasonResetTime = 0 }: Home): void {
-    setText(this.$('_tries'), `剩余次数：${Math.max(0, challengeNum - pveEndlessDailyNum)}`);
+  private _showHome(home: Home): void {
+    setText(this.$('_tries'), `剩余次数：${endlessTries(home)}`);
     if (upper.meleeRank.loopPhase <= LAST_PHASES) return;
-    this._endTime = seasonResetTime;
+    this._endTime = home.seasonResetTime ?? 0;
     this._countDown();
     this.schedule(this._countDown, 1);
   }

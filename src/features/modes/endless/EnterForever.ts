@@ -1,3 +1,4 @@
+import { endlessTries } from '#src/battle/run/pveHome';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
@@ -36,16 +37,11 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     gg.audioMgr?.playEffect('game/enterForever');
     const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
     const [most, price] = this._multiple;
-    const times = Math.min(most, this._triesLeft());
+    const times = Math.min(most, endlessTries(gg.gameMgr.getPveHomeData()));
     const taken = times > 1 ? `，多倍奖励一次用掉${times}次` : '';
     setText(this.$('_tries'), `今日次数：${pveEndlessDailyNum}/${challengeNum}${taken}`);
     setText(this.$('_price')!, `X${price}`);
     this.$('_btOK2')!.opacity = times > 1 ? 255 : 150;
-  }
-
-  private _triesLeft(): number {
-    const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
-    return challengeNum - pveEndlessDailyNum;
   }
 
   private get _multiple(): readonly [most: number, price: number] {
@@ -63,7 +59,7 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
 
   _onBtOK2(): void {
     const [, price] = this._multiple;
-    if (this._triesLeft() <= 1) gg.tzUtils.showToast('次数不足');
+    if (endlessTries(gg.gameMgr.getPveHomeData()) <= 1) gg.tzUtils.showToast('次数不足');
     else if (gg.userMgr.getServerData().diamonds < price) gg.tzUtils.showToast('钻石不足');
     else this._answer(true, () => this._data?.fn(true, (times) => times > 1 && pay(price)));
   }

@@ -50,9 +50,8 @@ export class PVE_ForeverMgr extends Endless {
 
   override checkToFight(): boolean {
     const { gameMgr, userMgr } = gg;
-    const home = gameMgr.getPveHomeData();
     const row = userMgr.getForeverSaveLeftPlantData();
-    const isOpen = gameMgr.getGameMode() === GAMEMODE.forever && !!home?.pveEndlessState && home.pveRewardState === 0;
+    const isOpen = gameMgr.getGameMode() === GAMEMODE.forever && gameMgr.isEndless();
     if (isOpen && row) gameMgr.toForeverFight(row);
     return isOpen && !!row;
   }

@@ -1,4 +1,5 @@
 import { Label, tween, wait } from '#engine';
+import { endlessTries } from '#src/battle/run/pveHome';
 import type { RunResult } from '#src/battle/run/settlement';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
@@ -179,8 +180,7 @@ export class GameOver extends BaseClass<RunResult> {
     this.$('_boxCard')!.active = rarity > 0;
     if (rarity) loadIconSprite(this.$('_boxCard'), `resComm/textures/loadSp/optional${rarity}`);
     setText(this.$('_boxGold'), `金币×${times * (row?.goldNum ?? 0)}  钻石×${times * (row?.diamondsNum ?? 0)}`);
-    const { challengeNum = 0, pveEndlessDailyNum = 0 } = gg.gameMgr.getPveHomeData() ?? {};
-    const left = challengeNum - pveEndlessDailyNum;
+    const left = endlessTries(gg.gameMgr.getPveHomeData());
     this.$('_triesLeft')!.active = left > 0;
     setText(this.$('_triesLeft'), `今日还可挑战秘境${left}次`);
   }
