@@ -67,6 +67,16 @@ test('the page knows the boss of each window that the server opens', async () =>
   }
 });
 
+test.each([
+  ['of the last window count no more', -1, 0, false],
+  ['of this window stay', 0.5, 2, true],
+])('challenges %s', async (_what, hour, times, hasRun) => {
+  const { mgr, start } = await boss({ worldBoss_ChallengeTimes: 2, gameDataWorldBoss: { lifeNum: 3 } });
+  gg.userMgr.data.worldBoss_ChallengeLastTime = start + hour * HOUR;
+  await mgr.initData();
+  expect([gg.userMgr.worldBossChallengeTimes, mgr.hasRun]).toEqual([times, hasRun]);
+});
+
 test('only harm that is done while the boss’s window is open is reported, but all of it is shown', async () => {
   const { mgr, run, end, clock } = await boss();
   void mgr.initData();

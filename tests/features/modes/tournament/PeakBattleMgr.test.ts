@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -293,13 +294,24 @@ test.each([
   expect([isOffered, !!mgr.waitingRow, toasts.at(-1) ?? 'no word']).toEqual([isAsked, isAsked, word]);
 });
 
-test('a trial that the player left can be continued until the preliminary begins', async () => {
+test('a row that was never sent isn’t offered in the next week', async () => {
+  const { clock, mgr } = await tournament();
+  mgr.qualifierLineup = [null];
+  mgr.keepRow();
+  clock.advance(7 * DAY);
+  expect(mgr.waitingRow).toBeNull();
+});
+
+test('a trial that the player left can be continued until the preliminary begins, but no new one begun', async () => {
   const { hall, mgr } = await tournament();
   const { data } = gg.userMgr;
   await hall({ status: preconcentration });
   data.gameData_peakQualifier = {} as never;
   await hall({ status: PeakBattleOpenType.preconcentrationBreak });
   expect([mgr.hasTrial, mgr.canTry]).toEqual([true, true]);
+  data.gameData_peakQualifier = null;
+  expect(mgr.canTry).toBe(false);
+  data.gameData_peakQualifier = {} as never;
   await hall({ status: round64 });
   expect([mgr.hasTrial, mgr.canTry]).toEqual([false, false]);
 });
