@@ -1,10 +1,11 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { PackKind } from '#src/enums/PackKind';
-import { ERewardTypes } from '#src/enums/rewards';
+import type { ERewardTypes } from '#src/enums/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { readMap } from '#src/framework/storage/storedMap';
 import { vq_common } from '#src/platform/vq_common';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { topic } from '../topic';
 
@@ -13,16 +14,6 @@ const FIRST_PURCHASE_GROUPS = [1, 2, 3];
 const CHARGE_DAYS = 3;
 const PEACH_PACK = 1055;
 const SEEN_PACKS = 'GIFTPACKDATA';
-
-const choices: readonly ERewardTypes[] = [
-  ERewardTypes.optionalCard,
-  ERewardTypes.optionalHaveCard,
-  ERewardTypes.runeChoose,
-  ERewardTypes.optionalLimitedCard,
-  ERewardTypes.optionalRareCard,
-  ERewardTypes.optionalSuperRareCard,
-  ERewardTypes.chooseOptionalTablePlant,
-];
 
 export const packsOf = (kind: PackKind): GiftPackRow[] =>
   (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === kind);
@@ -106,7 +97,7 @@ export const giftPacks = topic(['_firstCharges', '_seenPacks'], {
 
   /** Does the player choose the reward? */
   typeIsChoose(rewardType: ERewardTypes): boolean {
-    return choices.includes(rewardType);
+    return leavesChoice(rewardType);
   },
 
   /** School packs that the player has looked at. */

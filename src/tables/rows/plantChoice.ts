@@ -34,7 +34,14 @@ const choices: Readonly<Partial<Record<ERewardTypes, Read>>> = {
   },
 };
 
-/** Undefined for a reward that leaves no choice. Only some goods may name one of the `lists`; the others go without. */
+/** Whether the player chooses the plant or the rune of such a reward. */
+export const leavesChoice = (itemType: ERewardTypes): boolean =>
+  itemType === ERewardTypes.runeChoose || itemType in choices;
+
+/**
+ * Undefined for a reward that leaves no choice of plants. Only some goods may name one of the `lists`; the others go
+ * without.
+ */
 export const readChoice = (
   itemType: ERewardTypes,
   itemId: number,

@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { clearPicture, loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { RuneRow } from '#src/tables/rows/runes';
 import { CLICK_SOUND } from '../base/BaseClass';
@@ -295,4 +296,11 @@ export class RewardItemNew extends Component {
     this._press?.stop();
     this._press = tween(this.node).to(PRESS_SECONDS, { scale }).start();
   }
+}
+
+/** Opens the choice on the first reward below the node that leaves one, as a tap on it does. */
+export function openChoiceIn(node: Node): void {
+  const open = node.getComponentsInChildren(RewardItemNew).find(({ data }) => data && leavesChoice(data.type));
+  if (open?.data?.type === ERewardTypes.runeChoose) open.openRuneChooseWin();
+  else open?.openChoosePlantWin();
 }

@@ -5,9 +5,12 @@ import { serverTables } from '#content/serverTables';
 import { type Node, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GoodsId } from '#src/enums/GoodsId';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { ERechargeActivityType } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
+import { PlantCategories } from '#src/enums/team';
+import { TrophyRewardItem } from '#src/features/rewards/trophies/TrophyRewardItem';
 import type { PanelRecord } from '#src/framework/contracts';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -21,7 +24,7 @@ import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
 
 const { ChoseRunePopup, CommonChosePlantPopup, commonGotTips, optionalPlant } = PanelConfigs;
-const { chooseOptionalTablePlant, optionalCard, runeChoose } = ERewardTypes;
+const { chooseOptionalTablePlant, optionalCard, optionalRareCard, runeChoose } = ERewardTypes;
 const { pitaya, violet } = ActionPlant;
 const [[hero = 0] = []] = heroPlants;
 
@@ -62,6 +65,34 @@ const cases: Record<string, Case> = {
     button: (panel) => panel.descendant('_tasks')!.descendant('_btGet')!,
     popup: CommonChosePlantPopup,
     path: 'task/getNewPlayerTaskRewardV2',
+  },
+  'a newcomer’s stage': {
+    fill() {
+      const last = { rewardType: optionalRareCard, detailRewardType: PlantCategories.Guo, rewardNum: 2 };
+      rewrite(serverTables.newPlayerTaskRewardConfig[0], { strategy: String(hero), finallyRewardList: [last] });
+    },
+    panel: PanelConfigs.newPlayerTaskNew,
+    button: (panel) => panel.descendant('_btLast')!,
+    popup: optionalPlant,
+    isQuick: true,
+    path: 'task/getNewPlayerTaskRewardV2',
+  },
+  'the trophy road’s guide': {
+    fill() {
+      const here = serverTables.pveScoreConfig.find(({ levelAward }) => levelAward === 500);
+      rewrite(here, { watchReward: `${optionalRareCard}|${PlantCategories.Guo}|2` });
+    },
+    earn: ({ secrets }) => void (secrets.bought[GoodsId.trophyGuide] = 1),
+    panel: PanelConfigs.trophyReward,
+    button: (panel) =>
+      panel
+        .getComponentsInChildren(TrophyRewardItem)
+        .flatMap((step) => step.$('_guideRewards')!.children)
+        .find(({ activeInTree }) => activeInTree)!
+        .descendant('_btAward')!,
+    popup: CommonChosePlantPopup,
+    isQuick: true,
+    path: 'cup/getCupFreeRewardV2',
   },
   'a chest': {
     day: 12,

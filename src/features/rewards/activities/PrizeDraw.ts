@@ -7,6 +7,7 @@ import { gg } from '#src/framework/gg';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { chooseReward } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isOpenReward } from '../choices/chosenPlants';
 import { describePrize } from './describePrize';
 import { LIGHT_SECONDS, PrizeBoard } from './PrizeBoard';
 import { playOut } from './playOut';
@@ -40,8 +41,6 @@ interface Won {
 
 const LIT_SECONDS = 1.1;
 const PAUSE = 0.5;
-
-const isOpen = ({ reward }: Prize): boolean => gg.userMgr.typeIsChoose(reward.rewardType);
 
 /**
  * Prizes that are drawn one after the other, or all at once, until the board is empty and filled again. Its section has
@@ -124,7 +123,7 @@ export abstract class PrizeDraw extends BaseClass {
       gg.tzUtils.showToast(this.tooFew);
       return;
     }
-    const open = prizes.filter((prize) => isOpen(prize) && !picks[prize.id]);
+    const open = prizes.filter(({ id, reward }) => isOpenReward(reward) && !picks[id]);
     if (open.length > 0 && !(await this._chooseAll(open))) return;
     const { drawn } = this.drawing;
     const left = prizes.flatMap(({ id }, place) => (drawn.includes(id) ? [] : [place]));

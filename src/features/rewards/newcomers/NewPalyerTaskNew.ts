@@ -17,7 +17,7 @@ import type { GiftPackRow, NewcomerStageRow, NewcomerTaskRow } from '#src/tables
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import type { OpenChoice } from '#src/ui/cells/fillRewards';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
-import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
+import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
@@ -224,8 +224,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     else if (state === NewcomerState.taken) gg.tzUtils.showToast('已领取');
     else {
       const claim = (plant?: number) => this._claim(stage.id, NewcomerReward.stage, plant);
-      const choice = stage.finallyRewardList.find(({ rewardType }) => rewardType === ERewardTypes.optionalCard);
-      if (choice) openChoosePlantWin({ rarity: choice.detailRewardType, num: 1, callback: claim });
+      const choice = stage.finallyRewardList.find(isOpenReward);
+      if (choice) openRewardChoice(choice, { callback: claim });
       else await claim();
     }
   }

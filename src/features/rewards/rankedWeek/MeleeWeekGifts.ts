@@ -8,11 +8,10 @@ import { gg } from '#src/framework/gg';
 import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
-import { readChoice } from '#src/tables/rows/plantChoice';
 import { AskingPage } from '#src/ui/base/AskingPage';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
-import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { openChoiceIn } from '#src/ui/cells/RewardItemNew';
 import { slideIn } from '#src/ui/cells/slideIn';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -114,7 +113,7 @@ export class MeleeWeekGifts extends AskingPage {
     const choose = (): void => {
       this._uncovered.add(giftId);
       this._cover(cell, false);
-      openChoice(cell);
+      openChoiceIn(cell.$('_rewards')!);
     };
     return buy(
       {
@@ -133,10 +132,4 @@ function offerOf({ buyNum, giftId }: WeekPackRow): Offer {
     return week().meleeRankHomeData?.getDayReward ? 'taken' : { video: eVideoPoint.meleeWeekGifts_dayReward };
   if (week().getWeekGiftBuyCs(giftId) >= buyNum) return 'soldOut';
   return { yuan: getConfigInfo(giftId, firstPay)?.payNum ?? 0 };
-}
-
-/** Opens the choice on the reward that leaves one to the player. */
-function openChoice(cell: BaseClass): void {
-  const rewards = cell.$('_rewards')!.children.map((row) => row.getComponent(RewardItemNew));
-  rewards.find((reward) => reward?.data && readChoice(reward.data.type, reward.data.rewardID))?.openChoosePlantWin();
 }

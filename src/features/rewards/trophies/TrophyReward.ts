@@ -3,13 +3,12 @@ import { ActionPlant } from '#src/enums/ActionPlant';
 import { EShowType } from '#src/enums/EShowType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { GoodsId } from '#src/enums/GoodsId';
-import { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import { RoadWay } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { buy } from '#src/features/shop/buying/buy';
 import { findGoods } from '#src/features/shop/buying/findGoods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { showRewards } from '#src/features/shop/buying/rewards';
-import { toGoods } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -25,8 +24,10 @@ import { fadeAway } from '#src/ui/base/fadeAway';
 import { untilKnown } from '#src/ui/base/untilKnown';
 import { showLiving } from '#src/ui/cells/livingPlants';
 import { setText } from '#src/ui/kit/fill';
+import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isOpenReward } from '../choices/chosenPlants';
 import { PayPage } from './PayPage';
 import { RewardState, Road, widthOf } from './Road';
 import { guideRewards } from './steps';
@@ -48,8 +49,6 @@ export const CARD_PROPS: readonly FoodType[] = [
 const CARD_WIDTH = 350;
 const JUMP_SECONDS = 0.5;
 const WALK_SECONDS = 0.8;
-
-const choices: readonly ERewardTypes[] = [ERewardTypes.optionalCard, ERewardTypes.optionalHaveCard];
 
 /** The trophy road: what the trophies of the adventure bring, step by step. */
 export class TrophyReward extends BaseClass<undefined> {
@@ -247,15 +246,12 @@ export class TrophyReward extends BaseClass<undefined> {
       });
       return;
     }
-    const choice =
-      way === RoadWay.guide && guideRewards(step).findLast(({ rewardType }) => choices.includes(rewardType));
+    const choice = way === RoadWay.guide && guideRewards(step).findLast(isOpenReward);
     if (!choice) {
       await this._take(step, way);
       return;
     }
-    const callback = (plantId: number): void => void this._take(step, way, plantId);
-    const itemData = toGoods(choice);
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.CommonChosePlantPopup, null, { callback, itemData });
+    optionalPlantFun(choice, (plantId) => void this._take(step, way, plantId));
   }
 
   private _take(step: PveScoreRow, way: RoadWay, plantId?: number): Promise<void> {

@@ -6,6 +6,7 @@ import { lastingPlants } from '#src/player/plants/plantRows';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { OptionalPlantData, PlantClaim } from '../optionalPlant/OptionalPlant';
+import { choiceOf, plantsToChoose } from './plantChoice';
 
 const { ChoseRunePopup, CommonChosePlantPopup } = PanelConfigs;
 
@@ -32,6 +33,14 @@ export const choiceName = (rarity: PlantRareType): string => `自选${rarityWord
 /** Lets the player choose one plant of a rarity. */
 export function openChoosePlantWin({ rarity, plants, ...choice }: PlantChoice): void {
   open(plants ?? lastingPlants(rarity), choiceName(rarity), choice);
+}
+
+/** Lets the player choose one of the plants that a reward offers. */
+export function openRewardChoice(reward: ServerReward, choice: Pick<PlantChoice, 'callback' | 'receiveObject'>): void {
+  const goods = toGoods(reward);
+  const { isOwnOnly: isSetMaskForNotMyPlant, rarity } = choiceOf(goods);
+  const plants = plantsToChoose(goods).map(({ id }) => id);
+  openChoosePlantWin({ rarity, plants, num: goods.itemNum, isSetMaskForNotMyPlant, ...choice });
 }
 
 /** Lets the player choose one of an event's plants. */

@@ -4,7 +4,7 @@ import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { type ServerReward, toGoods, toServerReward } from '#src/framework/data/rewards';
+import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { HeroRewardRow } from '#src/network/messages/requests/activityOfUpStar';
@@ -12,8 +12,7 @@ import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { getPlantIconPath } from '#src/ui/cells/picturePaths';
 import { fillList, setText } from '#src/ui/kit/fill';
-import { openChoosePlantWin } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
-import { choiceOf, plantsToChoose } from '#src/ui/popups/CommonChosePlantPopup/plantChoice';
+import { openRewardChoice } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { type Choosing, ChosenPlants, isOpenReward } from '../../choices/chosenPlants';
@@ -103,15 +102,11 @@ export class HeroRoad extends BaseClass {
   }
 
   private _chooseAndClaim(row: HeroRewardRow): void {
-    const goods = toGoods(row.rewardInfoBean);
-    const { isOwnOnly: isSetMaskForNotMyPlant, rarity } = choiceOf(goods);
-    const plants = plantsToChoose(goods).map(({ id }) => id);
     const func = (plant: number): void => {
       this._freePlants.keep(row.rewardId, plant);
       if (this.isValid) void this._claim(row, plant);
     };
-    const receiveObject = { state: canGet, func };
-    openChoosePlantWin({ rarity, plants, num: goods.itemNum, receiveObject, isSetMaskForNotMyPlant });
+    openRewardChoice(row.rewardInfoBean, { receiveObject: { state: canGet, func } });
   }
 
   private _claim(row: HeroRewardRow, plant?: number): Promise<void> {

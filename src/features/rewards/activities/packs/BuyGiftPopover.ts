@@ -15,6 +15,7 @@ import { setTitle } from '#src/ui/kit/windows';
 import { optionalPlantFun } from '#src/ui/popups/CommonChosePlantPopup/openChoice';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isOpenReward } from '../../choices/chosenPlants';
 
 export interface GiftData {
   rewards: readonly GoodsReward[];
@@ -36,8 +37,6 @@ const besideChoice = { x: 110, width: 400 };
 /** Width of a cell and the gap after it. */
 const STEP = 134;
 
-const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
-
 /** Sells a pack: shows what is in it, and asks for the plant or the rune that it leaves to the player. */
 export class BuyGiftPopover extends PopupPanel<GiftData> {
   static override readonly className: string = 'BuyGiftPopover';
@@ -54,10 +53,10 @@ export class BuyGiftPopover extends PopupPanel<GiftData> {
     this._data = data;
     this._chosen = undefined;
     const rewards = data?.rewards.map(toServerReward) ?? [];
-    this._open = rewards.find(isOpen);
+    this._open = rewards.find(isOpenReward);
     setTitle(this.title, data?.other.name || '礼包');
     this.$('_btPay', PriceButton)!.offer = { yuan: data?.other.payNum ?? 0 };
-    const others = rewards.filter((reward) => !isOpen(reward));
+    const others = rewards.filter((reward) => !isOpenReward(reward));
     const { width, x } = this._open ? besideChoice : alone;
     const row = this.$('_rewards')!;
     row.x = x;

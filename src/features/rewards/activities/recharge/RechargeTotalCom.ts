@@ -13,11 +13,11 @@ import { goMall } from '#src/ui/popups/ways/jumps';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
+import { isOpenReward } from '../../choices/chosenPlants';
 import { stepOffers } from '../step';
 import { RechargePage } from './RechargePage';
 
 const { alreadyGet, canGet, unmet } = ERewardState;
-const isOpen = ({ rewardType }: ServerReward): boolean => gg.userMgr.typeIsChoose(rewardType);
 
 /** Rewards for the sum that the player has paid in this round of the activity. */
 export class RechargeTotalCom extends RechargePage {
@@ -72,7 +72,7 @@ export class RechargeTotalCom extends RechargePage {
     if (state !== canGet) return;
     const { gearId, rewards } = row;
     const chosen = this._choicesIn(gearId);
-    const isMissing = rewards.some((reward, i) => isOpen(reward) && !chosen.has(i));
+    const isMissing = rewards.some((reward, i) => isOpenReward(reward) && !chosen.has(i));
     return buy(
       {
         price: 'free',
@@ -89,7 +89,7 @@ export class RechargeTotalCom extends RechargePage {
   private async _choose({ gearId, rewards }: RechargeRow): Promise<void> {
     const chosen = this._choicesIn(gearId);
     for (const [i, reward] of rewards.entries()) {
-      if (!isOpen(reward) || chosen.has(i)) continue;
+      if (!isOpenReward(reward) || chosen.has(i)) continue;
       const id = await chooseReward(reward);
       if (!id || !this.isValid) return;
       chosen.set(i, id);

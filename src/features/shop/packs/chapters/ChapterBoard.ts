@@ -1,4 +1,3 @@
-import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -8,7 +7,7 @@ import type { GiftPackRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { fillRewards, type OpenChoice } from '#src/ui/cells/fillRewards';
-import { RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { openChoiceIn } from '#src/ui/cells/RewardItemNew';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
@@ -87,16 +86,8 @@ export class ChapterBoard extends BaseClass {
     }
     const order = { goodsId, channel: EShopChannel.firstPay, configId: this._choice || undefined };
     const isComplete = this._choice > 0 || !reward1.some(({ itemType }) => gg.userMgr.typeIsChoose(itemType));
-    const choose = isComplete ? null : () => this._choose();
+    const choose = isComplete ? null : () => openChoiceIn(this.node);
     const bought = (): void => gg.tzUtils.showToast('购买成功');
     return buy({ ...goodsSale(order), choose, source: '章节礼包', bought, redraw: () => this.bought() }, this);
-  }
-
-  /** Opens the choice, as a tap on the open reward does. */
-  private _choose(): void {
-    const cells = this.node.getComponentsInChildren(RewardItemNew);
-    const open = cells.find(({ data }) => data && gg.userMgr.typeIsChoose(data.type));
-    if (open?.data?.type === ERewardTypes.runeChoose) open.openRuneChooseWin();
-    else open?.openChoosePlantWin();
   }
 }
