@@ -1,8 +1,9 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { EShopType } from '#src/enums/states';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { choice, items } from '../rewards/rewards';
-import { pack, Section, shopRows } from './pack';
+import { pack, shopRows } from './pack';
 import { tenthsOf } from './worth';
 
 const { DiamondOneDrawTicket, GOLD, JEWEL, newYear: LUCKY_BAG } = EAwardType;
@@ -23,5 +24,5 @@ const packs = [
 
 /** What the new-year event sells. */
 export const newYearGoods: readonly ShopConfigRow[] = packs.flatMap(([goods, limit0]) =>
-  shopRows(Section.newYear, [goods]).map((row) => ({ ...row, discount: tenthsOf(goods), limit0 })),
+  shopRows(EShopType.newYear, [goods]).map((row) => ({ ...row, discount: tenthsOf(goods), limit0 })),
 );

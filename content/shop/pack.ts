@@ -1,5 +1,6 @@
 import type { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
+import type { EShopType } from '#src/enums/states';
 import { toServerReward } from '#src/framework/data/rewards';
 import type { CustomizedRow, GiftPackRow, GoodsReward, ShopConfigRow, TriggerPackRow } from '#src/tables/server/index';
 
@@ -29,19 +30,7 @@ export const pack = (
 
 const sold = ({ name, price }: Pack) => ({ name, goodsInfo: name, payNum: price });
 
-/** The section of the mall in which goods are shown. */
-export enum Section {
-  offers = 1,
-  recharge = 2,
-  diamonds = 3,
-  /** Three sections of the recharge activity: small packs, large ones, and tickets for its board. */
-  rechargeWeek = 10,
-  rechargeRound = 11,
-  rechargeTickets = 19,
-  newYear = 21,
-}
-
-export const shopRows = (shopType: Section, packs: readonly Pack[]): ShopConfigRow[] =>
+export const shopRows = (shopType: EShopType, packs: readonly Pack[]): ShopConfigRow[] =>
   packs.map((each) => ({
     ...sold(each),
     goodsId: each.id,

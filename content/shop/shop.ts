@@ -1,12 +1,13 @@
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ShopConfigRow } from '#src/tables/server/index';
 import { choice, items, plant, unlocked } from '../rewards/rewards';
 import { roadGoods } from '../rewards/trophies';
 import { newYearGoods } from './newYearGoods';
-import { pack, Section, shopRows } from './pack';
+import { pack, shopRows } from './pack';
 import { rechargeGoods } from './rechargeGoods';
 
 const { JEWEL, GOLD, VIT, GOLDSEE, PACKET, SUNCARD, PERFECTSTART, ADFREE, PASSEXP, PVPLEVEL, lookRightCard } =
@@ -65,8 +66,8 @@ const road = roadGoods.map(({ diamonds, goodsId, payNum }) =>
 );
 
 export const shopConfig: readonly ShopConfigRow[] = [
-  ...shopRows(Section.offers, [...cards, ...passes, ...rankedPass, ...arenaPass, ...road]),
-  ...shopRows(Section.recharge, [
+  ...shopRows(EShopType.offers, [...cards, ...passes, ...rankedPass, ...arenaPass, ...road]),
+  ...shopRows(EShopType.recharge, [
     pack(101, '一小袋钻石', 6, items([JEWEL, 60])),
     pack(102, '一袋钻石', 12, items([JEWEL, 130])),
     pack(103, '一大袋钻石', 30, items([JEWEL, 330])),
@@ -75,7 +76,7 @@ export const shopConfig: readonly ShopConfigRow[] = [
     pack(107, '一屋子钻石', 328, items([JEWEL, 4000])),
   ]),
   ...newYearGoods,
-  ...shopRows(Section.diamonds, [
+  ...shopRows(EShopType.diamonds, [
     pack(151, '一袋金币', 20, items([GOLD, 1000])),
     pack(152, '一箱金币', 90, items([GOLD, 5000])),
     pack(153, '体力', 50, items([VIT, 30])),

@@ -2,6 +2,7 @@ import { weekPacks } from '#content/rewards/ranks';
 import { GoodsId } from '#src/enums/GoodsId';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { EShopChannelTable } from '#src/features/shop/buying/EShopChannel';
 import { contentsOf, findGoods, type Goods } from '#src/features/shop/buying/findGoods';
 import { toGoods, toServerReward } from '#src/framework/data/rewards';
@@ -28,7 +29,6 @@ import { closeRecommendation, isRecommended } from './recommended';
 import { grant } from './rewards';
 import { mayBuyOnRoad, roadStates } from './road';
 
-const RECHARGE = 2;
 /** Goods that only open rewards elsewhere, so they are sold once. */
 const opensOthers: readonly number[] = [GoodsId.levelPackage, GoodsId.trophyGuide, GoodsId.raffleTrack];
 
@@ -86,7 +86,7 @@ const timesBought = ({ secrets }: Account, { id, isLimitDaily }: Goods): number 
   (isLimitDaily ? secrets.boughtToday : secrets.bought)[id] ?? 0;
 
 export const isFirstRecharge = ({ secrets }: Account, { shopConfig }: ServerTables, id: number): boolean =>
-  !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === RECHARGE);
+  !secrets.bought[id] && shopConfig.some(({ goodsId, shopType }) => goodsId === id && shopType === EShopType.recharge);
 
 /**
  * Whether the goods are on offer: chapter packs need trophies, first-purchase packs come one after the other, and some

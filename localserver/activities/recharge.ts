@@ -1,10 +1,10 @@
 import { periodOf, rechargeRhythm, rechargeTables } from '#content/rewards/activities/recharge';
-import { Section } from '#content/shop/pack';
 import { rechargeGoods } from '#content/shop/rechargeGoods';
 import { RechargeTask } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { FREE_PACK, packGroups } from '#src/features/rewards/activities/recharge/rounds';
 import { isStageDue, progressOf, stageOf } from '#src/features/rewards/activities/recharge/stages';
 import { type ServerReward, toGoods } from '#src/framework/data/rewards';
@@ -99,7 +99,7 @@ function leftOf(record: Recharge): readonly ServerReward[] {
 /** How often goods can be bought in this round; 0 for packs of another period. */
 function mostOf({ goodsId, goodsName, limit, limit1, limit2, shopType }: ShopConfigRow, record: Recharge): number {
   if (goodsId === GoodsId.rechargeTrack) return Number(hasTasks(record));
-  if (shopType === Section.rechargeTickets) return Number.POSITIVE_INFINITY;
+  if (shopType === EShopType.rechargeTickets) return Number.POSITIVE_INFINITY;
   if (!Object.values(packGroups(record.period)).includes(goodsName)) return 0;
   // The shop checks daily limits by itself.
   return limit > 0 ? Number.POSITIVE_INFINITY : (limit1 ?? limit2 ?? 1);

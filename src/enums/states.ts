@@ -19,10 +19,16 @@ export enum MAPGETWAY {
   PVESCORE = 3,
 }
 
-/** Kinds of shop table rows that reward total spending. */
+/** Kinds of shop table rows: each is sold in a place of its own. */
 export enum EShopType {
+  offers = 1,
+  recharge = 2,
+  diamonds = 3,
+  /** Packs of the recharge activity, small and large, and tickets for its board. */
   totalTopUpWeekGift = 10,
   totalTopUpSeasonGift = 11,
+  rechargeTickets = 19,
+  newYear = 21,
 }
 
 /** State of a step on a reward road. */

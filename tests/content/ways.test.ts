@@ -5,21 +5,22 @@ import { sheets } from '#content/sheets';
 import { shelves } from '#content/shop/randomShop';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import type { GoodsReward } from '#src/tables/server/index';
 import { itemSouce } from '#src/ui/popups/ways/itemWays';
 
 const { meleeBookConfig, pveRewardNew2Config, pvpExchangeConfig, shopConfig, taskConfig } = serverTables;
-const sold = (section: number) =>
-  shopConfig.filter(({ shopType }) => shopType === section).flatMap((row) => [...row.reward, ...row.dailyReward]);
+const sold = (place: EShopType) =>
+  shopConfig.filter(({ shopType }) => shopType === place).flatMap((row) => [...row.reward, ...row.dailyReward]);
 const book = meleeBookConfig.rewardsConfig.flatMap((row) => [row.freeRewardInfo, row.payRewardInfo ?? []].flat());
 const item = (itemId: number): GoodsReward => ({ itemType: ERewardTypes.props, itemId, itemNum: 1 });
 
 /** What players can get at each place that tables name as a source. Events are missing here, since they come and go. */
 const places: Readonly<Record<string, readonly (GoodsReward | ServerReward)[]>> = {
-  商店特惠: [...sold(1), ...book],
-  商店充值: sold(2),
-  钻石商店: sold(3),
+  商店特惠: [...sold(EShopType.offers), ...book],
+  商店充值: sold(EShopType.recharge),
+  钻石商店: sold(EShopType.diamonds),
   随机商店: shelves.flat().map(({ reward }) => reward),
   乱斗通行证: book,
   探险: missionLayers.flatMap(({ reward, reward1 }) => [...reward, ...reward1]),

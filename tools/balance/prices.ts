@@ -4,11 +4,11 @@
  */
 import { drawPools, tenFactors } from '#content/shop/draws';
 import { giftPackConfig } from '#content/shop/giftPacks';
-import { Section } from '#content/shop/pack';
 import { certain, shelves } from '#content/shop/randomShop';
 import { shopConfig } from '#content/shop/shop';
 import { worthIn } from '#content/shop/worth';
 import { EAwardType } from '#src/enums/EAwardType';
+import { EShopType } from '#src/enums/states';
 import type { GoodsReward } from '#src/tables/server/index';
 import { income, plainDay } from '#tools/balance/income';
 
@@ -35,7 +35,7 @@ for (const [place, wares] of [...shelves, [certain.ware]].entries())
   for (const { currency, price, reward } of wares)
     free(`随机商店${place + 2}: ${reward.itemType}/${reward.itemId} ×${reward.itemNum}`, currency, price);
 for (const { goodsName, payNum, reward, shopType } of shopConfig)
-  if (shopType === Section.diamonds) free(goodsName, JEWEL, payNum);
+  if (shopType === EShopType.diamonds) free(goodsName, JEWEL, payNum);
   else paid(goodsName, payNum, reward);
 for (const { name, payNum, reward1, reward2, reward3 } of giftPackConfig)
   paid(name, payNum, [...reward1, ...reward2, ...reward3]);

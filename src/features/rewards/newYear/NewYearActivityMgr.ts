@@ -1,6 +1,5 @@
-import { ERewardState } from '#src/enums/states';
+import { ERewardState, EShopType } from '#src/enums/states';
 import { ActivityMgr } from '#src/features/rewards/activities/ActivityMgr';
-import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { Told } from '#src/network/messages/requests/index';
@@ -134,7 +133,7 @@ export class NewYearActivityMgr extends ActivityMgr<'newYear/homePageV1'> implem
   // Packs
 
   get packs(): readonly ShopConfigRow[] {
-    return serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === EShopChannel.newYear);
+    return serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === EShopType.newYear);
   }
 
   getGiftBuyCount(goodsId: number): number {

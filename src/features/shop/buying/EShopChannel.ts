@@ -15,7 +15,7 @@ export enum EShopChannel {
   shipmasterTreasure = 11,
   recommonPlantGift = 12,
   rechargeGift = 19,
-  /** A kind of shop row; nothing is sold this way. */
+  /** Nothing is sold this way. */
   newYear = 21,
 }
 

@@ -72,7 +72,6 @@ const packChannels = new Map<number | undefined, EShopChannel>([
   [13, EShopChannel.shipmasterTreasure],
 ]);
 
-const DIAMOND_SHOP = 3;
 /** How often a day each daily pack can be bought; the operator may set another limit. */
 const DAILY_PACKS = 3;
 const soldOnce: readonly (number | undefined)[] = [
@@ -98,7 +97,7 @@ const finders: Readonly<Record<EShopChannelTable, (tables: ServerTables, id: num
       limit,
       isLimitDaily: limit > 0,
       rewards: reward,
-      isForDiamonds: shopType === DIAMOND_SHOP,
+      isForDiamonds: shopType === EShopType.diamonds,
       options: reward.flatMap(
         (each) => optionsOf(cardConfig, each) ?? (id === GoodsId.normalCard ? asOption(each) : []),
       ),

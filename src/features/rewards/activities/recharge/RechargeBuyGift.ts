@@ -1,6 +1,7 @@
 import type { ClickEvent } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
@@ -23,7 +24,9 @@ export class RechargeBuyGift extends PopupPanel {
   protected override readonly panel = PanelConfigs.rechargeBuyGift;
 
   protected override fill(): void {
-    const packs = serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === channel);
+    const packs = serverTables.allConfigData.shopConfig.filter(
+      ({ shopType }) => shopType === EShopType.rechargeTickets,
+    );
     this.$('_packs', CustomList)!.setList(packs, (cell, pack) => {
       setText(cell!.$('_count'), `抽奖券x${ticketsIn(pack)}`);
       cell!.$('_btBuy', PriceButton)!.offer = { yuan: pack.payNum };

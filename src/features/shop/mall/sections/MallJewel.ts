@@ -1,6 +1,7 @@
 import type { ClickEvent } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { EIconPic } from '#src/enums/pictures';
+import { EShopType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
@@ -14,7 +15,6 @@ import { cardOf } from '../GoodsCard';
 import { MallSection } from './MallSection';
 
 const LINES = 2;
-const FOR_DIAMONDS = 3;
 /** Id of the goods that have reports of their own. */
 const FIRST = 9;
 
@@ -24,7 +24,7 @@ export class MallJewel extends MallSection {
 
   onShowView(): void {
     const goods = serverTables.allConfigData.shopConfig
-      .filter(({ shopType }) => shopType === FOR_DIAMONDS)
+      .filter(({ shopType }) => shopType === EShopType.diamonds)
       .sort((a, b) => a.payNum - b.payNum);
     this.lay(
       goods,

@@ -1,6 +1,7 @@
 import type { ClickEvent } from '#engine';
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
+import { EShopType } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
@@ -9,7 +10,6 @@ import { cardOf } from '../GoodsCard';
 import { ask, MallSection } from './MallSection';
 
 const LINES = 2;
-const RECHARGE = 2;
 
 /** Diamonds for money; the first purchase of each size counts double. */
 export class MallPay extends MallSection {
@@ -19,7 +19,7 @@ export class MallPay extends MallSection {
     const state = await ask('shop/getDiamondsShopStateV1', {});
     if (!this.isValid) return;
     if (!state) this.mall.fillLater(this);
-    const goods = serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === RECHARGE);
+    const goods = serverTables.allConfigData.shopConfig.filter(({ shopType }) => shopType === EShopType.recharge);
     this.lay(
       goods,
       (row, i) => ({
