@@ -1,4 +1,5 @@
 import type { NewPlayerTaskType } from '#src/enums/activityTasks';
+import { ERewardState } from '#src/enums/states';
 
 /** A task as the preparation shows it. */
 export interface NewcomerGoal {
@@ -22,9 +23,12 @@ export class NewPlayerTasks {
   canRedPoint(): boolean {
     return false;
   }
-  /** Returns the state of a reward: 0 when it can't be claimed yet, 1 when it can, 2 when it was claimed. */
-  receivedState(_task: number, _place: number): number {
-    return 0;
+  receivedState(_id: number, _kind: number): ERewardState {
+    return ERewardState.unmet;
+  }
+  /** Whether a reward can be claimed. Kind 0 is what a task brings. */
+  isCanReceived(id: number, kind = 0): boolean {
+    return this.receivedState(id, kind) === ERewardState.canGet;
   }
   /** Takes over which rewards were claimed; each kind of reward has a map of its own. */
   updateRewardData(_taken: unknown): void {}

@@ -17,7 +17,7 @@ const DRAW_DIAMONDS = 200;
 /** Up to this step the first tutorial goes on in the lobby. */
 const FIRST_BATTLE = 5;
 
-const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
+const isClaimable = (task: number) => (): boolean => upper.newPlayerTasks.isCanReceived(task);
 
 /** The lesson ends with the reward of the trophy road's second step. */
 const hasRoadReward = (): boolean => gg.userMgr.getMaxCup() >= serverTables.allConfigData.pveScoreConfig[1]!.levelAward;

@@ -2,6 +2,7 @@ import { type ClickEvent, type Node, VirtualList } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
 import { buy } from '#src/features/shop/buying/buy';
 import { guestOf } from '#src/framework/data/guests';
@@ -22,7 +23,7 @@ import { goShop } from '#src/ui/popups/ways/jumps';
 import { ShopType } from '#src/ui/popups/ways/menus';
 import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ChosenPlants, isOpenReward } from '../choices/chosenPlants';
-import { isOwned, NewcomerReward, NewcomerState, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
+import { isOwned, NewcomerReward, NewPlayerTaskNewMgr } from './NewPlayerTaskNewMgr';
 
 interface NewcomerData {
   /** The task to begin with. */
@@ -41,6 +42,7 @@ const RED = '#e03020';
 const CARD = ERewardTypes.card;
 /** The plant that the first charge brings. */
 const SOLD = ActionPlant.taozi;
+const { alreadyGet, canGet, unmet } = ERewardState;
 const { firstCharge } = PanelConfigs;
 
 const cellOf = (reward: ServerReward) => {
@@ -117,13 +119,13 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
       drawRewards([cell.$('_reward0')!, cell.$('_reward1')!], task.taskRewardList, this._plants.choiceOf(task.id));
       const trial = cell.$('_trial')!;
       trial.active = task.taskRewardList.some(guestOf);
-      if (state === NewcomerState.taken) spToGrayContainChilds(trial);
+      if (state === alreadyGet) spToGrayContainChilds(trial);
       else spToNomalContainChilds(trial);
-      const isGoing = isLocked || state === NewcomerState.open;
+      const isGoing = isLocked || state === unmet;
       cell.$('_btGo')!.active = isGoing;
       cell.$('_btGo')!.opacity = isLocked ? 140 : 255;
       cell.$('_btGet')!.active = !isGoing;
-      cell.$('_btGet', PriceButton)!.offer = state === NewcomerState.taken ? 'taken' : 'claim';
+      cell.$('_btGet', PriceButton)!.offer = state === alreadyGet ? 'taken' : 'claim';
     });
   }
 
@@ -190,10 +192,10 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     });
     const [last] = stage.finallyRewardList;
     if (last) drawReward(this.$('_last')!, last);
-    const offers: Readonly<Record<NewcomerState, Offer>> = {
-      [NewcomerState.open]: { locked: '未完成' },
-      [NewcomerState.reached]: 'claim',
-      [NewcomerState.taken]: 'taken',
+    const offers: Readonly<Record<ERewardState, Offer>> = {
+      [unmet]: { locked: '未完成' },
+      [canGet]: 'claim',
+      [alreadyGet]: 'taken',
     };
     this.$('_btLast', PriceButton)!.offer = offers[this._chain.isReceivedFinallyReward(stage.id)];
   }
@@ -220,8 +222,8 @@ export class NewPalyerTaskNew extends PopupPanel<NewcomerData> {
     const stage = this._chain.currentStage;
     if (!stage) return;
     const state = this._chain.isReceivedFinallyReward(stage.id);
-    if (state === NewcomerState.open) gg.tzUtils.showToast('未达到领取条件');
-    else if (state === NewcomerState.taken) gg.tzUtils.showToast('已领取');
+    if (state === unmet) gg.tzUtils.showToast('未达到领取条件');
+    else if (state === alreadyGet) gg.tzUtils.showToast('已领取');
     else {
       const claim = (plant?: number) => this._claim(stage.id, NewcomerReward.stage, plant);
       const choice = stage.finallyRewardList.find(isOpenReward);

@@ -1,5 +1,6 @@
 import { NewPlayerTaskType as Task } from '#src/enums/activityTasks';
 import { isAdventure } from '#src/enums/run';
+import { ERewardState } from '#src/enums/states';
 import { type Guest, guestOf } from '#src/framework/data/guests';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -18,12 +19,6 @@ export enum NewcomerReward {
   stage = 2,
 }
 
-export enum NewcomerState {
-  open = 0,
-  reached = 1,
-  taken = 2,
-}
-
 type Taken = Readonly<Record<string, unknown>>;
 
 interface TakenMaps {
@@ -32,6 +27,7 @@ interface TakenMaps {
   newPlayerTaskFinallyRewardMap?: Taken;
 }
 
+const { alreadyGet, canGet, unmet } = ERewardState;
 /** Each of this many first runs has one task; after them tasks aren't tied to runs. */
 const LED_RUNS = 6;
 const LAST_STAGE = 3;
@@ -175,15 +171,11 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
 
   // Rewards
 
-  override receivedState(id: number, kind: number): NewcomerState {
+  override receivedState(id: number, kind: number): ERewardState {
     if (kind === NewcomerReward.stage) return this.isReceivedFinallyReward(id);
     const need = this.getTaskRequirement(id);
-    if (!this._task(id) || this.getCompleteNum(id) < need) return NewcomerState.open;
-    return this.isReceived(id, kind) ? NewcomerState.taken : NewcomerState.reached;
-  }
-
-  isCanReceived(id: number, kind: NewcomerReward): boolean {
-    return this.receivedState(id, kind) === NewcomerState.reached;
+    if (!this._task(id) || this.getCompleteNum(id) < need) return unmet;
+    return this.isReceived(id, kind) ? alreadyGet : canGet;
   }
 
   isReceived(id: number, kind: number): boolean {
@@ -193,10 +185,10 @@ export class NewPlayerTaskNewMgr extends NewPlayerTasks {
     return offered.every(({ detailRewardType }) => isOwned(detailRewardType));
   }
 
-  isReceivedFinallyReward(stageId: number): NewcomerState {
+  isReceivedFinallyReward(stageId: number): ERewardState {
     const stage = this.stages.find(({ id }) => id === stageId);
-    if (!stage?.strategy.split('|').every((id) => isOwned(Number(id)))) return NewcomerState.open;
-    return this.isReceived(stageId, NewcomerReward.stage) ? NewcomerState.taken : NewcomerState.reached;
+    if (!stage?.strategy.split('|').every((id) => isOwned(Number(id)))) return unmet;
+    return this.isReceived(stageId, NewcomerReward.stage) ? alreadyGet : canGet;
   }
 
   override updateRewardData(taken: unknown): void {

@@ -2,6 +2,7 @@ import { VirtualList } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
@@ -15,18 +16,13 @@ import { fillList, setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { ask } from '../mall/sections/MallSection';
 
+const { alreadyGet, canGet, unmet } = ERewardState;
+
 type Home = Told<'levelPackage/homepageV1'>;
 
-/** State of one of a level's rewards. */
-enum State {
-  locked,
-  due,
-  taken,
-}
-
-const stateOf = (isReached: boolean, taken: Home['receivedFreeLevelMap'], id: number): State => {
-  if (!isReached) return State.locked;
-  return Number(taken?.[id] ?? 0) ? State.taken : State.due;
+const stateOf = (isReached: boolean, taken: Home['receivedFreeLevelMap'], id: number): ERewardState => {
+  if (!isReached) return unmet;
+  return Number(taken?.[id] ?? 0) ? alreadyGet : canGet;
 };
 
 /**
@@ -109,12 +105,17 @@ export class LevelPackage extends BaseClass {
 
 const asReward = (itemId: number, itemNum: number) => ({ itemType: ERewardTypes.props, itemId, itemNum });
 
-function drawReward(cell: BaseClass, name: string, [id, num]: readonly [EAwardType, number], state: State): void {
+function drawReward(
+  cell: BaseClass,
+  name: string,
+  [id, num]: readonly [EAwardType, number],
+  state: ERewardState,
+): void {
   const side = cell.$(name)!;
   const data = { type: ERewardTypes.props, rewardID: id, num };
   void gg.gameMgr.initRewadItem(data, side.need('reward').children[0]);
-  side.opacity = state === State.locked ? 150 : 255;
-  side.need('lock').active = state === State.locked;
-  side.need('taken').active = state === State.taken;
-  side.need('due').active = state === State.due;
+  side.opacity = state === unmet ? 150 : 255;
+  side.need('lock').active = state === unmet;
+  side.need('taken').active = state === alreadyGet;
+  side.need('due').active = state === canGet;
 }

@@ -13,7 +13,7 @@ const { NEWTASK1, NEWTASK2, NEWTASK3 } = GUIDETYPE;
 
 const panel = (): Node | null => gg.panelRouter.getPanel(PanelConfigs.newPlayerTaskNew);
 
-const isClaimable = (task: number): boolean => upper.newPlayerTasks.receivedState(task, 0) === 1;
+const isClaimable = (task: number): boolean => upper.newPlayerTasks.isCanReceived(task);
 
 /** The button that brings a task's reward. */
 const rewardOf = (task: number): Node | null =>

@@ -2,6 +2,7 @@ import { RechargeTask, reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
+import { ERewardState } from '#src/enums/states';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
@@ -122,11 +123,11 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     return this.home?.recharge ?? null;
   }
 
-  /** Returns the state of the reward for a sum, as an `ERewardState`. */
-  getTotalGiftState({ gearId, money }: RechargeRow): 0 | 1 | 2 {
+  /** Returns the state of the reward for a sum. */
+  getTotalGiftState({ gearId, money }: RechargeRow): ERewardState {
     const { getIds = [], rechargeNum = 0 } = this.rechargeActivityData ?? {};
-    if (getIds.includes(String(gearId))) return 2;
-    return money <= rechargeNum ? 1 : 0;
+    if (getIds.includes(String(gearId))) return ERewardState.alreadyGet;
+    return money <= rechargeNum ? ERewardState.canGet : ERewardState.unmet;
   }
 
   getRechargeReward(gearId: number, choice: RechargeChoice = {}) {
@@ -286,7 +287,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
     if (page !== total && this.isActivityTimeEnd(page)) return false;
     if (page === task && this.isOpenTotalTopUp()) return false;
     if (page === discount) return this.discountActivityData?.dailyGiftGetNum === 0;
-    if (page === total) return this.rechargeConfig.some((row) => this.getTotalGiftState(row) === 1);
+    if (page === total) return this.rechargeConfig.some((row) => this.getTotalGiftState(row) === ERewardState.canGet);
     if (page === task) return this._hasTaskReward;
     return page === lucky && this._tickets >= this.getCurrentCost().one;
   }

@@ -2,6 +2,7 @@ import type { ClickEvent, Node } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { ERewardTypes } from '#src/enums/rewards';
+import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -24,7 +25,7 @@ import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { diamondPause } from './diamondPause';
-import { boxOfToday, dayState, GiftState, hasDayGift, hasStepGift, stepState } from './videoGifts';
+import { boxOfToday, dayState, hasDayGift, hasStepGift, stepState } from './videoGifts';
 import { videoReports } from './videoReports';
 
 interface Page {
@@ -33,8 +34,10 @@ interface Page {
   red(): boolean;
 }
 
+const { alreadyGet, canGet, unmet } = ERewardState;
+
 const steps = (): readonly VideoTotalRow[] => serverTables.allConfigData.watchVideoTotalActivityConfig;
-const isLadderOpen = (): boolean => steps().some((step) => stepState(step) !== GiftState.taken);
+const isLadderOpen = (): boolean => steps().some((step) => stepState(step) !== alreadyGet);
 const hasDiamonds = (): boolean => gg.userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
 
 const ladder: Page = { node: '_ladder', caption: '累计豪礼', red: hasStepGift };
@@ -157,16 +160,16 @@ export class GetDiamond extends PopupPanel {
     this._drawButton('_btBox', dayState(today));
   }
 
-  private _drawButton(name: string, state: GiftState): void {
+  private _drawButton(name: string, state: ERewardState): void {
     const button = this.$(name, PriceButton)!;
-    if (state === GiftState.locked) button.show({ locked: '' }, '视频数未达成');
-    else button.offer = state === GiftState.due ? 'claim' : 'taken';
+    if (state === unmet) button.show({ locked: '' }, '视频数未达成');
+    else button.offer = state === canGet ? 'claim' : 'taken';
   }
 
   /** Shows what may be in the box of a day. */
   _onBtDay({ target }: ClickEvent): void {
     const day = this.getJs(target)?.getData<VideoDayRow>();
-    if (!day || dayState(day) === GiftState.taken) return;
+    if (!day || dayState(day) === alreadyGet) return;
     videoReports.contentsSeen();
     ViewMgr.Inst.showResViewWindow(PanelConfigs.sevenDaysAwardTips, null, day);
   }
@@ -185,10 +188,10 @@ export class GetDiamond extends PopupPanel {
     return buy({ price: 'free', take, bought, source: '七日好礼奖励', redraw: () => this._draw() }, this);
   }
 
-  private _isDue(state: GiftState): boolean {
-    if (state === GiftState.taken) gg.tzUtils.showToast('已领取');
-    else if (state === GiftState.locked) gg.tzUtils.showToast('视频数未达成');
-    return state === GiftState.due;
+  private _isDue(state: ERewardState): boolean {
+    if (state === alreadyGet) gg.tzUtils.showToast('已领取');
+    else if (state === unmet) gg.tzUtils.showToast('视频数未达成');
+    return state === canGet;
   }
 
   // Rewards for all videos ever watched
@@ -230,12 +233,12 @@ export class GetDiamond extends PopupPanel {
 }
 
 /** Returns the first step whose reward isn't taken; the last one when all are. */
-const nextStep = (): VideoTotalRow => steps().find((step) => stepState(step) !== GiftState.taken) ?? steps().at(-1)!;
+const nextStep = (): VideoTotalRow => steps().find((step) => stepState(step) !== alreadyGet) ?? steps().at(-1)!;
 
 function drawStep(cell: BaseClass, step: VideoTotalRow): void {
   const { requireVideoNums: need, rewardInfoBean: reward } = step;
   const state = stepState(step);
-  const isDue = state === GiftState.due;
+  const isDue = state === canGet;
   const data = { ...rewardCell(reward), isPlantShowNum: true, isClick: !isDue };
   void gg.gameMgr.initRewadItem(data, cell.$('_reward')!.children[0]);
   drawState(cell.$('_state')!, state);
@@ -244,8 +247,8 @@ function drawStep(cell: BaseClass, step: VideoTotalRow): void {
   cell.node.child('_btStep')!.active = isDue;
 }
 
-function drawState(node: Node, state: GiftState): void {
-  node.need('lock').active = state === GiftState.locked;
-  node.need('taken').active = state === GiftState.taken;
-  node.need('due').active = state === GiftState.due;
+function drawState(node: Node, state: ERewardState): void {
+  node.need('lock').active = state === unmet;
+  node.need('taken').active = state === alreadyGet;
+  node.need('due').active = state === canGet;
 }

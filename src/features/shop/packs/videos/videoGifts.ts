@@ -1,13 +1,10 @@
+import { ERewardState } from '#src/enums/states';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables, type VideoDayRow, type VideoTotalRow } from '#src/tables/server/index';
 
-export enum GiftState {
-  locked,
-  due,
-  taken,
-}
+const { alreadyGet, canGet, unmet } = ERewardState;
 
 const isTaken = (map: Readonly<Record<string, number | string>>, id: number): boolean => Number(map[id] ?? 0) === 1;
 
@@ -15,12 +12,12 @@ const tookToday = (): boolean => TimeUtils.IsSameDay(gg.userMgr.sevenDaysAward_l
 
 // A box a day
 
-export function dayState({ id, requireVideoNums }: VideoDayRow): GiftState {
+export function dayState({ id, requireVideoNums }: VideoDayRow): ERewardState {
   const { userDailyVideoNum, watchVideoSevenDayRewardMap: taken } = gg.userMgr.getServerData();
-  if (isTaken(taken, id)) return GiftState.taken;
+  if (isTaken(taken, id)) return alreadyGet;
   const isNext =
     serverTables.allConfigData.watchVideoSevenDayActivityConfig.find((day) => !isTaken(taken, day.id))?.id === id;
-  return isNext && !tookToday() && userDailyVideoNum >= requireVideoNums ? GiftState.due : GiftState.locked;
+  return isNext && !tookToday() && userDailyVideoNum >= requireVideoNums ? canGet : unmet;
 }
 
 /**
@@ -41,12 +38,12 @@ export function boxOfToday(): VideoDayRow | undefined {
 
 // A ladder for all videos ever watched
 
-export function stepState({ id, requireVideoNums }: VideoTotalRow): GiftState {
-  if (isTaken(gg.userMgr.getServerData().watchVideoTotalActivityRewardMap, id)) return GiftState.taken;
-  return gg.userMgr.totalVideoCount >= requireVideoNums ? GiftState.due : GiftState.locked;
+export function stepState({ id, requireVideoNums }: VideoTotalRow): ERewardState {
+  if (isTaken(gg.userMgr.getServerData().watchVideoTotalActivityRewardMap, id)) return alreadyGet;
+  return gg.userMgr.totalVideoCount >= requireVideoNums ? canGet : unmet;
 }
 
-const isDue = (state: GiftState): boolean => state === GiftState.due;
+const isDue = (state: ERewardState): boolean => state === canGet;
 
 export const hasDayGift = (): boolean =>
   serverTables.allConfigData.watchVideoSevenDayActivityConfig.map(dayState).some(isDue);

@@ -1,18 +1,19 @@
+import { ERewardState } from '#src/enums/states';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
-import { boxOfToday, dayState, GiftState, stepState } from './videoGifts';
+import { boxOfToday, dayState, stepState } from './videoGifts';
+
+const { alreadyGet } = ERewardState;
 
 const ofWeek = (): string => {
   const today = boxOfToday();
-  return [today?.id, gg.userMgr.getServerData().userDailyVideoNum, !!today && dayState(today) === GiftState.taken].join(
-    '_',
-  );
+  return [today?.id, gg.userMgr.getServerData().userDailyVideoNum, !!today && dayState(today) === alreadyGet].join('_');
 };
 const ofLadder = (...more: number[]): string => {
   const taken = serverTables.allConfigData.watchVideoTotalActivityConfig.filter(
-    (step) => stepState(step) === GiftState.taken,
+    (step) => stepState(step) === alreadyGet,
   );
   return [taken.length, gg.userMgr.totalVideoCount, ...more].join('_');
 };
