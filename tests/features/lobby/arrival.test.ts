@@ -1,13 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
+import { PackKind } from '#src/enums/PackKind';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
 import { TimeLimitActivityMgr } from '#src/features/rewards/activities/TimeLimitActivityMgr';
 import { MallRequest } from '#src/features/shop/buying/MallRequest';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { platform } from '#src/platform/records/current';
 import { mpsdk } from '#src/platform/sdk/current';
 import { vq_common } from '#src/platform/vq_common';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
@@ -26,6 +29,10 @@ const greeted = {
 type Prepare = () => void;
 const gainLevel: Prepare = () => gg.gameMgr.addLvUpNum(1);
 const announce: Prepare = () => void vi.spyOn(vq_common.config, 'ums_GongGaoContent', 'get').mockReturnValue('新版本');
+const announceAgain: Prepare = () => {
+  announce();
+  gg.userMgr.setPopGongGaoVersion(platform.version);
+};
 
 const runLimits: Prepare = () => {
   vi.spyOn(TimeLimitActivityMgr.prototype, 'isOpenLimitTimeAcitvity').mockReturnValue(true);
@@ -42,10 +49,20 @@ test.each<[what: string, visit: Visit, prepare: Prepare | null, afterRun: boolea
     true,
     ['firstCharge'],
   ],
+  [
+    'a plant that the player owns by now isn’t offered',
+    { cups: 9, server: { userCardMap: { 8: JSON.stringify(newPlant(8)) } } },
+    () => gg.gameMgr.putToExpireTimeCard(8),
+    true,
+    [],
+  ],
   ['then the arena that has just opened', { cups: 900 }, null, true, ['pvpInviteBook']],
+  ['modes invite nobody before they open', { cups: 9 }, null, true, []],
   ['a new season', { cups: 900, stored: { ...greeted, pvp_IsPop_Season: '7' } }, null, false, ['pvpNewSeason']],
   ['news, when somebody arrives', { runs: 5, cups: 9, stored: greeted }, announce, false, ['gongGao']],
   ['but not after a run', { runs: 5, cups: 9, stored: greeted }, announce, true, []],
+  ['nor to beginners', { runs: 4, cups: 9, stored: greeted }, announce, false, []],
+  ['nor twice', { runs: 5, cups: 9, stored: greeted }, announceAgain, false, []],
   ['one offer a day', { cups: 600, stored: greeted }, null, false, ['firstCharge']],
   ['none to newcomers', { cups: 499, stored: greeted }, null, false, []],
   ['a new level', { stored: greeted }, gainLevel, true, ['levelUp']],
@@ -69,6 +86,22 @@ test('each return to the lobby opens the next offer, and each offer once a day',
   vq_common.servertime.setServertime(vq_common.servertime.now + DAY);
   await arrive();
   expect(opened().at(-1)).toBe('firstCharge');
+});
+
+test('what the player has bought is not offered again', async () => {
+  const { lobby, opened, run } = await inLobby({ cups: 600, stored: greeted }, () =>
+    Object.assign(gg.userMgr.getServerData().monthlyCardState, {
+      normalMCState: 1,
+      lifeTimeCardState: 1,
+      firstChargeGiftPackOpenTimeMap: Object.fromEntries(packsOf(PackKind.firstCharge).map(({ id }) => [id, 1])),
+      firstPurchaseGiftPackStateMap: Object.fromEntries(packsOf(PackKind.firstPurchase).map(({ id }) => [id, '1'])),
+    }),
+  );
+  for (let i = 0; i < 3; i++) {
+    lobby._mainShowEdCb(true, false);
+    await run(0.5);
+  }
+  expect(opened()).toEqual([]);
 });
 
 test('after the eighth run offers take turns, and leave out what was bought', async () => {
