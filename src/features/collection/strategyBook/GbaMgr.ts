@@ -1,3 +1,4 @@
+import { PackKind } from '#src/enums/PackKind';
 import { ERewardState } from '#src/enums/states';
 import type { TEAMTYPE } from '#src/enums/team';
 import { readIdLists } from '#src/framework/data/collections';
@@ -8,15 +9,10 @@ import type { Told } from '#src/network/messages/requests/index';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { type CardCollectionRow, type GiftPackRow, serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import { rewardTrack, type Taken, type TrackStep } from './rewardTrack';
-
-/** Packs of the strategy book have this number as the first entry of their `type`. */
-const GENRE_PACK = 6;
-
-const packs = (): readonly GiftPackRow[] =>
-  (serverTables.allConfigData?.giftPackConfig ?? []).filter(({ type }) => type[0] === GENRE_PACK);
 
 /** The guide to good teams: sets of plants for each style, and the rewards for collecting them. */
 export class GbaMgr {
@@ -126,13 +122,14 @@ export class GbaMgr {
   // Packs and articles
 
   getGenrePacksWithTeamType(genre: TEAMTYPE): GiftPackRow[] {
-    return packs().filter(({ page1 }) => page1 === genre);
+    return packsOf(PackKind.genre).filter(({ page1 }) => page1 === genre);
   }
 
   /** The pack of the set, or else the usual one of its style. */
   getGenrePack(setId: number): GiftPackRow | null {
+    const own = packsOf(PackKind.genre).find(({ page3 }) => page3 === setId);
     const ofStyle = this.getGenrePacksWithTeamType(this.getGenreType(setId));
-    return packs().find(({ page3 }) => page3 === setId) ?? ofStyle.find(({ page2 }) => page2 === 1) ?? null;
+    return own ?? ofStyle.find(({ page2 }) => page2 === 1) ?? null;
   }
 
   /** Opens the game club's article about the set. */

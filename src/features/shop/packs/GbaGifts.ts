@@ -11,9 +11,10 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_adapter } from '#src/platform/vq_adapter';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
-import { type GiftPackRow, serverTables } from '#src/tables/server/index';
+import type { GiftPackRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
 import { CustomList } from '#src/ui/widgets/CustomList';
@@ -37,9 +38,7 @@ export class GbaGifts extends BaseClass<GbaGiftsData | null> {
 
   override show({ data, onShowed }: ShowRequest<GbaGiftsData | null>): void {
     onShowed();
-    this._packs = serverTables.allConfigData.giftPackConfig
-      .filter(({ type }) => type[0] === PackKind.genre)
-      .sort((a, b) => a.page1 - b.page1);
+    this._packs = packsOf(PackKind.genre).sort((a, b) => a.page1 - b.page1);
     this._draw();
     const first = this._packs.findIndex(({ page3 }) => page3 > 0 && page3 === data?.genreId);
     this._scrollTo(Math.max(0, first), 0);

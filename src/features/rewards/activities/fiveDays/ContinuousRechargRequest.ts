@@ -3,8 +3,9 @@ import { fiveDayKinds } from '#src/enums/PackKind';
 import { DAY, dayOf } from '#src/framework/data/TimeUtils';
 import { single } from '#src/framework/single';
 import { vq_common } from '#src/platform/vq_common';
+import { packsOf } from '#src/player/purchases/GiftPacks';
 import { readChoice } from '#src/tables/rows/plantChoice';
-import { type GiftPackRow, type GoodsReward, serverTables } from '#src/tables/server/index';
+import type { GiftPackRow, GoodsReward } from '#src/tables/server/index';
 import { ActivityMgr } from '../ActivityMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
@@ -47,7 +48,7 @@ export class ContinuousRechargRequest extends ActivityMgr<'commercialActivity/xs
   daysOf(tier: ContinuousRechargeTier): PackDays | null {
     const { home } = this;
     const kind = home && fiveDayKinds[home.fiveDayActivityPlayerState === 0 ? 0 : 1][tier - 1];
-    const packs = serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
+    const packs = kind ? packsOf(kind) : [];
     const last = packs.find(({ reward2 }) => reward2.length > 0);
     if (!home || !last) return null;
     const bought = home.fiveDayActivityDayPurchasedMap[tier] ?? 0;

@@ -1,7 +1,8 @@
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { treasureKinds } from '#src/enums/PackKind';
 import { single } from '#src/framework/single';
-import { type GiftPackRow, serverTables } from '#src/tables/server/index';
+import { packsOf } from '#src/player/purchases/GiftPacks';
+import type { GiftPackRow } from '#src/tables/server/index';
 import { ActivityMgr } from '../ActivityMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 import { isTreasureNew, noteTreasure } from './seen';
@@ -22,7 +23,7 @@ export class ShipmasterTreasureMgr extends ActivityMgr<'commercialActivity/xsBox
   /** Returns the rows, each with its chests in their order. */
   getShipmasterTreasureConfig(): GiftPackRow[][] {
     const kind = treasureKinds[this.home?.xsBoxPlayerState === 1 ? 1 : 0];
-    const packs = serverTables.allConfigData.giftPackConfig.filter(({ type }) => type[0] === kind);
+    const packs = packsOf(kind);
     const groups = [...new Set(packs.map(({ groupId }) => groupId))].toSorted((a, b) => a - b);
     return groups.map((group) =>
       packs.filter(({ groupId }) => groupId === group).toSorted((a, b) => a.intraClassId - b.intraClassId),
