@@ -15,13 +15,14 @@ import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
 import { isOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
+import type { actions } from './actions';
 import { runs } from './progress';
 import { Sidebar } from './Sidebar';
 
 interface LobbyButton {
   caption: string;
   /** The method of the lobby that a tap calls. */
-  tap: string;
+  tap: keyof typeof actions;
   /** The panel that the tap opens. */
   panel: PanelRecord;
   /** Whether the button is offered now; without this rule it always is. */
@@ -60,7 +61,7 @@ const firstCharge = {
     const bought = gg.userMgr.getServerData().monthlyCardState.firstChargeGiftPackOpenTimeMap ?? {};
     return Object.keys(bought).length > 0 ? 19 : 96;
   },
-};
+} satisfies LobbyButton;
 
 /** The row below the player's head, sorted anew whenever it changes. */
 const activities = {
