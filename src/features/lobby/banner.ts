@@ -3,6 +3,7 @@ import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
+import { isTrophyRoadOpen } from '#src/start/navigation/isUnlocked';
 import { goMall } from '#src/ui/popups/ways/jumps';
 import { BookType, EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { topic } from './topic';
@@ -16,13 +17,13 @@ export enum LobbyBannerId {
 
 interface Banner {
   caption: string;
-  /** Runs that the player must have finished before this banner comes. */
-  runs?: number;
+  /** Whether the banner comes; without this rule it always does. */
+  when?: () => boolean;
 }
 
 export const banners: Readonly<Record<LobbyBannerId, Banner>> = {
   [LobbyBannerId.LuandouBook]: { caption: '乱斗宝典' },
-  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', runs: 3 },
+  [LobbyBannerId.TrophyFingerpost]: { caption: '奖杯指南', when: isTrophyRoadOpen },
   [LobbyBannerId.MonthCard]: { caption: '月卡' },
   [LobbyBannerId.LifeCard]: { caption: '终生卡' },
 };
@@ -31,7 +32,7 @@ const REST_SECONDS = 3.7;
 
 const due = (): LobbyBannerId[] =>
   Object.entries(banners)
-    .filter(([, { runs = 0 }]) => gg.userMgr.getAllRoundNum() >= runs)
+    .filter(([, { when }]) => when?.() ?? true)
     .map(([id]) => Number(id));
 
 /** Offers that look in from the left edge, one after the other. */

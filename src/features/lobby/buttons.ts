@@ -6,6 +6,7 @@ import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recom
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { ActivityTaskMgr } from '#src/features/rewards/tasks/ActivityTaskMgr';
+import { WelfareCenterMgr } from '#src/features/rewards/welfare/WelfareCenterMgr';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,7 +14,7 @@ import { single } from '#src/framework/single';
 import { platform } from '#src/platform/records/current';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { vq_common } from '#src/platform/vq_common';
-import { isOpen } from '#src/start/navigation/isUnlocked';
+import { isOpen, isTrophyRoadOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
 import type { actions } from './actions';
 import { runs } from './progress';
@@ -91,7 +92,7 @@ const activities = {
     caption: '福利',
     tap: 'onBtnWelfareCenter',
     panel: PanelConfigs.welfareCenter,
-    when: () => pays() && runs() >= 3,
+    when: () => WelfareCenterMgr.Inst.mainBtnShow(),
     weight: 20,
   },
   sevenAdventureBtn: {
@@ -218,7 +219,7 @@ const honours = {
     caption: '奖杯',
     tap: 'onBtnPveTrophy',
     panel: PanelConfigs.trophyReward,
-    when: () => pays() && runs() >= 3,
+    when: () => pays() && isTrophyRoadOpen(),
   },
   btnRank: {
     caption: '排行',

@@ -11,6 +11,9 @@ export const isOpen = (feature: ProStuck): boolean => gg.gameMgr.checkProUnlock(
 /** Whether a feature is unlocked. If it isn't, the player is told what is missing. */
 export const isUnlocked = (feature: ProStuck): boolean => told(gg.gameMgr.checkProUnlock(feature));
 
+/** The trophy road opens with runs instead of trophies. */
+export const isTrophyRoadOpen = (): boolean => gg.userMgr.getAllRoundNum() >= 3;
+
 /** What unlocks the arena: either of its two modes does, and this is the nearer goal. */
 export const arenaUnlock = () => {
   const [ranked, solo] = [ProStuck.PVP, ProStuck.BattleSolo].map((mode) => gg.gameMgr.checkProUnlock(mode));

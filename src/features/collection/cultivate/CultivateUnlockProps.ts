@@ -9,7 +9,7 @@ import { ReportDef } from '#src/framework/logger/ReportDef';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { vq_common } from '#src/platform/vq_common';
-import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import type { FightItemConfigRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
@@ -40,7 +40,6 @@ const needs: Readonly<Partial<Record<EFightItemUnlockTypes, ProStuck>>> = {
   [EFightItemUnlockTypes.pvpPass]: ProStuck.PVP,
   [EFightItemUnlockTypes.luandou]: ProStuck.LuanDouBook,
 };
-const TROPHY_RUNS = 3;
 const TEXT_HEIGHT = 110;
 
 /** An item for the shop of the runs: what it does, and how it is unlocked. */
@@ -98,7 +97,7 @@ export class CultivateUnlockProps extends PopupPanel<FightItemConfigRow> {
 
   _onBtGotoUnlock(): void {
     const way = this._prop?.unlock as EFightItemUnlockTypes;
-    if (way === EFightItemUnlockTypes.trophyReward && gg.userMgr.getAllRoundNum() < TROPHY_RUNS) {
+    if (way === EFightItemUnlockTypes.trophyReward && !isTrophyRoadOpen()) {
       gg.tzUtils.showToast('奖杯指南未解锁');
       return;
     }

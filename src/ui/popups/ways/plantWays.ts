@@ -4,7 +4,7 @@ import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { isUnlocked } from '#src/start/navigation/isUnlocked';
+import { isTrophyRoadOpen, isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, goShop, isInRun, isShown, leave, openOrFront, refuse } from './jumps';
@@ -27,7 +27,6 @@ export const plantSouce: Readonly<Record<number, string>> = {
 
 const SIGN_IN = 3;
 const EVENTS = 10;
-const TROPHY_RUNS = 3;
 
 /**
  * Opens the place of a way. True closes the information popup, false leaves it open; null if the jump calls `close`
@@ -58,7 +57,7 @@ const jumps: Readonly<Record<number, Jump>> = {
   8: goArena,
   9: () => isUnlocked(ProStuck.PVP) && goShop({ entranceType: ShopType.ShopPvp }),
   10: () => (upper.recharge.isOpenHylsActivity() ? goRecharge() : refuse('活动暂未开启')),
-  11: () => (gg.userMgr.getAllRoundNum() >= TROPHY_RUNS ? openOrFront(trophyReward) : refuse('功能暂未开启')),
+  11: () => (isTrophyRoadOpen() ? openOrFront(trophyReward) : refuse('功能暂未开启')),
 };
 
 export function followPlantWay(way: number, cardId: number, close: () => void): void {
