@@ -17,21 +17,9 @@ import { isOpen } from '#src/start/navigation/isUnlocked';
 import { upper } from '#src/upper/index';
 import { type ButtonName, names } from './buttons';
 import { topic } from './topic';
-import { waiting } from './waiting';
+import { passes, waiting } from './waiting';
 
 const SUMMARY_SECONDS = 60;
-
-/**
- * Fields of the player's record that tell of unclaimed pass rewards. The server's summary renews them: since the login
- * a tower climb or a fight may have brought some.
- */
-const passes = [
-  'meleeBookRewardsNotReceived',
-  'pvpGamePassRewardsNotReceived',
-  'soloGamePassRewardsNotReceived',
-  'towerPassRewardsNotReceived',
-  'towerPassTaskRewardsNotReceived',
-] as const;
 
 /** The lobby's red points, which show where something waits for the player. */
 export const redPoints = topic({

@@ -46,16 +46,19 @@ function hasLessonReward(): boolean {
   return rows.some(({ ID }) => userMgr.getTeachLvIsSuccess(ID) && !userMgr.getTeachLvIsReward(ID));
 }
 
-function hasBookReward(): boolean {
-  const record = gg.userMgr.getServerData();
-  return (
-    !!record.pvpGamePassRewardsNotReceived ||
-    !!record.towerPassRewardsNotReceived ||
-    !!record.towerPassTaskRewardsNotReceived ||
-    !!record.meleeBookRewardsNotReceived ||
-    !!record.soloGamePassRewardsNotReceived
-  );
-}
+/**
+ * Fields of the player's record that tell of unclaimed pass rewards. The server's summary renews them: since the login
+ * a tower climb or a fight may have brought some.
+ */
+export const passes = [
+  'meleeBookRewardsNotReceived',
+  'pvpGamePassRewardsNotReceived',
+  'soloGamePassRewardsNotReceived',
+  'towerPassRewardsNotReceived',
+  'towerPassTaskRewardsNotReceived',
+] as const;
+
+const hasBookReward = (): boolean => passes.some((pass) => gg.userMgr.getServerData()[pass]);
 
 function hasWelfare({ events, server }: News): boolean {
   return (
