@@ -1,12 +1,11 @@
 import { buy } from '#src/features/shop/buying/buy';
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { serverTables } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { awardOf } from '#src/ui/cells/awardOf';
 import { MallAwardItem } from '#src/ui/cells/MallAwardItem';
@@ -28,7 +27,7 @@ export class MotaBookTc extends PopupPanel {
   private _canBuy = false;
 
   protected override fill(): void {
-    const price = findGoods(serverTables.allConfigData, towerBook.goods)?.payNum ?? 0;
+    const price = priceOf(towerBook.goods);
     this.$('_btPayBook', PriceButton)!.show({ yuan: price }, `￥${price} 获取`);
     void this._ask();
   }

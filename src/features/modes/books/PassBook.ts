@@ -2,7 +2,7 @@ import { ProgressBar } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -10,7 +10,6 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PassState } from '#src/network/messages/passes';
 import { vq_common } from '#src/platform/vq_common';
-import { serverTables } from '#src/tables/server/index';
 import { setText } from '#src/ui/kit/fill';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import type { Pass, StepReward } from '../seasons/pass/Pass';
@@ -68,7 +67,7 @@ export abstract class PassBook extends PassView {
 
   private _drawPrice(isBought: boolean): void {
     const { fullPrice, goods } = this.mode;
-    const price = findGoods(serverTables.allConfigData, goods)?.payNum ?? 0;
+    const price = priceOf(goods);
     const button = this.$('_btPayBook', PriceButton)!;
     button.node.active = true;
     if (isBought) button.show('taken', '已购买');

@@ -1,8 +1,7 @@
 import { GoodsId } from '#src/enums/GoodsId';
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
-import { serverTables } from '#src/tables/server/index';
 import { EPermitType } from '#src/ui/popups/commonGotTips/request';
 import type { PassHome } from '../seasons/pass/PassMode';
 import { TowerGameMgr } from '../tower/TowerGameMgr';
@@ -58,7 +57,7 @@ export const towerBook: BookMode = {
     return hasCoupon() ? GoodsId.cheapTowerBook : GoodsId.towerBook;
   },
   get fullPrice() {
-    return hasCoupon() ? findGoods(serverTables.allConfigData, GoodsId.towerBook)?.payNum : undefined;
+    return hasCoupon() ? priceOf(GoodsId.towerBook) : undefined;
   },
   ...bookRequests({
     ask,

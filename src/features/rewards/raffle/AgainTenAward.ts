@@ -1,9 +1,10 @@
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { type RaffleRow, serverTables } from '#src/tables/server/index';
+import type { RaffleRow } from '#src/tables/server/index';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 
@@ -31,7 +32,7 @@ export class AgainTenAward extends PopupPanel<AgainData> {
 
   protected override fill(data?: AgainData): void {
     this._data = data;
-    const yuan = serverTables.allConfigData.giftPackConfig.find(({ id }) => id === PACK)?.payNum ?? 0;
+    const yuan = priceOf(PACK);
     this.$('_btPay', PriceButton)!.offer = { yuan };
   }
 

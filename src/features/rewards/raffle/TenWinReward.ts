@@ -3,6 +3,7 @@ import { GoodsId } from '#src/enums/GoodsId';
 import { isAdventure, ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { rewardCell } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -10,7 +11,7 @@ import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { isUnlocked } from '#src/start/navigation/isUnlocked';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { type RaffleRow, serverTables } from '#src/tables/server/index';
+import type { RaffleRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { offerAgain } from '#src/ui/base/offerAgain';
 import { fillList, setProgress, setText } from '#src/ui/kit/fill';
@@ -84,7 +85,7 @@ export class TenWinReward extends BaseClass {
     });
     for (const name of ['_btGoto', '_btDraw']) this.$(name)!.active = !isLocked && !isInRun;
     this.$('_btBuy')!.active = isLocked;
-    const yuan = serverTables.allConfigData.giftPackConfig.find(({ id }) => id === GoodsId.raffleTrack)?.payNum ?? 0;
+    const yuan = priceOf(GoodsId.raffleTrack);
     this.$('_btBuy', PriceButton)!.show({ yuan }, `￥${yuan}元解锁`);
   }
 

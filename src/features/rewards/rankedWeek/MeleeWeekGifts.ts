@@ -2,7 +2,7 @@ import { type ClickEvent, VirtualList } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
-import { getConfigInfo } from '#src/features/shop/buying/goods';
+import { getConfigInfo, priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import type { WeekPackRow } from '#src/network/messages/requests/areaRank';
@@ -131,5 +131,5 @@ function offerOf({ buyNum, giftId }: WeekPackRow): Offer {
   if (giftId === DAY_PACK)
     return week().meleeRankHomeData?.getDayReward ? 'taken' : { video: eVideoPoint.meleeWeekGifts_dayReward };
   if (week().getWeekGiftBuyCs(giftId) >= buyNum) return 'soldOut';
-  return { yuan: getConfigInfo(giftId, firstPay)?.payNum ?? 0 };
+  return { yuan: priceOf(giftId) };
 }

@@ -6,7 +6,7 @@ import { GoodsId } from '#src/enums/GoodsId';
 import { RoadWay } from '#src/enums/rewards';
 import { FoodType } from '#src/enums/skill';
 import { buy } from '#src/features/shop/buying/buy';
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { showRewards } from '#src/features/shop/buying/rewards';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -192,8 +192,7 @@ export class TrophyReward extends BaseClass<undefined> {
   }
 
   private _fillCard(): void {
-    const { payNum: yuan = 0 } = findGoods(serverTables.allConfigData, GoodsId.trophyGuide) ?? {};
-    this.$('_btBuyGuide', PriceButton)!.offer = { yuan };
+    this.$('_btBuyGuide', PriceButton)!.offer = { yuan: priceOf(GoodsId.trophyGuide) };
     const plant = this.$('_plant')!;
     showLiving({ cardId: ActionPlant.bbseed }, plant, (living) => living?.play('idle', 0));
     this.showCardNode(true);

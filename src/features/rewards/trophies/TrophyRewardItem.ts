@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import { RoadWay } from '#src/enums/rewards';
-import { findGoods } from '#src/features/shop/buying/findGoods';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { rewardCell } from '#src/framework/data/rewards';
 import { spToGrayContainChilds, spToNomalContainChilds } from '#src/framework/effects/looks';
 import { gg } from '#src/framework/gg';
@@ -34,7 +34,7 @@ const mapOf = ({ mapId }: PveScoreRow): MapSkinRow | undefined =>
 const captions: Readonly<Record<RoadWay, (step: PveScoreRow) => string>> = {
   [RoadWay.free]: () => '免费领取',
   [RoadWay.video]: () => '看广告',
-  [RoadWay.shop]: ({ buyShopId = 0 }) => `￥${findGoods(serverTables.allConfigData, buyShopId)?.payNum ?? ''}`,
+  [RoadWay.shop]: ({ buyShopId = 0 }) => `￥${priceOf(buyShopId)}`,
   [RoadWay.guide]: () => '付费',
 };
 

@@ -2,6 +2,7 @@ import { GoodsId } from '#src/enums/GoodsId';
 import { gg } from '#src/framework/gg';
 import { type GoodsReward, serverTables } from '#src/tables/server/index';
 import { findGoods } from './findGoods';
+import { priceOf } from './goods';
 
 interface BookGoods {
   goodsId: number;
@@ -16,7 +17,6 @@ interface BookGoods {
 export function bookGoods(): BookGoods {
   const hasCoupon = gg.userMgr.pvePassCoupon > 0;
   const goodsId = hasCoupon ? GoodsId.cheapAdventureBook : GoodsId.adventureBook;
-  const priceOf = (id: number): number => findGoods(serverTables.allConfigData, id)?.payNum ?? 0;
   const [reward] = findGoods(serverTables.allConfigData, goodsId)?.rewards ?? [];
   return {
     goodsId,

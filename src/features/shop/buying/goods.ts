@@ -18,6 +18,9 @@ export function getConfigInfo(goodsId: number, channel: EShopChannel): Goods | u
   return table === null ? undefined : findGoods(serverTables.allConfigData, goodsId, table);
 }
 
+/** What goods cost, in yuan or, in the diamond shop, in diamonds; 0 for goods that aren't sold. */
+export const priceOf = (goodsId: number): number => findGoods(serverTables.allConfigData, goodsId)?.payNum ?? 0;
+
 /** The channel of goods of which only the id is known. */
 export const getConfigTableType = (goodsId: number): EShopChannel => channelOf(serverTables.allConfigData, goodsId);
 

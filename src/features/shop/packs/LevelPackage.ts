@@ -4,6 +4,7 @@ import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -62,8 +63,7 @@ export class LevelPackage extends BaseClass {
 
   private _draw(home: Home): void {
     setText(this.$('_level'), `当前等级 ${home.userlevel}`);
-    const price =
-      serverTables.allConfigData.shopConfig.find(({ goodsId }) => goodsId === GoodsId.levelPackage)?.payNum ?? 0;
+    const price = priceOf(GoodsId.levelPackage);
     const isPaid = home.payState === 1;
     this.$('_btPay', PriceButton)!.show(isPaid ? 'taken' : { yuan: price }, isPaid ? '已解锁' : `￥${price}元解锁`);
     this.$('_btGet', PriceButton)!.show(gg.gameMgr.isCanLevelReward ? 'claim' : 'taken', '一键领取');

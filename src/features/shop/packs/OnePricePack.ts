@@ -5,6 +5,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import type { DeliveryReply } from '#src/features/shop/buying/deliver';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { rewardsOf } from '#src/features/shop/buying/rewards';
 import { gg } from '#src/framework/gg';
@@ -63,8 +64,7 @@ export class OnePricePack extends PopupPanel<OnePriceData> {
     setText(this.$('_name'), row?.name ?? '');
     setText(this.$('_words'), this._offer?.words ?? '');
     setText(this.$('_more'), `立得${row?.name ?? ''}+随机精灵`);
-    const goods = serverTables.allConfigData.giftPackConfig.find(({ id }) => id === this._offer?.goodsId);
-    this.$('_btPay', PriceButton)!.offer = { yuan: goods?.payNum ?? 0 };
+    this.$('_btPay', PriceButton)!.offer = { yuan: priceOf(this._offer?.goodsId ?? 0) };
     this.$('_btTake', PriceButton)!.offer = this._price;
     gg.audioMgr?.playEffect('other/overRewardOpen');
     this._report(ReportDef.ver2_9_6Port01);

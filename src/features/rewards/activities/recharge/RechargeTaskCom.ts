@@ -2,10 +2,10 @@ import { type ClickEvent, ProgressBar, VirtualList } from '#engine';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
+import { priceOf } from '#src/features/shop/buying/goods';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
 import { gg } from '#src/framework/gg';
 import type { RechargeScoreRow, RechargeTaskRow } from '#src/network/messages/requests/activity';
-import { serverTables } from '#src/tables/server/index';
 import type { BaseClass } from '#src/ui/base/BaseClass';
 import { fillRewards } from '#src/ui/cells/fillRewards';
 import { fillList, setText } from '#src/ui/kit/fill';
@@ -38,12 +38,10 @@ export class RechargeTaskCom extends RechargePage {
     const { isBuy = false, score = 0 } = this.mgr.rechargeTaskActivityData ?? {};
     const rows = this.mgr.rechargeTaskIntegralConfig;
     const levels = rows.map(({ level }) => level);
-    const price = serverTables.allConfigData.shopConfig.find(
-      ({ goodsId }) => goodsId === GoodsId.rechargeTrack,
-    )?.payNum;
+    const price = priceOf(GoodsId.rechargeTrack);
     setText(this.$('_score'), score);
-    this.$('_btBuyBook')!.active = !isBuy && price !== undefined;
-    this.$('_btBuyBook', PriceButton)!.offer = { yuan: price ?? 0 };
+    this.$('_btBuyBook')!.active = !isBuy && price > 0;
+    this.$('_btBuyBook', PriceButton)!.offer = { yuan: price };
     this.$('_scores', CustomList)!.setList(rows, (cell, row, i) => {
       const { level, levelReward1, levelReward2, rewardId } = row;
       setText(cell!.$('_level'), level);
