@@ -1,3 +1,4 @@
+import { Ecurrency } from '#src/enums/Ecurrency';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
@@ -9,6 +10,8 @@ import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRank
 import { ActivityTaskMgr, EActivityTask } from '#src/features/rewards/tasks/ActivityTaskMgr';
 import { TaskMgr } from '#src/features/rewards/tasks/TaskMgr';
 import { SevenDayGiftMgr } from '#src/features/rewards/week/SevenDayGiftMgr';
+import { costOf, TEN } from '#src/features/shop/draws/Draws';
+import { DrawCardPoolType } from '#src/features/shop/draws/pools';
 import type { RedPoints } from '#src/framework/events/RedPoints';
 import { gg } from '#src/framework/gg';
 import type { RedPointData } from '#src/network/messages/requests/userInfo';
@@ -16,7 +19,6 @@ import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { NoviceLevel_Config } from '#src/tables/configs';
-import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
 import type { ButtonName } from './buttons';
 import { hasDiamondVideo } from './diamondVideo';
@@ -27,17 +29,14 @@ export interface News {
   events: RedPoints;
 }
 
-const TEN = 10;
-
 function canDrawTen(): boolean {
-  const record = gg.userMgr.getServerData();
-  const price = (id: number): number => {
-    const cost = serverTables.allConfigData.drawCardConfig.find((row) => row.id === id)?.cost[1] ?? 0;
-    return TEN * cost * (record.drawCardDiscount[id - 1] ?? 1);
-  };
-  const canPay = record.diamonds >= price(1) || record.userGoldSeed >= price(2);
-  const hasTickets = record.diamondsOneDrawTicket >= TEN || record.diamondsTenDrawTicket > 0;
-  return (canPay || hasTickets) && gg.userMgr.hasGuide(GUIDETYPE.LOTTERYCARD);
+  const { userMgr } = gg;
+  const canPay = [DrawCardPoolType.Diamond, DrawCardPoolType.Seed].some((pool) => {
+    const { num, type } = costOf(pool, TEN);
+    return userMgr.holding(type) >= num;
+  });
+  const hasTickets = userMgr.holding(Ecurrency.DiamondOneDrawTicket) >= TEN;
+  return (canPay || hasTickets) && userMgr.hasGuide(GUIDETYPE.LOTTERYCARD);
 }
 
 function hasLessonReward(): boolean {

@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { welcomeMail } from '#content/rewards/mails';
 import { findWayOut, Label, pressWayOut } from '#engine';
+import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { type ButtonName, buttons, names } from '#src/features/lobby/buttons';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { MailMgr } from '#src/features/rewards/mail/MailMgr';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { costOf, TEN } from '#src/features/shop/draws/Draws';
+import { DrawCardPoolType } from '#src/features/shop/draws/pools';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { vq_common } from '#src/platform/vq_common';
@@ -152,6 +155,23 @@ test('red points follow the server’s summary, the game’s events and what the
   await run(0.1);
   tap(lobby.at('gl'));
   expect(red()).toEqual(['btnWelfareCenter']);
+});
+
+test('the tree calls as soon as the player can pay for ten plants', async () => {
+  const world = await inLobby(wealthy, () => gg.userMgr.addGuide(GUIDETYPE.LOTTERYCARD));
+  const empty = { diamonds: 0, userGoldSeed: 0, diamondsOneDrawTicket: 0, diamondsTenDrawTicket: 0 };
+  const calls = async (purse: object) => {
+    Object.assign(gg.userMgr.getServerData(), empty, purse);
+    gg.eventManager.emit('OnUpdateRedPot', {});
+    await world.run(0.1);
+    return isRed(world, 'zhaomu');
+  };
+  const { Diamond, Seed } = DrawCardPoolType;
+  const [diamonds, userGoldSeed] = [costOf(Diamond, TEN).num, costOf(Seed, TEN).num];
+  const poor = { diamonds: diamonds - 1, userGoldSeed: userGoldSeed - 1, diamondsOneDrawTicket: 9 };
+  expect(await calls(poor)).toBe(false);
+  for (const enough of [{ diamonds }, { userGoldSeed }, { diamondsOneDrawTicket: 10 }, { diamondsTenDrawTicket: 1 }])
+    expect([enough, await calls(enough)]).toEqual([enough, true]);
 });
 
 test('the red points of rewards that were taken in a panel go when it closes', async () => {
