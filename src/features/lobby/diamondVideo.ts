@@ -1,4 +1,4 @@
-import { diamondPause } from '#src/features/shop/packs/videos/diamondPause';
+import { diamondPause, videoBringsDiamonds } from '#src/features/shop/packs/videos/diamondPause';
 import { hasVideoGift } from '#src/features/shop/packs/videos/videoGifts';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -8,10 +8,8 @@ import { buttons } from './buttons';
 import { topic } from './topic';
 
 export function hasDiamondVideo(): boolean {
-  const { userMgr } = gg;
-  const isNewDay = !TimeUtils.IsSameDay(userMgr.sevenDaysAward_lastRedPointTimes, vq_common.servertime.now);
-  const hasDiamonds = userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
-  return isNewDay || hasDiamonds || hasVideoGift();
+  const isNewDay = !TimeUtils.IsSameDay(gg.userMgr.sevenDaysAward_lastRedPointTimes, vq_common.servertime.now);
+  return isNewDay || videoBringsDiamonds() || hasVideoGift();
 }
 
 /** The button counts down to the next video that brings diamonds. */

@@ -24,7 +24,7 @@ import { writeRewardName } from '#src/ui/popups/commonGotTips/rewardName';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { CustomSprite } from '#src/ui/widgets/CustomSprite';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { diamondPause } from './diamondPause';
+import { diamondPause, videoBringsDiamonds } from './diamondPause';
 import { boxOfToday, dayState, hasDayGift, hasStepGift, stepState } from './videoGifts';
 import { videoReports } from './videoReports';
 
@@ -38,11 +38,10 @@ const { alreadyGet, canGet, unmet } = ERewardState;
 
 const steps = (): readonly VideoTotalRow[] => serverTables.allConfigData.watchVideoTotalActivityConfig;
 const isLadderOpen = (): boolean => steps().some((step) => stepState(step) !== alreadyGet);
-const hasDiamonds = (): boolean => gg.userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
 
 const ladder: Page = { node: '_ladder', caption: '累计豪礼', red: hasStepGift };
 const week: Page = { node: '_week', caption: '七日好礼', red: hasDayGift };
-const diamonds: Page = { node: '_diamonds', caption: '免费钻石', red: hasDiamonds };
+const diamonds: Page = { node: '_diamonds', caption: '免费钻石', red: videoBringsDiamonds };
 
 /** Shows what videos bring. */
 export class GetDiamond extends PopupPanel {
@@ -124,7 +123,7 @@ export class GetDiamond extends PopupPanel {
   }
 
   _onBtDiamonds(): Promise<void> | void {
-    if (!hasDiamonds()) return;
+    if (!videoBringsDiamonds()) return;
     videoReports.diamondsAsked();
     const take = async () => {
       ReportMgr.inst.reportEvent(ReportDef.ver2_9_8Port12);

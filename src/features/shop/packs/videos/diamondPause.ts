@@ -12,3 +12,7 @@ export function diamondPause(): number {
   const since = now - Math.min(now, userMgr.lastGetDiamondTime);
   return userMgr.getServerData().adBuyDiamondsRemainderNum > 0 ? Math.max(0, GetDiamondCD - since) : 0;
 }
+
+/** Whether a video brings diamonds now. */
+export const videoBringsDiamonds = (): boolean =>
+  gg.userMgr.getServerData().adBuyDiamondsRemainderNum > 0 && diamondPause() === 0;
