@@ -358,8 +358,11 @@ test('the card of a plant counts the copies that come while the shop is open', a
   expect(count()).toBe('8');
 });
 
-test('a tapped tab stays chosen, though its section is narrower than half the shop', async () => {
-  const { run, shop, tap } = await customer();
+test.each([
+  ['the mall', ShopType.ShopNormal],
+  ['the packs for styles', ShopType.ShopGba],
+])('in %s a tapped tab stays chosen, wherever the strip ends', async (_page, shopType) => {
+  const { run, shop, tap } = await customer(shopType);
   const tabs = shop.descendant('_tabs')!;
   const captionOf = (face: Node): string => face.need('label').needComponent(Label).text;
   const chosen = (): string[] =>
@@ -367,11 +370,10 @@ test('a tapped tab stays chosen, though its section is narrower than half the sh
       .map((cell) => cell.descendant('_chosen')!)
       .filter(({ activeInTree }) => activeInTree)
       .map(captionOf);
-  for (const caption of ['自选礼包', '每日礼包', '自选礼包', '随机商店']) {
-    const tab = tabs.children.find((cell) => captionOf(cell.descendant('_plain')!) === caption)!;
+  for (const tab of tabs.children.toReversed()) {
     tap(tab.descendant('_btTab')!);
     await run(1.5);
-    expect(chosen()).toEqual([caption]);
+    expect(chosen()).toEqual([captionOf(tab.descendant('_plain')!)]);
   }
 });
 

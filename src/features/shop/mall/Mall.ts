@@ -6,14 +6,13 @@ import type { Told } from '#src/network/messages/requests/index';
 import { askLater } from '#src/network/requests/askServer';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
 import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { upper } from '#src/upper/index';
 import { MallMgr } from './MallMgr';
+import { StripPage } from './StripPage';
 import { ask, MallSection } from './sections/MallSection';
-import { fitStrip } from './strip';
 
 const tabs: readonly [section: EShopMenuIndex, caption: string][] = [
   [EShopMenuIndex.discount, '特惠'],
@@ -31,7 +30,7 @@ const BEGINNING = 150;
 export type DailyGoods = Told<'shop/dailyGoodsHomePageV1'>;
 
 /** All that is sold, side by side on one strip. */
-export class Mall extends BaseClass<EShopMenuIndex> {
+export class Mall extends StripPage<EShopMenuIndex> {
   static override readonly className: string = 'Mall';
 
   /** The goods that change every day; null until the server has sent them. */
@@ -40,8 +39,6 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   /** The number of the request that has brought the goods. */
   private _answered = 0;
   private _section = EShopMenuIndex.discount;
-  /** The strip is scrolling to a tapped tab, which stays chosen wherever the strip ends. */
-  private _isLed = false;
   /** Sections that aren't drawn yet. The strip can't be touched meanwhile. */
   private readonly _waiting = new Set<MallSection>();
   /** The server hasn't sent today's goods, which several sections show. */
@@ -54,21 +51,16 @@ export class Mall extends BaseClass<EShopMenuIndex> {
   }
 
   override onEnable(): void {
+    super.onEnable();
     gg.eventManager.on('OnUpdateRedPot', this._drawTabs, this);
     // This event comes at midnight, when all goods are new.
     gg.eventManager.on('SevenDaysVideoAwards_Update', this._fillAgain, this);
-    this._strip.node.on('scrollBegan', this._onPulled, this);
-    this._strip.node.on('scrollEnded', this._onScrolled, this);
-    this._strip.view.on('resized', this._fit, this);
-    this._fit();
   }
 
   override onDisable(): void {
+    super.onDisable();
     gg.eventManager.off('OnUpdateRedPot', this._drawTabs, this);
     gg.eventManager.off('SevenDaysVideoAwards_Update', this._fillAgain, this);
-    this._strip.node.off('scrollBegan', this._onPulled, this);
-    this._strip.node.off('scrollEnded', this._onScrolled, this);
-    this._strip.view.off('resized', this._fit, this);
   }
 
   override onDestroy(): void {
@@ -83,12 +75,12 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     void this._fill();
   }
 
-  private get _strip(): ScrollView {
+  protected override get strip(): ScrollView {
     return this.$('_strip', ScrollView)!;
   }
 
   private get _sections(): MallSection[] {
-    return this._strip.content.children.map((child) => child.needComponent(MallSection));
+    return this.strip.content.children.map((child) => child.needComponent(MallSection));
   }
 
   private async _fill(isUnasked = false): Promise<void> {
@@ -175,23 +167,14 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     this._drawTabs();
   }
 
-  private _fit(): void {
-    fitStrip(this._strip);
-  }
-
   scrollToIndex(section: EShopMenuIndex, seconds = 0.5): void {
-    const { content } = this._strip;
+    const { content } = this.strip;
     content.getComponent(Layout)?.updateNow();
     const target = this._at(section)?.node;
     const isAtStart = section === EShopMenuIndex.discount || !target;
     const x = isAtStart ? 0 : this._leftOf(target) * content.scale;
-    this._strip.scrollTo({ x }, seconds);
-    this._isLed = seconds > 0;
+    this.leadTo(x, seconds);
     this._choose(section);
-  }
-
-  private _onPulled(): void {
-    this._isLed = false;
   }
 
   /** Returns how far a node's left edge is from the strip's beginning. */
@@ -200,13 +183,8 @@ export class Mall extends BaseClass<EShopMenuIndex> {
     return node.x - node.width / 2 - (first.x - first.width / 2);
   }
 
-  /** Chooses the tab of the section to which the player has scrolled. */
-  private _onScrolled(): void {
-    if (this._isLed) {
-      this._isLed = false;
-      return;
-    }
-    const { content, offset, view } = this._strip;
+  protected override scrolled(): void {
+    const { content, offset, view } = this.strip;
     const middle = (view.width / 2 - offset.x) / content.scale;
     const distance = ({ node }: MallSection): number => {
       const left = this._leftOf(node);

@@ -10,6 +10,7 @@ import { bookBoard } from '../cards/bookOffer';
 import { chapterBoard } from '../packs/chapters/board';
 import { choiceCard, goodsCard, smallCard } from './goodsCards';
 import { Mall } from './Mall';
+import { STRIP_HEIGHT } from './StripPage';
 import { MallCard } from './sections/MallCard';
 import { MallCustom } from './sections/MallCustom';
 import { MallDay } from './sections/MallDay';
@@ -20,7 +21,6 @@ import type { MallSection } from './sections/MallSection';
 import { MallShop } from './sections/MallShop';
 import { MallSkin } from './sections/MallSkin';
 import { SOIL } from './stall';
-import { STRIP_HEIGHT } from './strip';
 
 const GAP = 27;
 

@@ -15,11 +15,10 @@ import { packsOf } from '#src/player/purchases/GiftPacks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { ReportMgr } from '#src/start/reports/ReportMgr';
 import type { GiftPackRow } from '#src/tables/server/index';
-import { BaseClass } from '#src/ui/base/BaseClass';
 import { showTab } from '#src/ui/base/showTab';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { cardOf, type GoodsCard, type GoodsFace } from '../mall/GoodsCard';
-import { fitStrip } from '../mall/strip';
+import { StripPage } from '../mall/StripPage';
 
 interface GbaGiftsData {
   /** The set of plants whose pack comes first. */
@@ -30,7 +29,7 @@ interface GbaGiftsData {
 const BOOST = 3;
 
 /** A pack of plants for each style of play, side by side. */
-export class GbaGifts extends BaseClass<GbaGiftsData | null> {
+export class GbaGifts extends StripPage<GbaGiftsData | null> {
   static override readonly className: string = 'GbaGifts';
 
   private _packs: GiftPackRow[] = [];
@@ -44,22 +43,7 @@ export class GbaGifts extends BaseClass<GbaGiftsData | null> {
     this._scrollTo(Math.max(0, first), 0);
   }
 
-  override onEnable(): void {
-    this._strip.node.on('scrollEnded', this._onScrolled, this);
-    this._strip.view.on('resized', this._fit, this);
-    this._fit();
-  }
-
-  override onDisable(): void {
-    this._strip.node.off('scrollEnded', this._onScrolled, this);
-    this._strip.view.off('resized', this._fit, this);
-  }
-
-  private _fit(): void {
-    fitStrip(this._strip);
-  }
-
-  private get _strip(): ScrollView {
+  protected override get strip(): ScrollView {
     return this.$('_packs', ScrollView)!;
   }
 
@@ -85,14 +69,14 @@ export class GbaGifts extends BaseClass<GbaGiftsData | null> {
   }
 
   private _scrollTo(index: number, seconds = 0.5): void {
-    const { content } = this._strip;
-    this._strip.scrollTo({ x: index * this._step() * content.scale }, seconds);
+    const { content } = this.strip;
+    this.leadTo(index * this._step() * content.scale, seconds);
     this._chosen = index;
     this._drawTabs();
   }
 
-  private _onScrolled(): void {
-    const { content, offset, view } = this._strip;
+  protected override scrolled(): void {
+    const { content, offset, view } = this.strip;
     const middle = (view.width / 2 - offset.x) / content.scale / this._step();
     const index = offset.x >= -150 ? 0 : Math.min(this._packs.length - 1, Math.floor(middle));
     if (index === this._chosen) return;
