@@ -3,6 +3,7 @@ import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { ProStuck } from '#src/enums/run';
 import { CultivateMgr } from '#src/features/collection/cultivate/CultivateMgr';
 import { GbaMgr } from '#src/features/collection/strategyBook/GbaMgr';
+import { ClubPage, GameClubMgr } from '#src/features/menu/community/GameClubMgr';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { hasLimitRed } from '#src/features/rewards/activities/limitPages';
@@ -118,6 +119,6 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   gl: () => !gg.storage.getItem('gongLueRed'),
   gameGroup: ({ events }) => {
     const hasPage = vq_adapter.inst.onWx() || vq_adapter.inst.onNative();
-    return !!events.gameClub || (hasPage && gg.storage.getItem('gameGroup_redpot') !== '1');
+    return !!events.gameClub || (hasPage && GameClubMgr.inst.isRed(ClubPage.welfare));
   },
 };
