@@ -1,12 +1,9 @@
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import type { OwnedRune, RuneLevelRow } from '#src/tables/rows/runes';
+import { isFree, NOBODY, type OwnedRune, type RuneLevelRow } from '#src/tables/rows/runes';
 import { booked } from '../activities/index';
 import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
-
-/** Stands for the wearer of a rune that lies in the bag. */
-export const NOBODY = -1;
 
 export const levelRow = (id: number, level: number): RuneLevelRow | undefined =>
   runeSkillValueConfig.find((row) => row.id === id && row.level === level);
@@ -34,12 +31,12 @@ export const runeOf = (account: Account, incrementId: number): OwnedRune => rune
 
 /** Takes runes away for good; one that is worn has to be taken off first. */
 export function consume(account: Account, runes: readonly OwnedRune[]): void {
-  if (runes.some(({ wornPlantId }) => wornPlantId !== NOBODY)) throw new Refusal(REFUSED, '请先卸下符文');
+  if (!runes.every(isFree)) throw new Refusal(REFUSED, '请先卸下符文');
   account.secrets.runes = account.secrets.runes.filter((rune) => !runes.includes(rune));
 }
 
 export function takeOff({ userCardsRuneInfo }: Account, rune: OwnedRune): OwnedRune {
-  if (rune.wornPlantId === NOBODY) throw new Refusal(ResCode.PARAM_ERROR);
+  if (isFree(rune)) throw new Refusal(ResCode.PARAM_ERROR);
   const worn = userCardsRuneInfo[rune.wornPlantId] ?? [];
   userCardsRuneInfo[rune.wornPlantId] = worn.filter((id) => Number(id) !== rune.incrementId);
   return Object.assign(rune, { wornPlantId: NOBODY, wornPlantIndex: NOBODY });

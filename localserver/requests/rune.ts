@@ -3,10 +3,11 @@ import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { isFree } from '#src/tables/rows/runes';
 import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
-import { addRune, consume, levelRow, NOBODY, runeOf, runesOf, takeOff } from '../accounts/runes';
+import { addRune, consume, levelRow, runeOf, runesOf, takeOff } from '../accounts/runes';
 import { booked } from '../activities/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
@@ -41,7 +42,7 @@ export const rune: Requests = {
     if (copies.length !== next.lvUp || copies.some((copy) => copy === rune || copy.id !== rune.id)) {
       throw new Refusal(REFUSED, '符文数量不足');
     }
-    if (rune.wornPlantId !== NOBODY && ownPlant(account, rune.wornPlantId).level < next.minStar) {
+    if (!isFree(rune) && ownPlant(account, rune.wornPlantId).level < next.minStar) {
       throw new Refusal(REFUSED, '精灵星级不足');
     }
     consume(account, copies);
@@ -56,7 +57,7 @@ export const rune: Requests = {
     const rune = runeOf(account, mosaicRuneId);
     const plant = ownPlant(account, cardId);
     const isTaken = account.secrets.runes.some((r) => r.wornPlantId === cardId && r.wornPlantIndex === runeIndex);
-    if (!SLOTS.includes(runeIndex) || rune.quality > runeIndex || isTaken || rune.wornPlantId !== NOBODY) {
+    if (!SLOTS.includes(runeIndex) || rune.quality > runeIndex || isTaken || !isFree(rune)) {
       throw new Refusal(ResCode.PARAM_ERROR);
     }
     if (plant.level < (levelRow(rune.id, rune.level)?.minStar ?? 0)) throw new Refusal(REFUSED, '精灵星级不足');

@@ -9,14 +9,13 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import { CommonRequest } from '#src/network/requests/CommonRequest';
 import { vq_common } from '#src/platform/vq_common';
-import { type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
+import { isFree, NOBODY, type OwnedRune, RuneQuality } from '#src/tables/rows/runes';
 import { did } from '#src/upper/deeds';
 import { upper } from '#src/upper/index';
 import { askUntilGood, RuneTables } from './RuneTables';
 
 /** The slot of a plant into which orange runes go. */
 const ORANGE_SLOT = 3;
-const NOBODY = -1;
 
 /** What the rune operation panel is opened for. */
 export enum RuneOperateSelectType {
@@ -199,10 +198,8 @@ export class RuneMgr extends RuneTables {
   /** Can the player put on an orange rune, or level up a worn one? */
   checkRedPoint(): boolean {
     if (!gg.gameMgr.checkProUnlock(ProStuck.Rune).unLock) return false;
-    const waits = ({ quality, wornPlantId, exclusive }: OwnedRune): boolean =>
-      quality === RuneQuality.Orange && wornPlantId === NOBODY && this.checkCanEquiptRune(exclusive);
     const plants = Object.keys(gg.userMgr.getAllMyPlants()).map(Number);
-    return this.owned.some(waits) || plants.some((id) => this.checkLevelUpByCardID(id));
+    return plants.some((id) => this.checkCanEquiptRune(id) || this.checkLevelUpByCardID(id));
   }
 
   /** Has the player an orange rune that would improve this plant? */
@@ -232,9 +229,12 @@ export class RuneMgr extends RuneTables {
   private _canLevelUp(rune: OwnedRune, star: number): boolean {
     const next = this.getRuneSkill(rune.id, rune.level + 1);
     if (!next || next.lvMoney > gg.userMgr.JB || next.lvExp > gg.userMgr.getUserRuneExp()) return false;
-    const isSpare = ({ id, incrementId, wornPlantId }: OwnedRune): boolean =>
-      id === rune.id && incrementId !== rune.incrementId && wornPlantId === NOBODY;
-    return next.minStar <= star && this.owned.filter(isSpare).length >= next.lvUp;
+    return next.minStar <= star && this.copiesOf(rune).length >= next.lvUp;
+  }
+
+  /** Runes of the same kind that no plant wears; raising the rune takes some of them. */
+  copiesOf(rune: OwnedRune): OwnedRune[] {
+    return this.owned.filter((one) => one.id === rune.id && one !== rune && isFree(one));
   }
 
   // Screens

@@ -59,10 +59,14 @@ export interface OwnedRune {
   incrementId: number;
   id: number;
   level: number;
-  /** -1 while nobody wears it. */
   wornPlantId: number;
   wornPlantIndex: number;
   quality: RuneQuality;
   group: number;
   exclusive: number;
 }
+
+/** Stands for the wearer of a rune that lies in the bag. */
+export const NOBODY = -1;
+
+export const isFree = ({ wornPlantId }: OwnedRune): boolean => wornPlantId === NOBODY;

@@ -29,17 +29,18 @@ interface Case {
   runes: OwnedRune[];
   star?: number;
   gold?: number;
+  experience?: number;
   isOpen?: boolean;
 }
 
 /** A player with a violet and these runes. A level costs 100 gold, 10 experience and 2 copies, and takes 3 stars more. */
-async function collection({ runes, star = 4, gold = 1000, isOpen = true }: Case) {
+async function collection({ runes, star = 4, gold = 1000, experience = 10, isOpen = true }: Case) {
   const worn = runes.filter(({ wornPlantId }) => wornPlantId === VIOLET).map(({ incrementId }) => String(incrementId));
   const hear = vi.fn();
   const world = await playerWorld({
     server: {
       goldCoin: gold,
-      userRuneExp: 10,
+      userRuneExp: experience,
       userMaxCupNum: isOpen ? 9999 : 0,
       userCardMap: { [VIOLET]: JSON.stringify({ id: VIOLET, level: star, excessCardsNum: 0 }) },
       userCardsRuneInfo: { [VIOLET]: worn },
@@ -147,8 +148,10 @@ test.each<[string, boolean, Case]>([
   ['an orange rune for a higher star', false, { runes: [orange(1, { level: 2 })], star: 3 }],
   ['a level that can be paid', true, { runes: paid }],
   ['too little gold', false, { runes: paid, gold: 99 }],
+  ['too little experience', false, { runes: paid, experience: 9 }],
   ['too few stars', false, { runes: paid, star: 3 }],
   ['a copy that is worn itself', false, { runes: [rune(1, onViolet(1)), rune(2), rune(3, onViolet(2))] }],
+  ['copies of another rune', false, { runes: [rune(1, onViolet(1)), rune(2), rune(3, { id: AVERAGE + 1 })] }],
   ['the highest level', false, { runes: [rune(1, { ...onViolet(1), level: 2 }), rune(2), rune(3)] }],
   ['runes aren’t open yet', false, { runes: [orange(1)], isOpen: false }],
 ])('the red point: %s', async (_what, isShown, world) => {

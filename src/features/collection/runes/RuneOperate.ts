@@ -4,7 +4,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { OwnedRune } from '#src/tables/rows/runes';
+import { isFree, type OwnedRune } from '#src/tables/rows/runes';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { fillRewards } from '#src/ui/cells/fillRewards';
@@ -14,7 +14,7 @@ import { setTitle } from '#src/ui/kit/windows';
 import { agrees } from '#src/ui/popups/nomalTipWIndow/agrees';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { fillRune } from './runeCell';
-import { byWorth, isFree, nameOf, strengthOf, wordsOf } from './runeFacts';
+import { byWorth, nameOf, strengthOf, wordsOf } from './runeFacts';
 
 export interface RuneOperateData {
   type: RuneOperateSelectType;
@@ -87,12 +87,6 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     return id === undefined ? null : RuneMgr.INST.getRuneByIncrementId(id);
   }
 
-  /** Copies of the rune that no plant wears, the least valuable first. */
-  private _copiesOf(rune: OwnedRune): OwnedRune[] {
-    const isCopy = (one: OwnedRune): boolean => one.id === rune.id && one !== rune && isFree(one);
-    return RuneMgr.INST.owned.filter(isCopy).sort((a, b) => byWorth(b, a));
-  }
-
   private _drawNextLevel(): void {
     const rune = this._rune;
     const page = this.$('_raise')!;
@@ -110,7 +104,7 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     this.$('_words', RichText)!.text = wordsOf(id, next ? level + 1 : level);
     this.$('_prices')!.active = this.$('_btRaise')!.active = !!next;
     if (!next) return;
-    this._drawPrice('copies', this._copiesOf(rune).length, next.lvUp);
+    this._drawPrice('copies', RuneMgr.INST.copiesOf(rune).length, next.lvUp);
     this._drawPrice('exp', gg.userMgr.getUserRuneExp(), next.lvExp);
     this._drawPrice('gold', gg.userMgr.JB, next.lvMoney);
   }
@@ -125,7 +119,10 @@ export class RuneOperate extends PopupPanel<RuneOperateData> {
     const rune = this._rune;
     const next = rune && RuneMgr.INST.getRuneSkill(rune.id, rune.level + 1);
     if (!rune || !next || this._isBusy) return;
-    const copies = this._copiesOf(rune).slice(0, next.lvUp);
+    // The least valuable copies go.
+    const copies = RuneMgr.INST.copiesOf(rune)
+      .sort((a, b) => byWorth(b, a))
+      .slice(0, next.lvUp);
     const wearer = gg.userMgr.getMyPlant(rune.wornPlantId);
     const missing =
       (copies.length < next.lvUp && '相同符文数量不足') ||

@@ -3,13 +3,13 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import type { OwnedRune } from '#src/tables/rows/runes';
+import { isFree, type OwnedRune } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { fillRune } from './runeCell';
-import { isFree, nameOf, runesFor, strengthOf, wordsOf } from './runeFacts';
+import { nameOf, runesFor, strengthOf, wordsOf } from './runeFacts';
 
 const SLOTS = [1, 2, 3] as const;
 

@@ -1,12 +1,8 @@
 import { PlantCategories } from '#src/enums/team';
 import { richStrCfgToColor, richStrCfgToNSkill } from '#src/framework/text/markers';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
-import type { OwnedRune } from '#src/tables/rows/runes';
+import { isFree, type OwnedRune } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
-
-const NOBODY = -1;
-
-export const isFree = ({ wornPlantId }: OwnedRune): boolean => wornPlantId === NOBODY;
 
 export const nameOf = ({ id }: Pick<OwnedRune, 'id'>): string => RuneMgr.INST.getRuneConfig(id)?.name ?? '';
 
