@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { type StaminaWay, staminaWays } from '#src/player/record/ServerRecord';
 import { payAhead } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
 import { spendStamina } from '../accounts/stamina';
@@ -6,15 +7,14 @@ import type { Call } from './Call';
 import { REFUSED, Refusal } from './Refusal';
 import type { Requests } from './Requests';
 
-type Way = 'video' | 'diamonds';
-
-function buy({ account, now }: Call, way: Way) {
+function buy({ account, now }: Call, way: StaminaWay) {
   const { physicalStrengthData: stamina } = account;
   const bought = stamina.physicalStrengthBuyDailyNum;
-  const [key, most, points] =
+  const key = staminaWays[way];
+  const [most, points] =
     way === 'video'
-      ? [1, stamina.physicalStrengthAdBuyDailyMaxNum, stamina.physicalStrengthAdRecoveryNum]
-      : [2, stamina.physicalStrengthDiamondsBuyDailyMaxNum, stamina.physicalStrengthDiamondsRecoveryNum];
+      ? [stamina.physicalStrengthAdBuyDailyMaxNum, stamina.physicalStrengthAdRecoveryNum]
+      : [stamina.physicalStrengthDiamondsBuyDailyMaxNum, stamina.physicalStrengthDiamondsRecoveryNum];
   if (stamina.userPhysicalStrength >= stamina.maxPhysicalStrength) throw new Refusal(REFUSED, '体力已满');
   if (Number(bought[key] ?? 0) >= most) throw new Refusal(REFUSED, '今日次数已用完');
   if (way === 'diamonds') spend(account, EAwardType.JEWEL, stamina.physicalStrengthDiamondsBuySpendNum);

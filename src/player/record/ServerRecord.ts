@@ -22,6 +22,10 @@ export interface PlantRecord {
 
 export const newPlant = (id: number, level = 1): PlantRecord => ({ id, level, excessCardsNum: 0 });
 
+/** The ways to buy stamina, with their numbers in `physicalStrengthBuyDailyNum`. */
+export const staminaWays = { video: 1, diamonds: 2 } as const;
+export type StaminaWay = keyof typeof staminaWays;
+
 export interface PhysicalStrength {
   userPhysicalStrength: number;
   /** Recovery stops here; rewards and purchases may go beyond. */
@@ -30,7 +34,7 @@ export interface PhysicalStrength {
   physicalStrengthLastRecoveryTime: number;
   /** Milliseconds for one point. */
   physicalStrengthRecoveryNeedTime: number;
-  /** Purchases of today: 1 by video, 2 for diamonds. */
+  /** Purchases of today by the number of their way. */
   physicalStrengthBuyDailyNum: Counts;
   physicalStrengthAdBuyDailyMaxNum: number;
   physicalStrengthDiamondsBuyDailyMaxNum: number;

@@ -2,11 +2,8 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
-import { makePhysicalStrength, type PhysicalStrength } from '../record/ServerRecord';
+import { makePhysicalStrength, type PhysicalStrength, type StaminaWay, staminaWays } from '../record/ServerRecord';
 import { topic } from '../topic';
-
-const BY_VIDEO = 1;
-const FOR_DIAMONDS = 2;
 
 /** Stamina, which comes back with time. */
 export const stamina = topic({
@@ -17,8 +14,7 @@ export const stamina = topic({
   getTLServerData(): PhysicalStrength {
     const stamina = this.getServerData().physicalStrengthData ?? makePhysicalStrength();
     const bought = stamina.physicalStrengthBuyDailyNum;
-    bought[BY_VIDEO] ||= 0;
-    bought[FOR_DIAMONDS] ||= 0;
+    for (const way of Object.values(staminaWays)) bought[way] ||= 0;
     return stamina;
   },
 
@@ -65,15 +61,19 @@ export const stamina = topic({
   },
 
   addVideoGetTlTime(): void {
-    this._addPurchase(BY_VIDEO);
+    this._addPurchase('video');
   },
 
   addDiamondGetTlTime(): void {
-    this._addPurchase(FOR_DIAMONDS);
+    this._addPurchase('diamonds');
   },
 
-  _addPurchase(kind: number): void {
-    const bought = this.getTLServerData().physicalStrengthBuyDailyNum;
-    bought[kind] = Number(bought[kind]) + 1;
+  /** How often the player has bought stamina today in this way. */
+  staminaBought(way: StaminaWay): number {
+    return Number(this.getTLServerData().physicalStrengthBuyDailyNum[staminaWays[way]]);
+  },
+
+  _addPurchase(way: StaminaWay): void {
+    this.getTLServerData().physicalStrengthBuyDailyNum[staminaWays[way]] = this.staminaBought(way) + 1;
   },
 });

@@ -9,6 +9,7 @@ import type { Told } from '#src/network/messages/requests/index';
 import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { vq_common } from '#src/platform/vq_common';
+import type { StaminaWay } from '#src/player/record/ServerRecord';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
 import { setProgress, setText } from '#src/ui/kit/fill';
 
@@ -17,9 +18,6 @@ declare module '#src/framework/panels/PanelData' {
     getTL: undefined;
   }
 }
-
-const BY_VIDEO = 1;
-const FOR_DIAMONDS = 2;
 
 /** Offers stamina for a video or for diamonds. */
 export class GetTL extends PopupPanel<undefined> {
@@ -48,16 +46,16 @@ export class GetTL extends PopupPanel<undefined> {
 
   private _showOffers(): void {
     const stamina = gg.userMgr.getTLServerData();
-    const offer = (name: string, points: number, kind: number, most: number): void => {
+    const offer = (name: string, points: number, way: StaminaWay, most: number): void => {
       const block = this.$(name)!;
       setText(block.need('tlNum'), `${points}点`);
-      setText(block.need('time'), `${boughtToday(kind)}/${most}次`);
+      setText(block.need('time'), `${gg.userMgr.staminaBought(way)}/${most}次`);
     };
-    offer('_videoTip', stamina.physicalStrengthAdRecoveryNum, BY_VIDEO, stamina.physicalStrengthAdBuyDailyMaxNum);
+    offer('_videoTip', stamina.physicalStrengthAdRecoveryNum, 'video', stamina.physicalStrengthAdBuyDailyMaxNum);
     offer(
       '_diamandNode',
       stamina.physicalStrengthDiamondsRecoveryNum,
-      FOR_DIAMONDS,
+      'diamonds',
       stamina.physicalStrengthDiamondsBuyDailyMaxNum,
     );
     setText(this.$('_btDiamonGet'), `${stamina.physicalStrengthDiamondsBuySpendNum}钻石购买`);
@@ -80,7 +78,7 @@ export class GetTL extends PopupPanel<undefined> {
       return;
     }
     report(ReportDef.P20703);
-    if (boughtToday(BY_VIDEO) >= gg.userMgr.getTLServerData().physicalStrengthAdBuyDailyMaxNum) {
+    if (gg.userMgr.staminaBought('video') >= gg.userMgr.getTLServerData().physicalStrengthAdBuyDailyMaxNum) {
       gg.tzUtils.showToast('今日次数已用完');
       return;
     }
@@ -140,12 +138,9 @@ function credit(reply: Told<'physicalStrength/adBuyPhysicalStrengthV1'>, before:
 
 const isFull = (): boolean => gg.userMgr.TL >= gg.userMgr.getTLServerData().maxPhysicalStrength;
 
-const boughtToday = (kind: number): number =>
-  Number(gg.userMgr.getTLServerData().physicalStrengthBuyDailyNum[kind] ?? 0);
-
 function report(id: number): void {
   const stamina = gg.userMgr.getTLServerData();
-  const byVideo = stamina.physicalStrengthAdRecoveryNum * boughtToday(BY_VIDEO);
-  const forDiamonds = stamina.physicalStrengthDiamondsRecoveryNum * boughtToday(FOR_DIAMONDS);
+  const byVideo = stamina.physicalStrengthAdRecoveryNum * gg.userMgr.staminaBought('video');
+  const forDiamonds = stamina.physicalStrengthDiamondsRecoveryNum * gg.userMgr.staminaBought('diamonds');
   vq_common.mpsdk.reportEvent(id, String(gg.userMgr.TL), `${byVideo}_${forDiamonds}`);
 }
