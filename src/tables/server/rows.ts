@@ -230,6 +230,7 @@ export interface StarRewardRow {
 
 export interface SkinRow {
   id: number;
+  /** Equals `id`: rewards name a skin by this number, and some of their readers look for it among the ids. */
   goodsId: number;
   cardId: number;
   name: string;
