@@ -42,7 +42,7 @@ interface Cached {
 }
 
 /** Hiding one of these never counts as coming back to the lobby. */
-const NO_RETURN = ['GuidNew', 'levelup', 'MainUI'];
+const noReturn = [PanelConfigs.GuideNew, PanelConfigs.levelUp, PanelConfigs.mainUiPanel].map((one) => one.prefabPath);
 
 // The names of the router's operations in the log.
 const LOAD = '尝试加载面板';
@@ -407,7 +407,7 @@ export class PanelRouter {
       ({ panel, state }) => (state === State.Showed || state === State.Loading) && !isNotice(panel.prefabPath),
     );
     const onlyLobby = open.length === 1 && open[0]!.panel.prefabPath === PanelConfigs.mainUiPanel.prefabPath;
-    if (!onlyLobby || isNotice(hiddenPath) || NO_RETURN.some((text) => hiddenPath.includes(text))) return;
+    if (!onlyLobby || isNotice(hiddenPath) || noReturn.includes(hiddenPath)) return;
     gg.gameMgr.setGameMode(GAMEMODE.main);
     if (!data?.muteEmitBackMain) gg.eventManager.emit('backMain');
   }

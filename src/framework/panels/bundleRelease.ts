@@ -4,7 +4,7 @@ import { Preload } from '../loading/Preload';
 import { getPanelBundleNameByPath } from '../loading/resourcePath';
 import { BundleConfigs, GAMEBUNDLE } from './BundleConfigs';
 
-const KEPT = [
+const KEPT: readonly string[] = [
   BundleConfigs.ResComm,
   BundleConfigs.ResPreLoad,
   BundleConfigs.ResLaterLoad,
@@ -22,7 +22,7 @@ export function releaseBundleOf(path: string, panelPaths: () => Iterable<string>
   const bundle = bundleOf(path);
   const isInUse = (name: string): boolean =>
     [...panelPaths(), ...upper.navigation.panelViewsCache].some((other) => bundleOf(other) === name);
-  if (upper.platform.keepsBundles() || KEPT.some((name) => path.includes(name)) || isInUse(bundle)) return;
+  if (upper.platform.keepsBundles() || KEPT.includes(bundle) || isInUse(bundle)) return;
   if (!assets.bundle(bundle)) return;
   upper.packages.unAddSub(bundle);
   if (GAMEBUNDLE.includes(bundle)) {
