@@ -35,6 +35,8 @@ export interface GuideData {
 
 const { GuideNew } = PanelConfigs;
 const NO_STEP = -1;
+/** These open only at a step that the caller names. */
+const stepless: readonly GUIDETYPE[] = [GUIDETYPE.NONE, GUIDETYPE.PLANTHECHENG];
 /** The modes that play a recorded fight: no tutorial opens there. */
 const replays: readonly GAMEMODE[] = [GAMEMODE.peak_replay, GAMEMODE.battle1v1_replay];
 /** Plants that help a new player in the first round. */
@@ -105,8 +107,7 @@ function guidePanel(): GuidePanel | null {
 
 function firstStep(type: GUIDETYPE): number {
   if (type === GUIDETYPE.NEWUSER) return gg.userMgr.getGuideStepNew();
-  const isKnown = type >= GUIDETYPE.FRISTENTER && type <= GUIDETYPE.MOTAOPEEN && type !== GUIDETYPE.PLANTHECHENG;
-  return isKnown ? 0 : NO_STEP;
+  return stepless.includes(type) ? NO_STEP : 0;
 }
 
 function refuseGuide(type: GUIDETYPE, step: number, first: number): string | null {
