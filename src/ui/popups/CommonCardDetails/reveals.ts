@@ -3,6 +3,7 @@ import type { DrawReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { PlantRareType } from '#src/tables/rows/rarities';
+import { rarityWords } from '../CommonChosePlantPopup/plantChoice';
 import { ESource } from './ESource';
 
 export interface SkinReveal {
@@ -41,8 +42,6 @@ export interface Reveal {
 /** The sources that credit all their cards before the first one is revealed. */
 const creditsFirst: readonly ESource[] = [ESource.drawCard, ESource.commonGotBox, ESource.pvpMallDrawCard];
 
-const rarityWords: Readonly<Record<number, string>> = { 1: '普通精灵', 2: '稀有精灵', 3: '超稀有精灵' };
-
 /** Returns what is revealed at `index`: null after the last card, or for an unknown plant. */
 export function revealAt({ cardData = [], source = ESource.null, skinData }: CardDetailsData, index: number) {
   const cardId = skinData?.cardId ?? cardData[index]?.rewardDetailType;
@@ -54,9 +53,9 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
     return { cardId: cardID, name: skinData.name, quality, rank, ...facts } satisfies Reveal;
   }
   const copies = creditsFirst.includes(source) ? cardData.filter((card) => card.rewardDetailType === cardId).length : 1;
-  const word = rarityWords[quality];
+  const word = rarityWords[quality as PlantRareType];
   const isNew = isNewPlant(cardID, copies);
-  const title = word ? `${isNew ? '获得新的' : '再次获得'}${word}` : '';
+  const title = word ? `${isNew ? '获得新的' : '再次获得'}${word}精灵` : '';
   // All cards are credited already, so the copies that are revealed later are subtracted.
   const isSame = (card: DrawReward): boolean => card.rewardDetailType === cardId;
   const later = cardData
