@@ -29,7 +29,7 @@ const LIGHT_GROUND = ['#000000', '#EE6D17'] as const;
 
 const SKILL_MARGINS = 26;
 
-const isBoss = (cardId: number): boolean => cardId <= ActionPlant.yangcongboss;
+export const isBoss = (cardId: number): boolean => cardId <= ActionPlant.yangcongboss;
 
 /** The facts of one plant card. The panel that owns the prefab fills it. */
 export class ShowPlantInfo extends Component {

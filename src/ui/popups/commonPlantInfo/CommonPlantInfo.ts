@@ -1,10 +1,9 @@
 import { type ClickEvent, LAST, type Node } from '#engine';
-import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { StarComm } from '#src/ui/badges/StarComm';
 import { PopupPanel } from '#src/ui/base/PopupPanel';
-import type { ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
+import { isBoss, type ShowPlantInfo } from '#src/ui/cards/ShowPlantInfo';
 import { setText } from '#src/ui/kit/fill';
 import type { CustomList } from '#src/ui/widgets/CustomList';
 import { leave } from '../ways/jumps';
@@ -50,10 +49,9 @@ export class CommonPlantInfo extends PopupPanel<PlantInfoData> {
     this._data = data;
     if (!data) return;
     const { cardId, level, skin, muteWay } = data;
-    const isBoss = cardId <= ActionPlant.yangcongboss;
     // Plants are mirrored, so that they look at the text; the pictures of bosses are shown as they are.
-    this.showPlantInfo.iconScaleX = isBoss ? 1 : -0.8;
-    this.showPlantInfo.iconScaleY = isBoss ? 1 : 0.8;
+    this.showPlantInfo.iconScaleX = isBoss(cardId) ? 1 : -0.8;
+    this.showPlantInfo.iconScaleY = isBoss(cardId) ? 1 : 0.8;
     this.showPlantInfo.updatePlantInfo(cardId, level, skin);
     const own = gg.userMgr.getMyPlant(cardId);
     this.star.node.active = own !== null;
