@@ -20,16 +20,18 @@ const holdings = {
 };
 
 test.each([
-  ['more gold than there is', -50, Ecurrency.JB, { goldCoin: 0 }, { totalGetGold: 0 }, { spendGoldCoinV1: 50 }],
-  ['a part of a coin', 2.7, Ecurrency.JB, { goldCoin: 32 }, { totalGetGold: 2.7 }, {}],
-  ['stamina', -2, Ecurrency.TL, {}, {}, { spendPhysicalStrengthV1: 2 }],
-  ['diamonds', -5, Ecurrency.Jewel, { diamonds: 15 }, { totalConsumeDiamond: 5 }, {}],
-  ['arena coins', 4, Ecurrency.PVPGold, { arenaCoin: 5 }, {}, {}],
-])('%s', async (_what, amount, currency, server, save, spent) => {
-  const world = await playerWorld({ server: holdings });
+  ['more gold than there is', -50, Ecurrency.JB, { goldCoin: 0 }, { totalGetGold: 0 }, { spendGoldCoinV1: 50 }, []],
+  ['a part of a coin', 2.7, Ecurrency.JB, { goldCoin: 32 }, { totalGetGold: 2.7 }, {}, [['goldGained', [2.7]]]],
+  ['stamina', -2, Ecurrency.TL, {}, {}, { spendPhysicalStrengthV1: 2 }, [['staminaSpent', [2]]]],
+  ['diamonds', -5, Ecurrency.Jewel, { diamonds: 15 }, { totalConsumeDiamond: 5 }, {}, [['diamondsSpent', [5]]]],
+  ['arena coins', 4, Ecurrency.PVPGold, { arenaCoin: 5 }, {}, {}, []],
+])('%s', async (_what, amount, currency, server, save, spent, deeds) => {
+  const hear = vi.fn();
+  const world = await playerWorld({ server: holdings, upper: { counters: { hear } } });
   expect(world.user.changeCurrency(amount, currency)).toBe(true);
   expect(world.user.serverData).toMatchObject(server);
   expect(world.user.data).toMatchObject(save);
+  expect(hear.mock.calls).toEqual(deeds);
   await world.pass(100);
   const requests = world.server.requests.map(({ path, body }) => [path.split('/').at(-1), body.spendNum]);
   expect(Object.fromEntries(requests)).toEqual(spent);
