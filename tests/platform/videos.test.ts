@@ -56,15 +56,20 @@ test('callbacks that fail leave no touch block behind, and their video still cou
   expect(counts).toMatchObject({ server: 2, task: 2 });
 });
 
-test('on WeChat a failed video may be made up by a share, at some ad points', () => {
-  const { answers, counts, request } = ask({ host: { runtime: 'wxgame', wx: { getSystemInfo() {} }, os: 'ios' } });
+test('on WeChat a share may make up for a failed video, at some ad points and ten times a day', () => {
+  let made = 0;
+  const { answers, counts, request } = ask({
+    host: { runtime: 'wxgame', wx: { getSystemInfo() {} }, os: 'ios' },
+    upper: { userMgr: { getNoVideoShareTime: () => made, addNoViewShareTime: () => void made++ } },
+  });
   const { platform } = vq_common;
   platform.playRewardedVideo = (video) => video.error?.();
   platform.shareAppMessage = ({ success }) => success?.();
-  for (const serial of [eVideoPoint.pveReward, eVideoPoint.getSunshineLd, eVideoPoint.GetTL]) {
-    platform.showRewardedVideoAd({ ...request, serial });
-  }
-  expect([answers, counts.server]).toEqual([['error', 'error', 'error', 'reward'], 1]);
+  const fail = (serial: number) => platform.showRewardedVideoAd({ ...request, serial });
+  for (const serial of [eVideoPoint.pveReward, eVideoPoint.getSunshineLd, eVideoPoint.GetTL]) fail(serial);
+  expect(answers).toEqual(['error', 'error', 'error', 'reward']);
+  for (let i = 0; i < 10; i++) fail(eVideoPoint.GetTL);
+  expect(counts.server).toBe(10);
 });
 
 test('with the lifetime card the reward comes at once, and the video counts once', () => {
