@@ -128,7 +128,8 @@ test('an endless best counts only once the server has it', async () => {
 });
 
 test('clearing a run forgets all that was counted in it', async () => {
-  const { user } = await play(GAMEMODE.nomal, { buffCardArr: [1], isSelecBuffCard: true, refreshShop_count: 2 });
+  const counted = { refreshShop_count: 2, refreshShopCountForBigRound_shangshangqian: 3 };
+  const { user, board } = await play(GAMEMODE.nomal, { buffCardArr: [1], isSelecBuffCard: true, ...counted });
   expect([3, 3, 7].map((food) => user.addUseFoodTemp(food))).toEqual([
     [1, 1],
     [2, 2],
@@ -137,8 +138,12 @@ test('clearing a run forgets all that was counted in it', async () => {
   user.addRefreshTempNum();
   user.saveGameData(false, true);
   user.clearGameData();
-  expect(user.data).toMatchObject({ gameData: null, buffCardArr: [], isSelecBuffCard: false, refreshShop_count: 0 });
+  const uncounted = { refreshShop_count: 0, refreshShopCountForBigRound_shangshangqian: 0 };
+  expect(user.data).toMatchObject({ gameData: null, buffCardArr: [], isSelecBuffCard: false, ...uncounted });
   expect([user.addUseFoodTemp(7), user.getRefreshTempNum(), user.getReportRound()]).toEqual([[1, 1], 0, '0_0_0_0_10']);
+  Object.assign(board, { row: [unit('pear')], prepares: false });
+  user.saveGameData(false, false);
+  expect(user.getGameData()?.plantLeftData).toEqual([unit('pear')]);
 });
 
 test('the row of the tenth win is kept', async () => {
