@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EVideoScene } from '#src/enums/run';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { vq_common } from '#src/platform/vq_common';
 import { Level_Robot_Config } from '#src/tables/configs';
 import type { LevelRobotRow } from '#src/tables/rows/index';
@@ -48,8 +49,20 @@ test('the battles of a day are counted from zero each day', async () => {
     return user.getDailyEnterGameNum();
   };
   const first = [enter(), enter()];
-  vq_common.servertime.setServertime(vq_common.servertime.now + 24 * 60 * 60 * 1000);
+  vq_common.servertime.setServertime(vq_common.servertime.now + DAY);
   expect([...first, enter(), user.getAllEnterGameNum()]).toEqual([1, 2, 1, 3]);
+});
+
+test('a video that was booked before midnight doesn’t count for the new day', async () => {
+  const { user, server, pass } = await playerWorld();
+  const watched = async (bookedAt: number) => {
+    server.answer('video/addUserVideoNumV1', { error: 0, bookedAt });
+    user.addVideoCount_ForGuanYingHaoLi();
+    await pass(100);
+    return user.getServerData().userDailyVideoNum;
+  };
+  const { now } = vq_common.servertime;
+  expect([await watched(now - DAY), await watched(now)]).toEqual([0, 1]);
 });
 
 test('an attempt against the world boss is stored at once, and its damage counts from 0', async () => {
