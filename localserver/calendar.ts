@@ -1,7 +1,7 @@
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 
 /** A clock that goes back by less than this is being corrected; one that goes back further had been set wrong. */
-export const CORRECTION = 60 * 60_000;
+export const CORRECTION = HOUR;
 
 /** A numbered stretch of time, such as a week or a season. Its end is the beginning of the next one. */
 export interface Span {

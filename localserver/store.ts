@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import { join } from 'node:path';
 import { type Database, open } from 'lmdb';
+import { DAY } from '#src/framework/data/TimeUtils';
 import type { Fields } from '#src/network/proto/codec';
 import type { Notice } from '#src/network/proto/messages';
 import type { ServerTables } from '#src/tables/server/index';
@@ -34,7 +35,7 @@ interface FirstAnswer {
 }
 
 /** How long an answer is kept, in milliseconds. */
-const DAY = 24 * 60 * 60 * 1000;
+const KEPT = DAY;
 /** How many old answers are checked with each new one: more than one, or they would pile up. */
 const LOOKED_AT = 5;
 /** The most answers that are kept for one player: more than are given until a lost one is asked for again. */
@@ -147,7 +148,7 @@ export class Store {
   keepAnswer(player: PlayerKey, requestId: string, answer: FirstAnswer): void {
     const { answers } = this;
     const others = [...answers.getRange({ start: this._lookedAt, limit: LOOKED_AT })];
-    for (const { key, value } of others) if (value.at < answer.at - DAY) answers.remove(key);
+    for (const { key, value } of others) if (value.at < answer.at - KEPT) answers.remove(key);
     this._lookedAt = others.length < LOOKED_AT ? undefined : others.at(-1)!.key;
     this._forgetAnswers(player, answer.at);
     answers.put([...player, requestId], answer);

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { PackKind } from '#src/enums/PackKind';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { Goods } from '#src/features/shop/buying/findGoods';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import type { ChosenPack, DailyPick } from '#src/network/messages/requests/shop';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward, ServerTables } from '#src/tables/server/index';
@@ -10,7 +11,6 @@ import { REFUSED, Refusal } from '../requests/Refusal';
 import type { Account } from './Account';
 import { growing } from './plants';
 
-const HOUR = 60 * 60 * 1000;
 export const REDRAWS_A_DAY = 3;
 
 /** What the mall offers to this player only. */

@@ -4,6 +4,7 @@ import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ERewardTypes } from '#src/enums/rewards';
 import { lockOf } from '#src/features/shop/buying/shopPlaces';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RandomShopSlot } from '#src/network/messages/requests/shop';
 import { plantsOfChoice, readChoice } from '#src/tables/rows/plantChoice';
@@ -69,7 +70,7 @@ export function renewShop(call: Call): void {
   );
   if (shop.left === 0) shop.left = certain.every;
   shop.slots = [gold, ...wares.map((ware) => put(call, ware))];
-  shop.endTime = now + HOURS * 60 * 60 * 1000;
+  shop.endTime = now + HOURS * HOUR;
 }
 
 export const hasFreeGold = ({ slots: [gold] }: RandomShop): boolean => !gold || gold.rewardState === 0;

@@ -1,4 +1,5 @@
 import type { Database, RootDatabase } from 'lmdb';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import type { MatchPlayer } from '#src/network/messages/arena';
 import { near } from '../ladders/index';
 import { Phase, type Room } from '../rooms/Room';
@@ -13,7 +14,6 @@ const SHOWN = 10;
 const KEPT = 100;
 /** With fewer replays than this, the best rivals of the ladder play new matches. */
 const FEWEST = 4;
-const HOUR = 60 * 60_000;
 
 interface Side {
   player: MatchPlayer;

@@ -1,5 +1,6 @@
 import { arenaRounds, rankedRounds } from '#content/modes/rounds';
 import type { TalentRecord } from '#src/battle/talents/matchTalents';
+import { DAY } from '#src/framework/data/TimeUtils';
 import type { RoundRow } from '#src/tables/rows/index';
 import { endMatch } from '../arena/endMatch';
 import { arenaTalents } from '../arena/talents';
@@ -10,7 +11,7 @@ import { callOffRanked, endRanked } from './endRanked';
 import type { Room, Seat } from './Room';
 import { rankedTalents } from './talents';
 
-const WEEK = 7 * 24 * 60 * 60_000;
+const WEEK = 7 * DAY;
 
 /** How the talents of seats work in a mode. */
 export interface SeatTalents {

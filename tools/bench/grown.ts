@@ -2,6 +2,7 @@ import { serverTables } from '#content/serverTables';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { keepPlant } from '#localserver/accounts/plants';
 import { type PlayerKey, Store } from '#localserver/store';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { deployment } from '#src/platform/records/deployment';
 import { packSave } from '#src/platform/server/saveFormat';
 import { newPlant } from '#src/player/record/ServerRecord';
@@ -9,7 +10,6 @@ import { regular } from '#tools/regular';
 
 export const GROWN = 'grown';
 
-const DAY = 86_400_000;
 const [LEVEL, RUNS, TROPHIES] = [9, 100, 2500];
 
 /** Stores the record of a player who has played for months and owns every plant. */

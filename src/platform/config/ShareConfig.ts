@@ -1,9 +1,8 @@
 import { MathUtils } from '#src/framework/data/MathUtils';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { mpsdk } from '../sdk/current';
 import { vq_common } from '../vq_common';
 import { type AdUnit, OperationsConfig } from './OperationsConfig';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 interface SharePoint {
   /**

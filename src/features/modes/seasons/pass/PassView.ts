@@ -3,6 +3,7 @@ import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import { buy } from '#src/features/shop/buying/buy';
 import { getRewardShow, type ServerReward, toGoods } from '#src/framework/data/rewards';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -30,7 +31,7 @@ export const HERE = 52;
 export function timeUntil(end: number): string {
   const left = end - vq_common.servertime.now;
   if (!end || left <= 0) return '已结束';
-  const hours = Math.floor(left / 3_600_000);
+  const hours = Math.floor(left / HOUR);
   return `${Math.floor(hours / 24)}天${hours % 24}小时`;
 }
 

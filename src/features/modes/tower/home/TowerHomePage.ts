@@ -6,7 +6,7 @@ import { type PlantName, plantNameOf } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { summed } from '#src/framework/data/summed';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { loadDragonData } from '#src/framework/loading/skeletons';
@@ -35,7 +35,6 @@ import { bossStrength } from './bossStrength';
 import { Storey } from './storey';
 
 const POPPED = 'MotaBookAutoPopTime';
-const DAY = 86_400_000;
 /** Number of plants that stand before the next boss. */
 const WAITING = 4;
 /** Where the caption of the start button stands while the button also names its cost. */

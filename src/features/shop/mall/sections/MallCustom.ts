@@ -2,7 +2,7 @@ import type { ClickEvent } from '#engine';
 import { buy } from '#src/features/shop/buying/buy';
 import { EShopChannel } from '#src/features/shop/buying/EShopChannel';
 import { goodsSale } from '#src/features/shop/buying/goodsSale';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { HOUR, TimeUtils } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { ChosenPack } from '#src/network/messages/requests/shop';
 import { vq_common } from '#src/platform/vq_common';
@@ -13,8 +13,6 @@ import { EShopMenuIndex } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { cardOf, type GoodsFace } from '../GoodsCard';
 import { MallSection } from './MallSection';
-
-const HOUR = 60 * 60 * 1000;
 
 const firstRow = (id: number): CustomizedRow | undefined =>
   serverTables.allConfigData.customizedConfig.find(({ group }) => group === id);
