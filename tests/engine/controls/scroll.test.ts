@@ -169,6 +169,16 @@ test('of nested scroll views the one that can follow the finger moves', () => {
   expect(offsets()).toEqual([-50, 50]);
 });
 
+test.each([
+  ['room', 300, [50, 0]],
+  ['no room', 100, [0, 50]],
+])('of nested lists the inner one comes first: it has %s', (_what, height, expected) => {
+  const inner = scrollNode('inner', [200, 100], [200, height], {}, [row]);
+  const { node, scroll } = mount(scrollNode('outer', [200, 200], [200, 500], {}, [{ ...inner, at: [0, 150] }]));
+  game.drag({ x: 400, y: 300 }, { x: 400, y: 350 });
+  expect([node.descendant('inner')!.needComponent(ScrollView).offset.y, scroll.offset.y]).toEqual(expected);
+});
+
 test('content that changes its size keeps its distance from the top, and stays inside the window', () => {
   const { node, scroll } = tall();
   const content = node.need('view/content');
