@@ -3,7 +3,7 @@ import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { EAwardType } from '#src/enums/EAwardType';
 import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
-import { isFree } from '#src/tables/rows/runes';
+import { isFree, runeSlots } from '#src/tables/rows/runes';
 import { spend } from '../accounts/holdings';
 import { ownPlant } from '../accounts/plants';
 import { grantRewards } from '../accounts/rewards';
@@ -11,9 +11,6 @@ import { addRune, consume, levelRow, runeOf, runesOf, takeOff } from '../account
 import { booked } from '../activities/index';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
-
-/** The slots of a plant, each for runes up to the quality of its number. */
-const SLOTS = [1, 2, 3];
 
 export const rune: Requests = {
   'rune/getConfigV1': reads(() => ({ runeConfig, runeSkillValueConfig })),
@@ -57,7 +54,7 @@ export const rune: Requests = {
     const rune = runeOf(account, mosaicRuneId);
     const plant = ownPlant(account, cardId);
     const isTaken = account.secrets.runes.some((r) => r.wornPlantId === cardId && r.wornPlantIndex === runeIndex);
-    if (!SLOTS.includes(runeIndex) || rune.quality > runeIndex || isTaken || !isFree(rune)) {
+    if (!runeSlots.includes(runeIndex) || rune.quality > runeIndex || isTaken || !isFree(rune)) {
       throw new Refusal(ResCode.PARAM_ERROR);
     }
     if (plant.level < (levelRow(rune.id, rune.level)?.minStar ?? 0)) throw new Refusal(REFUSED, '精灵星级不足');

@@ -66,6 +66,9 @@ export interface OwnedRune {
   exclusive: number;
 }
 
+/** The slots of a plant, each for runes up to the quality of its number. */
+export const runeSlots: readonly number[] = [1, 2, 3];
+
 /** Stands for the wearer of a rune that lies in the bag. */
 export const NOBODY = -1;
 

@@ -1,6 +1,7 @@
 import type { Node, NodeSpec } from '#engine';
 import { gg } from '#src/framework/gg';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { runeSlots } from '#src/tables/rows/runes';
 import { BoxSwitch } from '../cards/BoxSwitch';
 import { group, type Place } from '../kit/basic';
 import { plate, rarities } from '../kit/cards';
@@ -8,7 +9,6 @@ import { color, rarityColor } from '../kit/look';
 
 const SIDE = 16;
 const STEP = 23;
-const SLOTS = 3;
 const styles = rarities.map((rarity) => ({
   fill: rarityColor(rarity),
   radius: 4,
@@ -20,7 +20,7 @@ export const runeMarks = (name: string, place: Place = {}): NodeSpec =>
   group(
     name,
     place,
-    Array.from({ length: SLOTS }, (_, i) =>
+    runeSlots.map((_, i) =>
       plate(`${i}`, styles, { size: [SIDE, SIDE], at: [0, -STEP * i], angle: 45, active: false }),
     ),
   );

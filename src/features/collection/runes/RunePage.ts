@@ -3,15 +3,13 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
-import { isFree, type OwnedRune } from '#src/tables/rows/runes';
+import { isFree, type OwnedRune, runeSlots } from '#src/tables/rows/runes';
 import type { CardConfigRow } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { fillList, setText } from '#src/ui/kit/fill';
 import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { fillRune } from './runeCell';
 import { nameOf, runesFor, strengthOf, wordsOf } from './runeFacts';
-
-const SLOTS = [1, 2, 3] as const;
 
 /** The runes of one plant: its three slots, and what the player has for them. */
 export class RunePage extends BaseClass {
@@ -36,7 +34,7 @@ export class RunePage extends BaseClass {
   setPlant(plant: CardConfigRow): void {
     if (plant.id !== this._plant?.id) {
       this._plant = plant;
-      const free = SLOTS.find((slot) => !this._wornIn(slot) && this._fitting(slot).length > 0);
+      const free = runeSlots.find((slot) => !this._wornIn(slot) && this._fitting(slot).length > 0);
       this._openSlot(free ?? 1);
     } else this._draw();
   }
@@ -62,7 +60,7 @@ export class RunePage extends BaseClass {
 
   private _draw(): void {
     if (!this._plant || !this.node.activeInTree) return;
-    for (const slot of SLOTS) {
+    for (const slot of runeSlots) {
       const cell = this.$(`_btSlot#${slot}`)!.needComponent(BaseClass);
       fillRune(cell, this._wornIn(slot), slot === this._slot);
     }
