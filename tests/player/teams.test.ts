@@ -35,14 +35,15 @@ test('fewer places drop the last plants of a rank, more places take in owned one
   ]);
 });
 
-test('when a plant moves to a full rank, the first plant of that rank leaves the team', async () => {
-  const { user } = await editor([2, 2], { teamEditor: { team1Data: [1, 2, 11, 12] } });
+test('when a plant moves to a full rank, the first one there leaves the team, and an owned one fills the gap', async () => {
+  const team = { teamEditor: { team1Data: [1, 2, 11, 12] } };
+  const { user } = await editor([2, 2], team, owned({ 1: 1, 2: 1, 4: 1, 11: 1, 12: 1 }));
   serverTables.allConfigData = {
     ...serverTables.allConfigData,
     cardConfig: serverTables.allConfigData.cardConfig.map((row) => (row.id === 2 ? { ...row, rank: 2 } : row)),
   };
   user.checkTeamRankChange();
-  expect(user.team1Data).toEqual([1, 11, 12, 3]);
+  expect(user.team1Data).toEqual([1, 11, 12, 4]);
 });
 
 test('a new plant joins the teams that have room', async () => {
