@@ -45,6 +45,7 @@ const [MARQUEE, SYSTEM] = [1, 2];
 let world: ReturnType<typeof socketWorld>;
 let chat: ChatMgr;
 let panels: { isShowNotice?: boolean }[];
+let isOpenToAll: boolean;
 
 const bar = () => director.scene!.find('Canvas/NoticeLayer')!.getComponentInChildren(TestBar)!;
 const notice = (type: number, content: string) =>
@@ -53,8 +54,9 @@ const notice = (type: number, content: string) =>
 beforeEach(async () => {
   world = socketWorld();
   panels = [];
+  isOpenToAll = true;
   Object.defineProperty(gg.panelRouter, 'showingPanelList', { get: () => panels });
-  Object.defineProperty(vq_common.config, 'isNoticeOpen', { value: true });
+  Object.defineProperty(vq_common.config, 'isNoticeOpen', { get: () => isOpenToAll });
   director.scene!.addChild(new Node('Canvas')).addChild(new Node('NoticeLayer'));
   serveBundles(resComm);
   chat = new ChatMgr();
@@ -77,20 +79,23 @@ test('system notices come first, each after the one on the bar, which hides afte
   expect(bar().isSeen).toBe(false);
 });
 
-test('without the player’s consent marquees wait, system notices do not', async () => {
-  chat.isNoticeOpen = false;
+test.each([
+  ['player', (isOpen: boolean) => void (chat.isNoticeOpen = isOpen)],
+  ['operator', (isOpen: boolean) => void (isOpenToAll = isOpen)],
+])('without the consent of the %s marquees wait, system notices do not', async (_who, consent) => {
+  consent(false);
   notice(MARQUEE, 'a');
   notice(SYSTEM, 'b');
   await world.pass(0);
   expect(bar().current?.content).toBe('b');
   bar().end();
   expect(bar().current).toBe(null);
-  chat.isNoticeOpen = true;
+  consent(true);
   notice(MARQUEE, 'c');
   expect(bar().current?.content).toBe('a');
 });
 
-test('a panel that allows no notices hides a marquee, also one that followed an empty notice', async () => {
+test('a panel or a player who allows no notices hides a marquee, also one that followed an empty notice', async () => {
   notice(SYSTEM, '');
   notice(MARQUEE, 'a');
   await world.pass(0);
@@ -101,6 +106,9 @@ test('a panel that allows no notices hides a marquee, also one that followed an 
   panels.pop();
   chat.checkShowNotice();
   expect(bar().isSeen).toBe(true);
+  chat.isNoticeOpen = false;
+  chat.checkShowNotice();
+  expect(bar().isSeen).toBe(false);
 });
 
 test('a bar that could not be loaded is tried again with the next notice', async () => {
