@@ -33,6 +33,7 @@ test.each([
 
 test('no tutorial opens during a replay', () => {
   startedGame({ player });
+  plug({ guide: new Tutorial() });
   gg.gameMgr.setGameMode(GAMEMODE.peak_replay);
   expect(ViewMgr.Inst.showGudieNew(GUIDETYPE.NEWUSER)).toBe(false);
 });
