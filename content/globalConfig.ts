@@ -1,3 +1,4 @@
+import { UnlockKind } from '#src/enums/run';
 import type { GlobalRow } from '#src/tables/server/index';
 import { sharedReward } from './battle/bosses/worldRewards';
 import { trialSettings } from './modes/tournament';
@@ -5,18 +6,20 @@ import { heroCosts } from './rewards/activities/heroes';
 import { freeEachDay, luckyCosts } from './rewards/activities/recharge';
 import { clubDays, clubWelcome } from './rewards/club';
 
-const trophies = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 1, unlock, wayPoint });
+type Row = Partial<GlobalRow>;
+
+const trophies = (unlock: number, wayPoint?: number): Row => ({ unlockType: UnlockKind.trophies, unlock, wayPoint });
 /** The window that celebrates the level shows `unLockTip`. */
-const level = (unlock: number, unLockTip?: string): Partial<GlobalRow> => ({ unlockType: 2, unlock, unLockTip });
-const runs = (unlock: number, wayPoint?: number): Partial<GlobalRow> => ({ unlockType: 3, unlock, wayPoint });
-const number = (globalNum: number): Partial<GlobalRow> => ({ globalNum });
-const text = (globalLock: string): Partial<GlobalRow> => ({ globalLock });
+const level = (unlock: number, unLockTip?: string): Row => ({ unlockType: UnlockKind.level, unlock, unLockTip });
+const runs = (unlock: number, wayPoint?: number): Row => ({ unlockType: UnlockKind.runs, unlock, wayPoint });
+const number = (globalNum: number): Row => ({ globalNum });
+const text = (globalLock: string): Row => ({ globalLock });
 
 const ANOTHER_EXPEDITION = '可以前往新的探险地点';
 
 const { aim, attack, boss, health, rounds } = trialSettings;
 
-const rows: Record<number, Partial<GlobalRow>> = {
+const rows: Record<number, Row> = {
   // What opens a feature, and the stamina that it takes. `tools/runs/month.ts` tells when a plain player gets there: in
   // the first week something opens each day, and no run opens three things, though ten wins bring 32 trophies.
   1: trophies(0, 5), // adventure

@@ -20,6 +20,13 @@ export enum GAMEMODE {
   chanllenge = 14,
 }
 
+/** What a player has to collect before a feature opens. */
+export enum UnlockKind {
+  trophies = 1,
+  level = 2,
+  runs = 3,
+}
+
 /** Adventures and endless runs, which go on where an adventure has ended. */
 export const ADVENTURES: readonly GAMEMODE[] = [GAMEMODE.nomal, GAMEMODE.forever];
 export const isAdventure = (mode: GAMEMODE): boolean => ADVENTURES.includes(mode);

@@ -1,4 +1,4 @@
-import { ProStuck } from '#src/enums/run';
+import { ProStuck, UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { serverTables } from '#src/tables/server/index';
 import { topic } from './topic';
@@ -14,13 +14,6 @@ export interface UnlockAnswer {
   unLockType: UnlockKind;
   /** How much of `unLockType` the player needs; -1 if nobody can use the feature yet. */
   unLockNum: number;
-}
-
-/** What the player has to collect. */
-export enum UnlockKind {
-  trophies = 1,
-  level = 2,
-  runs = 3,
 }
 
 const words: Record<UnlockKind, string> = {
@@ -91,7 +84,7 @@ export function checkProUnlock(feature: ProStuck): UnlockAnswer {
   const row = about && serverTables.getGlobalConfg(about.row);
   if (!row) return answer;
 
-  const kind: UnlockKind = row.unlockType ?? UnlockKind.trophies;
+  const kind = row.unlockType ?? UnlockKind.trophies;
   const needed = threshold(feature, row.unlock ?? 0);
   const word = words[kind] ?? '';
   answer.unLockType = kind;

@@ -1,6 +1,6 @@
 import { services } from '#engine';
-import { NOMALMODE_WINNUM } from '#src/enums/run';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { NOMALMODE_WINNUM, UnlockKind } from '#src/enums/run';
+import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import { readMap } from '#src/framework/storage/storedMap';
@@ -9,7 +9,6 @@ import { serverTables } from '#src/tables/server/index';
 import { goalOf, isNewcomer } from '../runs/adventureRules';
 import { topic } from '../topic';
 
-const DAY = 24 * 60 * 60 * 1000;
 const SEVEN_DAY_ADVENTURE = 21 * DAY;
 
 /** Global settings row of the treasure that opens the endless mode. */
@@ -44,9 +43,12 @@ export const lobbyCounters = topic(['_lastReport'], {
   _hasSecretTreasure(runs: number): boolean {
     const row = serverTables.getGlobalConfg(SECRET_TREASURE);
     if (!row || row.unlock === undefined || row.unlock === -1) return false;
-    const { userExpInfo } = this.getServerData();
-    const reached = [this.getMaxCup(), userExpInfo.userRating, runs][(row.unlockType ?? 0) - 1];
-    return reached !== undefined && reached >= row.unlock;
+    const reached = {
+      [UnlockKind.trophies]: this.getMaxCup(),
+      [UnlockKind.level]: this.getServerData().userExpInfo.userRating,
+      [UnlockKind.runs]: runs,
+    };
+    return row.unlockType !== undefined && reached[row.unlockType] >= row.unlock;
   },
 
   _getSevenActiveBeginTime(): number {

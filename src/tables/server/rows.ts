@@ -1,5 +1,6 @@
 import type { EActivityTaskType, NewPlayerTaskType } from '#src/enums/activityTasks';
 import type { ERewardTypes, RoadWay } from '#src/enums/rewards';
+import type { UnlockKind } from '#src/enums/run';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PassBookStep } from '#src/network/messages/requests/meleeBook';
@@ -135,8 +136,7 @@ export interface GlobalRow {
   globalLock?: string;
   /** The value at which a feature opens; -1 while it isn't available. */
   unlock?: number;
-  /** 1 trophies, 2 player level, 3 runs played. */
-  unlockType?: number;
+  unlockType?: UnlockKind;
   /** Text that tells the player that the feature is open. */
   unLockTip?: string;
   /** A price in stamina. */

@@ -1,4 +1,5 @@
 import { Button, ProgressBar, Sprite } from '#engine';
+import { UnlockKind } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
@@ -25,8 +26,8 @@ const open: typeof ViewMgr.Inst.showResViewWindow = (...window) => ViewMgr.Inst.
 
 /** Returns the text of a locked card: what unlocks the mission. */
 function lockText({ unlock, unlockType }: GlobalRow): string {
-  if (unlockType === 2) return `Lv${unlock}解锁`;
-  return unlockType === 1 ? `${unlock}杯解锁` : '';
+  if (unlockType === UnlockKind.level) return `Lv${unlock}解锁`;
+  return unlockType === UnlockKind.trophies ? `${unlock}杯解锁` : '';
 }
 
 /** Whether a mission has worked long enough for a claim. */

@@ -1,4 +1,5 @@
 import { ClipPlayer, instantiate } from '#engine';
+import { UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -12,9 +13,6 @@ declare module '#src/framework/panels/PanelData' {
     levelUp: undefined;
   }
 }
-
-/** The `unlockType` of settings whose threshold is a player's level. */
-const BY_LEVEL = 2;
 
 /** Celebrates the levels since the last time, with what they have opened, and is gone by itself. */
 export class levelUp extends BaseClass<undefined> {
@@ -46,5 +44,5 @@ export class levelUp extends BaseClass<undefined> {
 
 const tipOf = (level: number): string | undefined =>
   gg.gameMgr.allConfigData.globalConfig.find(
-    ({ unlock, unlockType, unLockTip }) => unlock === level && unlockType === BY_LEVEL && unLockTip,
+    ({ unlock, unlockType, unLockTip }) => unlock === level && unlockType === UnlockKind.level && unLockTip,
   )?.unLockTip;

@@ -1,14 +1,10 @@
+import { UnlockKind } from '#src/enums/run';
 import type { GlobalRow } from '#src/tables/server/index';
 
 /** Number of places of the random shop that are open from the beginning. */
 const ALWAYS_OPEN = 4;
 /** Ids of the global settings that tell what opens the other places. */
 const locks: readonly number[] = [6, 8];
-
-export enum UnlockType {
-  trophies = 1,
-  level = 2,
-}
 
 export interface Standing {
   trophies: number;
@@ -20,6 +16,6 @@ export function lockOf(settings: readonly GlobalRow[], place: number, player: St
   const lock = settings.filter(({ id }) => locks.includes(id))[place - ALWAYS_OPEN];
   if (!lock) return null;
   const { trophies, level } = player;
-  const reached = lock.unlockType === UnlockType.trophies ? trophies : lock.unlockType === UnlockType.level ? level : 0;
+  const reached = lock.unlockType === UnlockKind.trophies ? trophies : lock.unlockType === UnlockKind.level ? level : 0;
   return reached < (lock.unlock ?? 0) ? lock : null;
 }

@@ -4,8 +4,9 @@ import { Ecurrency } from '#src/enums/Ecurrency';
 import { EShowType } from '#src/enums/EShowType';
 import { eVideoPoint } from '#src/enums/GameConfigs';
 import { EIconPic } from '#src/enums/pictures';
+import { UnlockKind } from '#src/enums/run';
 import { buy } from '#src/features/shop/buying/buy';
-import { lockOf, UnlockType } from '#src/features/shop/buying/shopPlaces';
+import { lockOf } from '#src/features/shop/buying/shopPlaces';
 import type { Price } from '#src/framework/data/prices';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -186,7 +187,7 @@ function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
   const lock = lockAt(place);
   const count = `x${rewardNum}`;
   const offer = lock
-    ? { locked: lock.unlockType === UnlockType.trophies ? `${lock.unlock}奖杯解锁` : `${lock.unlock}级解锁` }
+    ? { locked: lock.unlockType === UnlockKind.trophies ? `${lock.unlock}奖杯解锁` : `${lock.unlock}级解锁` }
     : rewardState
       ? 'soldOut'
       : slot.payNum
