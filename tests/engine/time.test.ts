@@ -101,5 +101,4 @@ test('a wall timer of many weeks does not fire at once', () => {
   systemClock.setTimeout(mark('season over'), 40 * 86_400_000);
   vi.advanceTimersByTime(1000);
   expect(fired).toEqual([]);
-  vi.useRealTimers();
 });

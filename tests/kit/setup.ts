@@ -18,7 +18,7 @@ const tables = Object.values(makeJsonCfgMap()) as { InitDataWith(rows: readonly 
 
 for (const name of ['tt', 'qq', 'huawei', 'wx', 'android', 'ios'] as const) await loadAdapter(name);
 
-/** Tests share a process. After each one, the objects listed here are restored for the next. */
+/** Tests share a process. After each one, its fakes go, and the objects listed here are restored for the next. */
 beforeEach(() => {
   const sheets = Object.values(makeJsonCfgMap());
   const shared = [
@@ -37,6 +37,9 @@ beforeEach(() => {
   const members = shared.map((object) => Object.getOwnPropertyDescriptors(object));
   const current = { host, mpsdk, platform };
   onTestFinished(async () => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+    vi.unstubAllEnvs();
     // Panels that are still on their way arrive in the game that asked for them.
     await vi.dynamicImportSettled();
     vi.restoreAllMocks();

@@ -1,6 +1,6 @@
 import { EventEmitter } from 'node:events';
 import type { Worker } from 'node:worker_threads';
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { runeConfig, runeSkillValueConfig } from '#content/battle/runes';
 import { computeRound } from '#localserver/fights/computeRound';
@@ -38,7 +38,6 @@ class Thread extends EventEmitter {
 function thread() {
   vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
   const threads: Thread[] = [];
   const fights = new Fights(() => {
     threads.push(new Thread());

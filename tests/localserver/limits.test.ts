@@ -203,7 +203,6 @@ const status = ExternalMessage.encode({ cmdCode: 5, cmdMerge: messageId(5, 20) }
 
 test('a connection that doesn’t log in is closed within a minute', () => {
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
   const { server, deaf: player } = deafPlayer();
   const stranger = new Deaf();
   server.add(stranger);
@@ -213,7 +212,6 @@ test('a connection that doesn’t log in is closed within a minute', () => {
 
 test('a closed connection leaves nothing in the memory', () => {
   vi.useFakeTimers();
-  onTestFinished(() => void vi.useRealTimers());
   deafPlayer().deaf.terminate();
   expect(vi.getTimerCount()).toBe(0);
 });

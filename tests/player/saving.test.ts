@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { gg } from '#src/framework/gg';
@@ -56,7 +56,6 @@ test.each([true, false])(
     const sendBeacon = vi.fn((_url: string, _body: Blob) => isTaken);
     vi.stubGlobal('navigator', { sendBeacon });
     vi.stubGlobal('Request', class {});
-    onTestFinished(() => void vi.unstubAllGlobals());
     user.data.enterN = 7;
     hide();
     const upload = await sendBeacon.mock.lastCall?.[1].text();

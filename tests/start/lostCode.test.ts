@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { assets, services } from '#engine';
 import { loadCode, renewing } from '#src/engine/browser/restart';
 import { gg } from '#src/framework/gg';
@@ -6,8 +6,6 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { startedGame } from './fixture';
-
-afterEach(() => vi.unstubAllGlobals());
 
 test('when code fails to load, only a player who asks for it once more gets a new page', async () => {
   const { mail } = PanelConfigs;

@@ -1,8 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { WebAudio } from '../../../src/engine/browser/WebAudio';
-
-afterEach(() => vi.unstubAllGlobals());
 
 /** A browser in which the player has already allowed sound. */
 function listen() {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Button, instantiate, use, WayOut } from '#engine';
 import { followBackKey } from '#src/engine/browser/backKey';
 import { headless } from '#tests/kit/headless';
@@ -21,7 +21,6 @@ function browser() {
   };
   vi.stubGlobal('window', page);
   vi.stubGlobal('history', history);
-  onTestFinished(() => void vi.unstubAllGlobals());
   return {
     touch: () => page.dispatchEvent(new Event('pointerup')),
     press: () => history.back(),

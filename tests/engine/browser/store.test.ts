@@ -1,11 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { browserStore } from '#src/engine/browser/store';
 import { headless } from '#tests/kit/headless';
-
-afterEach(() => {
-  vi.unstubAllGlobals();
-  vi.restoreAllMocks();
-});
 
 const refuse = () => {
   throw new Error('The operation is insecure.');

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { Box, instantiate, type Node, TouchBlocker, use, type Vec2 } from '#engine';
 import { followPointer } from '#src/engine/browser/pointer';
 import { headless } from '#tests/kit/headless';
@@ -9,7 +9,6 @@ const SPOT = { x: 100, y: 500 };
 function finger() {
   vi.stubGlobal('document', {});
   vi.stubGlobal('HTMLElement', class {});
-  onTestFinished(() => void vi.unstubAllGlobals());
   const size = { clientWidth: 1280, clientHeight: 720 };
   const canvas = Object.assign(new EventTarget(), size, { style: {}, setPointerCapture: () => {} });
   followPointer(canvas as unknown as HTMLCanvasElement);

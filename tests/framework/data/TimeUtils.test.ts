@@ -1,8 +1,7 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 
-beforeAll(() => vi.stubEnv('TZ', 'Asia/Shanghai'));
-afterAll(() => vi.unstubAllEnvs());
+beforeEach(() => void vi.stubEnv('TZ', 'Asia/Shanghai'));
 
 const at = (text: string) => new Date(text).getTime();
 const T = TimeUtils;
@@ -39,7 +38,6 @@ test.each(['Asia/Shanghai', 'UTC', 'America/New_York'])('weeks begin on Monday: 
   vi.stubEnv('TZ', zone);
   const days = ['2023-12-31T23:59', '2024-01-01T00:00', '2024-01-07T23:59', '2024-01-08T00:00'];
   expect(days.map((day) => T.getWeekId(at(day)))).toEqual([2817, 2818, 2818, 2819]);
-  vi.stubEnv('TZ', 'Asia/Shanghai');
 });
 
 test('the days between two times are counted by midnights', () => {

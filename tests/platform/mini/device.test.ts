@@ -27,13 +27,9 @@ test.each([
   setHost();
   for (const [name, value] of Object.entries(globals)) vi.stubGlobal(name, value);
   vi.stubGlobal('navigator', { userAgent: 'Android' });
-  try {
-    expect([host.runtime, chooseRecord().constructor.name]).toEqual([runtime, record]);
-    const [first] = Object.values(globals).slice(-1) as ReturnType<typeof running>[];
-    expect(host.os).toBe(first?.getSystemInfoSync?.().platform ?? 'android');
-  } finally {
-    vi.unstubAllGlobals();
-  }
+  expect([host.runtime, chooseRecord().constructor.name]).toEqual([runtime, record]);
+  const [first] = Object.values(globals).slice(-1) as ReturnType<typeof running>[];
+  expect(host.os).toBe(first?.getSystemInfoSync?.().platform ?? 'android');
 });
 
 test.each(names)('%s asks for the configuration until it comes, and goes on', async (name) => {

@@ -185,7 +185,6 @@ test('tomorrow’s tasks open with the server’s day, not with the device’s',
     vq_common.servertime.setServertime(openTime + passed);
     return mgr.rechargeTaskOpenDay();
   });
-  vi.unstubAllEnvs();
   expect(seen).toEqual([0, 1, 2]);
 });
 
