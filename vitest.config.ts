@@ -10,7 +10,7 @@ if (!findChromium() && !process.env.CI)
 const apart = 'tests/{browser,tools}/**/*.test.ts';
 
 /** Test files that are small but take long. Large files are begun first: these, begun last, would run on alone. */
-const long = /(localserver\/day|tools\/month|tools\/taps)\.test\.ts$/;
+const long = /(dev\/gallery|localserver\/day|tools\/month|tools\/taps)\.test\.ts$/;
 
 class LongFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {

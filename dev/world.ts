@@ -12,12 +12,13 @@ import { buildTables } from '#src/tables/root';
 import { serverTables } from '#src/tables/server/index';
 import type { SheetName } from '#src/tables/sheets';
 
-let isBuilt = false;
+/** The stages that have a game already. */
+const built = new WeakSet<Node>();
 
 /** A game behind the pieces of the gallery: its tables, a player who owns something, and panels that open on the stage. */
 export function buildWorld(stage: Node): void {
-  if (isBuilt) return;
-  isBuilt = true;
+  if (built.has(stage)) return;
+  built.add(stage);
   buildPlatform();
   buildTables(() => gg.userMgr);
   buildRun();

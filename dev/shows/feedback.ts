@@ -6,15 +6,15 @@ import { loadBundleConfig } from '#src/framework/loading/loadByPath';
 import { Broadcast } from '#src/framework/notice/Broadcast';
 import { ENoticeType } from '#src/framework/notice/ENoticeType';
 import type { Notice } from '#src/network/proto/messages';
-import { buildPlatform } from '#src/platform/root';
 import { mainScene } from '#src/start/scene/mainScene';
 import { LoadingTips_Config } from '#src/tables/configs';
+import { buildWorld } from '../world';
 import { garden } from './kit';
 
 /** Floating tips, the notice bar and its fireworks. */
 export async function messages(stage: Node): Promise<void> {
   garden(stage);
-  buildPlatform();
+  buildWorld(stage);
   const spoken = ['金币不足，#去商城#看看吧', '网络异常!'];
   const bar = await loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
   const node = stage.addChild(bar!.instantiate());

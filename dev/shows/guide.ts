@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { type Node, tween } from '#engine';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { Tutorial } from '#src/features/tutorial/Tutorial';
 import { gg } from '#src/framework/gg';
@@ -14,7 +14,7 @@ export function guide(stage: Node): void {
   gg.userMgr.data.guide.push(GUIDETYPE.MUBIAO_TEN);
   const begin = (): void => {
     if (!('shown' in window)) {
-      setTimeout(begin, 100);
+      tween(stage).delay(0.1).call(begin).start();
       return;
     }
     const type = Number(query.get('type') ?? 1) as GUIDETYPE;

@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { type Node, tween } from '#engine';
 import { groupOf } from '#localserver/ladders/groups';
 import { peopleOf } from '#localserver/ladders/people';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
@@ -116,12 +116,13 @@ export const peakRound = (stage: Node): void => {
     battleResultList: matches(16, 2, (i) => (i === 0 ? 2 : i % 3)),
   })(stage);
   // Messages appear once the page stands.
-  setTimeout(() => {
+  const cheer = (): void => {
     for (const i of [1, 2, 3]) {
       const message = new ResMsg({ content: '草莓冲啊，拿下冠军！'.repeat(i), playerInfo: player(i - 1) });
       gg.eventManager.emit('WordBarrageChatRoomPush', message);
     }
-  }, 2500);
+  };
+  tween(stage).delay(2.5).call(cheer).start();
 };
 export const peakWaiting = at(evening(6) + 12 * MINUTE, peakBattleInfo as Panel, {
   openPageState: rencounter,

@@ -49,7 +49,7 @@ test('skeletons are made from the five layers of a unit, or from the pictures th
   expect((await bundle.load('eff/shot_ske', 'skeleton')).slots).toMatchObject([{ y: 0 }]);
   expect(warn).not.toHaveBeenCalled();
 
-  expect(await slotsOf('skin1/nobody_ske')).toEqual([...layers, 'angry', 'sad']);
+  expect(await slotsOf('skin1/missing_ske')).toEqual([...layers, 'angry', 'sad']);
   expect(warn).toHaveBeenCalledOnce();
   warn.mockRestore();
   expect([...(await bundle.loadFolder('skin1', 'skeleton')).keys()]).toEqual(['skin1/pear_ske', 'skin1/totem_ske']);
