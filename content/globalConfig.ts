@@ -1,5 +1,6 @@
 import { UnlockKind } from '#src/enums/run';
 import type { GlobalRow } from '#src/tables/server/index';
+import { challenge } from './battle/bosses/index';
 import { sharedReward } from './battle/bosses/worldRewards';
 import { trialSettings } from './modes/tournament';
 import { heroCosts } from './rewards/activities/heroes';
@@ -68,9 +69,9 @@ const rows: Record<number, Row> = {
   116: number(20), // building a lineup for the arena: sunshine at the start, each round, and rounds
   117: number(10),
   118: number(10),
-  131: number(10), // boss challenge: sunshine, lives, plants that a team needs
-  132: number(10),
-  133: number(5),
+  131: number(challenge.sunshine),
+  132: number(challenge.lives),
+  133: number(challenge.team),
   134: text('9999;1;0;0;0;1;3'), // rental market: rentals a day, rented at once, …, own listings, reservations a day
 
   // World boss

@@ -1,3 +1,4 @@
+import { challenge } from '#content/battle/bosses/index';
 import { adventureRounds } from '#content/modes/rounds';
 import type { Cards } from '#localserver/rivals/collection';
 import { playRound } from '#localserver/rivals/plainPlayer';
@@ -7,9 +8,6 @@ import { bossLineup } from '#src/battle/run/opponents/bossLineup';
 import { type ActionPlant, plantNameOf } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { SkillTime } from '#src/enums/skill';
-
-const SUNSHINE = 10;
-const LIVES = 10;
 
 /** A level of the boss challenge without a game around it: always the same shop and the same boss, until one side has lost. */
 export class BossRun extends Shopper {
@@ -21,8 +19,8 @@ export class BossRun extends Shopper {
   ) {
     super({ cards }, [adventureRounds[rules.onlyRow! - 1]!], seed);
     this.battle.options.isBossLevel = true;
-    this.lives = LIVES;
-    this.openShop(SUNSHINE);
+    this.lives = challenge.lives;
+    this.openShop(challenge.sunshine);
   }
 
   /** Plays the level, and returns how many rounds the victory took; 0 for a defeat. */
@@ -48,7 +46,7 @@ export class BossRun extends Shopper {
     const record = { eatNum: 0, cultivateLV: 1, challengeBoss_condition: this._condition };
     battle.setRow(bossLineup(plantNameOf(this._boss)!, record), false);
     const result = this.fightOut();
-    this.returnToShop(SUNSHINE);
+    this.returnToShop(challenge.sunshine);
     return result;
   }
 }

@@ -37,8 +37,8 @@ const { positionals, values } = parseArgs({
 });
 const [rows = '40', wanted = '0', ...names] = positionals;
 const ROUNDS = 10;
-/** Plants in a team of one school. */
-const LEAST = 8;
+/** Plants of one school that players usually have. The game lets them in with fewer, which is harder. */
+const USUAL_TEAM = 8;
 
 const built = new Map<number, Lineup[]>();
 
@@ -109,12 +109,12 @@ function evenStrength(name: PlantName, cardLevel: number): number {
   return Math.sqrt(weak * strong);
 }
 
-/** The school's ordinary plants, and as many rarer ones as a team needs. */
+/** The school's ordinary plants, and rarer ones until the team has its usual size. */
 function cardsOf(level: number, school: PlantCategories | undefined): Cards {
   if (school === undefined) return allCards(level);
   const members = plants.filter((plant) => plant.school === school && plant.from === 'tree');
   const ordinary = members.filter(({ quality }) => quality === PlantRareType.ordinary);
-  const team = members.toSorted((a, b) => a.quality - b.quality).slice(0, Math.max(LEAST, ordinary.length));
+  const team = members.toSorted((a, b) => a.quality - b.quality).slice(0, Math.max(USUAL_TEAM, ordinary.length));
   return new Map(team.map(({ id }) => [id, level]));
 }
 

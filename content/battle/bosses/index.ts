@@ -41,6 +41,9 @@ export const bossLevelSheet: readonly LevelRobotRow[] = bosses.flatMap(({ id, na
   ];
 });
 
+/** What a run of the boss challenge begins with, and the plants that a team needs. */
+export const challenge = { sunshine: 10, lives: 10, team: 5 };
+
 /** The card level that a team should have at a place of the map: from 3 to 9, for the harder forms up to 12 and 16. */
 export function expectedLevel(place: number, difficulty = 0): number {
   const [from, to] = [
