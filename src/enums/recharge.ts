@@ -27,3 +27,8 @@ export enum EDiscountType {
 
 /** The plants that only this activity brings. */
 export const eventPlants: readonly number[] = [ActionPlant.luoshi, ActionPlant.parasiticgrass];
+
+const packsOf = (about: string) => ({ week: `${about}每周礼包`, day: `${about}每日礼包`, round: `${about}赛季礼包` });
+/** What the rows of a round's packs have as their `goodsName`: in rounds where only payments count, and in all others. */
+export const topUpPacks = packsOf('普通累充');
+export const usualPacks = packsOf('第0期');

@@ -1,4 +1,4 @@
-import { ERechargeActivityLoopOpenType } from '#src/enums/recharge';
+import { ERechargeActivityLoopOpenType, topUpPacks, usualPacks } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import type { GlobalRow, GoodsReward, ShopConfigRow } from '#src/tables/server/index';
@@ -16,10 +16,8 @@ export const freePackSetting = (period: number): number =>
   ({ [totalTopUp]: 128, [rune]: 87 })[skinOf(period) as number] ?? 61;
 
 /** Names of the groups whose packs are sold in a round. */
-export function packGroups(period: number): Record<'week' | 'day' | 'round', string> {
-  const about = skinOf(period) === totalTopUp ? '普通累充' : '第0期';
-  return { week: `${about}每周礼包`, day: `${about}每日礼包`, round: `${about}赛季礼包` };
-}
+export const packGroups = (period: number): typeof usualPacks =>
+  skinOf(period) === totalTopUp ? topUpPacks : usualPacks;
 
 /** Reads items and their counts from text such as "1,20|2,500". */
 const readItems = (text: string): GoodsReward[] =>
