@@ -1,5 +1,6 @@
 import { seededRandom } from '#src/engine/core/random';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { OWN_ROBOTS, RobotMode } from '#src/enums/run';
 import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
 import { STARS } from '#src/tables/rows/levels';
@@ -31,12 +32,6 @@ const names = [
   '山里有只鹿',
 ];
 
-enum Mode {
-  ordinary = 0,
-  hard = 1,
-  easy = 2,
-}
-
 /** The styles that a lineup can follow, with the school that makes them. */
 const styles: readonly [TEAMTYPE, PlantCategories][] = [
   [TEAMTYPE.GUOXI, PlantCategories.Guo],
@@ -49,7 +44,7 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 /** Copies that make a super unit, the first included. */
 const SUPER = 4;
 /** Numbers of the player's first runs, which have opponents of their own. */
-const firstRuns = [1, 2, 3, 4, 5, 6, 7];
+const firstRuns = Array.from({ length: OWN_ROBOTS }, (_, i) => i + 1);
 /** How many of the first runs end with the fourth win. */
 const SHORT_RUNS = 3;
 /** How many of the first runs can't be lost. */
@@ -87,10 +82,10 @@ function buyTeam(round: number, school: PlantCategories, copies: number, random:
 const copiesAt = (round: number): number => 1 + round;
 
 /** How a mood changes the number of copies, and how the levels differ from the player's, if those have grown at all. */
-const moods: Readonly<Record<Mode, { share: number; levels: number }>> = {
-  [Mode.ordinary]: { share: 1, levels: 0 },
-  [Mode.hard]: { share: 1.1, levels: 1 },
-  [Mode.easy]: { share: 0.75, levels: -1 },
+const moods: Readonly<Record<RobotMode, { share: number; levels: number }>> = {
+  [RobotMode.ordinary]: { share: 1, levels: 0 },
+  [RobotMode.hard]: { share: 1.1, levels: 1 },
+  [RobotMode.easy]: { share: 0.75, levels: -1 },
 };
 
 /** Factors by round for the second and the third run, in which a player loses one or two fights. */
@@ -115,7 +110,7 @@ function strengthRound(round: number, run: number): number {
   return round <= usual ? round : Math.max(1, usual - 3 * (round - usual));
 }
 
-function lineup(itemType: number, match: number, mode: Mode, style: number): RobotRow {
+function lineup(itemType: number, match: number, mode: RobotMode, style: number): RobotRow {
   const [group, school] = styles[style]!;
   const { levels, share } = moods[mode];
   const round = strengthRound(itemType, match);
@@ -151,7 +146,10 @@ const perAverage = <Name extends string>(name: Name, value: (average: number) =>
 
 /** Opponents for every round in every mood, one of each style. Match 0 stands for the later runs. */
 export const robots: readonly RobotRow[] = adventureRounds.flatMap(({ round }) =>
-  [Mode.ordinary, Mode.hard, Mode.easy].flatMap((mode) =>
+  [RobotMode.ordinary, RobotMode.hard, RobotMode.easy].flatMap((mode) =>
     [...firstRuns, 0].flatMap((run) => styles.map((_, style) => lineup(round, run, mode, style))),
   ),
 );
+
+/** Those of the later runs that are neither easy nor hard. */
+export const usualRobots = robots.filter(({ match, mode }) => match === 0 && mode === RobotMode.ordinary);

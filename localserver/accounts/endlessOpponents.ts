@@ -1,4 +1,4 @@
-import { robots } from '#content/modes/robots';
+import { usualRobots } from '#content/modes/robots';
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { UnitRecord } from '#src/battle/units/records';
 import type { EndlessRobot } from '#src/network/messages/requests/pve';
@@ -10,13 +10,12 @@ const FIRST_ROUND = 5;
 /** How many successive floors have lineups of the same round. */
 const STAY = 5;
 
-const ordinary = robots.filter(({ match, mode }) => match === 0 && mode === 0);
-const LAST_ROUND = Math.max(...ordinary.map(({ itemType }) => itemType));
+const LAST_ROUND = Math.max(...usualRobots.map(({ itemType }) => itemType));
 
 /** Returns the lineup for a floor. Styles take turns; flowers and shells, the hardest, come last. */
 function robotOf(floor: number) {
   const round = Math.min(LAST_ROUND, FIRST_ROUND + Math.floor((floor - 1) / STAY));
-  const rows = ordinary.filter(({ itemType }) => itemType === round);
+  const rows = usualRobots.filter(({ itemType }) => itemType === round);
   return rows[(floor + 2) % rows.length]!;
 }
 

@@ -1,6 +1,6 @@
 import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
-import { robots } from '#content/modes/robots';
+import { usualRobots } from '#content/modes/robots';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { dayAt, type Span, weekAt } from '../calendar';
 import { chanceOf, seedOf } from '../chance';
@@ -11,8 +11,8 @@ const HOUR = DAY / 24;
 /** Factors for how fast rivals climb. Those of one speed follow each other at equal distances, so that no gap opens. */
 const speeds = [0.6, 0.8, 1, 1.25, 1.6];
 
-const rows = robots
-  .filter(({ itemType, match, mode }) => match === 0 && mode === 0 && itemType >= 8)
+const rows = usualRobots
+  .filter(({ itemType }) => itemType >= 8)
   .map(({ team }) => team.split('|').map((unit) => Number.parseInt(unit, 10)));
 
 /** The times at which a rival plays on a day: a few, at hours that are the rival's habit. */

@@ -1,6 +1,6 @@
 import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
-import { OWN_ROBOTS } from '#src/battle/run/opponents/fitting';
+import { OWN_ROBOTS } from '#src/enums/run';
 import type { Told } from '#src/network/messages/requests/index';
 import { deployment } from '#src/platform/records/deployment';
 import type { Account } from '../accounts/Account';

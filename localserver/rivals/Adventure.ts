@@ -1,5 +1,5 @@
-import { OWN_ROBOTS } from '#src/battle/run/opponents/fitting';
 import { RoundResult } from '#src/enums/RoundResult';
+import { OWN_ROBOTS } from '#src/enums/run';
 import { type Contender, contenderFor } from './contenders';
 import { playRun } from './playRun';
 import { RobotAdventure, type Stand } from './RobotAdventure';

@@ -20,6 +20,15 @@ export enum GAMEMODE {
   chanllenge = 14,
 }
 
+/** How strong a robot is. */
+export enum RobotMode {
+  ordinary = 0,
+  hard = 1,
+  easy = 2,
+}
+/** The number of first runs that have robots of their own; all later runs share one set. */
+export const OWN_ROBOTS = 7;
+
 /** What a player has to collect before a feature opens. */
 export enum UnlockKind {
   trophies = 1,

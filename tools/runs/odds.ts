@@ -8,14 +8,13 @@ import { teamOf } from '#localserver/rivals/collection';
 import { nextRung } from '#localserver/rivals/contenders';
 import { playRound } from '#localserver/rivals/plainPlayer';
 import { RoundResult } from '#src/enums/RoundResult';
+import { RobotMode } from '#src/enums/run';
 import { goalOf } from '#src/player/runs/adventureRules';
 import { type Stage, stages } from './stages';
 
 const RUNS = Number(process.argv[2] ?? 100);
 const MOST_ROUNDS = 30;
 const ROUNDS_SHOWN = 12;
-/** How strong robots are: values of `mode` in their table. */
-const [EASY, ORDINARY, HARD] = [2, 0, 1];
 
 const percent = (part: number, whole: number): number => (whole > 0 ? Math.round((100 * part) / whole) : 0);
 
@@ -48,7 +47,7 @@ for (const stage of stages) {
     const played = runs.filter((results) => results.length > round);
     return percent(won(played.map((results) => results[round]!)), played.length);
   });
-  const moods = [EASY, ORDINARY, HARD].map((mode) => {
+  const moods = [RobotMode.easy, RobotMode.ordinary, RobotMode.hard].map((mode) => {
     const all = play(stage, mode).flat();
     return percent(won(all), all.length);
   });

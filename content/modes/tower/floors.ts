@@ -1,7 +1,7 @@
 import { seededRandom } from '#src/engine/core/random';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import type { TowerFloorRow } from '#src/tables/server/index';
-import { robots } from '../robots';
+import { usualRobots } from '../robots';
 import { towerBosses } from './units';
 
 const FLOORS = 10;
@@ -42,10 +42,8 @@ const between = ([from, to]: readonly [number, number], share: number): number =
 function floor(level: Level, i: number, k: number): TowerFloorRow {
   const towerNum = i * FLOORS + k + 1;
   const share = k / (FLOORS - 2);
-  const ordinary = robots.filter(({ itemType, match, mode }) => {
-    return match === 0 && mode === 0 && itemType === between(level.rounds, share);
-  });
-  const robot = ordinary[Math.floor(seededRandom(towerNum)() * ordinary.length)]!;
+  const fitting = usualRobots.filter(({ itemType }) => itemType === between(level.rounds, share));
+  const robot = fitting[Math.floor(seededRandom(towerNum)() * fitting.length)]!;
   const units = robot.team.split('|');
   if ((k + 1) % MONSTER_FLOORS === 0) units[Math.min(2, units.length - 1)] = `${ActionPlant[level.monster]},1`;
   const more = between([level.more / 2, level.more], share);

@@ -1,6 +1,6 @@
 import type { EActivityTaskType, NewPlayerTaskType } from '#src/enums/activityTasks';
 import type { ERewardTypes, RoadWay } from '#src/enums/rewards';
-import type { UnlockKind } from '#src/enums/run';
+import type { RobotMode, UnlockKind } from '#src/enums/run';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
 import type { ServerReward } from '#src/framework/data/rewards';
 import type { PassBookStep } from '#src/network/messages/requests/meleeBook';
@@ -376,8 +376,7 @@ export interface RobotRow extends RobotLevels, RobotStrength {
   itemType: number;
   /** The player's first to seventh run; 0 for later ones. */
   match: number;
-  /** 1 hard, 2 easy, else ordinary. */
-  mode: number;
+  mode: RobotMode;
   /** Team style of a themed lineup; 0 for none. */
   group: number;
   /** Address of the film shown after the fight; the lineup is then used as it stands. */

@@ -1,17 +1,15 @@
 import type { RoundResult } from '#src/enums/RoundResult';
+import { RobotMode } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import type { RobotRow } from '#src/tables/server/index';
 
 export type Difficulty = 'easy' | 'nomal' | 'diff';
 
-/** Difficulties by the number in a robot's table row; all other numbers are ordinary. */
-const moods: Readonly<Record<number, Difficulty>> = { 1: 'diff', 2: 'easy' };
+const moods: Readonly<Record<number, Difficulty>> = { [RobotMode.hard]: 'diff', [RobotMode.easy]: 'easy' };
 const moodOf = ({ mode }: RobotRow): Difficulty => moods[mode] ?? 'nomal';
 
 /** The number of first runs in which a player only meets robots. */
 export const ROBOT_RUNS = 5;
-/** The number of first runs that have robots of their own; all later runs share one set. */
-export const OWN_ROBOTS = 7;
 /**
  * Before this round, a losing streak turns an ordinary difficulty into an easy one; from it on, a winning streak turns
  * it into a hard one.

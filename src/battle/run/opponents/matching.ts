@@ -4,7 +4,7 @@ import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup, UnitRecord } from '#src/battle/units/records';
 import { plantNameOf } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { GAMEMODE, OWN_ROBOTS } from '#src/enums/run';
 import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { readRefusal, readReply } from '#src/network/requests/replies';
@@ -12,7 +12,7 @@ import { vq_common } from '#src/platform/vq_common';
 import type { RoundBonuses } from '#src/player/record/RunSave';
 import { robot_Config } from '#src/player/robots/robot_Config';
 import { topic } from '../topic';
-import { type Difficulty, difficultyFor, OWN_ROBOTS, ROBOT_RUNS, streak } from './fitting';
+import { type Difficulty, difficultyFor, ROBOT_RUNS, streak } from './fitting';
 import type { OpponentInfo, OpponentLineup } from './Opponent';
 
 /** The number of digits that the server puts before a player's id: they stand for the game. */
