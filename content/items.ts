@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { ItemWay as Way } from '#src/enums/rewards';
 import type { ItemRow } from '#src/tables/rows/index';
 import type { ItemConfigRow } from '#src/tables/server/index';
 import { boxText } from './shop/draws';
@@ -11,23 +12,6 @@ enum Frame {
 }
 const { blue, purple, gold } = Frame;
 
-/** Where an item comes from, as the item's popup lists it. */
-enum Way {
-  offers = 1,
-  recharge = 2,
-  diamondShop = 3,
-  randomShop = 5,
-  passBook = 6,
-  expeditions = 7,
-  tree = 8,
-  nowhere = 9,
-  events = 10,
-  adventure = 12,
-  tasks = 13,
-  arena = 15,
-  signIn = 17,
-}
-
 type Item = readonly [id: number, name: string, info: string, frame: Frame, ...ways: Way[]];
 
 /** "#" marks the words to colour; "n" is the sunshine that the run holds now. */
@@ -35,10 +19,10 @@ const items: readonly Item[] = [
   [EAwardType.JEWEL, '钻石', '珍贵的宝石，可在商城购买各种物品。', gold, Way.recharge, Way.tasks],
   [EAwardType.GOLD, '金币', '培养精灵需要的金币。', blue, Way.adventure, Way.diamondShop],
   [EAwardType.SKINCHIP, '皮肤币', '用来兑换精灵的皮肤。', purple],
-  [EAwardType.BOX3, '至尊宝箱', boxText(EAwardType.BOX3), gold, Way.expeditions],
-  [EAwardType.BOX2, '高级宝箱', boxText(EAwardType.BOX2), purple, Way.expeditions],
-  [EAwardType.BOX1, '普通宝箱', boxText(EAwardType.BOX1), blue, Way.expeditions],
-  [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.expeditions, Way.randomShop],
+  [EAwardType.BOX3, '至尊宝箱', boxText(EAwardType.BOX3), gold, Way.missions],
+  [EAwardType.BOX2, '高级宝箱', boxText(EAwardType.BOX2), purple, Way.missions],
+  [EAwardType.BOX1, '普通宝箱', boxText(EAwardType.BOX1), blue, Way.missions],
+  [EAwardType.GOLDSEE, '种子', '种在神树下，召唤新的精灵。', purple, Way.missions, Way.randomShop],
   [EAwardType.MEDICAL, '治疗药水', '使用后立刻恢复#3点#生命值。', blue, Way.nowhere],
   [EAwardType.PACKET, '急救箱', '生命值耗尽时使用，立刻#复活#并恢复#5点#生命值。', purple, Way.diamondShop],
   [EAwardType.SUNCARD, '阳光卡', '阳光不够时使用，立刻完成#一次#购买或刷新。', blue, Way.diamondShop],

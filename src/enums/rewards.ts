@@ -80,3 +80,24 @@ export enum RoadWay {
   /** With the advanced guide. */
   guide = 4,
 }
+
+/** Where players get an item, as its popup lists it. */
+export enum ItemWay {
+  offers = 1,
+  recharge = 2,
+  diamondShop = 3,
+  skinShop = 4,
+  randomShop = 5,
+  passBook = 6,
+  missions = 7,
+  tree = 8,
+  nowhere = 9,
+  events = 10,
+  bosses = 11,
+  adventure = 12,
+  tasks = 13,
+  dailyPicks = 14,
+  arena = 15,
+  worldBoss = 16,
+  signIn = 17,
+}

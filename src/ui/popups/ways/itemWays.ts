@@ -1,3 +1,4 @@
+import { ItemWay } from '#src/enums/rewards';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -8,25 +9,24 @@ import { upper } from '#src/upper/index';
 import { goArena, goMall, goPassBook, leave, openOrFront, refuse } from './jumps';
 import { BookType, EShopMenuIndex } from './menus';
 
-/** Where players get an item, by the number of the way. */
 export const itemSouce: Readonly<Record<number, string>> = {
-  1: '商店特惠',
-  2: '商店充值',
-  3: '钻石商店',
-  4: '皮肤商店',
-  5: '随机商店',
-  6: '乱斗通行证',
-  7: '探险',
-  8: '神树召唤',
-  9: '无',
-  10: '运营活动',
-  11: 'Boss挑战',
-  12: '乱斗模式',
-  13: '任务',
-  14: '每日精选',
-  15: '竞技场',
-  16: '世界BOSS',
-  17: '七日签到',
+  [ItemWay.offers]: '商店特惠',
+  [ItemWay.recharge]: '商店充值',
+  [ItemWay.diamondShop]: '钻石商店',
+  [ItemWay.skinShop]: '皮肤商店',
+  [ItemWay.randomShop]: '随机商店',
+  [ItemWay.passBook]: '乱斗通行证',
+  [ItemWay.missions]: '探险',
+  [ItemWay.tree]: '神树召唤',
+  [ItemWay.nowhere]: '无',
+  [ItemWay.events]: '运营活动',
+  [ItemWay.bosses]: 'Boss挑战',
+  [ItemWay.adventure]: '乱斗模式',
+  [ItemWay.tasks]: '任务',
+  [ItemWay.dailyPicks]: '每日精选',
+  [ItemWay.arena]: '竞技场',
+  [ItemWay.worldBoss]: '世界BOSS',
+  [ItemWay.signIn]: '七日签到',
 };
 
 /** Where players get a talent of the ranked rooms. */
@@ -46,30 +46,30 @@ export const emojiSouce: Readonly<Record<number, string>> = {
 
 /** Opens the place of each way and returns whether the popup closes. It also closes for ways that aren't listed. */
 const jumps: Readonly<Record<number, () => boolean>> = {
-  1: () => goMall(EShopMenuIndex.discount, 0),
-  2: () => goMall(EShopMenuIndex.pay, 0),
-  3: () => goMall(EShopMenuIndex.jewel, 0),
-  4: () => goMall(EShopMenuIndex.pay, 0),
-  5: () => goMall(EShopMenuIndex.shop, 0),
-  6: () => isUnlocked(ProStuck.LuanDouBook) && goMeleePass(),
-  7: () => isUnlocked(ProStuck.Dispatch) && goDispatch(),
-  8: () => isUnlocked(ProStuck.MainLottery) && openOrFront(PanelConfigs.drawCard),
-  11: () => {
+  [ItemWay.offers]: () => goMall(EShopMenuIndex.discount, 0),
+  [ItemWay.recharge]: () => goMall(EShopMenuIndex.pay, 0),
+  [ItemWay.diamondShop]: () => goMall(EShopMenuIndex.jewel, 0),
+  [ItemWay.skinShop]: () => goMall(EShopMenuIndex.pay, 0),
+  [ItemWay.randomShop]: () => goMall(EShopMenuIndex.shop, 0),
+  [ItemWay.passBook]: () => isUnlocked(ProStuck.LuanDouBook) && goMeleePass(),
+  [ItemWay.missions]: () => isUnlocked(ProStuck.Dispatch) && goDispatch(),
+  [ItemWay.tree]: () => isUnlocked(ProStuck.MainLottery) && openOrFront(PanelConfigs.drawCard),
+  [ItemWay.bosses]: () => {
     gg.tzUtils.showToast('敬请期待！');
     return true;
   },
-  12: () => {
+  [ItemWay.adventure]: () => {
     ViewMgr.Inst.goAdventure();
     return true;
   },
-  13: () => openOrFront(PanelConfigs.task),
-  14: () => {
+  [ItemWay.tasks]: () => openOrFront(PanelConfigs.task),
+  [ItemWay.dailyPicks]: () => {
     const { inst } = vq_adapter;
     return inst.onTt() && inst.onIOS() ? refuse('IOS暂未开放') : goMall(EShopMenuIndex.day, 0);
   },
-  15: goArena,
-  16: () => false,
-  17: () => false,
+  [ItemWay.arena]: goArena,
+  [ItemWay.worldBoss]: () => false,
+  [ItemWay.signIn]: () => false,
 };
 
 /** Leads the player to a place that offers the item. Returns whether the information popup closes. */
