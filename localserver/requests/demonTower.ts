@@ -1,7 +1,7 @@
 import { towerRobotConfig } from '#content/modes/tower/floors';
 import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass';
 import { towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
-import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
+import { runeShopConfig } from '#content/modes/tower/shop';
 import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
@@ -9,6 +9,7 @@ import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';
+import { DAY_GIFT } from '#src/tables/rows/runes';
 import { priceOf } from '../accounts/entries';
 import { spend } from '../accounts/holdings';
 import { grantRewards, item } from '../accounts/rewards';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { DAY_GIFT, runeShopConfig } from '#content/modes/tower/shop';
+import { runeShopConfig } from '#content/modes/tower/shop';
 import { BOOK_DAY } from '#content/shop/meleeBook';
 import { Label, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
@@ -27,6 +27,7 @@ import { LuanDouBookRequest } from '#src/network/requests/passBook';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_common } from '#src/platform/vq_common';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
+import { DAY_GIFT } from '#src/tables/rows/runes';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';

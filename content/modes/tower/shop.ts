@@ -1,5 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
-import { RuneQuality } from '#src/tables/rows/runes';
+import { DAY_GIFT, RuneQuality } from '#src/tables/rows/runes';
 import type { TowerShopRow } from '#src/tables/server/index';
 import { runeConfig } from '../../battle/runes';
 
@@ -9,9 +9,6 @@ const prices: Readonly<Record<RuneQuality, readonly [shards: EAwardType, count: 
   [RuneQuality.Purple]: [EAwardType.PurpleRunePiece, 30],
   [RuneQuality.Orange]: [EAwardType.OrangeRunePiece, 40],
 };
-
-/** The `itemType` of the day's free gift. */
-export const DAY_GIFT = 2;
 
 const gift: TowerShopRow = {
   id: 1,

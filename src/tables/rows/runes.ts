@@ -50,6 +50,9 @@ export interface RuneLevelRow {
   random: number;
 }
 
+/** The `itemType` of the free gift that the rune shop has each day. */
+export const DAY_GIFT = 2;
+
 /** Number of the rune's light: its quality, and for orange runes 3 to 5 by their level. */
 export const runeLight = (quality: RuneQuality, showLv = 1): number =>
   quality === RuneQuality.Orange ? quality + showLv - 1 : quality;

@@ -94,7 +94,7 @@ export interface TowerShopRow {
   /** The shards that it costs. */
   costType: number;
   costNum: number;
-  /** 2 for the gift of the day. */
+  /** `DAY_GIFT` for the gift of the day. */
   itemType: number;
 }
 

@@ -1,4 +1,3 @@
-import { DAY_GIFT } from '#content/modes/tower/shop';
 import { ProStuck } from '#src/enums/run';
 import { payShards, shardsOf } from '#src/features/modes/tower/shop/shards';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
@@ -7,7 +6,7 @@ import { gg } from '#src/framework/gg';
 import { claim } from '#src/network/requests/claim';
 import { plantRow } from '#src/player/plants/plantRows';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
-import type { OwnedRune } from '#src/tables/rows/runes';
+import { DAY_GIFT, type OwnedRune } from '#src/tables/rows/runes';
 import type { TowerShopRow } from '#src/tables/server/index';
 
 const NOBODY = -1;

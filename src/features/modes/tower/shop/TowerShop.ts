@@ -10,6 +10,7 @@ import { isOfToday } from '#src/network/requests/booked';
 import { claim } from '#src/network/requests/claim';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
+import { DAY_GIFT } from '#src/tables/rows/runes';
 import type { TowerShopRow } from '#src/tables/server/index';
 import { fadeAway } from '#src/ui/base/fadeAway';
 import { ToggleManager } from '#src/ui/base/ToggleManager';
@@ -20,9 +21,6 @@ import { ETipID } from '#src/ui/popups/commonRuleTips/ETipID';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { TowerGameMgr } from '../TowerGameMgr';
 import { payShards, shards, shardsOf } from './shards';
-
-/** `itemType` of the free gift of each day. */
-const DAY_GIFT = 2;
 
 const rewardOf = ({ itemType, num, runeId }: TowerShopRow): ServerReward => ({
   rewardType: itemType === DAY_GIFT ? ERewardTypes.props : ERewardTypes.rune,
