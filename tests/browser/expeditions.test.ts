@@ -12,6 +12,7 @@ import type { MarketListing } from '#src/network/messages/requests/bossChallenge
 import { deployment } from '#src/platform/records/deployment';
 import { browserTest } from '#tests/kit/browser';
 import { openEyes, Player } from '#tools/Player';
+import { playerKey } from '#tools/playerKey';
 import { asRegular } from '#tools/regular';
 import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
@@ -127,7 +128,7 @@ browserTest(
     await tap('GageMarket/_cells/0', 'GageChoosePop/_btConfirm');
     await tap('GageMarket/_tabs/Subscribe');
     await player.reads('GageMarket/_counterValue', '0/3');
-    const me = luckIdOf(['10001', deployment.debugOpenId, '201']);
+    const me = luckIdOf(playerKey(deployment.debugOpenId));
     const offers = toReserve(new Date().setHours(12, 5));
     // Their heat rises a little until they are reserved.
     const [won, lost] = [

@@ -13,12 +13,11 @@ import { packSave } from '#src/platform/server/saveFormat';
 import type { GamePage, PageOptions } from '#tools/browser';
 import { GAME_FOLDER } from '#tools/gameBuild';
 import { openEyes, Player } from '#tools/Player';
+import { GAME, playerKey } from '#tools/playerKey';
 import { regular } from '#tools/regular';
 import { storedAccount } from '#tools/storedAccount';
 
-const GAME = '10001';
-const SERVER = '201';
-const keyOf = (name: string): [string, string, string] => [GAME, deployment.debugOpenId + name, SERVER];
+const keyOf = (name: string) => playerKey(deployment.debugOpenId + name);
 
 export interface Resident {
   player: Player;

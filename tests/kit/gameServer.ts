@@ -7,8 +7,9 @@ import { NO_SUCH_REQUEST, Refusal } from '#localserver/requests/Refusal';
 import { luckIdOf } from '#localserver/services/player';
 import type { PlayerKey, Store } from '#localserver/store';
 import { catalogue, type Exchange, type RequestPath } from '#src/network/messages/requests/index';
+import { playerKey } from '#tools/playerKey';
 
-const PLAYER: PlayerKey = ['10001', 'player-1', '201'];
+const PLAYER = playerKey('player-1');
 
 /**
  * The game's own server for one player, who has just logged in: `data` is what that brought. It answers at once and keeps

@@ -2,9 +2,7 @@ import { scramble, unscramble } from '#src/network/http/scramble';
 import { type SaveUpload, type ServerReply, savePaths } from '#src/network/messages/http';
 import type { Fields, RequestPath, RequestReply } from '#src/network/messages/requests/index';
 import { deployment } from '#src/platform/records/deployment';
-
-export const GAME = '10001';
-export const SERVER = '201';
+import { GAME, SERVER } from '#tools/playerKey';
 
 /** Sends a body to an address, and returns the reply. Throws when one of them is lost. */
 export type Line = (url: string, body: string) => Promise<string>;

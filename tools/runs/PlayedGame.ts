@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { assets, Component, director, Node, type RandomSource, seededRandom, services } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { type RunningServer, startServer } from '#localserver/main';
-import { type PlayerKey, Store } from '#localserver/store';
+import { Store } from '#localserver/store';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { madePrefab } from '#src/battle/screen/madePrefabs';
 import { Headless, settled } from '#src/engine/headless/Headless';
@@ -23,13 +23,13 @@ import { setMpsdk } from '#src/platform/sdk/current';
 import { packSave } from '#src/platform/server/saveFormat';
 import { vq_common } from '#src/platform/vq_common';
 import { gameBundles, type PrefabModules } from '#src/start/packages/gameBundles';
+import { GAME, playerKey } from '#tools/playerKey';
 import { storedAccount } from '#tools/storedAccount';
 
 /** Seconds of real time that a frame stands for. */
 const FRAME = 0.1;
-const GAME = '10001';
 const NAME = 'tapper';
-const player: PlayerKey = [GAME, deployment.debugOpenId + NAME, '201'];
+const player = playerKey(deployment.debugOpenId + NAME);
 
 /** Somebody who has played before. */
 export interface KnownPlayer {

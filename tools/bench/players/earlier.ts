@@ -7,12 +7,13 @@ import { report } from '#localserver/ladders/index';
 import { type LadderName, ladders } from '#localserver/ladders/table';
 import { teamOf } from '#localserver/rivals/collection';
 import { prepare } from '#localserver/rivals/prepare';
-import { type PlayerKey, Store } from '#localserver/store';
+import { Store } from '#localserver/store';
 import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
 import { packSave } from '#src/platform/server/saveFormat';
 import { newPlant } from '#src/player/record/ServerRecord';
+import { GAME, playerKey } from '#tools/playerKey';
 import { regular } from '#tools/regular';
 
 /** How many players' records are written in one change of the database. */
@@ -20,7 +21,7 @@ const AT_ONCE = 500;
 const ROUNDS = 10;
 const HOUR = 3_600_000;
 
-export const earlier = (number: number): PlayerKey => ['10001', `earlier-${number}`, '201'];
+export const earlier = (number: number) => playerKey(`earlier-${number}`);
 
 /** The rows of one run, which all players share. */
 function rowsOfRun(): Lineup[] {
@@ -75,7 +76,7 @@ export async function leaveRecords(folder: string, players: number, now: number)
     for (const [round, row] of rows.entries())
       store.lineups.put(round, player, { nick, avatar, cupNum, row, bonuses: {} });
     store.accounts.put(player, JSON.stringify(account));
-    store.saves.put([...player, '10001'], { version: 1, data: save });
+    store.saves.put([...player, GAME], { version: 1, data: save });
   };
   for (let first = 0; first < players; first += AT_ONCE)
     await store.change(() => {

@@ -3,8 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { seededRandom } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
-import { type PlayerKey, Store } from '#localserver/store';
-import { Client, GAME, SERVER } from '../Client';
+import { Store } from '#localserver/store';
+import { playerKey } from '#tools/playerKey';
+import { Client } from '../Client';
 import { MortalServer } from '../MortalServer';
 import { deeds } from './deeds';
 import { playRoom } from './playRoom';
@@ -103,8 +104,7 @@ export async function liveDay({ hours, kills, lost, players, seed }: DayPlan): P
 async function compare(folder: string, residents: readonly Resident[]): Promise<string[]> {
   const store = new Store(folder);
   const faults = residents.flatMap(({ ledger, matches, name, paid }) => {
-    const key: PlayerKey = [GAME, name, SERVER];
-    const account: Account = JSON.parse(store.accounts.get(key)!);
+    const account: Account = JSON.parse(store.accounts.get(playerKey(name))!);
     const { bought, standings } = account.secrets;
     const purchases = Object.values(bought).reduce((sum, count) => sum + count, 0);
     const score = [...matches.values()].reduce((sum, points) => sum + points, 0);
