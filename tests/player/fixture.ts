@@ -19,8 +19,8 @@ interface World {
   host?: Partial<Host>;
   /** What the cloud holds of the player; without it the player is new. */
   save?: object | null;
-  /** What the login reply tells; null before the login. */
-  server?: object | null;
+  /** What the login reply tells; null before the login. A function is asked once the world's clock runs. */
+  server?: object | (() => object) | null;
   mode?: GAMEMODE;
   tables?: Partial<ServerTables>;
   /** Plants of the game by id, with their rank and school. */
@@ -65,7 +65,7 @@ export async function playerWorld(world: World = {}) {
   if (server) {
     answer({ login: { loginServerOver: true } });
     vq_common.servertime.setServertime(platform.clock.now());
-    gg.userMgr.initServerData(server);
+    gg.userMgr.initServerData(typeof server === 'function' ? server() : server);
   }
   await platform.pass(100);
   platform.server.requests.length = 0;

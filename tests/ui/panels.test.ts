@@ -49,10 +49,9 @@ import { arenaNeeds } from '#tests/features/modes/arena/samples';
 import { missionNeeds, missionsUnderWay } from '#tests/features/modes/missions/samples';
 import { roomNeeds } from '#tests/features/modes/rooms/samples';
 import { tournamentNeeds } from '#tests/features/modes/tournament/samples';
-import { gameServer } from '#tests/kit/gameServer';
 import { layoutFaults } from '#tests/kit/layout';
-import { panelWorld } from '#tests/kit/panelWorld';
 import { prefabModules } from '#tests/kit/prefabs';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 const slot = { rewardType: 1, detailRewardType: 1, rewardNum: 3, payType: 1, payNum: 500, rewardState: 0 };
@@ -305,9 +304,7 @@ function watchLookUps(): Set<string> {
 }
 
 test.each(built)('%s finds its pieces, keeps to every screen, and leaves nothing behind', async (name) => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, clock, isOpen, server } = await panelWorld({ save: regular, server: data });
-  server.game = answer;
+  const { open, run, clock, isOpen } = await servedWorld({ save: regular });
   const missing = watchLookUps();
   before[name]?.();
   const record = PanelConfigs[name];

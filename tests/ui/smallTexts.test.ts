@@ -8,9 +8,9 @@ import type { PVPData } from '#src/features/modes/rooms/PvpState';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { preparation } from '#tests/battle/prepare/fixture';
 import { arenaNeeds } from '#tests/features/modes/arena/samples';
-import { gameServer } from '#tests/kit/gameServer';
 import { smallTexts } from '#tests/kit/layout';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 /** The smallest letters that are allowed, in pixels of the page. */
@@ -18,9 +18,7 @@ const SMALLEST = 9;
 const PHONE = [844, 390] as const;
 
 test.each(['mainUiPanel', 'ShopEntrance', 'MeleeGatePass'] as const)('%s can be read on a phone', async (name) => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, server } = await panelWorld({ save: regular, server: data });
-  server.game = answer;
+  const { open, run } = await servedWorld({ save: regular });
   services.screen.fit(...PHONE);
   const panel = await open<unknown>(PanelConfigs[name]);
   // The pages of the mall are modules of their own.
@@ -39,10 +37,9 @@ test.each([
   ['worldBoss', undefined],
   ['MateGame1v1', arenaNeeds.MateGame1v1],
 ] as const)('the names of %s can be read on a phone', async (name, needs) => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, server } = await panelWorld({ save: { ...regular, worldBossTis: 1 }, server: data });
+  const { game, open, run, server } = await servedWorld({ save: { ...regular, worldBossTis: 1 } });
   server.game = (path, body) => {
-    const reply = JSON.stringify(answer(path, body), (_key, value) => (names.includes(value) ? NAME : value));
+    const reply = JSON.stringify(game.answer(path, body), (_key, value) => (names.includes(value) ? NAME : value));
     return JSON.parse(reply);
   };
   services.screen.fit(...PHONE);

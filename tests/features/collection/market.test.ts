@@ -8,8 +8,7 @@ import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { WAITING } from '#src/ui/kit/hubs';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 const HOUR = 60 * 60 * 1000;
@@ -20,10 +19,7 @@ const PAGE = 'bossChallengeLease/getRentalStoreInfoPage';
 const isBlocked = (): boolean => director.scene?.descendant('_bkNode_block')?.active ?? false;
 
 async function market() {
-  const game = gameServer(() => services.wall.now());
-  const data = game.own((account) => (account.diamonds = 1000));
-  const world = await panelWorld({ save: regular, server: data });
-  world.server.game = game.answer;
+  const world = await servedWorld({ save: regular, own: (account) => (account.diamonds = 1000) });
   const press = async (node: Node | null | undefined) => {
     world.tap(node!);
     await world.run(0.3);
@@ -43,7 +39,7 @@ async function market() {
     };
     return { cells, chooseRental, part, text };
   };
-  return { ...world, enter, game, press };
+  return { ...world, enter, press };
 }
 
 test('a market without an answer frees the screen, and loads at the next tap on refresh', async () => {

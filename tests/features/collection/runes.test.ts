@@ -1,14 +1,13 @@
 import { expect, test } from 'vitest';
 import { cardConfig } from '#content/battle/plantSheets';
-import { services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
 import { addRune } from '#localserver/accounts/runes';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { RuneMgr, RuneOperateSelectType } from '#src/player/runes/RuneMgr';
 import { RuneQuality } from '#src/tables/rows/runes';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const { apple } = ActionPlant;
 const { cultivateInfo, nomalTipWIndow, runeOperate } = PanelConfigs;
@@ -17,14 +16,12 @@ const [BLUE, PURPLE] = [4, 9];
 
 /** An owner of an apple with these runes, on the game's own server. */
 async function owner(...runes: number[]) {
-  const { answer, own } = gameServer(() => services.wall.now());
-  const data = own((account) => {
+  const own = (account: Account): void => {
     for (const id of runes) addRune(account, id);
     account.userCardMap[apple] = JSON.stringify({ id: apple, level: 5, excessCardsNum: 0 });
     Object.assign(account, { goldCoin: 9000, userRuneExp: 900, userCupNum: 500, userMaxCupNum: 500 });
-  });
-  const world = await panelWorld({ server: data });
-  world.server.game = answer;
+  };
+  const world = await servedWorld({ own });
   RuneMgr.INST.initServerData();
   await world.run(0.2);
   const press = async (panel: (typeof PanelConfigs)['task'], path: string) => {

@@ -31,6 +31,7 @@ import { BookType, ShopType } from '#src/ui/popups/ways/menus';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 import { passHome } from './rooms/samples';
 
@@ -77,10 +78,8 @@ test.each([
   [146, []],
   [150, []],
 ])('at level %i of the rooms’ pass, packs of %j levels are sold: never more than are left', async (level, packs) => {
-  const { answer, own } = gameServer(() => services.wall.now());
-  const server = own(({ secrets }) => Object.assign(secrets.passes.rooms!, { level }));
-  const world = await panelWorld({ save: regular, server });
-  world.server.game = answer;
+  const own = ({ secrets }: Account) => Object.assign(secrets.passes.rooms!, { level });
+  const world = await servedWorld({ save: regular, own });
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   const { commonGotTips, pvpGatePass, pvpGatePassLevel } = PanelConfigs;
   const page = await world.open(pvpGatePass);
@@ -105,19 +104,15 @@ test.each([
 });
 
 test('a player who plays on after the last level of the arena’s pass stays on that level', async () => {
-  const { answer, own } = gameServer(() => services.wall.now());
-  const server = own(({ secrets }) => Object.assign(secrets.passes.arena!, { level: 165 }));
-  const world = await panelWorld({ save: regular, server });
-  world.server.game = answer;
+  const own = ({ secrets }: Account) => Object.assign(secrets.passes.arena!, { level: 165 });
+  const world = await servedWorld({ save: regular, own });
   const page = await world.open(PanelConfigs.soloGatePass);
   await world.run(1);
   expect(page.descendant('_labLevel')!.needComponent(Label).text).toBe('150');
 });
 
 test('operators hear which plant of a pass was looked at, and what was claimed', async () => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ save: regular, server: data });
-  world.server.game = answer;
+  const world = await servedWorld({ save: regular });
   const plant = { rewardType: ERewardTypes.card, detailRewardType: ActionPlant.pitaya, rewardNum: 1 };
   const gold = { rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 300 };
   const rewardsConfig = [gold, plant].map((freeRewardInfo, id) => ({

@@ -1,18 +1,15 @@
 import { expect, test } from 'vitest';
-import { services } from '#engine';
 import { LevelAward1v1Mgr } from '#src/features/modes/arena/season/LevelAward1v1Mgr';
 import { PrizeCell } from '#src/features/modes/seasons/PrizeCell';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 test.each([
   ['rooms', PanelConfigs.pvpLevelAward, 'pvpScore/homepageV1'],
   ['arena', PanelConfigs.LevelAward1v1, 'soloArenaScore/homePageV1'],
 ] as const)('the season road of the %s can be loaded again after a failed request', async (_mode, panel, path) => {
-  const world = await panelWorld();
-  world.server.game = gameServer(() => services.wall.now()).answer;
+  const world = await servedWorld();
   world.server.spoil(path, 'error');
   const road = await world.open(panel, {});
   await world.run(1);
@@ -25,12 +22,10 @@ test.each([
 });
 
 test.each([
-  [false, 'wait'],
-  [true, 'no longer wait'],
-])('the rewards of the arena’s road, claimed: %s, %s', async (isClaimed) => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, server } = await panelWorld({ server: data });
-  server.game = answer;
+  ['call the player until they are claimed', false],
+  ['no longer call once they are claimed', true],
+])('the rewards of the arena’s road %s', async (_what, isClaimed) => {
+  const { open, run, server } = await servedWorld();
   const getRewards = isClaimed ? LevelAward1v1Mgr.INST.bands.map(({ level }) => String(level)) : [];
   const home = { arenaCoin: 0, getRewards, maxScore: 0, score: 99_999, selectCard: {} };
   server.answer('soloArenaScore/homePageV1', home);
@@ -41,8 +36,7 @@ test.each([
 });
 
 test('a step of the road that brings nothing but a map can be claimed', async () => {
-  const { open, run, server, tap } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
-  server.game = gameServer(() => services.wall.now()).answer;
+  const { open, run, server, tap } = await servedWorld();
   const band = { season: 1, level: 4, levelaward: 0, scoreReward: 1, whether: 1, mapId: 102, rewards: [] };
   serverTables.allConfigData = { ...serverTables.allConfigData, pvpScoreConfigMap: [band] };
   server.answer('pvpScore/getRewardV1', { arenaCoin: 0, pvpScoreGetList: [], rewards: [], mapId: 2 });

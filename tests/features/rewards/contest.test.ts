@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { Label, type Node } from '#engine';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -7,8 +7,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const result = { loopPhase: 1, ranking: 4, score: 120, reward: [] };
 
@@ -51,9 +51,7 @@ test('the contest is closed when the server refuses to tell of it, but not when 
 });
 
 async function gifts() {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ server: data });
-  world.server.game = answer;
+  const world = await servedWorld();
   const page = await world.open(PanelConfigs.MeleeWeekGifts);
   const packs = (): Node[] =>
     page
@@ -99,9 +97,7 @@ test('a pack is sold as often as the week allows; where a plant is to be chosen,
 });
 
 test('a leaderboard that failed to load can be loaded again', async () => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, server, tap } = await panelWorld({ server: data });
-  server.game = answer;
+  const { open, run, server, tap } = await servedWorld();
   server.spoil('cup/getCupNumRankV1', 'error');
   const page = await open(PanelConfigs.RisingStarRank);
   await run(5);
@@ -113,13 +109,11 @@ test('a leaderboard that failed to load can be loaded again', async () => {
 });
 
 test('a ranked week ends on Sunday, the boards of the arena with their season', async () => {
-  const { answer, data } = gameServer(() => services.wall.now());
   const pvpGamePassConfig = { rewardsConfig: [], seasonEndTime: 0 };
-  const { open, run, server, tap } = await panelWorld({
-    server: { ...data, userMaxCupNum: 9000, userCupNum: 9000 },
+  const { open, run, tap } = await servedWorld({
+    own: (account) => Object.assign(account, { userMaxCupNum: 9000, userCupNum: 9000 }),
     tables: { pvpGamePassConfig },
   });
-  server.game = answer;
   const { now } = vq_common.servertime;
   pvpGamePassConfig.seasonEndTime = now + 20.5 * DAY;
   MeleeRankActivityMgr.INST.risingStarData = { isOpen: true, loopPhase: 4, resetTime: now + 2.5 * DAY };

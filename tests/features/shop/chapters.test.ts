@@ -1,18 +1,16 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { Label, type Node } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 /** A player who once had so many trophies, and the game's own server. */
 async function champion(trophies: number) {
-  const { answer, own } = gameServer(() => services.wall.now());
-  const data = own((account) => Object.assign(account, { userCupNum: 0, userMaxCupNum: trophies }));
-  const world = await panelWorld({ server: data });
-  world.server.game = answer;
+  const own = (account: Account) => Object.assign(account, { userCupNum: 0, userMaxCupNum: trophies });
+  const world = await servedWorld({ own });
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   const { CommonChosePlantPopup, commonGotTips, mall } = PanelConfigs;
   for (const panel of [CommonChosePlantPopup, commonGotTips, mall]) await gg.panelRouter.loadAsync(panel);

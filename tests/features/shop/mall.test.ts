@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { serverTables } from '#content/serverTables';
-import { type ClickEvent, Label, type Node, services } from '#engine';
+import { type ClickEvent, Label, type Node } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { grant } from '#localserver/accounts/rewards';
@@ -29,8 +29,7 @@ import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { CustomList } from '#src/ui/widgets/CustomList';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
 import { plug } from '#src/upper/index';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 interface Seller {
@@ -39,9 +38,8 @@ interface Seller {
 
 /** Somebody in the open shop, and the server behind it. */
 async function customer(entranceType = ShopType.ShopNormal) {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ save: regular, server: data });
-  world.server.game = answer;
+  const world = await servedWorld({ save: regular });
+  const { answer } = world.game;
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   const account = () => (answer('userInfo/login', { nickName: '', avatar: '' }) as { data: Account }).data;
   // Modules take real time to load.

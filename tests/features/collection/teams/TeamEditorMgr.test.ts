@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import { services } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { GAMEMODE } from '#src/enums/run';
 import { PlantCategories } from '#src/enums/team';
@@ -11,8 +10,8 @@ import { NetMgr } from '#src/network/socket/NetMgr';
 import { vq_common } from '#src/platform/vq_common';
 import { Card_Level_Config } from '#src/tables/configs';
 import type { CardLevelRow } from '#src/tables/rows/index';
-import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const FRUIT = 1;
 const FLOWER = 2;
@@ -163,7 +162,7 @@ test('a team gets the name that the server returns, and without an answer keeps 
 });
 
 test('rarer new plants find a place in a newcomer’s team, whose school isn’t a neutral one', async () => {
-  const { user } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
+  const { user } = await servedWorld();
   const team = user.getCurrTeam(GAMEMODE.nomal)!;
   const { grape, spinach, taozi } = ActionPlant;
   const { cardType, replacePlantId } = findReplacements([taozi, spinach, grape], team);

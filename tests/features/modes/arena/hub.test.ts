@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node, services } from '#engine';
+import { Label, type Node } from '#engine';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { ArenaMainMgr } from '#src/features/modes/arena/hub/ArenaMainMgr';
@@ -12,8 +12,8 @@ import { battke1V1SeasonReward_Config } from '#src/tables/configs';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import { followItemWay } from '#src/ui/popups/ways/itemWays';
 import { plug } from '#src/upper/index';
-import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 test.each([
   ['waits', {}, true],
@@ -74,8 +74,7 @@ test('the hub shows which trophies open the arena while only the ranked rooms ar
 const { arenaMain, prepareMain, pvpView } = PanelConfigs;
 
 test('a division is heard on the arena’s own page, but not on the hub, which shows two', async () => {
-  const { open, server } = await panelWorld({ server: { userMaxCupNum: 2000 } });
-  server.game = gameServer(() => services.wall.now()).answer;
+  const { open } = await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
   const playEffect = vi.fn();
   gg.audioMgr = { playEffect, playBgm() {} } as unknown as typeof gg.audioMgr;
   await ArenaMainMgr.Inst.askSeasons();

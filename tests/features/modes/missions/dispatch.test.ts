@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { plants } from '#content/battle/plants';
 import { missionLayers } from '#content/modes/missions';
 import { director, Label, type Node, Sprite, seededRandom, services } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { Fight } from '#src/battle/core/Fight';
 import { missionGuard, missionTeam } from '#src/battle/run/opponents/missionRows';
@@ -19,8 +20,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Landscape } from '#src/network/messages/requests/dispatchNew';
 import { vq_common } from '#src/platform/vq_common';
 import { upper } from '#src/upper/index';
-import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 import { missionHome } from './samples';
 
@@ -29,14 +30,12 @@ const { dispatch, dispatchRewardQuick, dispatchSelectPlant, GameFighting_dispatc
 
 /** Opens the missions for a player with good plants. */
 async function camp() {
-  const game = gameServer(() => services.wall.now());
-  const data = game.own((account) => {
+  const own = (account: Account): void => {
     account.userExpInfo.userRating = 6;
     for (const { id, quality } of plants)
       if (quality < 3) account.userCardMap[id] = JSON.stringify({ id, level: 8, excessCardsNum: 0 });
-  });
-  const world = await panelWorld({ save: regular, server: data });
-  world.server.game = game.answer;
+  };
+  const world = await servedWorld({ save: regular, own });
   const page = await world.open(dispatch);
   await world.run(1.5);
   const card = (mission: number): Node =>

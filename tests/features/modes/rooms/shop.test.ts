@@ -1,17 +1,13 @@
 import { expect, test } from 'vitest';
-import { services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import type { PassHome } from '#src/features/modes/seasons/pass/PassMode';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { serverTables } from '#src/tables/server/index';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 test('in the arena’s shop, only a random plant without a price costs a video', async () => {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const { open, run, server } = await panelWorld({ server: data });
-  server.game = answer;
+  const { open, run } = await servedWorld();
   const { allConfigData } = serverTables;
   const [random, choice] = allConfigData.pvpExchangeConfig;
   const pvpExchangeConfig = [random!, { ...random!, id: 8, spendNum: 100 }, { ...choice!, id: 9, spendNum: 0 }];
@@ -27,7 +23,7 @@ test('in the arena’s shop, only a random plant without a price costs a video',
 });
 
 test('levels of the pass that are sold without a limit are never sold out', async () => {
-  const { open } = await panelWorld({ server: gameServer(() => services.wall.now()).data });
+  const { open } = await servedWorld();
   const { allConfigData } = serverTables;
   const shopConfig = allConfigData.shopConfig.map((row) => ({ ...row, limit: 0 }));
   serverTables.allConfigData = { ...allConfigData, shopConfig };

@@ -1,21 +1,18 @@
 import { expect, test, vi } from 'vitest';
-import { Label, services } from '#engine';
+import { Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RecommonPlantActivityMgr } from '#src/features/rewards/activities/recommended/RecommonPlantActivityMgr';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
-import { gameServer } from '#tests/kit/gameServer';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 
 const panel = PanelConfigs.RecommonPlantActivity;
 
 /** A player whose plants lack copies, and the game's own server. */
 async function gardener() {
-  const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ server: data });
-  world.server.game = answer;
+  const world = await servedWorld();
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   await gg.panelRouter.loadAsync(PanelConfigs.commonGotTips);
   return { ...world, packs: RecommonPlantActivityMgr.getInstance() };

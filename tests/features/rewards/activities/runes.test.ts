@@ -1,25 +1,20 @@
 import { expect, test } from 'vitest';
-import { type Node, services } from '#engine';
+import type { Node } from '#engine';
+import type { Account } from '#localserver/accounts/Account';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERechargeActivityType } from '#src/enums/recharge';
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
-import { gameServer } from '#tests/kit/gameServer';
-import { headless } from '#tests/kit/headless';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 const { CommonChosePlantPopup, RechargeDiscount, RuneActivity, RuneLucky, commonGotTips } = PanelConfigs;
 const DRAW = 'activity/luckyDrawV1';
 
 test('the prize board for runes takes its own kind of tickets, and names it to the server', async () => {
-  // The server's first day is that of the world's clock.
-  headless();
-  const { answer, own } = gameServer(() => services.wall.now());
-  const server = own((account) => Object.assign(account, { runeLuckyScroll: 3 }));
-  const { isOpen, open, panelOf, run, server: network, tap, user } = await panelWorld({ save: regular, server });
-  network.game = answer;
+  const own = (account: Account) => Object.assign(account, { runeLuckyScroll: 3 });
+  const { isOpen, open, panelOf, run, server, tap, user } = await servedWorld({ save: regular, own });
   // Modules take real time to load.
   for (const panel of [CommonChosePlantPopup, RechargeDiscount, RuneLucky, commonGotTips] as PanelRecord[])
     await gg.panelRouter.loadAsync(panel);
@@ -33,13 +28,13 @@ test('the prize board for runes takes its own kind of tickets, and names it to t
   await press(panel.descendant('_btOne')!);
   const choice = panelOf(CommonChosePlantPopup);
   await press(choice.descendant('plants')!.need('view/content').children[0]!);
-  expect(network.to(DRAW)).toEqual([]);
+  expect(server.to(DRAW)).toEqual([]);
   // The draw goes on by itself, also when the first reply is lost.
-  network.spoil(DRAW, 'lose');
+  server.spoil(DRAW, 'lose');
   await press(choice.descendant('_btConfirm')!);
   await run(30);
   expect(isOpen(commonGotTips)).toBe(true);
-  expect(network.to(DRAW).at(-1)!.body).toMatchObject({ drawCount: 1, ticket: EAwardType.RuneLuckyScroll });
+  expect(server.to(DRAW).at(-1)!.body).toMatchObject({ drawCount: 1, ticket: EAwardType.RuneLuckyScroll });
   expect([user.getRuneLotteryNum(), panel.descendant('_block')!.active]).toEqual([2, false]);
 
   gg.panelRouter.hide({ panel: commonGotTips });

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { director, type Node, services } from '#engine';
+import { director, type Node } from '#engine';
 import { RechargeActivityMgr } from '#src/features/rewards/activities/recharge/RechargeActivityMgr';
 import { FREE_PACK } from '#src/features/rewards/activities/recharge/rounds';
 import type { PanelRecord } from '#src/framework/contracts';
@@ -8,9 +8,7 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { PriceButton } from '#src/ui/widgets/PriceButton';
-import { gameServer } from '#tests/kit/gameServer';
-import { headless } from '#tests/kit/headless';
-import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
 const { ChoseRunePopup, CommonChosePlantPopup, buyGiftPopover, commonGotTips } = PanelConfigs;
@@ -19,11 +17,8 @@ const CLAIM = 'activity/getRechargeRewardV1';
 
 /** Somebody who has paid 68 yuan in this round, at a page of its panel. */
 async function payer(toggleIndex: number) {
-  // The server's first day is that of the world's clock.
-  headless();
-  const { answer, data } = gameServer(() => services.wall.now());
-  const world = await panelWorld({ save: regular, server: data });
-  world.server.game = answer;
+  const world = await servedWorld({ save: regular });
+  const { answer } = world.game;
   vi.spyOn(vq_common.platform, 'requestGamePayment').mockImplementation((order) => order.success?.());
   const { indent } = answer('shop/generateOrderV1', { index: 104, configId: 0 }) as { indent: string };
   answer('shop/giftPackBuyV1', { index: 104, configId: 0, cpOrderNo: indent, sessionKey: '' });
