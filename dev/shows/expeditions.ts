@@ -4,12 +4,11 @@ import { pageOf } from '#localserver/market/pages';
 import { toRent, toReserve } from '#localserver/market/people';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
 
 const now = Date.now();
-const HOUR = DAY / 24;
 const gold = [{ rewardType: ERewardTypes.props, detailRewardType: EAwardType.GOLD, rewardNum: 240 }];
 
 /** Five missions: at work, full, not begun yet, and closed. */

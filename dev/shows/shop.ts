@@ -1,14 +1,13 @@
 import { serverTables } from '#content/serverTables';
 import type { Node } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { DailyPick, RandomShopSlot } from '#src/network/messages/requests/shop';
 import { EShopMenuIndex, ShopType } from '#src/ui/popups/ways/menus';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
-
-const HOUR = 3_600_000;
 
 const plants = [14, 21, 28, 3, 59, 10];
 const picks = plants.map((itemId, i): [string, string] => {

@@ -4,7 +4,7 @@ import { peopleOf } from '#localserver/ladders/people';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 import { TPeakBattlePlaybackType } from '#src/features/modes/tournament/fights';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
-import { DAY, HOUR } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { GivenRow } from '#src/network/messages/rooms';
@@ -16,7 +16,6 @@ import { boardOfCups } from '../climbers';
 import { opened } from '../opened';
 import { buildWorld } from '../world';
 
-const MINUTE = HOUR / 60;
 /** A Monday at midnight. */
 const monday = new Date(2026, 4, 18).getTime();
 const evening = (day: number, hour = 20): number => monday + day * DAY + hour * HOUR;

@@ -1,8 +1,8 @@
 import { names } from '#content/modes/names';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { opened } from '../opened';
 
-const HOUR = 3_600_000;
 const MOST = 2400;
 
 const window = { activityStartTime: Date.now() - HOUR, activityEndTime: Date.now() + HOUR };

@@ -1,5 +1,6 @@
 import { welcomeMail } from '#content/rewards/mails';
 import { VIDEOS_FOR_DIAMONDS } from '#content/rewards/videoGifts';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { makeServerRecord, newPlant } from '#src/player/record/ServerRecord';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import type { ServerTables } from '#src/tables/server/index';
@@ -17,8 +18,6 @@ import { newRandomShop } from './randomShop';
 import { freeTalents } from './talents';
 import { newTower } from './tower';
 import { noBossFights } from './worldBoss';
-
-const MINUTE = 60 * 1000;
 
 /** What the stamina window sells. For diamonds it gives as much stamina as the mall, at the same price. */
 export const staminaOffers = {

@@ -1,12 +1,10 @@
 import { headSheet } from '#content/collection/heads';
 import { names } from '#content/modes/names';
 import { usualRobots } from '#content/modes/robots';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { dayAt, type Span, weekAt } from '../calendar';
 import { chanceOf, seedOf } from '../chance';
 import type { Group, Rival, ShownPlant } from './Ladder';
-
-const HOUR = DAY / 24;
 
 /** Factors for how fast rivals climb. Those of one speed follow each other at equal distances, so that no gap opens. */
 const speeds = [0.6, 0.8, 1, 1.25, 1.6];

@@ -1,11 +1,10 @@
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { MarketListingState, type RentalCardRecord } from '#src/network/messages/requests/bossChallengeLease';
 import { chanceOf } from '../chance';
 import type { Offer } from './Offer';
 import { somebody } from './people';
 import {
   demandFor,
-  HOUR,
   heatOf,
   incomeOf,
   LEASE,

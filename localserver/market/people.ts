@@ -1,13 +1,13 @@
 import { plants } from '#content/battle/plants';
 import { PlantCategories } from '#src/enums/team';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { chanceOf } from '../chance';
 import { groupOf } from '../ladders/groups';
 import type { Rival } from '../ladders/Ladder';
 import { peopleOf } from '../ladders/people';
 import { ladders } from '../ladders/table';
 import type { Offer } from './Offer';
-import { HOUR, heatOf, lastDraw, priceOf, RESERVED_FROM, worthOf } from './terms';
+import { heatOf, lastDraw, priceOf, RESERVED_FROM, worthOf } from './terms';
 
 const TO_RENT = 60;
 const TO_RESERVE = 30;

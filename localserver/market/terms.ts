@@ -1,9 +1,8 @@
 import { plants } from '#content/battle/plants';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { PlantRareType } from '#src/tables/rows/rarities';
 import { chanceOf } from '../chance';
 
-export const HOUR = DAY / 24;
 export const LEASE = 6 * HOUR;
 /** The wait before a player can rent the next plant. */
 export const COOLDOWN = HOUR / 6;

@@ -1,10 +1,8 @@
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { MissionLayer } from '#src/network/messages/requests/dispatchNew';
 import { chanceOf } from '../chance';
-
-export const HOUR = DAY / 24;
 
 /**
  * What the plants have brought. `rest` is how much of the next item is earned already, by item: `DAY` is a whole one.

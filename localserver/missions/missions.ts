@@ -3,6 +3,7 @@ import { ROW_SIZE } from '#src/battle/units/records';
 import { GoodsId } from '#src/enums/GoodsId';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { LAYER_LOST, type MissionLayer, quickHours } from '#src/network/messages/requests/dispatchNew';
 import type { Account } from '../accounts/Account';
 import { cardEnd } from '../accounts/cards';
@@ -15,7 +16,7 @@ import type { Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';
 import { notNow, REFUSED, Refusal } from '../requests/Refusal';
 import { luckIdOf } from '../services/player';
-import { type Earned, earn, HOUR } from './earnings';
+import { type Earned, earn } from './earnings';
 import { winsLayer } from './fightLayer';
 import type { Mission } from './Mission';
 

@@ -4,6 +4,7 @@ import { newArenaRecord } from '#localserver/accounts/arena';
 import { seasonAt } from '#localserver/calendar';
 import { newStanding } from '#localserver/standings/Standing';
 import { RoundResult } from '#src/enums/RoundResult';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { browserTest } from '#tests/kit/browser';
 import { builtRow } from '#tests/localserver/arena/Duelist';
 import type { Player } from '#tools/Player';
@@ -14,7 +15,6 @@ const HOME = 'prepareMain';
 const inwards = ['arenaMain/_btSolo', 'MainUI/btn2'];
 const { drawn, lost, won } = RoundResult;
 const owns = { userCupNum: 900, userMaxCupNum: 900 };
-const SECOND = 1000;
 /**
  * Milliseconds of each step of the clock. The steps are short: if the clock jumps too far between two ticks of the
  * server, everybody gets more time.

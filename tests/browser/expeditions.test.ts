@@ -6,7 +6,7 @@ import { winsDraw } from '#localserver/market/terms';
 import { luckIdOf } from '#localserver/services/player';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { MarketListing } from '#src/network/messages/requests/bossChallengeLease';
 import { deployment } from '#src/platform/records/deployment';
@@ -17,7 +17,6 @@ import { asRegular } from '#tools/regular';
 import { loseReplies } from './lostReplies';
 import { openVeteran } from './veteran';
 
-const HOUR = DAY / 24;
 /** A plant that others want to rent. */
 const lent = plants.find(({ from, quality }) => from === 'tree' && quality === 3)!.id;
 

@@ -7,13 +7,12 @@ import { weekAt } from '#localserver/calendar';
 import { allCards } from '#localserver/rivals/collection';
 import { Trial } from '#localserver/rivals/Trial';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
-import { DAY, HOUR } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { browserTest } from '#tests/kit/browser';
 import type { Player } from '#tools/Player';
 import { openTown, type Town } from './town';
 
-const MINUTE = HOUR / 60;
 const [MONDAY, FRIDAY, SATURDAY, SUNDAY] = [0, 4, 5, 6];
 const BEST = 16;
 /** Seed of a trial that gets among the best 64. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { seededRandom } from '#engine';
 import { seasonAt } from '#localserver/calendar';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { grownPlayer, spendDay } from '#tests/kit/busyDay';
 import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
 import { pages, textsOn, type Way, without } from '#tests/kit/pages';
@@ -8,7 +9,6 @@ import { openSocket } from '#tools/runs/month/openSocket';
 import { Page } from '#tools/runs/month/Page';
 import { type Memory, PlayedGame } from '#tools/runs/PlayedGame';
 
-const MINUTE = 60_000;
 /** The end of a season, which is also the end of a day and of a week. */
 const SEASON_END = seasonAt(Date.UTC(2026, 4, 20)).end;
 

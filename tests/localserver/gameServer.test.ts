@@ -8,11 +8,10 @@ import { refuseForeignNames } from '#localserver/services/callers';
 import { speakJson } from '#localserver/services/json';
 import { type PlayerKey, Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { readArchive } from '#src/tables/readArchive';
 import { folder, localServer } from './client';
-
-const HOUR = 60 * 60 * 1000;
 
 test('a login returns a key that the scrambler can use, and replaces the key of the other device', async () => {
   const { player } = await localServer();

@@ -5,12 +5,10 @@ import type { Account } from '#localserver/accounts/Account';
 import { Store } from '#localserver/store';
 import { EAwardType } from '#src/enums/EAwardType';
 import { findGoods } from '#src/features/shop/buying/findGoods';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { DailyPick } from '#src/network/messages/requests/shop';
 import { gameServer } from '#tests/kit/gameServer';
 import { folder, localServer } from './client';
-
-const HOUR = DAY / 24;
 
 /** A player with some money, level and trophies, and a way to see what the player has now. */
 async function customer(owns: Partial<Account> = {}) {

@@ -3,11 +3,9 @@ import { plants } from '#content/battle/plants';
 import { serverTables } from '#content/serverTables';
 import { incomeFrom, type Lending, offerOf } from '#localserver/market/Lending';
 import { priceOf } from '#localserver/market/terms';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import type { Fields } from '#src/network/messages/requests/index';
 import { Desk } from './Desk';
-
-const HOUR = DAY / 24;
 
 type Query = Fields<'bossChallengeLease/getRentalStoreInfoPage'>;
 const query = (wishes: Partial<Query> = {}): Query => ({ pageNum: 1, sortType: 3, ...wishes });

@@ -7,11 +7,9 @@ import { winsLayer } from '#localserver/missions/fightLayer';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GoodsId } from '#src/enums/GoodsId';
 import { summed } from '#src/framework/data/summed';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { Desk } from './Desk';
 
-const HOUR = DAY / 24;
-const MINUTE = HOUR / 60;
 const SCHOOLS = [1, 2, 3, 4, 5];
 
 /** The best five of a school. */

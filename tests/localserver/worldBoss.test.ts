@@ -4,9 +4,9 @@ import { Call } from '#localserver/requests/Call';
 import { worldBoss } from '#localserver/requests/worldBoss';
 import { Store } from '#localserver/store';
 import { comingWindow } from '#localserver/worldBoss/windows';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { folder } from './client';
 
-const MINUTE = 60 * 1000;
 const home = worldBoss['worldBoss/homePageV1']!;
 const ranks = worldBoss['worldBoss/getWorldBossRankV1']!;
 const report = worldBoss['worldBoss/syncRecordV1']!;

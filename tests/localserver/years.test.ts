@@ -10,12 +10,11 @@ import { booked, paid } from '#localserver/activities/index';
 import { bookMatch } from '#localserver/standings/matches';
 import { EAwardType } from '#src/enums/EAwardType';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { plantsOfChoice } from '#src/tables/rows/plantChoice';
 import { Earnings } from '#tools/runs/month/Earnings';
 import { Desk } from './Desk';
 
-const HOUR = DAY / 24;
 const PLAYERS = ['often', 'seldom'];
 const CARDS = plants.filter(({ from }) => from === 'tree').map(({ id }) => id);
 

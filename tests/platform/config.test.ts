@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { platform } from '#src/platform/records/current';
 import { vq_common } from '#src/platform/vq_common';
 import { loginOf, platformWorld } from './fixture';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 test.each([
   [{ bannerfresh_305: '45', bannerfresh_201: '20', bannerfresh: '10' }, 305, false, 45],

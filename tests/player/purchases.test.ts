@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import { EAwardType } from '#src/enums/EAwardType';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import type { GiftPackRow, MeleeBook } from '#src/tables/server/index';
 import { playerWorld } from './fixture';
-
-const HOUR = 60 * 60 * 1000;
 
 const pack = (id: number, kind: number, groupId = 0, itemId = 0) =>
   ({ id, type: [kind], groupId, reward1: [{ itemId, itemType: 2, itemNum: 1 }] }) as unknown as GiftPackRow;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { services } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { network } from '#src/network/http/send';
 import { unpackSave } from '#src/platform/server/saveFormat';
@@ -9,8 +10,6 @@ import { serverTables } from '#src/tables/server/index';
 import { answer } from '#tests/kit/answer';
 import { playerWorld } from './fixture';
 
-const MINUTE = 60_000;
-const HOUR = 60 * MINUTE;
 const noon = new Date(2026, 4, 10, 12).getTime();
 
 const hide = () => vq_common.event.event('EVT_PLATFORM_ONHIDE');

@@ -2,11 +2,10 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { setErrorHandler } from '#engine';
 import { EAwardType } from '#src/enums/EAwardType';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { ExpRow } from '#src/tables/server/index';
 import { owned, playerWorld } from './fixture';
-
-const MINUTE = 60_000;
 
 const holdings = {
   goldCoin: 30,

@@ -11,6 +11,7 @@ import { createInterface } from 'node:readline';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { pathToFileURL } from 'node:url';
 import { seededRandom } from '#engine';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { packSave } from '#src/platform/server/saveFormat';
 import { ensureGameBuilt } from '#tools/gameBuild';
 import { regular } from '#tools/regular';
@@ -25,7 +26,6 @@ const STEP = 500;
 const MOST = 2000;
 /** Milliseconds that no more than one answer in a hundred may take. */
 const PATIENCE = 100;
-const SECOND = 1000;
 /** Players who join in a second, until there are enough for a measurement. */
 const ARRIVALS = 40;
 /** Milliseconds after which a player leaves and another one comes, since nobody plays for longer. */

@@ -8,8 +8,7 @@ import { GameServer } from '#localserver/services/gameServer';
 import { SocketServer } from '#localserver/socket/SocketServer';
 import { Store } from '#localserver/store';
 import { Hall } from '#localserver/tournament/Hall';
-
-const SECOND = 1000;
+import { SECOND } from '#src/framework/data/TimeUtils';
 
 /** The local server without a network, on a clock that only runs when it is told to. */
 export class SilentServer {

@@ -13,10 +13,10 @@ import { newSeat, Phase, type Room } from '#localserver/rooms/Room';
 import { roundOf, rules } from '#localserver/rooms/rules';
 import type { TalentName } from '#src/battle/talents/matchTalents';
 import { battleTalentID } from '#src/enums/talents';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { arena, share } from '../balance/trials';
 
 const MATCHES = Number(process.argv[2] ?? 200);
-const HOUR = 3_600_000;
 const NOW = Date.UTC(2026, 4, 20, 12);
 
 const lengths = new Map<number, number>();

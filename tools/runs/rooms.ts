@@ -17,13 +17,13 @@ import { inviteRival } from '#localserver/rooms/rankedSearch';
 import { roundOf, rules } from '#localserver/rooms/rules';
 import { extraLives } from '#localserver/rooms/talents';
 import { randomList } from '#src/framework/data/random';
+import { HOUR } from '#src/framework/data/TimeUtils';
 
 const ROOMS = Number(process.argv[2] ?? 200);
 /** More rooms than for the divisions, since each talent has few seats in a room. */
 const TALENT_ROOMS = ROOMS * 10;
 const SEATS = 6;
 const LAST_WON = 3;
-const HOUR = 3_600_000;
 const NOW = Date.UTC(2026, 4, 20, 12);
 const LONGEST = 60_000;
 

@@ -1,5 +1,6 @@
 import { director, type Node, type RandomSource, seededRandom } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -10,7 +11,6 @@ const PAUSE = 0.25;
 /** Seconds after which a blocked game counts as stuck: no window, fight or request takes so long. */
 const PATIENCE = 240;
 const FASTEST = 32;
-const HOUR = 3_600_000;
 /**
  * How often the buttons in `rare` may be tapped. They lead out of the run, into one window after the other, or offer
  * help: runs would end at once or never.

@@ -8,11 +8,11 @@ import { championships } from '#localserver/requests/championships';
 import { FINAL, FINALISTS } from '#localserver/tournament/rules';
 import { eveningOf, timesAt } from '#localserver/tournament/times';
 import { matchesOf } from '#localserver/tournament/Week';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { Contestant, type Habit } from './Contestant';
 import { SilentServer } from './SilentServer';
 
 const WEEKS = Number(process.argv[2] ?? 20);
-const MINUTE = 60_000;
 const CARDS = 8;
 const LETTER = '巅峰赛奖励';
 

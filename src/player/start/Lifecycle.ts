@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import { inviteRwdPlantIds } from '#src/enums/GameConfigs';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { Told } from '#src/network/messages/requests/index';
 import { askServer } from '#src/network/requests/askServer';
@@ -9,8 +10,6 @@ import { vq_common } from '#src/platform/vq_common';
 import { readSave, readServerRecord } from '../record/readRecord';
 import { makeSaveRecord } from '../record/SaveRecord';
 import { topic } from '../topic';
-
-const SECOND = 1000;
 
 /** Takes over the player's records when the game starts, and begins what runs regularly from then on. */
 export const lifecycle = topic(['_anchorId', 'isNew'], {

@@ -9,6 +9,7 @@ import { SkillTime } from '#src/enums/skill';
 import { Battle1v1Mgr } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import type { Battle1v1PrepareData } from '#src/features/modes/arena/match/records';
 import { peakDuel } from '#src/features/modes/tournament/match/peakDuel';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -20,7 +21,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { fight } from '#tests/features/modes/arena/samples';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const MINUTE = 60_000;
 const CURTAIN_MS = 500;
 
 /** Opens the preparation of a match whose state the test sets. */

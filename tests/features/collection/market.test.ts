@@ -4,6 +4,7 @@ import type { Offer } from '#localserver/market/Offer';
 import { LEASE } from '#localserver/market/terms';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
@@ -11,7 +12,6 @@ import { WAITING } from '#src/ui/kit/hubs';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
-const HOUR = 60 * 60 * 1000;
 const { GageChoosePop, GageMarket, GageMarketFilter, nomalTipWIndow } = PanelConfigs;
 const HOME = 'bossChallengeLease/homePageV1';
 const PAGE = 'bossChallengeLease/getRentalStoreInfoPage';

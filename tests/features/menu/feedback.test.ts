@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EditBox } from '#engine';
 import { FeadBackMgr } from '#src/features/menu/feedback/FeadBackMgr';
+import { DAY } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { deployment } from '#src/platform/records/deployment';
@@ -10,7 +11,6 @@ import { panelWorld } from '#tests/kit/panelWorld';
 import { TicketSite } from '../../../dev/ticketSite';
 
 const SITE = 'https://service.example/';
-const DAY = 86_400_000;
 
 const talk = (status: number) => ({
   key: `old${status}`,

@@ -9,6 +9,7 @@ import { GAMEMODE } from '#src/enums/run';
 import type { GameFighting_worldBoss } from '#src/features/modes/worldBoss/round/GameFighting_worldBoss';
 import { getSkillDes } from '#src/features/modes/worldBoss/skills/skillText';
 import { WorldBossMgr } from '#src/features/modes/worldBoss/WorldBossMgr';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { findCanvas } from '#src/framework/feedback/canvas';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -19,8 +20,6 @@ import type { BossSkillRow } from '#src/tables/rows/index';
 import { serverTables } from '#src/tables/server/index';
 import { nomalTipWIndow } from '#src/ui/popups/nomalTipWIndow/nomalTipWIndow';
 import { panelWorld } from '#tests/kit/panelWorld';
-
-const HOUR = 3_600_000;
 
 /** A world boss whose event began `begun` hours ago and lasts two, with the server's replies about it. */
 async function boss({

@@ -7,8 +7,8 @@ import { type Guest, newSeat, Phase, type Room, Step } from '#localserver/rooms/
 import { reportSunshine } from '#localserver/rooms/reports';
 import type { ArenaTalentSave } from '#src/battle/talents/arenaSaves';
 import { battleTalentID } from '#src/enums/talents';
+import { SECOND } from '#src/framework/data/TimeUtils';
 
-const SECOND = 1000;
 const { qgqs, rrzt, tjxj } = battleTalentID;
 
 const guest = (name: string, isRival = false): Guest => ({

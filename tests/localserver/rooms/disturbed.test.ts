@@ -1,13 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { seededRandom } from '#engine';
+import { MINUTE, SECOND } from '#src/framework/data/TimeUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import { Player } from '../client';
 import { Mortal } from '../Mortal';
 import { Guest } from './Guest';
-
-const SECOND = 1000;
-const MINUTE = 60 * SECOND;
 
 /** Follows a room as the screens do, one thing at a time. */
 class Visitor {

@@ -11,6 +11,7 @@ import { standingOf } from '#localserver/standings/Standing';
 import type { PlayerKey } from '#localserver/store';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { managers, TalentType } from '#src/enums/talents';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { RequestPath, Told } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
@@ -21,7 +22,6 @@ import { SocketClient } from '../socketClient';
 import { Guest } from './Guest';
 
 const { MATCH_UNFINISHED, SUCCESS } = ResCode;
-const MINUTE = 60_000;
 const NOON = new Date(2026, 4, 20, 12).getTime();
 
 async function roomWith(...names: string[]) {

@@ -1,12 +1,12 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { plants } from '#content/battle/plants';
 import { randomList } from '#src/framework/data/random';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import type { Fields, FreePath, RequestPath } from '#src/network/messages/requests/index';
 import { RoomCode, SeatState } from '#src/network/messages/rooms';
 import type { Client } from '#tools/runs/Client';
 
-const SECOND = 1000;
 const CHECK = 5 * SECOND;
 const UPLOAD = 30 * SECOND;
 const SUMMARY = 60 * SECOND;

@@ -11,6 +11,7 @@ import { Store } from '#localserver/store';
 import { readLineup } from '#src/battle/units/readLineup';
 import type { Lineup } from '#src/battle/units/records';
 import { PLANT_INFO_to_SAVEPLANTSTAUCK } from '#src/battle/units/serverRecords';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { packSave } from '#src/platform/server/saveFormat';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { GAME, playerKey } from '#tools/playerKey';
@@ -19,7 +20,6 @@ import { regular } from '#tools/regular';
 /** How many players' records are written in one change of the database. */
 const AT_ONCE = 500;
 const ROUNDS = 10;
-const HOUR = 3_600_000;
 
 export const earlier = (number: number) => playerKey(`earlier-${number}`);
 

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { seededRandom } from '#engine';
 import type { Account } from '#localserver/accounts/Account';
 import { Store } from '#localserver/store';
+import { HOUR, SECOND } from '#src/framework/data/TimeUtils';
 import { playerKey } from '#tools/playerKey';
 import { Client } from '../Client';
 import { MortalServer } from '../MortalServer';
@@ -29,9 +30,7 @@ export interface DayReport {
   faults: string[];
 }
 
-const SECOND = 1000;
 const STEP = 10 * SECOND;
-const HOUR = 3600 * SECOND;
 /** Mean time between two things that a player does, and the share of them that are matches. */
 const REST = 0.1 * HOUR;
 const MATCHES = 0.1;

@@ -4,6 +4,7 @@ import { dayAt, seasonAt, weekAt } from '#localserver/calendar';
 import { Ecurrency } from '#src/enums/Ecurrency';
 import { ProStuck } from '#src/enums/run';
 import { MeleeRankActivityMgr } from '#src/features/rewards/rankedWeek/MeleeRankActivityMgr';
+import { DAY, HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { plantRow } from '#src/player/plants/plantRows';
@@ -26,8 +27,6 @@ import { openSocket } from './openSocket';
 import { Page } from './Page';
 import { spending } from './spending';
 
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
 /** A Monday. */
 const BEGIN = new Date(2026, 4, 18).getTime();
 /** Hours at which the player opens the game. */

@@ -1,6 +1,6 @@
 import { ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -17,8 +17,6 @@ import { Dispatch } from '#src/upper/Dispatch';
 import { did } from '#src/upper/deeds';
 import { FullMessage } from './FullMessage';
 
-const HOUR = DAY / 24;
-export const MINUTE = HOUR / 60;
 /** Number of runs after which the lobby offers missions. */
 const RUNS = 5;
 

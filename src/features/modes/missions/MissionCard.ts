@@ -1,6 +1,6 @@
 import { Button, ProgressBar, Sprite } from '#engine';
 import { UnlockKind } from '#src/enums/run';
-import { TimeUtils } from '#src/framework/data/TimeUtils';
+import { MINUTE, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,7 +13,7 @@ import { fillRewards } from '#src/ui/cells/fillRewards';
 import { schoolPicture } from '#src/ui/kit/cards';
 import { setText } from '#src/ui/kit/fill';
 import { CustomList } from '#src/ui/widgets/CustomList';
-import { DispatchMgr, MINUTE } from './DispatchMgr';
+import { DispatchMgr } from './DispatchMgr';
 import { DispatchPlantSke } from './DispatchPlantSke';
 
 /** Up to this many rewards are shown large. */

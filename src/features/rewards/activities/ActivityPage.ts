@@ -1,10 +1,7 @@
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { vq_common } from '#src/platform/vq_common';
 import { AskingPage } from '#src/ui/base/AskingPage';
 import { setText } from '#src/ui/kit/fill';
-
-const HOUR = DAY / 24;
-const MINUTE = HOUR / 60;
 
 /** How long an activity still runs. */
 export function timeLeft(end: number, withMinutes = false): string {

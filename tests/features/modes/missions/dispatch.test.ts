@@ -12,7 +12,7 @@ import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
 import { DispatchPlantSke } from '#src/features/modes/missions/DispatchPlantSke';
 import { rewardsOf } from '#src/features/modes/missions/DispatchRewardShow';
 import { shuffle } from '#src/framework/data/random';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -25,7 +25,6 @@ import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 import { missionHome } from './samples';
 
-const HOUR = DAY / 24;
 const { dispatch, dispatchRewardQuick, dispatchSelectPlant, GameFighting_dispatch } = PanelConfigs;
 
 /** Opens the missions for a player with good plants. */

@@ -3,12 +3,10 @@ import { missionLayers } from '#content/modes/missions';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { HOUR } from '#src/framework/data/TimeUtils';
 import type { PanelConfigs, PanelName } from '#src/framework/panels/PanelConfigs';
 import type { Told } from '#src/network/messages/requests/index';
 import { vq_common } from '#src/platform/vq_common';
-
-const HOUR = DAY / 24;
 
 const reward = (detailRewardType: EAwardType, rewardNum: number) => ({
   rewardType: ERewardTypes.props,

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { seasonAt } from '#localserver/calendar';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { newPlant } from '#src/player/record/ServerRecord';
 import { grownPlayer } from '#tests/kit/busyDay';
 import { loadedPrefabs } from '#tests/kit/loadedPrefabs';
@@ -8,7 +9,6 @@ import { openSocket } from '#tools/runs/month/openSocket';
 import { Page } from '#tools/runs/month/Page';
 import { PlayedGame } from '#tools/runs/PlayedGame';
 
-const MINUTE = 60_000;
 const SEASON_END = seasonAt(Date.UTC(2026, 4, 20)).end;
 
 test('a ranked room accepts every row though its season ends, and the player keeps the plants that it lends', async () => {

@@ -9,6 +9,7 @@ import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { PVPData } from '#src/features/modes/rooms/PvpState';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
 import type { GamePlay_pvp } from '#src/features/modes/rooms/round/GamePlay_pvp';
+import { MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
@@ -19,7 +20,6 @@ import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 
-const MINUTE = 60_000;
 const row: GivenRow = [{ id: ActionPlant.hg, star: 3 }, { id: ActionPlant.nut }, null, null, null];
 
 const seat = (openID: string, more: Partial<PVPData> = {}): PVPData => ({

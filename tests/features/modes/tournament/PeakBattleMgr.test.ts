@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { services } from '#engine';
 import { GAMEMODE } from '#src/enums/run';
 import { PeakBattleMgr } from '#src/features/modes/tournament/PeakBattleMgr';
-import { DAY } from '#src/framework/data/TimeUtils';
+import { DAY, MINUTE } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { PeakFinalsState } from '#src/network/messages/matches';
@@ -23,7 +23,6 @@ import { fight } from '../arena/samples';
 
 const { battle, downTime, prepare } = PeakFinalsState;
 const { preconcentration, rencounter, round64 } = PeakBattleOpenType;
-const MINUTE = 60_000;
 
 /** A player in the lobby, and a server that gives only the answers that a test sets. */
 async function tournament() {

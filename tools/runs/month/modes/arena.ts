@@ -6,6 +6,7 @@ import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { prepare1v1Mgr } from '#src/features/modes/arena/home/prepare1v1Mgr';
 import { Battle1v1Mgr, isRunning } from '#src/features/modes/arena/match/Battle1v1Mgr';
 import { type Found, Search } from '#src/features/modes/arena/search/Search';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PeakFinalsState } from '#src/network/messages/matches';
 import { BattleData } from '#src/network/proto/messages';
@@ -22,7 +23,6 @@ import { isOpen, pay } from './stamina';
 const [FIRST, LATER] = [20, 10];
 /** Real milliseconds that the socket gets for its replies before the game's clock goes on. */
 const MOMENT_MS = 8;
-const SECOND = 1000;
 
 async function heard<T>(page: Page, work: Promise<T>): Promise<T> {
   let isDone = false;

@@ -4,6 +4,7 @@ import type { Cards } from '#localserver/rivals/collection';
 import { ProStuck } from '#src/enums/run';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import { TalentMgr } from '#src/features/modes/rooms/TalentMgr';
+import { SECOND } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { type GivenRow, RoomCode, type RoomRank } from '#src/network/messages/rooms';
 import { askRoom, UNHEARD } from '#src/network/requests/askRoom';
@@ -19,7 +20,6 @@ const TOP = 3;
 const WITHOUT_PASS = 2;
 /** Real milliseconds that the server gets to compute fights before the game's clock goes on. */
 const MOMENT_MS = 8;
-const SECOND = 1000;
 
 async function chooseTalent(): Promise<void> {
   const { Inst: talents } = TalentMgr;
