@@ -1,6 +1,6 @@
 import { seededRandom } from '#src/engine/core/random';
 import { ActionPlant } from '#src/enums/ActionPlant';
-import { OWN_ROBOTS, RobotMode } from '#src/enums/run';
+import { OWN_ROBOTS, RobotMode, SAFE_RUNS, SHORT_RUNS } from '#src/enums/run';
 import { PlantCategories, TEAMTYPE } from '#src/enums/team';
 import { shuffle } from '#src/framework/data/random';
 import { STARS } from '#src/tables/rows/levels';
@@ -45,10 +45,6 @@ const styles: readonly [TEAMTYPE, PlantCategories][] = [
 const SUPER = 4;
 /** Numbers of the player's first runs, which have opponents of their own. */
 const firstRuns = Array.from({ length: OWN_ROBOTS }, (_, i) => i + 1);
-/** How many of the first runs end with the fourth win. */
-const SHORT_RUNS = 3;
-/** How many of the first runs can't be lost. */
-const SAFE_RUNS = 5;
 
 /** Factors on the copies in a lineup, by school: some schools need fewer copies to fight equally well. */
 const worth: Partial<Record<PlantCategories, number>> = {

@@ -60,10 +60,14 @@ export enum GAMEINITYGNUM {
 
 /** Wins that end a run. */
 export enum NOMALMODE_WINNUM {
-  new = 4, // during the player's first three runs
+  new = 4, // during the player's first runs
   nomal = 10,
   forever = 50,
 }
+/** How many of a player's first runs are over with the fourth win. */
+export const SHORT_RUNS = 3;
+/** How many of the first runs can't be lost. */
+export const SAFE_RUNS = 5;
 
 /** The items that help in a run, by what they do there. */
 export const RunItem = {

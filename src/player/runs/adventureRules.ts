@@ -1,5 +1,5 @@
 import { RoundResult } from '#src/enums/RoundResult';
-import { NOMALMODE_WINNUM } from '#src/enums/run';
+import { NOMALMODE_WINNUM, SAFE_RUNS, SHORT_RUNS } from '#src/enums/run';
 import type { RoundRow } from '#src/tables/rows/index';
 
 // The rules of an adventure: for players, and for the rivals whose runs the server plays. `finished` is the number of
@@ -15,11 +15,11 @@ export const FREE_DRAWS = 111;
 const BLESSED_ROUNDS: readonly number[] = [6, 12];
 
 /** Newcomers get new lives for nothing when they run out, and no blessings yet. */
-export const isNewcomer = (finished: number): boolean => finished < 5;
+export const isNewcomer = (finished: number): boolean => finished < SAFE_RUNS;
 
 /** The victories that end a run. */
 export const goalOf = (finished: number): NOMALMODE_WINNUM =>
-  finished < 3 ? NOMALMODE_WINNUM.new : NOMALMODE_WINNUM.nomal;
+  finished < SHORT_RUNS ? NOMALMODE_WINNUM.new : NOMALMODE_WINNUM.nomal;
 
 export const isBlessed = (round: number, finished: number): boolean =>
   !isNewcomer(finished) && BLESSED_ROUNDS.includes(round);

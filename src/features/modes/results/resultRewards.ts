@@ -1,6 +1,6 @@
 import { instantiate, type Node, tween } from '#engine';
 import { isNewToPass, isPassExperience } from '#src/battle/run/passExperience';
-import { ProStuck } from '#src/enums/run';
+import { ProStuck, SHORT_RUNS } from '#src/enums/run';
 import { rewardCell, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { LuanDouBookRequest } from '#src/network/requests/passBook';
@@ -9,8 +9,6 @@ import { color } from '#src/ui/kit/look';
 import { badge } from '#src/ui/kit/meters';
 import { From } from '#src/ui/popups/ways/menus';
 
-/** Number of finished runs after which an adventure goes on to ten victories. */
-const SHORT_RUNS = 3;
 const CELL = 124;
 /** Pixels that a reward drops down to its place. */
 const DROP = 40;

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, type Node } from '#engine';
+import { Label, type Node, RichText } from '#engine';
 import type { RunResult } from '#src/battle/run/settlement';
 import { EAwardType } from '#src/enums/EAwardType';
 import { ERewardTypes } from '#src/enums/rewards';
@@ -104,6 +104,17 @@ test.each([
     ]);
   },
 );
+
+test.each([
+  [1, '2局后解锁10胜模式'],
+  [3, '下局解锁10胜模式'],
+  [4, '下一局解锁宝藏秘境'],
+  [5, ''],
+])('after %i runs, the result tells what the next ones unlock: “%s”', async (runs, hint) => {
+  const { panel } = await ended({ runs: runs - 1 });
+  const { text } = panel.descendant('_hint')!.needComponent(RichText);
+  expect(text.replace(/<[^>]*>/g, '')).toBe(hint);
+});
 
 const endless = { rewardData: [], endlessRewardInfoBeans: [item(EAwardType.GOLD, 40)], endlessLayers: 3 };
 
