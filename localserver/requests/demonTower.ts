@@ -3,9 +3,9 @@ import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass'
 import { towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
 import { runeShopConfig } from '#content/modes/tower/shop';
 import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
-import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
 import { ERewardTypes } from '#src/enums/rewards';
+import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { TOWER_RESET } from '#src/network/messages/requests/demonTower';

@@ -1,9 +1,9 @@
 import { globalConfig } from '#content/globalConfig';
 import { adventureRounds } from '#content/modes/rounds';
 import { towerRobotConfig } from '#content/modes/tower/floors';
-import { FLOORS_PER_LEVEL, standOnFloor, withBoss } from '#src/battle/tower/floors';
+import { standOnFloor, withBoss } from '#src/battle/tower/floors';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { FLOORS_PER_LEVEL, GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { FULL_LIVES } from '#src/player/runs/adventureRules';
 import { type Customer, Shopper } from './Shopper';

@@ -58,6 +58,9 @@ export enum GAMEINITYGNUM {
   tower = 20,
 }
 
+/** Floors of a big level of the tower. */
+export const FLOORS_PER_LEVEL = 10;
+
 /** Wins that end a run. */
 export enum NOMALMODE_WINNUM {
   new = 4, // during the player's first runs

@@ -1,10 +1,10 @@
 import { seededRandom } from '#src/engine/core/random';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
+import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { usualRobots } from '../robots';
 import { towerBosses } from './units';
 
-const FLOORS = 10;
 const CANDIDATES = 3;
 /** On every third floor one of the tower's monsters stands among the plants. */
 const MONSTER_FLOORS = 3;
@@ -40,8 +40,8 @@ const between = ([from, to]: readonly [number, number], share: number): number =
 
 /** A floor with the lineup of an adventure's robot, from the round that `level.rounds` gives. */
 function floor(level: Level, i: number, k: number): TowerFloorRow {
-  const towerNum = i * FLOORS + k + 1;
-  const share = k / (FLOORS - 2);
+  const towerNum = i * FLOORS_PER_LEVEL + k + 1;
+  const share = k / (FLOORS_PER_LEVEL - 2);
   const fitting = usualRobots.filter(({ itemType }) => itemType === between(level.rounds, share));
   const robot = fitting[Math.floor(seededRandom(towerNum)() * fitting.length)]!;
   const units = robot.team.split('|');
@@ -67,7 +67,7 @@ const bosses = Object.entries(towerBosses);
 
 /** The last floor, with another one of three bosses each season. After a victory the next floor begins a new climb. */
 function bossFloor(i: number): TowerFloorRow {
-  const towerNum = (i + 1) * FLOORS;
+  const towerNum = (i + 1) * FLOORS_PER_LEVEL;
   const own = bosses.slice(i * CANDIDATES, (i + 1) * CANDIDATES);
   return {
     id: towerNum,
@@ -83,6 +83,6 @@ function bossFloor(i: number): TowerFloorRow {
 }
 
 export const towerRobotConfig: readonly TowerFloorRow[] = levels.flatMap((level, i) => [
-  ...Array.from({ length: FLOORS - 1 }, (_, k) => floor(level, i, k)),
+  ...Array.from({ length: FLOORS_PER_LEVEL - 1 }, (_, k) => floor(level, i, k)),
   bossFloor(i),
 ]);

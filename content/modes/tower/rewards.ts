@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import { toServerReward } from '#src/framework/data/rewards';
 import type { TowerRankRow, TowerRewardRow } from '#src/tables/server/index';
 import { type Letter, letter } from '../../rewards/mails';
@@ -7,7 +8,6 @@ import { items } from '../../rewards/rewards';
 const { BlueRunePiece, GOLD, JEWEL, MotaExp, OrangeRunePiece, PurpleRunePiece, RuneExp } = EAwardType;
 
 const LEVELS = 10;
-const FLOORS = 10;
 /** Lower floors of a big level that bring a reward, so that players who fall back have won something, too. */
 const SMALL_FLOORS = [3, 6];
 /** The big level from which on the shards are those of the best runes. */
@@ -20,7 +20,7 @@ const give = (...rewards: Parameters<typeof items>) =>
 
 const small = (level: number, floor: number): TowerRewardRow => ({
   id: level * 100 + floor,
-  num: (level - 1) * FLOORS + floor,
+  num: (level - 1) * FLOORS_PER_LEVEL + floor,
   windows: 1,
   firstReward: give([BlueRunePiece, 4 + level], [MotaExp, 15]),
   reward: give([GOLD, 40 + 20 * level]),
@@ -32,8 +32,8 @@ const small = (level: number, floor: number): TowerRewardRow => ({
 const big = (level: number): TowerRewardRow => {
   const fine = level < HIGH ? PurpleRunePiece : OrangeRunePiece;
   return {
-    id: level * 100 + FLOORS,
-    num: level * FLOORS,
+    id: level * 100 + FLOORS_PER_LEVEL,
+    num: level * FLOORS_PER_LEVEL,
     windows: 0,
     firstReward: give([fine, 8], [JEWEL, 10 + 5 * level], [MotaExp, 50]),
     reward: give([BlueRunePiece, 3], [GOLD, 200 + 50 * level]),

@@ -5,7 +5,6 @@ import { plantNameOf } from '#src/enums/ActionPlant';
 import { FoodType } from '#src/enums/skill';
 import type { TowerFloorRow } from '#src/tables/server/index';
 
-export const FLOORS_PER_LEVEL = 10;
 /** Free places in front of a boss. */
 const AHEAD_OF_BOSS = 2;
 

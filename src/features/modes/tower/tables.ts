@@ -1,4 +1,5 @@
-import { FLOORS_PER_LEVEL, withBoss } from '#src/battle/tower/floors';
+import { withBoss } from '#src/battle/tower/floors';
+import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import { lookUp } from '#src/network/requests/askServer';
 import { FightCard_Config } from '#src/tables/configs';
 import type { FightCardRow } from '#src/tables/rows/index';

@@ -1,8 +1,7 @@
 import { Climb } from '#localserver/rivals/Climb';
 import { playRound } from '#localserver/rivals/plainPlayer';
-import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { RoundResult } from '#src/enums/RoundResult';
-import { ProStuck } from '#src/enums/run';
+import { FLOORS_PER_LEVEL, ProStuck } from '#src/enums/run';
 import { TowerGameMgr } from '#src/features/modes/tower/TowerGameMgr';
 import { gg } from '#src/framework/gg';
 import { lookUp } from '#src/network/requests/askServer';

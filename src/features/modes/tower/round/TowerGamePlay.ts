@@ -1,10 +1,10 @@
 import { convertPoint, instantiate, type Node, tween } from '#engine';
 import { GamePlay } from '#src/battle/prepare/GamePlay';
 import { Progress } from '#src/battle/run/Progress';
-import { FLOORS_PER_LEVEL, floorLineup } from '#src/battle/tower/floors';
+import { floorLineup } from '#src/battle/tower/floors';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
-import { GAMEMODE } from '#src/enums/run';
+import { FLOORS_PER_LEVEL, GAMEMODE } from '#src/enums/run';
 import type { RoundEnd } from '#src/framework/events/GameEvents';
 import { gg } from '#src/framework/gg';
 import { prefabs } from '#src/framework/loading/prefabs';

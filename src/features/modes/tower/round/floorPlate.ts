@@ -1,7 +1,7 @@
 import { Button, type Node, type NodeSpec, ProgressBar, use } from '#engine';
-import { FLOORS_PER_LEVEL } from '#src/battle/tower/floors';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { EIconPic } from '#src/enums/pictures';
+import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import { atEdge, group, icon, text } from '#src/ui/kit/basic';
