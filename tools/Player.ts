@@ -1,5 +1,6 @@
 import { errors, type Page } from 'playwright-core';
 import type { Node } from '#engine';
+import { PLANT_PRICE } from '#src/battle/core/side/trading';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 
 /** Names of the offers and letters that open in the lobby by themselves, sooner or later. */
@@ -23,7 +24,6 @@ const greetings = (
     'WorldBossInvite',
   ] as const
 ).map((name) => PanelConfigs[name].prefabPath.split('/').at(-1)!);
-const PLANT_PRICE = 3;
 /**
  * How long the player waits for something on the screen. If it doesn't come, the player taps again and waits once more,
  * `TURNS` times in all.

@@ -4,7 +4,8 @@ import { isHadOnce, isOwned } from '#src/player/record/isOwned';
 import type { Account } from './Account';
 import { item } from './rewards';
 
-const CONSOLATION = 300;
+/** Arena coins that come in place of a reward. */
+export const CONSOLATION = 300;
 
 /** Replaces rewards that the player owns for good already, or would get twice, with arena coins. */
 export const withoutDoubles = (account: Account, rewards: readonly ServerReward[]): ServerReward[] =>

@@ -8,6 +8,7 @@
  * in every second climb.
  */
 import { perLevel } from '#content/battle/levels';
+import { CANDIDATES } from '#content/modes/tower/floors';
 import { towerBosses } from '#content/modes/tower/units';
 import { Climb } from '#localserver/rivals/Climb';
 import { allCards } from '#localserver/rivals/collection';
@@ -15,7 +16,6 @@ import { playRound } from '#localserver/rivals/plainPlayer';
 import { ActionPlant, type PlantName } from '#src/enums/ActionPlant';
 
 const [climbs = '40', ...asked] = process.argv.slice(2);
-const CANDIDATES = 3;
 /** Card levels at which every second climb is to beat the boss, for each big level. */
 const aims = [3, 4, 5, 6, 8, 9, 11, 12, 14, 16];
 

@@ -5,7 +5,8 @@ import type { TowerFloorRow } from '#src/tables/server/index';
 import { usualRobots } from '../robots';
 import { towerBosses } from './units';
 
-const CANDIDATES = 3;
+/** How many bosses take turns on a level's last floor. */
+export const CANDIDATES = 3;
 /** On every third floor one of the tower's monsters stands among the plants. */
 const MONSTER_FLOORS = 3;
 

@@ -3,6 +3,7 @@ import { runeConfig } from '#content/battle/runes';
 import { pvpChooseGiftConfig } from '#content/modes/rankedRooms';
 import { towerPassConfig, towerPassTaskConfig } from '#content/modes/tower/pass';
 import type { Account } from '#localserver/accounts/Account';
+import { CONSOLATION } from '#localserver/accounts/doubles';
 import { progressOf, type TowerRecord } from '#localserver/accounts/tower';
 import { heroes } from '#localserver/activities/heroes';
 import { GOLD_FOR_CRYSTAL, selfSelects } from '#localserver/activities/leftovers';
@@ -20,8 +21,6 @@ import { readChoice } from '#src/tables/rows/plantChoice';
 import type { TowerTaskRow } from '#src/tables/server/index';
 
 const { battleProps, card, emote, mapSkin, props, rune, runeChoose, talent } = ERewardTypes;
-/** Arena coins that come in place of a talent, an emoji or a food that the player has already. */
-const CONSOLATION = 300;
 const TASK_BADGES = towerPassTaskConfig[0]!.reward[0]!.rewardNum;
 const BADGES = towerPassConfig[0]!.energy;
 
