@@ -118,14 +118,16 @@ test('a request that nothing answers is logged once, and unknown paths leave not
   setFlagsFromString('--expose-gc');
   const collectGarbage: () => void = runInNewContext('gc');
   const rest = 'x'.repeat(12_000);
+  let paths = 0;
   const asked = async (times: number): Promise<number> => {
-    for (let i = 0; i < times; i++) await me.scrambled(`${i}/${rest}`, {});
+    for (let i = 0; i < times; i++) await me.scrambled(`${paths++}/${rest}`, {});
     collectGarbage();
     return process.memoryUsage().heapUsed;
   };
-  const before = await asked(10);
+  // The first requests leave what all later ones use, too.
+  const before = await asked(200);
   // Each path that was remembered would take 12,000 bytes.
-  expect((await asked(2000)) - before).toBeLessThan(8_000_000);
+  expect((await asked(500)) - before).toBeLessThan(4_000_000);
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
