@@ -55,7 +55,15 @@ export abstract class ItemOffer<Data> extends PopupPanel<Data> {
       this._isWatching = false;
       gg.eventManager.off('UseADCard', noteCard, this);
     };
-    void watchVideo(serial, () => this.answer(() => granted(by)), { failed, skipped }).then(over);
+    // If the missing video closes the window, the caller has no answer yet: the player may still share the game for it.
+    let isUnanswered = false;
+    const missed = (): void => {
+      const wasOpen = !this.isClosing;
+      failed();
+      isUnanswered = wasOpen && this.isClosing;
+    };
+    const earned = (): void => (isUnanswered ? granted(by) : this.answer(() => granted(by)));
+    void watchVideo(serial, earned, { failed: missed, skipped }).then(over);
   }
 
   /** Shows how many of the item the player has. A player without it only sees the video button, in the middle. */

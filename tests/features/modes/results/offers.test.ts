@@ -55,6 +55,26 @@ test.each(offers)('%s is granted once, however fast the player taps', async (_wh
   expect([granted.mock.calls.length, stock()]).toEqual([1, 2]);
 });
 
+test.each(offers)(
+  'a player may share the game for %s in place of a missing video, unless they have declined',
+  async (_what, item, open) => {
+    const world = await inRun(item);
+    const { granted, run, tap } = world;
+    const play = vi.spyOn(vq_common.platform, 'showRewardedVideoAd').mockReturnValue();
+    for (const hasDeclined of [true, false]) {
+      const panel = await open(world);
+      tap(panel.descendant('_btVideo')!);
+      if (hasDeclined) tap(panel.descendant('_btClose')!);
+      await run(1);
+      const { error, reward } = play.mock.lastCall![0];
+      error?.();
+      await run(1);
+      reward?.();
+      expect(granted).toHaveBeenCalledTimes(hasDeclined ? 0 : 1);
+    }
+  },
+);
+
 test('an offer’s callback learns whether an item or an ad-free card has paid for it', async () => {
   const { granted: cb, open, panelOf, run, tap } = await inRun(SUNCARD);
   const ask = () => open(enoughView, { type: EnoughType.ToRefresh, propsId: SUNCARD, cb });
