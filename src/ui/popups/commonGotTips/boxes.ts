@@ -4,6 +4,7 @@ import { type DrawReward, DrawRewardType } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import { ResCode } from '#src/network/messages/NSErrorCode';
+import { CANT_PAY_DRAW } from '#src/network/messages/requests/card';
 import { DrawCardRequest } from '#src/network/requests/drawCards';
 import { type Box, dropBox, waitingBoxes } from './waitingBoxes';
 
@@ -22,10 +23,6 @@ type Drawn = readonly DrawReward[] | number;
 const PAUSE = 0.05;
 /** Seconds until the popup no longer waits for an answer: none comes once the player has been asked to leave the game. */
 const PATIENCE = 15;
-/**
- * The server's error code when the player has fewer boxes than requested: one was opened, but its answer never came.
- */
-const TOO_FEW_BOXES = 10;
 
 /** The request that a closed popup leaves behind: the next popup waits for it, or it would open the same box again. */
 class LastDraw {
@@ -82,7 +79,8 @@ async function draw(box: Box, cardPoolId: number): Promise<Drawn> {
     ),
   );
   if (typeof answer === 'number') {
-    if (answer === TOO_FEW_BOXES) dropBox(box, box.num - 1);
+    // There are fewer boxes than the game knows of: one was opened, but its answer never came.
+    if (answer === CANT_PAY_DRAW) dropBox(box, box.num - 1);
     return answer;
   }
   dropBox(box);
