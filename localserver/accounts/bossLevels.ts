@@ -1,5 +1,6 @@
 import { bossLevelSheet } from '#content/battle/bosses/index';
 import { bossBook } from '#content/shop/bossBook';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { isMainLevel } from '#src/tables/rows/bosses';
@@ -11,7 +12,7 @@ import type { Call } from '../requests/Call';
 import { notNow, Refusal } from '../requests/Refusal';
 import { passOf } from '../standings/passes';
 import type { Account } from './Account';
-import { BOSS, enter } from './entries';
+import { enter } from './entries';
 import { grantRewards } from './rewards';
 
 /** The ladder for each difficulty of the boss challenge. */
@@ -47,7 +48,7 @@ export function passLevel(call: Call, id: number): void {
   const level = levelOf(id);
   if (!isOpen(account, level)) throw new Refusal(ResCode.PARAM_ERROR);
   if (isPassed(account, level)) return;
-  enter(call, BOSS);
+  enter(call, GlobalSetting.bossChallenge);
   account.bossChallengeLevelRecordMap = { ...account.bossChallengeLevelRecordMap, [id]: 1 };
   booked(account, 'bossBeaten');
   const stars = starsOf(account);

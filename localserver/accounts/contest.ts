@@ -1,5 +1,6 @@
 import { globalConfig } from '#content/globalConfig';
 import { contestRewards, rewardOfPlace } from '#content/rewards/ranks';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { DAY } from '#src/framework/data/TimeUtils';
 import type { PhaseResult } from '#src/network/messages/requests/areaRank';
 import { boardOf, seenBy } from '../ladders/boards';
@@ -9,9 +10,8 @@ import { luckIdOf } from '../services/player';
 
 const PHASE = 2 * DAY;
 const PHASES = 3;
-/** Id of the `globalConfig` row with the trophies that open the contest. The page offers it from the same number on. */
-const OPENING = 105;
-const opensAt = globalConfig.find(({ id }) => id === OPENING)!.unlock!;
+/** Trophies that open the contest. The page offers it from the same number on. */
+const opensAt = globalConfig.find(({ id }) => id === GlobalSetting.risingStar)!.unlock!;
 /** Trophies that the best newcomer wins in each phase; a player with three runs a day comes close. */
 const BEST = [70, 105, 140];
 

@@ -3,6 +3,7 @@ import { towerPassTaskConfig } from '#content/modes/tower/pass';
 import { towerMail, towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/rewards';
 import { rewardOfPlace } from '#content/rewards/ranks';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -11,7 +12,7 @@ import { dayAt, weekAt } from '../calendar';
 import type { Result, Visitor } from '../ladders/index';
 import type { Call } from '../requests/Call';
 import type { Account } from './Account';
-import { enter, TOWER } from './entries';
+import { enter } from './entries';
 import { sendLetter } from './mailbox';
 import { grantRewards } from './rewards';
 
@@ -61,7 +62,7 @@ export function climbs(call: Call): boolean {
   const climb = climbOf(tower) ?? { season: tower.season, isPaid: false };
   if (climb.season !== tower.season) return false;
   // The first victory books what the climb costs.
-  if (!climb.isPaid) enter(call, TOWER);
+  if (!climb.isPaid) enter(call, GlobalSetting.tower);
   tower.climb = { ...climb, isPaid: true };
   return true;
 }

@@ -1,6 +1,7 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerTables } from '#src/tables/server/index';
 import type { Account } from './Account';
-import { ADVENTURE, priceOf } from './entries';
+import { priceOf } from './entries';
 import { newAccount, staminaOffers } from './newAccount';
 
 const parts = ({ secrets, physicalStrengthData, monthlyCardState, ...account }: Account): object[] => [
@@ -30,7 +31,7 @@ export function upToDate(stored: Account, tables: ServerTables, now: number): Ac
   if (isWhole) return stored;
   const fresh = newAccount(tables, now);
   // An adventure that was begun before payments were noted has been paid for.
-  fresh.secrets.paidAhead = priceOf(tables, ADVENTURE);
+  fresh.secrets.paidAhead = priceOf(tables, GlobalSetting.adventure);
   const secrets = { ...fresh.secrets, ...stored.secrets };
   const physicalStrengthData = { ...fresh.physicalStrengthData, ...stored.physicalStrengthData };
   const monthlyCardState = { ...fresh.monthlyCardState, ...stored.monthlyCardState };

@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { spend } from '../accounts/holdings';
@@ -23,8 +24,7 @@ import { toRent, toReserve } from './people';
 import { costOf, leaseOf, wonOf } from './Renting';
 import { COOLDOWN, nextDraw } from './terms';
 
-/** Id of the `globalConfig` row with the market's limits, and the index of the daily reservations in it. */
-const LIMITS = 134;
+/** Index of the daily reservations in the market's limits. */
 const RESERVATIONS_A_DAY = 6;
 
 /** What players of this server lend. */
@@ -86,7 +86,7 @@ export function rent(call: Call, id: unknown, cardId: number): void {
 }
 
 export function canReserve({ account, tables }: Call): boolean {
-  const limits = tables.globalConfig.find(({ id }) => id === LIMITS)?.globalLock?.split(';') ?? [];
+  const limits = tables.globalConfig.find(({ id }) => id === GlobalSetting.marketLimits)?.globalLock?.split(';') ?? [];
   return account.secrets.renting.reservedToday < Number(limits[RESERVATIONS_A_DAY] ?? 0);
 }
 

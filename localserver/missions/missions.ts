@@ -1,5 +1,6 @@
 import { layersOf } from '#content/modes/missions';
 import { ROW_SIZE } from '#src/battle/units/records';
+import { GlobalSetting, missionDoors } from '#src/enums/GlobalSetting';
 import { GoodsId } from '#src/enums/GoodsId';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
@@ -21,10 +22,6 @@ import { winsLayer } from './fightLayer';
 import type { Mission } from './Mission';
 
 const fresh = (): Mission => ({ layers: 0, since: 0, plants: [], booked: [], rest: {} });
-
-/** Ids of the `globalConfig` rows that say what unlocks each mission, and what stamina a quick reward costs. */
-const DOORS = [3, 5, 7, 9, 93];
-const QUICK = 107;
 
 /** In milliseconds. Missions can be claimed after a minute; the client's clock may be a little ahead. */
 const LEAST = 55_000;
@@ -48,11 +45,11 @@ export const mostQuick = (account: Account): number => (hasCard(account) ? 4 : 3
 /** Returns how many missions are open to the player. They open one after the other. */
 export function openMissions({ account, tables }: Pick<Call, 'account' | 'tables'>): number {
   const level = account.userExpInfo.userRating;
-  const closed = DOORS.findIndex((id) => {
+  const closed = missionDoors.findIndex((id) => {
     const row = tables.globalConfig.find((each) => each.id === id);
     return !row || level < (row.unlock ?? 0);
   });
-  return closed < 0 ? DOORS.length : closed;
+  return closed < 0 ? missionDoors.length : closed;
 }
 
 const luckOf = ({ player }: Pick<Visitor, 'player'>, type: number | string): string => `${luckIdOf(player)}/${type}`;
@@ -128,7 +125,7 @@ export function takeQuick(call: Call): ServerReward[] {
   const { missions } = account.secrets;
   const rewards = quickRewards(call);
   if (missions.quick >= mostQuick(account) || rewards.length === 0) notNow();
-  spendStamina(account, priceOf(tables, QUICK), now);
+  spendStamina(account, priceOf(tables, GlobalSetting.quickMissions), now);
   missions.quick++;
   grantRewards(account, rewards);
   return rewards;

@@ -2,6 +2,7 @@ import { randomInt } from 'node:crypto';
 import { weightOf } from '#content/rewards/activities/recharge';
 import { reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import { FREE_PACK, freePack, freePackSetting } from '#src/features/rewards/activities/recharge/rounds';
@@ -20,8 +21,6 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const { Lottery, RuneLuckyScroll } = EAwardType;
-/** The global setting with what each draw costs. */
-const COSTS = 62;
 
 const isOpen = ({ detailRewardType, rewardType }: ServerReward): boolean =>
   rewardType === ERewardTypes.runeChoose || !!readChoice(rewardType, detailRewardType);
@@ -121,7 +120,7 @@ export const activity: Requests = {
     if (left.some(({ id, item }) => isOpen(item) && !record.picks[id])) throw new Refusal(REFUSED, '请先选择自选精灵!');
     const count = drawCount || left.length;
     const costs = tables.globalConfig
-      .find(({ id }) => id === COSTS)!
+      .find(({ id }) => id === GlobalSetting.luckyDrawCosts)!
       .globalLock!.split('|')
       .map(Number);
     const { length: drawn } = record.drawn;

@@ -1,10 +1,11 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
 import { MOST_ROUNDS } from '../accounts/AdventureRun';
 import { contenderOf } from '../accounts/contender';
 import { contestBoard, isContestOn } from '../accounts/contest';
-import { ADVENTURE, enter } from '../accounts/entries';
+import { enter } from '../accounts/entries';
 import { countWin, featsOf } from '../accounts/feats';
 import { levelOf } from '../accounts/plants';
 import { countRun, countVictory } from '../accounts/raffle';
@@ -29,7 +30,7 @@ export const cup: Requests = {
     const isKnown = BattleResult[battleResult] !== undefined;
     if (!isKnown || run.results.length >= MOST_ROUNDS || winsOf(run) >= NOMALMODE_WINNUM.nomal)
       throw new Refusal(ResCode.PARAM_ERROR);
-    if (run.results.length === 0) enter(call, ADVENTURE);
+    if (run.results.length === 0) enter(call, GlobalSetting.adventure);
     run.results.push(battleResult);
     const feats = featsOf(call.account);
     if (feats) feats.rounds++;

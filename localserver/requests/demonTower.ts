@@ -4,6 +4,7 @@ import { towerRankRewardConfig, towerRewardConfig } from '#content/modes/tower/r
 import { runeShopConfig } from '#content/modes/tower/shop';
 import { towerBossConfig, towerBossSkillConfig } from '#content/modes/tower/units';
 import { MoTa_TaskGameType } from '#src/enums/activityTasks';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { FLOORS_PER_LEVEL } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
@@ -33,8 +34,6 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const PASS = 'tower';
-/** Id of the `globalConfig` row with the stamina that a sweep costs. */
-const SWEEP = 136;
 /** The most that one report may add; no round brings more. */
 const MOST_PROGRESS = 10_000;
 
@@ -134,7 +133,7 @@ export const demonTower: Requests = {
     const { account, tables } = call;
     const { tower } = account.secrets;
     const rewards = sweepRewards(tower);
-    const price = priceOf(tables, SWEEP);
+    const price = priceOf(tables, GlobalSetting.towerSweep);
     if (account.physicalStrengthData.userPhysicalStrength < price) throw new Refusal(REFUSED, '体力不足');
     grantRewards(account, rewards);
     Object.assign(tower, { floors: sweepOf(tower), isSwept: true });

@@ -1,4 +1,5 @@
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM } from '#src/enums/run';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { EndlessCode } from '#src/network/messages/requests/pve';
@@ -19,8 +20,6 @@ import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const DAILY_RUNS = 3;
-/** Id of the `globalConfig` row that says how often a reward can be multiplied, and at what price. */
-const MULTIPLE = 114;
 
 /** Adventures, and the endless mode that goes on from their tenth victory. */
 export const pve: Requests = {
@@ -69,7 +68,7 @@ export const pve: Requests = {
       if (left <= 0) throw new Refusal(EndlessCode.noTryLeft);
       const [most = 1, price = 0] =
         tables.globalConfig
-          .find(({ id }) => id === MULTIPLE)
+          .find(({ id }) => id === GlobalSetting.endlessMultiple)
           ?.globalLock?.split(',')
           .map(Number) ?? [];
       const times = multipleReward ? Math.min(most, left) : 1;

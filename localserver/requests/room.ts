@@ -1,10 +1,11 @@
 import { rankedBonus } from '#content/modes/rankedRooms';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { TalentType } from '#src/enums/talents';
 import { toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { Fields } from '#src/network/messages/requests/index';
 import { RoomCode, type RoomHandle, type RoomRank, type TalentSave } from '#src/network/messages/rooms';
-import { ROOM, unpaidOf } from '../accounts/entries';
+import { unpaidOf } from '../accounts/entries';
 import { chooseTalent, offerTalents } from '../accounts/talents';
 import { readBoard } from '../rooms/boards';
 import { guestOf, lentLevel, lentSchoolAt, lentSchoolOf } from '../rooms/guests';
@@ -34,7 +35,7 @@ function seatIn({ now, player, store }: Call, roomId: string): { room: Room; sea
 
 /** The reply that leads the client to the room. Once the player's rank is booked, no stamina is owed any more. */
 function handleOf(call: Call, { id }: Room): { data: RoomHandle } {
-  const unpaid = call.store.rooms.isPlaying(call.player, 'ranked') ? unpaidOf(call, ROOM) : 0;
+  const unpaid = call.store.rooms.isPlaying(call.player, 'ranked') ? unpaidOf(call, GlobalSetting.rankedRooms) : 0;
   return { data: { roomid: id, sreverid: '1', unpaid } };
 }
 

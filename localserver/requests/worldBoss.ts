@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { LAST_REPORTS } from '#src/network/messages/requests/worldBoss';
 import { parse, readRow } from '../accounts/runReports';
@@ -7,8 +8,6 @@ import { begunWindow, comingWindow } from '../worldBoss/windows';
 import { REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
-/** Id of the `globalConfig` row with the number of challenges in a window. */
-const CHALLENGES = 15;
 /** The most rounds of a challenge, including those after a revival. */
 const MOST_ROUNDS = 13;
 /** More damage than the best row has ever done in one fight. */
@@ -38,7 +37,7 @@ export const worldBoss: Requests = {
     const window = begunWindow(now);
     if (now >= window.end + LAST_REPORTS) throw new Refusal(REFUSED, '活动已结束');
     readRow(call, plantIds);
-    const challenges = tables.globalConfig.find(({ id }) => id === CHALLENGES)?.globalNum ?? 0;
+    const challenges = tables.globalConfig.find(({ id }) => id === GlobalSetting.worldBossChallenges)?.globalNum ?? 0;
     const { count, end } = account.secrets.bossFights;
     const fights = end === window.end ? count : 0;
     const isPossible = Number.isInteger(attacksNum) && attacksNum >= 0 && attacksNum <= MOST_HARM;

@@ -2,6 +2,7 @@ import { globalConfig } from '#content/globalConfig';
 import { adventureRounds } from '#content/modes/rounds';
 import { towerRobotConfig } from '#content/modes/tower/floors';
 import { standOnFloor, withBoss } from '#src/battle/tower/floors';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoundResult } from '#src/enums/RoundResult';
 import { FLOORS_PER_LEVEL, GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
@@ -13,9 +14,9 @@ const COSTS: Readonly<Record<RoundResult, number>> = {
   [RoundResult.drawn]: 1,
   [RoundResult.won]: 0,
 };
-const settingOf = (id: number): number => globalConfig.find((row) => row.id === id)!.globalNum!;
-const START_SUNSHINE = settingOf(72);
-const INCOME = settingOf(73);
+const settingOf = (id: GlobalSetting): number => globalConfig.find((row) => row.id === id)!.globalNum!;
+const START_SUNSHINE = settingOf(GlobalSetting.towerStartSunshine);
+const INCOME = settingOf(GlobalSetting.towerRoundSunshine);
 
 interface Plan {
   /** The big level, from 1. */

@@ -8,27 +8,19 @@ import { difficultyFor, ROBOT_RUNS, streak, suitable } from '#src/battle/run/opp
 import { robotLineup } from '#src/battle/run/opponents/robotLineup';
 import type { Kinds } from '#src/battle/units/kinds';
 import type { Lineup } from '#src/battle/units/records';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEINITYGNUM, OWN_ROBOTS } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TEAMTYPE } from '#src/enums/team';
 import { randomList } from '#src/framework/data/random';
 import type { RoundBonuses } from '#src/player/record/RunSave';
-import {
-  costsOf,
-  FREE_DRAWS,
-  FULL_LIVES,
-  goalOf,
-  INCOME,
-  isBlessed,
-  isNewcomer,
-  livesLost,
-} from '#src/player/runs/adventureRules';
+import { costsOf, FULL_LIVES, goalOf, INCOME, isBlessed, isNewcomer, livesLost } from '#src/player/runs/adventureRules';
 import type { AverageLevel, RobotRow } from '#src/tables/server/index';
 import { type Customer, Shopper } from './Shopper';
 
 const common = buffSheet.filter(({ cost, level }) => cost + level === 0);
-const freeDraws = globalConfig.find(({ id }) => id === FREE_DRAWS)?.globalNum ?? 0;
+const freeDraws = globalConfig.find(({ id }) => id === GlobalSetting.freeDraws)?.globalNum ?? 0;
 
 /** A row with its bonuses, as an opponent meets it. */
 export interface Stand {

@@ -1,5 +1,6 @@
 import { calledOffMail } from '#content/modes/rankedRooms';
-import { callOff, enter, ROOM } from '../accounts/entries';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
+import { callOff, enter } from '../accounts/entries';
 import { sendLetter } from '../accounts/mailbox';
 import { booked } from '../activities/index';
 import { noFeats } from '../fights/feats';
@@ -15,7 +16,7 @@ const TOP_THREE = 3;
 /** Books a ranked room that has ended for the player: points, coins, pass and counters. */
 export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Seat): void {
   const { account } = call;
-  enter(call, ROOM, true);
+  enter(call, GlobalSetting.rankedRooms, true);
   const { points } = bookMatch(call, 'rooms', { id, rank, row: shownRow(fought.row) });
   account.pvpDailyCompletionNum++;
   account.pvpWeeklyCompletionNum++;
@@ -41,5 +42,6 @@ export function endRanked(call: Call, { id }: Room, { feats, fought, rank }: Sea
  * has brought.
  */
 export function callOffRanked(call: Call, id: string): void {
-  if (standingOf(call, 'rooms').last?.id !== id) sendLetter(call, calledOffMail(call.now, callOff(call, ROOM)));
+  if (standingOf(call, 'rooms').last?.id !== id)
+    sendLetter(call, calledOffMail(call.now, callOff(call, GlobalSetting.rankedRooms)));
 }

@@ -1,4 +1,5 @@
 import { lentSchools } from '#content/modes/rankedRooms';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { PassState } from '#src/network/messages/passes';
 import { deployment } from '#src/platform/records/deployment';
 import { seasonAt } from '../calendar';
@@ -57,12 +58,9 @@ export const lentSchoolAt = (now: number): number => lentSchools[seasonAt(now).n
 /** The school that is lent in the player's room; for a player without a room, the season's. */
 export const lentSchoolOf = (guest: Guest | undefined, now: number): number => guest?.school ?? lentSchoolAt(now);
 
-/** The row of `globalConfig` with the stars of lent plants. */
-const LENT_STARS = 96;
-
 /** Returns the level at which players may use a plant while `school` is lent, by plant id; 0 for other plants. */
 export function lentLevel({ tables }: Pick<Call, 'tables'>, school: number): (id: number) => number {
-  const stars = tables.globalConfig.find(({ id }) => id === LENT_STARS)?.globalNum ?? 0;
+  const stars = tables.globalConfig.find(({ id }) => id === GlobalSetting.lentStars)?.globalNum ?? 0;
   const lent = new Set(tables.cardConfig.filter(({ type }) => type === school).map(({ id }) => id));
   return (id) => (lent.has(id) ? stars + 1 : 0);
 }

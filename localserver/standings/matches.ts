@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 import { EAwardType } from '#src/enums/EAwardType';
+import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { PVP_Division, SERIES_DECIDED, SERIES_POINTS, SeriesState, UNPROTECTED } from '#src/network/messages/rooms';
@@ -83,8 +84,8 @@ export function bookMatch(call: Call, mode: DividedMode, { hasGivenUp = false, i
   return standing.last;
 }
 
-const videoLimit = ({ tables }: Call, row: number | null): number =>
-  tables.globalConfig.find(({ id }) => id === row)?.globalNum ?? 0;
+const videoLimit = ({ tables }: Call, limit: GlobalSetting | null): number =>
+  tables.globalConfig.find(({ id }) => id === limit)?.globalNum ?? 0;
 
 /**
  * Today's videos after defeats. If the last defeat can't be undone any more, this is the limit, so that the client

@@ -9,6 +9,7 @@ import {
   rankedScoreSteps,
 } from '#content/modes/rankedRooms';
 import { arenaRewards, crown, rankedRewards } from '#content/rewards/seasonRewards';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { bandOf as bandAmong, type DivisionBand } from '#src/network/messages/ranks';
 import type { SeasonRewardRow } from '#src/tables/rows/index';
 import type { GoodsReward, ScoreBandRow } from '#src/tables/server/index';
@@ -30,8 +31,8 @@ export interface Divided {
   bonus: GoodsReward;
   firstPlant: readonly number[];
   plant: readonly number[];
-  /** Rows of `globalConfig`: videos a day after victories and after defeats; null where no defeat is undone. */
-  videoLimits: { won: number; lost: number | null };
+  /** The settings that limit the videos a day after victories and after defeats; null where no defeat is undone. */
+  videoLimits: { won: GlobalSetting; lost: GlobalSetting | null };
   /** The rewards for a season's final places, further ones for the ten best, and the title of the mail. */
   rewards: readonly SeasonRewardRow[];
   bestRewards: readonly GoodsReward[];
@@ -50,7 +51,7 @@ export const divided = {
     bonus: rankedBonus,
     firstPlant: firstPlantChances,
     plant: plantChances,
-    videoLimits: { won: 22, lost: 24 },
+    videoLimits: { won: GlobalSetting.roomWinVideos, lost: GlobalSetting.roomLossVideos },
     rewards: rankedRewards,
     bestRewards: [crown],
     rewardsTitle: '竞技场赛季奖励',
@@ -65,7 +66,7 @@ export const divided = {
     bonus: rankedBonus,
     firstPlant: firstPlantChances,
     plant: plantChances,
-    videoLimits: { won: 119, lost: null },
+    videoLimits: { won: GlobalSetting.arenaWinVideos, lost: null },
     rewards: arenaRewards,
     bestRewards: [],
     rewardsTitle: '暴风竞技场赛季奖励',

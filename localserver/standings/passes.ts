@@ -4,6 +4,7 @@ import { towerPassConfig } from '#content/modes/tower/pass';
 import { bossBook } from '#content/shop/bossBook';
 import { meleeBookConfig } from '#content/shop/meleeBook';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GoodsId } from '#src/enums/GoodsId';
 import { ERewardTypes } from '#src/enums/rewards';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
@@ -43,8 +44,8 @@ export interface Track {
 
 interface PassRules {
   steps: readonly PassStep[];
-  /** The row of `globalConfig` with the most levels that play brings in a day. */
-  dayLimit?: number;
+  /** The setting that limits the levels that play brings in a day. */
+  dayLimit?: GlobalSetting;
   /** Goods ids of the gold pass, the luxury pass, and the upgrade from gold to luxury. */
   goods: readonly [gold: number, luxury?: number, upgrade?: number];
   /** The goods id of the cheaper gold pass, and the coupon that it takes. */
@@ -55,8 +56,8 @@ interface PassRules {
 
 /** All passes. A new one gets its entry here. */
 export const passes = {
-  rooms: { steps: rankedPassSteps, dayLimit: 23, goods: [301, 302, 303] },
-  arena: { steps: arenaPassSteps, dayLimit: 23, goods: [304, 305, 306] },
+  rooms: { steps: rankedPassSteps, dayLimit: GlobalSetting.passLevels, goods: [301, 302, 303] },
+  arena: { steps: arenaPassSteps, dayLimit: GlobalSetting.passLevels, goods: [304, 305, 306] },
   adventure: {
     steps: meleeBookConfig.rewardsConfig,
     goods: [GoodsId.adventureBook],

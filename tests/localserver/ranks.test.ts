@@ -3,6 +3,7 @@ import { pveScoreConfig } from '#content/rewards/trophies';
 import { serverTables } from '#content/serverTables';
 import { weekAt } from '#localserver/calendar';
 import { report } from '#localserver/ladders/index';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoadWay } from '#src/enums/rewards';
 import { DAY } from '#src/framework/data/TimeUtils';
 import { BattleResult, SettlementType } from '#src/network/messages/requests/cup';
@@ -92,7 +93,7 @@ test('a newcomer goes through three phases at their own pace, then each week end
 
 test('the contest opens with as many trophies as the page asks for', async () => {
   const desk = new Desk();
-  const { unlock } = serverTables.globalConfig.find(({ id }) => id === 105)!;
+  const { unlock } = serverTables.globalConfig.find(({ id }) => id === GlobalSetting.risingStar)!;
   const phaseWith = (trophies: number) =>
     desk.change(() => {
       desk.account(`${trophies}`, (own) => Object.assign(own, { userCupNum: trophies, userMaxCupNum: trophies }));

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { EVideoScene } from '#src/enums/run';
 import { DAY } from '#src/framework/data/TimeUtils';
@@ -115,7 +116,9 @@ test.each([
   [6, { unlock: 300, unlockType: 1 }, { isNew: false, needWin: 10, newAllRound: 50 }],
 ])('the goal after %i runs with the treasure at %o', async (runs, treasure, goal) => {
   const { user } = await playerWorld({ save: { roundAllNum: runs }, server: { userMaxCupNum: 300 } });
-  vi.spyOn(serverTables, 'getGlobalConfg').mockReturnValue(treasure ? { id: 60, ...treasure } : null);
+  vi.spyOn(serverTables, 'getGlobalConfg').mockReturnValue(
+    treasure ? { id: GlobalSetting.secretTreasure, ...treasure } : null,
+  );
   expect(user.checkNewUserNeed()).toEqual(goal);
 });
 

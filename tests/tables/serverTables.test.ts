@@ -1,12 +1,14 @@
 import { expect, test, vi } from 'vitest';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { RobotRow, ServerTables } from '#src/tables/server/index';
 import { ServerTableStore } from '#src/tables/server/ServerTableStore';
 import { scriptedServer } from '#tests/network/fixture';
 
 test('readers share the tables, but get copies of the list of tables and of the robots', () => {
+  const { bossLives, freeDraws } = GlobalSetting;
   const store = new ServerTableStore();
-  expect(store.getGlobalConfg(1)).toBeNull();
-  store.allConfigData = { globalConfig: [{ id: 1, globalNum: 5 }] } as unknown as ServerTables;
+  expect(store.getGlobalConfg(freeDraws)).toBeNull();
+  store.allConfigData = { globalConfig: [{ id: freeDraws, globalNum: 5 }] } as unknown as ServerTables;
   store.RobotConfigData = [{ id: 1 } as RobotRow];
 
   const read = store.allConfigData;
@@ -14,13 +16,13 @@ test('readers share the tables, but get copies of the list of tables and of the 
   read.cardConfig = [];
   store.RobotConfigData[0]!.id = 2;
 
-  expect(store.getGlobalConfg(1)?.globalNum).toBe(6);
-  expect(store.getGlobalConfg(999)).toBeNull();
+  expect(store.getGlobalConfg(freeDraws)?.globalNum).toBe(6);
+  expect(store.getGlobalConfg(bossLives)).toBeNull();
   expect(store.allConfigData.cardConfig).toBeUndefined();
   expect(store.RobotConfigData).toEqual([{ id: 1 }]);
 
-  store.allConfigData = { globalConfig: [{ id: 2 }] } as unknown as ServerTables;
-  expect([store.getGlobalConfg(1), store.getGlobalConfg(2)]).toEqual([null, { id: 2 }]);
+  store.allConfigData = { globalConfig: [{ id: bossLives }] } as unknown as ServerTables;
+  expect([store.getGlobalConfg(freeDraws), store.getGlobalConfg(bossLives)]).toEqual([null, { id: bossLives }]);
 });
 
 test.each([

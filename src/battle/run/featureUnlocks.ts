@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ProStuck, UnlockKind } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { serverTables } from '#src/tables/server/index';
@@ -23,8 +24,7 @@ const words: Record<UnlockKind, string> = {
 };
 
 interface Feature {
-  /** Id of its row in the global settings. */
-  row: number;
+  row: GlobalSetting;
   /** What the tip begins with. */
   name: string;
   /** The badge's word; the row's own when absent, no badge when null. */
@@ -35,28 +35,33 @@ interface Feature {
 const trophies = words[UnlockKind.trophies];
 
 const features: { readonly [F in ProStuck]?: Feature } = {
-  [ProStuck.LuanDouGame]: { row: 1, name: '乱斗模式', hasCost: true },
-  [ProStuck.Dispatch]: { row: 3, name: '探险需要', badge: null },
-  [ProStuck.LuanDouBook]: { row: 2, name: '乱斗通行证', badge: null, hasCost: true },
-  [ProStuck.MONTCH_CARD]: { row: 11, name: '月卡功能' },
-  [ProStuck.World_Boss]: { row: 16, name: '世界Boss' },
-  [ProStuck.Level_Pack]: { row: 17, name: '等级礼包' },
-  [ProStuck.PVP]: { row: 25, name: '竞技场', hasCost: true },
-  [ProStuck.TestGame]: { row: 35, name: '训练场' },
-  [ProStuck.MainLottery]: { row: 42, name: '神树召唤' },
-  [ProStuck.RechargeActivity]: { row: 65, name: '运营活动' },
-  [ProStuck.TeachLv]: { row: 66, name: '教学关卡' },
-  [ProStuck.LimitActivity]: { row: 70, name: '限时活动需要', badge: trophies },
-  [ProStuck.Rune]: { row: 75, name: '符文需要', badge: trophies },
-  [ProStuck.Tower]: { row: 74, name: '魔塔需要', badge: trophies, hasCost: true },
-  [ProStuck.MeleeRank]: { row: 83, name: '冲榜活动需要', badge: trophies, hasCost: true },
-  [ProStuck.RisingStar]: { row: 105, name: '挑战赛需要', badge: trophies, hasCost: true },
-  [ProStuck.RuneActivity]: { row: 86, name: '符文活动需要', badge: trophies, hasCost: true },
-  [ProStuck.DungeonChallenge]: { row: 106, name: '副本挑战需要', badge: trophies, hasCost: true },
-  [ProStuck.SecretTreasure]: { row: 60, name: '秘境宝藏需要通关', badge: '大局', hasCost: true },
-  [ProStuck.PeakGame]: { row: 113, name: '巅峰战场需要', badge: trophies, hasCost: true },
-  [ProStuck.BattleSolo]: { row: 126, name: '暴风竞技场需要', badge: trophies, hasCost: true },
-  [ProStuck.ChallengeBoss]: { row: 4, name: '猎星之战需要', badge: trophies, hasCost: true },
+  [ProStuck.LuanDouGame]: { row: GlobalSetting.adventure, name: '乱斗模式', hasCost: true },
+  [ProStuck.Dispatch]: { row: GlobalSetting.mission1, name: '探险需要', badge: null },
+  [ProStuck.LuanDouBook]: { row: GlobalSetting.adventureBook, name: '乱斗通行证', badge: null, hasCost: true },
+  [ProStuck.MONTCH_CARD]: { row: GlobalSetting.monthlyCard, name: '月卡功能' },
+  [ProStuck.World_Boss]: { row: GlobalSetting.worldBoss, name: '世界Boss' },
+  [ProStuck.Level_Pack]: { row: GlobalSetting.levelPackage, name: '等级礼包' },
+  [ProStuck.PVP]: { row: GlobalSetting.rankedRooms, name: '竞技场', hasCost: true },
+  [ProStuck.TestGame]: { row: GlobalSetting.trainingGround, name: '训练场' },
+  [ProStuck.MainLottery]: { row: GlobalSetting.summoningTree, name: '神树召唤' },
+  [ProStuck.RechargeActivity]: { row: GlobalSetting.rechargeActivity, name: '运营活动' },
+  [ProStuck.TeachLv]: { row: GlobalSetting.lessons, name: '教学关卡' },
+  [ProStuck.LimitActivity]: { row: GlobalSetting.limitedEvents, name: '限时活动需要', badge: trophies },
+  [ProStuck.Rune]: { row: GlobalSetting.runes, name: '符文需要', badge: trophies },
+  [ProStuck.Tower]: { row: GlobalSetting.tower, name: '魔塔需要', badge: trophies, hasCost: true },
+  [ProStuck.MeleeRank]: { row: GlobalSetting.rankedWeek, name: '冲榜活动需要', badge: trophies, hasCost: true },
+  [ProStuck.RisingStar]: { row: GlobalSetting.risingStar, name: '挑战赛需要', badge: trophies, hasCost: true },
+  [ProStuck.RuneActivity]: { row: GlobalSetting.runeActivity, name: '符文活动需要', badge: trophies, hasCost: true },
+  [ProStuck.DungeonChallenge]: { row: GlobalSetting.dungeons, name: '副本挑战需要', badge: trophies, hasCost: true },
+  [ProStuck.SecretTreasure]: {
+    row: GlobalSetting.secretTreasure,
+    name: '秘境宝藏需要通关',
+    badge: '大局',
+    hasCost: true,
+  },
+  [ProStuck.PeakGame]: { row: GlobalSetting.tournament, name: '巅峰战场需要', badge: trophies, hasCost: true },
+  [ProStuck.BattleSolo]: { row: GlobalSetting.arena, name: '暴风竞技场需要', badge: trophies, hasCost: true },
+  [ProStuck.ChallengeBoss]: { row: GlobalSetting.bossChallenge, name: '猎星之战需要', badge: trophies, hasCost: true },
 };
 
 /** Features that the server may open for a single player, with their keys in its lock map. */

@@ -1,8 +1,9 @@
 import { BuffCardType } from '#src/enums/BuffCardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoundResult } from '#src/enums/RoundResult';
 import type { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
-import { costsOf, FREE_DRAWS, FULL_LIVES, livesLost, type RoundCosts } from '#src/player/runs/adventureRules';
+import { costsOf, FULL_LIVES, livesLost, type RoundCosts } from '#src/player/runs/adventureRules';
 import { upper } from '#src/upper/index';
 import { topic } from './topic';
 
@@ -71,7 +72,7 @@ export const lives = topic({
     const { costs = nothing } = this.rules(gameMode);
     if (costs !== 'rows') return costs;
     const row = this.getRoundConfig(this.getRound() + roundOffset);
-    const freeDraws = this.getGlobalConfg(FREE_DRAWS)?.globalNum ?? 0;
+    const freeDraws = this.getGlobalConfg(GlobalSetting.freeDraws)?.globalNum ?? 0;
     return costsOf(row, this.gettRoundSNum(null, RoundResult.drawn), freeDraws);
   },
 });

@@ -1,13 +1,11 @@
 import type { Customer, Practice } from '#src/battle/core/ShopWorld';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { TEAMTYPE } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { vq_common } from '#src/platform/vq_common';
 import { serverTables } from '#src/tables/server/index';
 import { upper } from '#src/upper/index';
-
-/** Id of the `globalConfig` row for `newCardShare`. */
-const NEW_CARDS = 71;
 
 /** What the shop of a run needs to know about the player. */
 export const customer: Customer = {
@@ -18,7 +16,7 @@ export const customer: Customer = {
     return vq_common.config.editTeams;
   },
   get newCardShare() {
-    return Number(serverTables.getGlobalConfg(NEW_CARDS)?.globalLock) || 0;
+    return Number(serverTables.getGlobalConfg(GlobalSetting.newCardShare)?.globalLock) || 0;
   },
   fightItemIsUnlock: (foodId) => upper.cultivate.fightItemIsUnlock(foodId),
   getBuyPlantRefreshOff: (unitId) => gg.userMgr.getBuyPlantRefreshOff(unitId),

@@ -1,3 +1,4 @@
+import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import {
   type DwActivityConfig,
   type GlobalRow,
@@ -29,7 +30,7 @@ export const tables = topic({
     return serverTables.dwActivityConfig;
   },
 
-  getGlobalConfg(id: number): GlobalRow | null {
+  getGlobalConfg(id: GlobalSetting): GlobalRow | null {
     return serverTables.getGlobalConfg(id);
   },
 

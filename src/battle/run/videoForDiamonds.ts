@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -7,7 +8,6 @@ import { KeptPayment } from '#src/player/purchases/KeptPayment';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { serverTables } from '#src/tables/server/index';
 
-const PRICE_ROW = 41;
 const USUAL_PRICE = 20;
 const MOST_A_DAY = 10;
 
@@ -23,7 +23,7 @@ export function videoFailConsumeDiamond(paid: () => void, failed: () => void, de
     failed();
     return;
   }
-  const price = serverTables.getGlobalConfg(PRICE_ROW)?.globalNum ?? USUAL_PRICE;
+  const price = serverTables.getGlobalConfg(GlobalSetting.videoPrice)?.globalNum ?? USUAL_PRICE;
   const platform = vq_adapter.inst.onWx() ? '微信' : '字节';
   const content = `当前${platform}未给你推送视频，是否花费${price}钻石领取`;
   const pay = async (): Promise<void> => {

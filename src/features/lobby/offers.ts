@@ -1,4 +1,5 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ProStuck } from '#src/enums/run';
 import {
   ContinuousRechargeTier,
@@ -114,12 +115,9 @@ const announcement: Greeting = ({ first, gameOverBack }) => {
   return true;
 };
 
-/** Id of the global setting that tells how many trophies the recharge activity needs. */
-const RECHARGE = 127;
-
 const recharge: Greeting = () =>
   upper.recharge.isInitiativeOpenActivityWin() &&
-  gg.userMgr.getCup() >= (gg.gameMgr.getGlobalConfg(RECHARGE)?.unlock ?? 0) &&
+  gg.userMgr.getCup() >= (gg.gameMgr.getGlobalConfg(GlobalSetting.rechargeOffer)?.unlock ?? 0) &&
   open(PanelConfigs.rechargeActivity);
 
 const SEEN_WEEK = 'meleeOpenRankPop';

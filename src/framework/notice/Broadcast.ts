@@ -1,12 +1,11 @@
 import { Component, type Node, Particles, type RichText, stopTweens, type Tween, tween } from '#engine';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { Notice } from '#src/network/proto/messages';
 import { vq_common } from '#src/platform/vq_common';
 import { gg } from '../gg';
 import { ENoticeType } from './ENoticeType';
 import { marqueeText } from './noticeText';
 
-/** Id of the global setting that says for how many minutes a system notice scrolls. */
-const SYSTEM_MINUTES = 32;
 const HEIGHT = 235;
 
 /** The strip over which notices scroll from right to left, one at a time, also while a fight runs fast or stands still. */
@@ -91,7 +90,7 @@ export class Broadcast extends Component {
   }
 
   private _isTimeOver(): boolean {
-    const minutes = gg.gameMgr.getGlobalConfg(SYSTEM_MINUTES)?.globalNum ?? 0;
+    const minutes = gg.gameMgr.getGlobalConfg(GlobalSetting.noticeMinutes)?.globalNum ?? 0;
     return vq_common.servertime.now - this._startTime > minutes * 60_000;
   }
 

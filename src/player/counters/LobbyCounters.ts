@@ -1,4 +1,5 @@
 import { services } from '#engine';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { NOMALMODE_WINNUM, UnlockKind } from '#src/enums/run';
 import { DAY, TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
@@ -11,8 +12,6 @@ import { topic } from '../topic';
 
 const SEVEN_DAY_ADVENTURE = 21 * DAY;
 
-/** Global settings row of the treasure that opens the endless mode. */
-const SECRET_TREASURE = 60;
 const LAST_FUNNEL_STEP = 176;
 
 export interface AdventureGoal {
@@ -41,7 +40,7 @@ export const lobbyCounters = topic(['_lastReport'], {
   },
 
   _hasSecretTreasure(runs: number): boolean {
-    const row = serverTables.getGlobalConfg(SECRET_TREASURE);
+    const row = serverTables.getGlobalConfg(GlobalSetting.secretTreasure);
     if (!row || row.unlock === undefined || row.unlock === -1) return false;
     const reached = {
       [UnlockKind.trophies]: this.getMaxCup(),

@@ -9,8 +9,6 @@ import type { RoundRow } from '#src/tables/rows/index';
 export const FULL_LIVES = 10;
 /** The sunshine that a round brings for the next one. */
 export const INCOME = 10;
-/** Id of the `globalConfig` row that says how many drawn rounds cost no lives. */
-export const FREE_DRAWS = 111;
 /** The rounds, from 1, before which the player chooses a blessing. */
 const BLESSED_ROUNDS: readonly number[] = [6, 12];
 

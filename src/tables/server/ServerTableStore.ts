@@ -1,3 +1,4 @@
+import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import { clone } from '#src/framework/data/collections';
 import type { Told } from '#src/network/messages/requests/index';
 import { readReply } from '#src/network/requests/replies';
@@ -13,7 +14,7 @@ export class ServerTableStore {
   private _tables: ServerTables | null = null;
   private _robots: readonly RobotRow[] = [];
   private _comingRobots: Promise<void> | null = null;
-  private _globalRows: ReadonlyMap<number, GlobalRow> | null = null;
+  private _globalRows: ReadonlyMap<GlobalSetting, GlobalRow> | null = null;
   dwActivityConfig: DwActivityConfig | null = null;
 
   /** A copy: members may be added or replaced on it, while the tables themselves are shared. */
@@ -66,7 +67,7 @@ export class ServerTableStore {
   }
 
   /** A row of the global settings; null when there is none. */
-  getGlobalConfg(id: number): GlobalRow | null {
+  getGlobalConfg(id: GlobalSetting): GlobalRow | null {
     this._globalRows ??= this._tables && new Map(this._tables.globalConfig.map((row) => [row.id, row]));
     return this._globalRows?.get(id) ?? null;
   }

@@ -1,4 +1,5 @@
 import type { EActivityTaskType, NewPlayerTaskType } from '#src/enums/activityTasks';
+import type { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ERewardTypes, RoadWay } from '#src/enums/rewards';
 import type { RobotMode, UnlockKind } from '#src/enums/run';
 import type { MAPGETWAY, MAPTOWAY } from '#src/enums/states';
@@ -131,7 +132,7 @@ export interface ExpRow {
 }
 
 export interface GlobalRow {
-  id: number;
+  id: GlobalSetting;
   globalNum?: number;
   globalLock?: string;
   /** The value at which a feature opens; -1 while it isn't available. */

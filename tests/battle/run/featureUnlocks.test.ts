@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest';
 import { checkProUnlock } from '#src/battle/run/featureUnlocks';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ProStuck } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { UserMgr } from '#src/player/UserMgr';
 import { type GlobalRow, type ServerTables, serverTables } from '#src/tables/server/index';
 
 const rows: GlobalRow[] = [
-  { id: 25, unlock: 500, unlockType: 1, wayPoint: 6 },
-  { id: 1, unlock: 3, unlockType: 3 },
-  { id: 2, unlock: 8, unlockType: 2 },
-  { id: 16, unlock: -1, unlockType: 1 },
-  { id: 106, unlock: 900, unlockType: 1 },
+  { id: GlobalSetting.rankedRooms, unlock: 500, unlockType: 1, wayPoint: 6 },
+  { id: GlobalSetting.adventure, unlock: 3, unlockType: 3 },
+  { id: GlobalSetting.adventureBook, unlock: 8, unlockType: 2 },
+  { id: GlobalSetting.worldBoss, unlock: -1, unlockType: 1 },
+  { id: GlobalSetting.dungeons, unlock: 900, unlockType: 1 },
 ];
 
 interface Player {

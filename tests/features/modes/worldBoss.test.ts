@@ -3,6 +3,7 @@ import { worldBossSheet } from '#content/battle/bosses/world';
 import { RichText, services } from '#engine';
 import { comingWindow } from '#localserver/worldBoss/windows';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GUIDETYPE } from '#src/enums/GUIDETYPE';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
@@ -324,7 +325,9 @@ test('operators hear whether a newcomer who is asked about the sunshine that is 
 test('where the boss’s fall brings nothing for everybody, the list of rewards has no empty one', async () => {
   const { open, run } = await boss();
   const { allConfigData } = serverTables;
-  const globalConfig = allConfigData.globalConfig.map((row) => (row.id === 14 ? { ...row, globalLock: '' } : row));
+  const globalConfig = allConfigData.globalConfig.map((row) =>
+    row.id === GlobalSetting.worldBossReward ? { ...row, globalLock: '' } : row,
+  );
   serverTables.allConfigData = { ...allConfigData, globalConfig };
   const shared = (await open(PanelConfigs.worldBossAward)).descendant('_shared')!;
   await run(0.5);

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Label, RichText } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { panelWorld } from '#tests/kit/panelWorld';
@@ -8,8 +9,10 @@ import { panelWorld } from '#tests/kit/panelWorld';
 const { levelUp, teachPant, gbaVideo, GotPlantNewPlayer } = PanelConfigs;
 
 test('the level window shows what two new levels unlock, once, and closes by itself', async () => {
-  const tips = [4, 5, 6].map((unlock) => ({ id: unlock, unlock, unlockType: 2, unLockTip: `${unlock}级` }));
-  const globalConfig = [...tips, { id: 7, unlock: 5, unlockType: 1, unLockTip: '5奖杯' }];
+  const { mission1, mission2, mission3, shopPlace5 } = GlobalSetting;
+  const byLevel = (id: GlobalSetting, unlock: number) => ({ id, unlock, unlockType: 2, unLockTip: `${unlock}级` });
+  const tips = [byLevel(mission1, 4), byLevel(mission2, 5), byLevel(mission3, 6)];
+  const globalConfig = [...tips, { id: shopPlace5, unlock: 5, unlockType: 1, unLockTip: '5奖杯' }];
   const server = { userExpInfo: { userRating: 6, userExp: 0, needExp: 9 } };
   const { open, run, isOpen } = await panelWorld({ server, tables: { globalConfig } });
   gg.gameMgr.addLvUpNum(2 - gg.gameMgr.getLvUpNum());

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { director, Particles } from '#engine';
 import type { GameMgr } from '#src/battle/run/GameMgr';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { AudioMgr } from '#src/framework/audio/AudioMgr';
 import { gg } from '#src/framework/gg';
 import { loadBundleConfig } from '#src/framework/loading/loadByPath';
@@ -19,7 +20,7 @@ async function world() {
   const { game, canvas } = mainCanvas();
   gg.gameMgr = {
     allConfigData: { noticeConfig: rows } as Partial<ServerTables>,
-    getGlobalConfg: (id: number) => (id === 32 ? { globalNum: 1 } : null),
+    getGlobalConfg: (id) => (id === GlobalSetting.noticeMinutes ? { globalNum: 1 } : null),
   } as Partial<GameMgr> as GameMgr;
   const prefab = await loadBundleConfig('resComm/prefabs/notice/broadcast', 'prefab');
   const bar = canvas.need('NoticeLayer').addChild(prefab!.instantiate()).needComponent(Broadcast);

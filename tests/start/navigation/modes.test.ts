@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { robots } from '#content/modes/robots';
 import { makeBattle } from '#src/battle/run/makeBattle';
 import { Progress } from '#src/battle/run/Progress';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
@@ -37,7 +38,9 @@ async function inLobby({ stamina = 20, kept = null as object | null, panels = [G
     getAllMyPlants: () => ({}),
   };
   const game = startedGame({ panels: [lobby, getTL, ...panels], player: player as unknown as Partial<UserMgr> });
-  const rows = [1, 74].map((id): GlobalRow => ({ id, unlock: 0, unlockType: 1, wayPoint: COST }));
+  const rows = [GlobalSetting.adventure, GlobalSetting.tower].map(
+    (id): GlobalRow => ({ id, unlock: 0, unlockType: 1, wayPoint: COST }),
+  );
   serverTables.allConfigData = { globalConfig: rows, cardConfig: [] } as unknown as ServerTables;
   serverTables.RobotConfigData = robots;
   const { resGameView, ResLaterLoad, ResPreLoad, ResComm, resIconBigPlant } = BundleConfigs;

@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { BundleConfigs } from '#src/framework/panels/BundleConfigs';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { CardRankWeight1v1_Config } from '#src/tables/configs';
@@ -6,18 +7,14 @@ import { nameless, stranger, trialBoss } from '../opponents/sources';
 import { begunIf } from '../Progress';
 import { type Mode, roundOfRow } from './Mode';
 
-/** Ids of the `globalConfig` rows for the sunshine at the start, and for each round. */
-const START = 116;
-const INCOME = 117;
-
 /** The mode in which a player builds a row for the matches of the arena. */
 export const arenaRow: Mode = {
   panel: PanelConfigs.GameView_1v1Prepare,
   price: 'free',
   progress: (run) => begunIf(!!run),
   rounds: CardRankWeight1v1_Config,
-  sunshine: (hub, usual) => hub.getGlobalConfg(START)?.globalNum ?? usual,
-  income: (hub) => hub.getGlobalConfg(INCOME)?.globalNum ?? 1,
+  sunshine: (hub, usual) => hub.getGlobalConfg(GlobalSetting.arenaStartSunshine)?.globalNum ?? usual,
+  income: (hub) => hub.getGlobalConfg(GlobalSetting.arenaRoundSunshine)?.globalNum ?? 1,
   hasBoss: true,
   isTrial: true,
   opponent: trialBoss,

@@ -1,23 +1,22 @@
 import { ActionPlant } from '#src/enums/ActionPlant';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ProStuck } from '#src/enums/run';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { upper } from '#src/upper/index';
 import { bossAlone, nameless } from '../opponents/sources';
 import type { Mode } from './Mode';
 
-/** Ids of the `globalConfig` rows for the sunshine at the start, and for the lives. */
-const START = 131;
-const LIVES = 132;
 const USUAL_LIVES = 10;
 
 export const bosses: Mode = {
   panel: PanelConfigs.GameView_chanllenge,
   price: ProStuck.ChallengeBoss,
-  lives: (hub) => hub.getGlobalConfg(LIVES)?.globalNum ?? USUAL_LIVES,
+  lives: (hub) => hub.getGlobalConfg(GlobalSetting.bossLives)?.globalNum ?? USUAL_LIVES,
   costs: { bai: 1, ping: 1 },
   onlyRow: 9,
   sunshine: (hub, usual) =>
-    upper.challengeBoss.getSuperSunFlowerBossDefaultJbNum() || (hub.getGlobalConfg(START)?.globalNum ?? usual),
+    upper.challengeBoss.getSuperSunFlowerBossDefaultJbNum() ||
+    (hub.getGlobalConfg(GlobalSetting.bossStartSunshine)?.globalNum ?? usual),
 
   hasBoss: true,
   opponent(hub, take) {

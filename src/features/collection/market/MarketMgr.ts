@@ -1,4 +1,5 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -25,8 +26,7 @@ export interface MarketTarget {
   customId: ListingId;
 }
 
-/** Id of the row of the global settings that holds the market's limits, and the indexes of its numbers. */
-const LIMITS = 134;
+/** Indexes of the market's limits in their setting. */
 const [RENTALS_A_DAY, RENTED_AT_ONCE, LISTED_AT_ONCE, RESERVATIONS_A_DAY] = [0, 1, 5, 6];
 
 const request = (): CommonRequest => CommonRequest.getInstance();
@@ -195,6 +195,6 @@ export class MarketMgr extends Market {
   }
 
   getMarketGlobalConfig(): GlobalRow | null {
-    return gg.gameMgr.getGlobalConfg(LIMITS) ?? null;
+    return gg.gameMgr.getGlobalConfg(GlobalSetting.marketLimits) ?? null;
   }
 }

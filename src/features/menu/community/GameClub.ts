@@ -1,4 +1,5 @@
 import { type ClickEvent, clamp } from '#engine';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { gg } from '#src/framework/gg';
 import type { HideRequest, ShowRequest } from '#src/framework/panels/PanelComponent';
@@ -13,7 +14,6 @@ import { type Offer, PriceButton } from '#src/ui/widgets/PriceButton';
 import { ClubPage, GameClubMgr, milestones, TaskCount, TotalLinkNum } from './GameClubMgr';
 import { showGroupCodes } from './groupCodes';
 
-const NEWCOMER = 29;
 /** The club's pages 1 to 4 belong to the tabs; those of the tasks follow. */
 const TASK_SLOTS = 4;
 
@@ -62,7 +62,9 @@ export class GameClub extends ToggleManager {
 
   private _drawNovice(): void {
     const { newReward, totalLikeNum } = club().gameClubData;
-    const entries = (serverTables.getGlobalConfg(NEWCOMER)?.globalLock ?? '').split('|').filter(Boolean);
+    const entries = (serverTables.getGlobalConfg(GlobalSetting.clubWelcome)?.globalLock ?? '')
+      .split('|')
+      .filter(Boolean);
     const rewards = entries.flatMap((entry) => {
       const [item = 0, count = 0] = entry.split(';').map(Number);
       return props(item, count);

@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { gg } from '#src/framework/gg';
 import { single } from '#src/framework/single';
 import type { Fields, OncePath, Told } from '#src/network/messages/requests/index';
@@ -28,7 +29,6 @@ export const TaskCount = [2, 1, 5] as const;
 const [DATA_FROM, PAGES_FROM] = ['2.25.4', '2.25.1'];
 /** What the platform counts: joined, days, likes, shares and shared films. */
 const DATA_TYPES = [1, 4, 5, 6, 7];
-const MILESTONES = 30;
 const ENTERED = 'gameGroup_redpot';
 const opened = (page: ClubPage): string => `GAMECLUBOPEN${page}`;
 
@@ -40,7 +40,7 @@ export interface Milestone {
 
 /** Reads the milestones of the sign-in, such as "1;2;100|3;1;20": the day, the item and its count for each. */
 export const milestones = (): Milestone[] =>
-  (serverTables.getGlobalConfg(MILESTONES)?.globalLock ?? '')
+  (serverTables.getGlobalConfg(GlobalSetting.clubDays)?.globalLock ?? '')
     .split('|')
     .filter(Boolean)
     .map((entry) => {

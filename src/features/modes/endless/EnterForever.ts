@@ -1,5 +1,6 @@
 import { endlessTries } from '#src/battle/run/pveHome';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { SoundConfig } from '#src/framework/audio/SoundConfig';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -21,8 +22,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Id of the `globalConfig` row with the reward's highest multiple and its price. N times the reward takes N tries. */
-const MULTIPLE = 114;
 const CHOICE = 'is_entering_infinite_mode';
 
 /** Asks after ten victories whether to go on into the endless mode. The caller gets exactly one answer. */
@@ -44,8 +43,11 @@ export class EnterForever extends PopupPanel<EnterForeverData> {
     this.$('_btOK2')!.opacity = times > 1 ? 255 : 150;
   }
 
+  /** The highest multiple of the reward, and its price. N times the reward takes N tries. */
   private get _multiple(): readonly [most: number, price: number] {
-    const [most = 0, price = 0] = (gg.gameMgr.getGlobalConfg(MULTIPLE)?.globalLock ?? '').split(',').map(Number);
+    const [most = 0, price = 0] = (gg.gameMgr.getGlobalConfg(GlobalSetting.endlessMultiple)?.globalLock ?? '')
+      .split(',')
+      .map(Number);
     return [most, price];
   }
 

@@ -1,4 +1,5 @@
 import { tween, VirtualList } from '#engine';
+import { missionDoors } from '#src/enums/GlobalSetting';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
@@ -21,8 +22,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Ids of the `globalConfig` rows that say what unlocks each mission. */
-const DOORS: readonly number[] = [3, 5, 7, 9, 93];
 /** Pixels before the first card and after the last one. */
 const MARGIN = 40;
 /** x from which the cards slide in, beyond the right edge. */
@@ -36,7 +35,7 @@ export class Dispatch extends BaseClass<undefined> {
   private _dispatchCfg: readonly GlobalRow[] = [];
 
   override onLoad(): void {
-    this._dispatchCfg = gg.gameMgr.allConfigData.globalConfig.filter(({ id }) => DOORS.includes(id));
+    this._dispatchCfg = gg.gameMgr.allConfigData.globalConfig.filter(({ id }) => missionDoors.includes(id));
     this.node.on('touchStartCapture', this._hideBubbles, this);
     this._list.before = this._list.after = MARGIN;
     this._list.node.on('scrolling', this.onScrollViewEvent, this);

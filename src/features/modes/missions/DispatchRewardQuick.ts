@@ -1,4 +1,5 @@
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -16,10 +17,7 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Id of the `globalConfig` row with the price. */
-const QUICK = 107;
-
-const price = (): number => gg.gameMgr.getGlobalConfg(QUICK)?.wayPoint ?? 0;
+const price = (): number => gg.gameMgr.getGlobalConfg(GlobalSetting.quickMissions)?.wayPoint ?? 0;
 
 /** Offers the rewards of some hours of all missions at once, for stamina. */
 export class DispatchRewardQuick extends PopupPanel<undefined> {

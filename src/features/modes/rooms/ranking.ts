@@ -1,5 +1,6 @@
 import { wait } from '#engine';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { gg } from '#src/framework/gg';
 import { ReportDef } from '#src/framework/logger/ReportDef';
 import type { RequestReply } from '#src/network/messages/requests/index';
@@ -16,8 +17,6 @@ import { topic } from './topic';
 
 const AGAIN_MS = 1000;
 const TOP = 3;
-/** Ids of the `globalConfig` rows that say how many videos a day can be watched after victories and after defeats. */
-const VIDEOS = { won: 22, lost: 24 } as const;
 
 const videoReports = {
   won: { watching: ReportDef.ReportPvp105, taken: ReportDef.ReportPvp106, declined: ReportDef.ReportPvp107 },
@@ -97,8 +96,8 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
   },
 
   _matchMode(roomId: string, room: Ranked, { score, series }: SeasonBefore): MatchMode {
-    const left = (row: number, used: number): number =>
-      Math.max(0, (gg.gameMgr.getGlobalConfg(row)?.globalNum ?? 0) - used);
+    const left = (limit: GlobalSetting, used: number): number =>
+      Math.max(0, (gg.gameMgr.getGlobalConfg(limit)?.globalNum ?? 0) - used);
     const lost = {
       [SeriesState.none]: eVideoPoint.pvp_normal_fail,
       [SeriesState.promotion]: eVideoPoint.pvp_riseInRank_fail,
@@ -110,8 +109,8 @@ export const ranking = topic(['isGameOver', '_isRanking'], {
       bands: this.pvpScoreConfig,
       coinsLeft: room.pvpDailyRemainderArenaCoinNum,
       videos: {
-        won: left(VIDEOS.won, room.pvpWinDailyAdNum),
-        lost: this.divisionDiamondOrMater(score) ? 0 : left(VIDEOS.lost, room.pvpFailDailyAdNum),
+        won: left(GlobalSetting.roomWinVideos, room.pvpWinDailyAdNum),
+        lost: this.divisionDiamondOrMater(score) ? 0 : left(GlobalSetting.roomLossVideos, room.pvpFailDailyAdNum),
       },
       points: { won: eVideoPoint.pvp_normal_win, lost },
       source: 'pvp结算',

@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -10,9 +11,6 @@ import type { RankedRoomFacts } from '#src/upper/ReportFacts';
 import { giftOf } from '../seasons/pass/giftOf';
 import { TalentMgr } from './TalentMgr';
 import { topic } from './topic';
-
-/** Id of the `globalConfig` row with the stars of the plants that a season lends. */
-const LENT_STARS = 96;
 
 /** Score, division, and what a season lends and gives. */
 export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
@@ -97,7 +95,7 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
     return isLent && (!own || own.level - 1 < this.editor_getTryUseStarLevel());
   },
   editor_getTryUseStarLevel(): number {
-    return gg.gameMgr.getGlobalConfg(LENT_STARS)?.globalNum ?? 0;
+    return gg.gameMgr.getGlobalConfg(GlobalSetting.lentStars)?.globalNum ?? 0;
   },
 
   /** Drops the team of lent plants when the season lends those of another school. */

@@ -1,5 +1,6 @@
 import { services } from '#engine';
 import type { GameFightCom } from '#src/battle/run/shownBattle';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { EIconPic } from '#src/enums/pictures';
 import { GAMEMODE } from '#src/enums/run';
 import { TimeUtils } from '#src/framework/data/TimeUtils';
@@ -16,7 +17,6 @@ import { serverTables } from '#src/tables/server/index';
 import type { TrialRow } from './PeakState';
 import { topic } from './topic';
 
-const SETTINGS = 112;
 /** Milliseconds between a hit and its damage on the counter, so that the player sees the hit first. */
 const SEEN_MS = 1000;
 
@@ -43,7 +43,7 @@ const own = [
 export const qualifying = topic(own, {
   /** Damage that earns a place, the boss with its whole strength, and the rounds that it stays. */
   get qualifierGlobalData() {
-    const text = serverTables.allConfigData.globalConfig?.find(({ id }) => id === SETTINGS)?.globalLock ?? '';
+    const text = serverTables.getGlobalConfg(GlobalSetting.trial)?.globalLock ?? '';
     const [targetHarm = 0, bossID = 0, bossAtt = 0, bossHP = 0, roundCount = 0] = text.split(';').map(Number);
     return { targetHarm, bossID, bossAtt, bossHP, roundCount };
   },

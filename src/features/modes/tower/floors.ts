@@ -3,6 +3,7 @@ import { robotHead } from '#src/battle/run/opponents/robots';
 import { Progress } from '#src/battle/run/Progress';
 import { plantTool } from '#src/battle/run/plantTool';
 import { standOnFloor } from '#src/battle/tower/floors';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { EIconPic } from '#src/enums/pictures';
 import { FLOORS_PER_LEVEL, GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
@@ -10,9 +11,6 @@ import { platform } from '#src/platform/records/current';
 import type { TowerFloorRow } from '#src/tables/server/index';
 import { topic } from './topic';
 
-/** Ids of the `globalConfig` rows with the sunshine at the start of a climb, and after a round. */
-const START_SUNSHINE = 72;
-const ROUND_SUNSHINE = 73;
 /** Sunshine that the pass adds at the start of a climb, and after a round. */
 const PASS_START = 5;
 const PASS_ROUND = 1;
@@ -107,7 +105,8 @@ export const floors = topic(['_towerFloor', '_towerRoundCfg'], {
   // Rules of a climb
 
   getDefaultJbNum(isFloorStart: boolean): number {
-    const [id, more] = isFloorStart ? [START_SUNSHINE, PASS_START] : [ROUND_SUNSHINE, PASS_ROUND];
+    const { towerRoundSunshine, towerStartSunshine } = GlobalSetting;
+    const [id, more] = isFloorStart ? [towerStartSunshine, PASS_START] : [towerRoundSunshine, PASS_ROUND];
     return (gg.gameMgr.getGlobalConfg(id)?.globalNum ?? 0) + (this.towerBookIsBuy() ? more : 0);
   },
 

@@ -2,6 +2,7 @@ import { services, wait } from '#engine';
 import type { Plant } from '#src/battle/units/Plant';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { buy } from '#src/features/shop/buying/buy';
 import { gg } from '#src/framework/gg';
@@ -19,8 +20,6 @@ import { WorldBoss_Config } from '#src/tables/configs';
 import type { WorldBossRow } from '#src/tables/rows/index';
 import { WorldBoss } from '#src/upper/WorldBoss';
 
-/** Id of the `globalConfig` row with the number of challenges in a window. */
-const CHALLENGES = 15;
 const TICK_MS = 1000;
 /** Time between two requests for news of the next window. */
 const PATIENCE_MS = 10_000;
@@ -204,7 +203,7 @@ export class WorldBossMgr extends WorldBoss {
   // Challenges
 
   get limit(): number {
-    return gg.gameMgr.getGlobalConfg(CHALLENGES)?.globalNum ?? 0;
+    return gg.gameMgr.getGlobalConfg(GlobalSetting.worldBossChallenges)?.globalNum ?? 0;
   }
   get left(): number {
     return Math.max(0, this.limit - gg.userMgr.worldBossChallengeTimes);

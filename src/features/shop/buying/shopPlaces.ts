@@ -1,10 +1,11 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { UnlockKind } from '#src/enums/run';
 import type { GlobalRow } from '#src/tables/server/index';
 
 /** Number of places of the random shop that are open from the beginning. */
 const ALWAYS_OPEN = 4;
-/** Ids of the global settings that tell what opens the other places. */
-const locks: readonly number[] = [6, 8];
+/** The settings that tell what opens the other places. */
+const locks: readonly GlobalSetting[] = [GlobalSetting.shopPlace5, GlobalSetting.shopPlace6];
 
 export interface Standing {
   trophies: number;

@@ -6,6 +6,7 @@ import type { Account } from '#localserver/accounts/Account';
 import { winsLayer } from '#localserver/missions/fightLayer';
 import { Fight } from '#src/battle/core/Fight';
 import { missionGuard, missionTeam } from '#src/battle/run/opponents/missionRows';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { DispatchMgr } from '#src/features/modes/missions/DispatchMgr';
@@ -167,7 +168,7 @@ test('a claim and a quick reward are taken once, and count for the tasks', async
   gg.eventManager.emit('ServerIsBack');
   await run(1);
   const { TL } = user;
-  const price = gg.gameMgr.getGlobalConfg(107)!.wayPoint;
+  const price = gg.gameMgr.getGlobalConfg(GlobalSetting.quickMissions)!.wayPoint;
   const popup = panelOf(dispatchRewardQuick);
   for (let presses = 0; presses < 3; presses++) {
     tap(popup.descendant('_btGetQuick')!);

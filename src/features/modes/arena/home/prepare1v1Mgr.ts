@@ -1,6 +1,7 @@
 import { bonusesOf } from '#src/battle/run/bonuses';
 import type { Plant } from '#src/battle/units/Plant';
 import type { ServerUnit } from '#src/battle/units/serverRecords';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
@@ -13,8 +14,6 @@ import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { did } from '#src/upper/deeds';
 import { readRow } from '../match/records';
 
-/** Id of the `globalConfig` row that says in how many rounds a lineup is built. */
-const ROUNDS = 118;
 const PLACES = [1, 2, 3];
 
 export type SoloHome = { -readonly [K in keyof Told<'soloArena/homePageV1'>]: Told<'soloArena/homePageV1'>[K] };
@@ -125,7 +124,7 @@ export class prepare1v1Mgr {
   // Building a row
 
   getPrepareMaxRound(): number {
-    return gg.gameMgr.getGlobalConfg(ROUNDS)?.globalNum || 1;
+    return gg.gameMgr.getGlobalConfg(GlobalSetting.arenaRounds)?.globalNum || 1;
   }
   toChallenge(place = 0): void {
     this.challengeIndex = place;

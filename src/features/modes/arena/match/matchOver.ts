@@ -1,4 +1,5 @@
 import { eVideoPoint } from '#src/enums/GameConfigs';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { GAMEMODE } from '#src/enums/run';
 import { gg } from '#src/framework/gg';
 import type { RequestReply } from '#src/network/messages/requests/index';
@@ -17,8 +18,6 @@ import { Battle1v1Mgr } from './Battle1v1Mgr';
 
 type Settlement = RequestReply<'soloArena/settlementV1'>;
 
-/** Id of the `globalConfig` row that says how many videos a day can be watched after victories. */
-const VIDEOS = 119;
 /** The rank that reports give for a victory. After a defeat the arena offers no video. */
 const REPORTED_RANK = 2;
 /** Attempts to fetch the result, which is shown nowhere else. */
@@ -65,7 +64,7 @@ export async function open1v1Result(): Promise<void> {
 
 function modeOf(reply: Settlement): MatchMode {
   const { soloHomePage: home, segmentConfig: bands } = prepare1v1Mgr.INST;
-  const most = gg.gameMgr.getGlobalConfg(VIDEOS)?.globalNum ?? 0;
+  const most = gg.gameMgr.getGlobalConfg(GlobalSetting.arenaWinVideos)?.globalNum ?? 0;
   const id = battleId();
   return {
     series: reply.state ?? home?.state ?? SeriesState.none,

@@ -1,15 +1,14 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { PlantCategories } from '#src/enums/team';
 import { gg } from '#src/framework/gg';
 import { EditorTeamNum } from '#src/player/teams/EditorTeamNum';
 
 const { Almighty, Cai, Flower, Ghost, Guo, Ke, Other } = PlantCategories;
-/** Id of the `globalConfig` row that says how many plants a team needs. */
-const LEAST = 133;
 const USUAL_LEAST = 8;
 
 export const schools: readonly PlantCategories[] = [Other, Guo, Flower, Ke, Cai, Ghost, Almighty];
 
-export const leastPlants = (): number => gg.gameMgr.getGlobalConfg(LEAST)?.globalNum ?? USUAL_LEAST;
+export const leastPlants = (): number => gg.gameMgr.getGlobalConfg(GlobalSetting.bossPlants)?.globalNum ?? USUAL_LEAST;
 
 /** Returns the plants of a school that the player can bring, rented ones included. */
 const teamOf = (school: PlantCategories): number[] => gg.userMgr.getPxDefaultTeamData(school);

@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import { changeRewardType, type ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
@@ -14,8 +15,6 @@ import type { Pass, StepReward } from './Pass';
 import type { PassHome, PassMode } from './PassMode';
 import { PassView } from './PassView';
 
-/** Id of the `globalConfig` row with the most levels that play brings in a day. */
-const DAY_LIMIT = 23;
 const PASS_STATES = ['开通', '升级', '已购买'];
 
 /** For reports: 2 and the plant, or 1 and the kind of item; then how many. */
@@ -51,7 +50,7 @@ export abstract class GatePass extends PassView {
   protected override draw(pass: Pass): void {
     super.draw(pass);
     const { state, today } = pass.home;
-    const most = serverTables.allConfigData.globalConfig.find(({ id }) => id === DAY_LIMIT)?.globalNum;
+    const most = serverTables.getGlobalConfg(GlobalSetting.passLevels)?.globalNum;
     if (most !== undefined) setText(this.$('_labGetProgress'), `今日点数 ${today}/${most}`);
     setText(this.$('_btWatch'), PASS_STATES[state] ?? '');
     this.$('_btWatch', BoxSwitch)!.index = state === PassState.luxury ? 1 : 0;

@@ -1,5 +1,6 @@
 import { RichText } from '#engine';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { askLater } from '#src/network/requests/askServer';
@@ -24,8 +25,6 @@ declare module '#src/framework/panels/PanelData' {
   }
 }
 
-/** Id of the `globalConfig` row with the stamina that a sweep costs. */
-const PRICE = 136;
 const word = (text: string): string => `<color=#724FBD>${text}</color>`;
 
 /** Lets a player who climbed far last season skip floors for stamina, and still get what these floors bring. */
@@ -37,7 +36,7 @@ export class QuickWipe extends PopupPanel<SweepData> {
   private _mgr = TowerGameMgr.INST;
 
   private get _price(): number {
-    return gg.gameMgr.getGlobalConfg(PRICE)?.wayPoint ?? 0;
+    return gg.gameMgr.getGlobalConfg(GlobalSetting.towerSweep)?.wayPoint ?? 0;
   }
 
   protected override fill(data: SweepData = {}): void {

@@ -1,13 +1,11 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
 import { gg } from '#src/framework/gg';
 
-/** Id of the `globalConfig` row with the rewards that everybody gets. */
-const SHARED = 14;
-
 /** Returns the rewards for everybody who has struck a boss that has fallen. */
 export function sharedRewards(): ServerReward[] {
-  const shared = gg.gameMgr.getGlobalConfg(SHARED)?.globalLock?.split('|') ?? [];
+  const shared = gg.gameMgr.getGlobalConfg(GlobalSetting.worldBossReward)?.globalLock?.split('|') ?? [];
   return shared.filter(Boolean).map((pair) => {
     const [detailRewardType = 0, rewardNum = 0] = pair.split(';').map(Number);
     return { rewardType: ERewardTypes.props, detailRewardType, rewardNum };

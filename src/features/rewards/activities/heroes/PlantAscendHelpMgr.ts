@@ -1,4 +1,5 @@
 import { type AscendTask, reportedAscendTasks } from '#src/enums/activityTasks';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ActivityLimitId } from '#src/enums/limitActivities';
 import { GAMEMODE } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
@@ -13,8 +14,6 @@ import type { PlantAscend } from '#src/upper/PlantAscend';
 import { ActivityMgr } from '../ActivityMgr';
 import { TimeLimitActivityMgr } from '../TimeLimitActivityMgr';
 
-/** Id of the global setting that tells what each draw costs. */
-const COSTS = 67;
 const { alreadyGet, canGet, unmet } = ERewardState;
 
 /** The player chooses a plant; its stars and deeds bring rewards, and crystals for a board of prizes. */
@@ -204,7 +203,7 @@ export class PlantAscendHelpMgr extends ActivityMgr<'activityOfUpStar/heroesRoad
 
   /** What the next draw costs, what all that are left cost together, and how many are left. */
   getCurrentCost(): { one: number; all: number; count: number } {
-    const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
+    const costs = serverTables.getGlobalConfg(GlobalSetting.heroDrawCosts)?.globalLock?.split('|').map(Number) ?? [];
     const left = costs.slice(this.drawn.length);
     return { one: left[0] ?? costs.at(-1) ?? 0, all: left.reduce((sum, cost) => sum + cost, 0), count: left.length };
   }

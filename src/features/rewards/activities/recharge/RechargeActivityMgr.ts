@@ -1,5 +1,6 @@
 import { RechargeTask, reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { EDiscountType, ERechargeActivityType } from '#src/enums/recharge';
 import { GAMEMODE, ProStuck } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
@@ -29,8 +30,6 @@ import { doneInStage, isStageDue, progressOf } from './stages';
 const { discount, lucky, preview, task, total } = ERechargeActivityType;
 const pages = [preview, lucky, total, discount, task];
 
-/** Id of the global setting that tells what each draw costs. */
-const COSTS = 62;
 const RUNE_PERIOD = 3;
 const NO_DRAW = 999_999;
 
@@ -84,7 +83,7 @@ export class RechargeActivityMgr extends RechargeRound implements Recharge {
 
   /** What the next draw costs, and what all that are left cost together. */
   getCurrentCost(): { one: number; all: number } {
-    const costs = serverTables.getGlobalConfg(COSTS)?.globalLock?.split('|').map(Number) ?? [];
+    const costs = serverTables.getGlobalConfg(GlobalSetting.luckyDrawCosts)?.globalLock?.split('|').map(Number) ?? [];
     const left = costs.slice(this.lotteryHomeData?.getIds.length ?? 0);
     return { one: left[0] ?? NO_DRAW, all: left.reduce((sum, cost) => sum + cost, 0) };
   }

@@ -1,3 +1,4 @@
+import { GlobalSetting } from '#src/enums/GlobalSetting';
 import { ERechargeActivityLoopOpenType, topUpPacks, usualPacks } from '#src/enums/recharge';
 import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
@@ -11,9 +12,13 @@ export const FREE_PACK = -1;
 /** What a round is about, by its number. */
 export const skinOf = (period: number): ERechargeActivityLoopOpenType => ({ 1: totalTopUp, 2: hyls })[period] ?? lhxc;
 
-/** Id of the global setting that tells what is free each day of a round. */
-export const freePackSetting = (period: number): number =>
-  ({ [totalTopUp]: 128, [rune]: 87 })[skinOf(period) as number] ?? 61;
+const gifts: { readonly [About in ERechargeActivityLoopOpenType]?: GlobalSetting } = {
+  [totalTopUp]: GlobalSetting.rechargeGiftTotal,
+  [rune]: GlobalSetting.rechargeGiftRune,
+};
+
+/** The setting that tells what is free each day of a round. */
+export const freePackSetting = (period: number): GlobalSetting => gifts[skinOf(period)] ?? GlobalSetting.rechargeGift;
 
 /** Names of the groups whose packs are sold in a round. */
 export const packGroups = (period: number): typeof usualPacks =>
