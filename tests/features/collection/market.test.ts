@@ -3,16 +3,18 @@ import { director, Label, type Node, services } from '#engine';
 import type { Offer } from '#localserver/market/Offer';
 import { LEASE } from '#localserver/market/terms';
 import { Ecurrency } from '#src/enums/Ecurrency';
+import { GAMEMODE } from '#src/enums/run';
 import { MarketMgr } from '#src/features/collection/market/MarketMgr';
 import { HOUR } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { vq_common } from '#src/platform/vq_common';
 import { WAITING } from '#src/ui/kit/hubs';
+import { plug } from '#src/upper/index';
 import { servedWorld } from '#tests/kit/servedWorld';
 import { regular } from '#tools/regular';
 
-const { GageChoosePop, GageMarket, GageMarketFilter, nomalTipWIndow } = PanelConfigs;
+const { GageChoosePlantListing, GageChoosePop, GageMarket, GageMarketFilter, nomalTipWIndow } = PanelConfigs;
 const HOME = 'bossChallengeLease/homePageV1';
 const PAGE = 'bossChallengeLease/getRentalStoreInfoPage';
 
@@ -274,6 +276,18 @@ test('the lending tab shows that the player’s plant was rented while the marke
   server.answer(HOME, { data: { ...data, rentalCardInfo } });
   await press(part('hire'));
   expect([text('_btDelist'), text('_holders')]).toEqual(['租赁中', expect.stringContaining('小苗')]);
+});
+
+test('a plant is lent with the player’s own stars, also while they rent it with more', async () => {
+  const { enter, open, press, user } = await market();
+  await press((await (await enter()).chooseRental()).popup.descendant('_btConfirm'));
+  plug({ market: MarketMgr.Inst });
+  gg.gameMgr.setGameMode(GAMEMODE.chanllenge);
+  const { id, level } = Object.values(MarketMgr.Inst.getUserLeaseCardMap())[0]!;
+  user.updateMyPlantData(id);
+  const row = gg.gameMgr.allConfigData.cardConfig.find((card) => card.id === id)!;
+  const tile = (await open(GageChoosePlantListing, row)).descendant('_listed')!;
+  expect([level > 1, tile.descendant('_level')!.needComponent(Label).text]).toEqual([true, '0']);
 });
 
 test('a filter counts once it is confirmed, and not before', async () => {

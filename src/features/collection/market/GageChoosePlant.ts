@@ -43,7 +43,7 @@ export class GageChoosePlant extends PopupPanel<undefined> {
     const plants = this._own.filter(({ quality }) => quality === rarity);
     sayWhyEmpty(this.$('_note'), plants.length > 0 ? '' : '没有可出租的精灵');
     fillList(this.$('_list', VirtualList), plants, (cell, plant) => {
-      fillTile(cell, { id: plant.id, level: gg.userMgr.getMyPlant(plant.id)?.level ?? 1, line: plant.name });
+      fillTile(cell, { id: plant.id, level: gg.userMgr.getOwnPlant(plant.id)?.level ?? 1, line: plant.name });
       cell.$('_chosen')!.active = plant === this._chosen;
     });
   }

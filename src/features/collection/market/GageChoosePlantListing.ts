@@ -23,7 +23,7 @@ export class GageChoosePlantListing extends PopupPanel<CardConfigRow> {
 
   protected override fill(plant: CardConfigRow): void {
     this._listingPlant = plant;
-    const level = gg.userMgr.getMyPlant(plant.id)?.level ?? 1;
+    const level = gg.userMgr.getOwnPlant(plant.id)?.level ?? 1;
     fillTile(this.$('_listed', BaseClass)!, { id: plant.id, level, line: plant.name });
   }
 
