@@ -13,7 +13,7 @@ export function getPlantUpStarConfig(cardId: number, level: number): { card: num
 
 /** Can the player pay the plant's next level? */
 export function isCanUpgradePlant(cardId: number): boolean {
-  const own = gg.userMgr.getMyPlant(cardId);
+  const own = gg.userMgr.getOwnPlant(cardId);
   if (!own || own.level >= MaxStar) return false;
   const { card, coin } = getPlantUpStarConfig(cardId, own.level);
   return card >= 0 && coin >= 0 && own.excessCardsNum >= card && gg.userMgr.JB >= coin;

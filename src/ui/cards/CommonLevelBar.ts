@@ -13,7 +13,7 @@ export class CommonLevelBar extends BaseClass {
 
   /** Shows the spare cards of a plant, or `spare` of them while the others are still to be revealed. */
   initData(cardId: number, spare?: number): void {
-    const plant = gg.userMgr.getMyPlant(cardId);
+    const plant = gg.userMgr.getOwnPlant(cardId);
     this._needed = plant && plant.level < MaxStar ? getPlantUpStarConfig(cardId, plant.level).card : 0;
     this.node.active = this._needed > 0;
     stopTweens(this);

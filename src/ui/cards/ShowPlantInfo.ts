@@ -79,13 +79,15 @@ export class ShowPlantInfo extends Component {
     this.labName.text = name;
     if (this.labType) this.labType.text = schoolNames[type as PlantCategories] ?? '';
     const [nomalColor, tagColor] = this.isMallEnter ? LIGHT_GROUND : (skillColors[quality] ?? skillColors[1]!);
-    this.labDetail.text = getPlantSkill(cardId, null, { nomalColor, tagColor });
+    // A plant that the mall sells is new to the player, even if they use a lent one.
+    const own = this.isMallEnter ? 1 : gg.userMgr.getMyPlant(cardId)?.level;
+    this.labDetail.text = getPlantSkill(cardId, own, { nomalColor, tagColor });
     if (this.skill) {
       this.skill.active = this.labDetail.text !== '';
       fitText(this.labDetail, this.skill.height - SKILL_MARGINS);
     }
     this.rank.index = rank - 1;
-    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId);
+    const { att, hp } = gg.gameMgr.getCultivatePlantInfo(cardId, own);
     this.atk.text = String(att);
     this.blood.text = String(hp);
     if (this.typeIcon) this.typeIcon.index = type - 1;
@@ -93,7 +95,7 @@ export class ShowPlantInfo extends Component {
     this.loadSprite(this.icon, this._pictureOf(cardId, skin));
     if (this.nodeBoss) this.nodeBoss.active = !isBoss(cardId);
     if (this.quality) this.quality.index = quality - 1;
-    this._showStars((level ?? gg.userMgr.getMyPlant(cardId)?.level ?? 0) - 1);
+    this._showStars((level ?? own ?? 0) - 1);
   }
 
   updatePlantInfo(cardId: number, level?: number, skin?: number): void {

@@ -20,13 +20,13 @@ function blockWorld(level = 0, late = false) {
   return { ...world, block, stars, picture };
 }
 
-test('a neutral plant has no school icon, and the card of the mall its own picture', async () => {
-  const { block, picture, game } = blockWorld();
+test('a neutral plant has no school icon, and the card of the mall its own picture and no stars', async () => {
+  const { block, picture, game, stars } = blockWorld(4);
   block.isMallEnter = true;
   block.updatePlantInfo(ActionPlant.strawberry, undefined, 2);
   await game.run(0.1);
   expect([block.labType!.text, block.typeIcon!.index]).toEqual(['中立系', -1]);
-  expect(picture()).toBe('resPreLoad/icon_tj_new/tj_1_2');
+  expect([picture(), stars()]).toEqual(['resPreLoad/icon_tj_new/tj_1_2', 0]);
 });
 
 test.each([
@@ -67,7 +67,7 @@ test.each([
   ['at the top', { id: 1, level: 16, excessCardsNum: 5 }, null],
   ['without a price', { id: 999_999, level: 4, excessCardsNum: 5 }, null],
 ])('level bar of a plant: %s', (_, plant, expected) => {
-  const { put } = cardWorld({ player: { getMyPlant: () => plant } });
+  const { put } = cardWorld({ player: { getOwnPlant: () => plant } });
   const bar = put(levelBar('bar')).needComponent(CommonLevelBar);
   bar.initData(plant?.id ?? 1);
   const shown = bar.node.active && {

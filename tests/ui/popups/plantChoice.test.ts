@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Label, Toggle } from '#engine';
 import { ERewardTypes } from '#src/enums/rewards';
+import { GAMEMODE } from '#src/enums/run';
 import { ERewardState } from '#src/enums/states';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { CardConfigRow } from '#src/tables/server/index';
@@ -17,7 +18,8 @@ const plant = (id: number, quality: number, type: number, ...wayArray: number[])
 const cardConfig = [plant(1, 2, 1, 1), plant(2, 2, 2, 1), plant(3, 2, 2, 1, 10), plant(4, 3, 2, 1), plant(5, 2, 2, 1)];
 
 async function choose(itemType: ERewardTypes, itemId: number, titleName?: string) {
-  const world = await panelWorld({ server: owned({ 5: 2 }), tables: { cardConfig } });
+  const upper = { market: { plantIsBorrow: (id: number) => id === 1 } };
+  const world = await panelWorld({ server: owned({ 5: 2 }), tables: { cardConfig }, mode: GAMEMODE.chanllenge, upper });
   const callback = vi.fn();
   const node = await world.open(choice, { callback, titleName, itemData: { itemType, itemId, itemNum: 5 } });
   const popup = node.needComponent(CommonChosePlantPopup);
@@ -49,7 +51,7 @@ test('the chosen plant goes to the opener, once; without a choice the popup stay
   expect([callback.mock.calls, isOpen(choice)]).toEqual([[[2]], false]);
 });
 
-test('in a choice among owned plants, the others can only be looked at', async () => {
+test('in a choice among owned plants, the others can only be looked at, also a rented one', async () => {
   const { popup, rows, callback, toasts } = await choose(ERewardTypes.optionalHaveCard, 2);
   const canChoose = rows.map((row) => row.needComponent(Toggle).enabled);
   expect(canChoose).toEqual([true, false, false]);

@@ -38,7 +38,7 @@ export class MallPaySkin extends PopupPanel<SkinData> {
     const plain = gg.gameMgr.getPlantPicPath2(cardId, EIconPic.plant_cardView) ?? '';
     this._draw('_plain', plain, att, hp);
     this._draw('_dressed', `${plain}_${goodsId}`, grown(att, percent), grown(hp, percent));
-    const stars = (gg.userMgr.getMyPlant(cardId)?.level ?? 1) - 1;
+    const stars = (gg.userMgr.getOwnPlant(cardId)?.level ?? 1) - 1;
     lightMarks(this.$('_stars')!, stars);
     const { caption, offer } = skinOffer(skinInfo);
     this.$('_offer', PriceButton)!.show(offer, caption);

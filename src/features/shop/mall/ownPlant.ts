@@ -18,7 +18,7 @@ export const ownPlant = (
 /** Shows how far the player's own plant is; nothing for a plant that the player doesn't have. */
 export function showOwnPlant(card: BaseClass, plantId: number): void {
   const bar = card.$('_level', CommonLevelBar)!;
-  const plant = gg.userMgr.getMyPlant(plantId);
+  const plant = gg.userMgr.getOwnPlant(plantId);
   bar.initData(plantId);
   const star = card.$('_star', StarComm)!;
   star.node.active = !!plant && !bar.node.active;

@@ -62,7 +62,7 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
     .slice(index + 1)
     .filter(isSame)
     .reduce((sum, { rewardNum }) => sum + rewardNum, 0);
-  const after = Math.max(0, (gg.userMgr.getMyPlant(cardID)?.excessCardsNum ?? 0) - later);
+  const after = Math.max(0, (gg.userMgr.getOwnPlant(cardID)?.excessCardsNum ?? 0) - later);
   const isFirst = isNew && !cardData.slice(0, index).some(isSame);
   const before = isFirst ? after : Math.max(0, after - (cardData[index]?.rewardNum ?? 0));
   const facts = { title, skin: null, isNew: isFirst, before, after };
@@ -74,6 +74,6 @@ export function revealAt({ cardData = [], source = ESource.null, skinData }: Car
  * itself.
  */
 export function isNewPlant(cardId: number, copies: number): boolean {
-  const own = gg.userMgr.getMyPlant(cardId);
+  const own = gg.userMgr.getOwnPlant(cardId);
   return !own || (own.level === 1 && own.excessCardsNum === copies - 1);
 }

@@ -23,7 +23,7 @@ export const rarityWords: Readonly<Partial<Record<PlantRareType, string>>> = {
   [PlantRareType.superRare]: '超稀有',
 };
 
-export const isOwned = (cardId: number): boolean => gg.userMgr.getMyPlant(cardId) !== null;
+export const isOwned = (cardId: number): boolean => gg.userMgr.getOwnPlant(cardId) !== null;
 
 export const choiceOf = ({ itemType, itemId }: Pick<ChoiceReward, 'itemType' | 'itemId'>): PlantChoice =>
   readChoice(itemType, itemId, serverTables.allConfigData.optionalConfig) ?? { rarity: itemId };

@@ -132,7 +132,7 @@ export class MallShop extends MallSection {
     } else {
       report(ReportDef.P20332, slot);
       const buySlot = (done: () => void): Promise<void> => this._buy(slot, index, done);
-      const isOwned = !!gg.userMgr.getMyPlant(slot.detailRewardType);
+      const isOwned = !!gg.userMgr.getOwnPlant(slot.detailRewardType);
       const panel =
         slot.rewardType !== SlotKind.plant
           ? PanelConfigs.mallPayProp
@@ -196,7 +196,7 @@ function faceOf(slot: RandomShopSlot, place: number): GoodsFace {
   if (rewardType === SlotKind.plant) {
     const plant = serverTables.allConfigData.cardConfig.find((card) => card.id === id);
     const picture = gg.gameMgr.getPlantPicPath2(id, EIconPic.plant_cultivate);
-    const sign = gg.userMgr.getMyPlant(id) ? undefined : '新';
+    const sign = gg.userMgr.getOwnPlant(id) ? undefined : '新';
     return { name: plant?.name ?? '', rarity: plant?.quality, picture, count, plant: id, sign, offer };
   }
   const facts =
