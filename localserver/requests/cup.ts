@@ -62,13 +62,14 @@ export const cup: Requests = {
       open.reward = { ...reward, rewardInfoBeans };
       countExperience(account, rewardInfoBeans);
       grantRewards(account, [...rewardInfoBeans, ...endlessRewardInfoBeans, ...multipleEndlessRewardInfoBeans]);
+      // Runs that were given up count neither here nor on the page.
+      countRun(account);
+      countFirstRun(account, call.now);
     } else open.reward = null;
     open.trophies = trophiesOf(open, account.userCupNum);
     open.settledIn = sessionKey;
     if (open.isAmongRivals)
       account.secrets.rung = nextRung(account.secrets.rung, winsOf(open) >= NOMALMODE_WINNUM.nomal);
-    countRun(account);
-    countFirstRun(account, call.now);
     booked(account, 'adventureOver', winsOf(open));
     account.userCupNum += open.trophies.cupNum;
     account.userMaxCupNum = Math.max(account.userMaxCupNum, account.userCupNum);

@@ -17,11 +17,11 @@ function newcomer() {
     ask,
     account: (edit?: Parameters<Desk['account']>[1]) => desk.change(() => desk.account('me', edit)),
     home: () => ask('sevenDayActivity/homePageV1', {}),
-    async play(wins: number) {
+    async play(wins: number, type = SettlementType.finished) {
       await ask('pve/startBattleV1', {});
       const won = { robotId: '', endless: false, battleResult: BattleResult.win, plantIds: [] };
       for (let i = 0; i < wins; i++) await ask('cup/roundSettlementV1', won);
-      await ask('cup/settlementV1', { type: SettlementType.finished });
+      await ask('cup/settlementV1', { type });
     },
   };
 }
@@ -30,9 +30,10 @@ function newcomer() {
 const taskOf = (day: number, kind: EActivityTaskType): number =>
   sevenDayRewardConfig.find((row) => row.day === day && row.typeId === kind)!.id;
 
-test('the newcomers’ week begins with the end of the sixth run, and counts what the server has seen', async () => {
+test('the newcomers’ week begins when the sixth run was played to its end, and counts what the server has seen', async () => {
   const { account, ask, desk, home, play } = newcomer();
   for (let run = 0; run < 5; run++) await play(1);
+  await play(1, SettlementType.abandoned);
   expect(await home()).toMatchObject({ sevenDayActivityOpenDay: 0, sevenDayActivityEndTime: 0 });
   desk.now += 3 * DAY;
   await play(1);
