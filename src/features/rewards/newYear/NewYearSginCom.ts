@@ -2,6 +2,7 @@ import type { ClickEvent } from '#engine';
 import { ERewardState } from '#src/enums/states';
 import { buy } from '#src/features/shop/buying/buy';
 import { rewardCell } from '#src/framework/data/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import type { NewYearSignRow } from '#src/network/messages/requests/newYear';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -15,12 +16,6 @@ import { NewYearActivityMgr } from './NewYearActivityMgr';
 const { alreadyGet, canGet, unmet } = ERewardState;
 const event = (): NewYearActivityMgr => NewYearActivityMgr.Inst;
 
-const twoDigits = (part: number): string => String(part).padStart(2, '0');
-const dateOf = (time: number): string => {
-  const date = new Date(time);
-  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
-};
-
 /** Gifts for the days on which the player was there. */
 export class NewYearSginCom extends BaseClass {
   static override readonly className: string = 'NewYearSginCom';
@@ -28,7 +23,8 @@ export class NewYearSginCom extends BaseClass {
   private readonly _plants = new ChosenPlants();
 
   draw(): void {
-    setText(this.$('_end'), `至${dateOf(event().end)}`);
+    // The event ends with the midnight after its last day.
+    setText(this.$('_end'), `至${TimeUtils.getYYMMDD(event().end - 1, '-')}`);
     this.$('_signs', CustomList)!.setList(event().signs, (cell, row) => {
       const state = event().signRewardState(row);
       const card = cell!.$('_btSign')!;

@@ -1,6 +1,7 @@
 import { EIconPic } from '#src/enums/pictures';
 import { ERewardTypes } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
+import { TimeUtils } from '#src/framework/data/TimeUtils';
 import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { Rank } from '#src/network/requests/ranks';
@@ -17,13 +18,10 @@ interface SeasonDates {
 }
 
 export function drawSeason(page: BaseClass, { coins, seasonCloseTime, seasonId }: SeasonDates): void {
-  const end = new Date(seasonCloseTime);
   const isOver = seasonCloseTime <= vq_common.servertime.now;
   setText(page.$('_season'), `第${seasonId}赛季`);
-  setText(
-    page.$('_seasonEnd'),
-    isOver ? '休赛期' : `至${[end.getFullYear(), end.getMonth() + 1, end.getDate()].join('-')}`,
-  );
+  // A season ends with the midnight after its last day.
+  setText(page.$('_seasonEnd'), isOver ? '休赛期' : `至${TimeUtils.getYMD(seasonCloseTime - 1, '-')}`);
   setText(page.$('_coins'), `今日可获得：${coins}`);
 }
 
