@@ -4,6 +4,7 @@ import type { Account } from '#localserver/accounts/Account';
 import { newRun } from '#localserver/accounts/AdventureRun';
 import { newAccount } from '#localserver/accounts/newAccount';
 import { rewardOf } from '#localserver/accounts/runRewards';
+import { PlayedRuns } from '#localserver/rivals/PlayedRuns';
 import { luckIdOf } from '#localserver/services/player';
 import { readLineup } from '#src/battle/units/readLineup';
 import { ActionPlant } from '#src/enums/ActionPlant';
@@ -152,34 +153,33 @@ test('a run among many players meets many different ones', async () => {
 });
 
 test('an experienced player meets rivals, and the same one again though others have left rows meanwhile', async () => {
+  const prepared = vi.spyOn(PlayedRuns.prototype, 'prepare');
   const { player } = await localServer();
   const [me, other] = [player('me'), player('other')];
   for (const each of [me, other]) await each.login();
   await me.ask('pve/startBattleV1', {});
   let rounds = 0;
   const search = () => me.ask('match/getMatchingUserV2', { rounds, numberOfGames: 20 });
-  // A robot comes in the first round, and as long as no rival has played.
+  // A robot comes in the first round, and whenever the rival's adventure couldn't be played in time.
   expect(await search()).toEqual({ error: 0, userSectionData: [] });
   const next = async () => {
-    expect(await round(me, loss)).toMatchObject({ error: 0 });
-    rounds++;
-    return search();
+    for (;;) {
+      expect(await round(me, loss)).toMatchObject({ error: 0 });
+      await Promise.all(prepared.mock.results.map(({ value }) => value));
+      rounds++;
+      const reply = await search();
+      if (reply.nick) return reply;
+    }
   };
-  const found = await vi.waitUntil(
-    async () => {
-      const reply = await next();
-      return readLineup(reply.userSectionData)?.some((unit) => unit) && reply;
-    },
-    { timeout: 50_000, interval: 1500 },
-  );
-  expect(found).toMatchObject({ nick: expect.any(String), avatar: expect.any(String), roundsIndex: rounds });
+  const found = await next();
+  expect(found).toMatchObject({ avatar: expect.any(String), roundsIndex: rounds });
+  expect(readLineup(found.userSectionData)!.some((unit) => unit)).toBe(true);
   const rows = Array.from({ length: 60 }, () => [apple]);
   await other.ask('syncData/syncRoundInfoV1', { roundInfo: rows, roundsNum: 60, groupIdArray: [], otherDataList: [] });
   expect(await search()).toEqual(found);
-  const met: unknown[] = [];
-  while (rounds < 50) met.push((await next()).userSectionData);
-  expect(met).toContainEqual([apple]);
-  expect(new Set(met.map((row) => JSON.stringify(row))).size).toBeGreaterThan(2);
+  // The other player and further rivals come, too. If they never did, the run's last round would end the test.
+  const met = new Set([found.nick]);
+  while (met.size < 3 || !met.has('豆豆')) met.add((await next()).nick);
 });
 
 test('ten victories bring better rivals in the next run, fewer bring weaker ones', async () => {
