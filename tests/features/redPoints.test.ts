@@ -6,6 +6,8 @@ import type { ButtonName } from '#src/features/lobby/buttons';
 import { MainUI } from '#src/features/lobby/MainUI';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import type { RandomShopSlot } from '#src/network/messages/requests/shop';
+import { PVPMallRequest } from '#src/network/requests/pvp';
 import { gameServer } from '#tests/kit/gameServer';
 import { panelWorld } from '#tests/kit/panelWorld';
 import { regular } from '#tools/regular';
@@ -53,4 +55,15 @@ test('the lobby’s red point for level rewards agrees with the page where they 
   game.answer('levelPackage/getRewardsV1', {});
   await lit();
   expect(gg.gameMgr.isCanLevelReward).toBe(false);
+});
+
+test('the mall calls for the arena’s shop only once its tab opens', async () => {
+  const { lit, user } = await atHome(({ secrets }) => {
+    // The other thing that would call: the day's free gold.
+    secrets.randomShop.slots = [{ rewardState: 1 } as RandomShopSlot];
+  });
+  await PVPMallRequest.getInstance().renew();
+  expect(await lit('btnMall')).toEqual([]);
+  user.getServerData().userMaxCupNum = 300;
+  expect(await lit('btnMall')).toEqual(['btnMall']);
 });

@@ -19,6 +19,7 @@ import type { RedPointData } from '#src/network/messages/requests/userInfo';
 import { PVPMallRequest } from '#src/network/requests/pvp';
 import { vq_adapter } from '#src/platform/vq_adapter';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { NoviceLevel_Config } from '#src/tables/configs';
 import { upper } from '#src/upper/index';
 import type { ButtonName } from './buttons';
@@ -95,7 +96,8 @@ export const waiting: { readonly [name in ButtonName]?: (news: News) => boolean 
   btnMall: ({ server, events }) =>
     gg.userMgr.isCanNormalCardAward() ||
     gg.userMgr.isCanLifeCardAward() ||
-    PVPMallRequest.getInstance().pvpShopHasRed() ||
+    // In the mall, the arena's shop opens later than on the arena's own page.
+    (isOpen(ProStuck.BattleSolo) && PVPMallRequest.getInstance().pvpShopHasRed()) ||
     !!server.randomShopFreeGoodsState ||
     !!events.mall,
   zhaomu: canDrawTen,

@@ -152,9 +152,10 @@ export abstract class PageHub<Id extends string | number, Data = unknown> extend
 
   /** Shows which tab is chosen, and a red point on those behind which something waits. */
   protected drawTabs(): void {
-    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, { caption, icon, id, isLimited, red }) =>
-      showTab(cell!, { caption, icon, isLimited, isChosen: id === this._chosen, isRed: red?.() }),
-    );
+    this.$('_tabs', CustomList)!.setList(this._tabs.filter(hasTab), (cell, page) => {
+      const { caption, icon, id, isLimited, red, refuse } = page;
+      showTab(cell!, { caption, icon, isLimited, isChosen: id === this._chosen, isRed: !refuse?.() && red?.() });
+    });
   }
 
   /** Forgets a page; its next visit loads it again. */

@@ -39,7 +39,7 @@ class TestHub extends PageHub<Id, Id | undefined> {
     { id: 'ranks', panel: record('ranks'), caption: '排行', data: () => 7 },
     { id: 'gifts', panel: record('gifts'), caption: '礼包', red: () => hasGift },
     { id: 'road', panel: record('road'), caption: '成长', when: () => isRoadOpen },
-    { id: 'pass', panel: record('pass'), caption: '通行证', refuse: () => '尚未解锁' },
+    { id: 'pass', panel: record('pass'), caption: '通行证', refuse: () => '尚未解锁', red: () => hasGift },
   ];
   override fill(first?: Id): void {
     void this.openTabs(first);
@@ -148,7 +148,7 @@ test('tabs that are built again drop the page of an activity that is over', asyn
   expect([pages(), tabs().length]).toEqual([['ranks*'], 3]);
 });
 
-test('a locked page says why, and a red point shows as soon as something waits', async () => {
+test('a locked page says why, and a red point shows as soon as something waits that can be taken', async () => {
   const { arrive, chosen, tabs, tap, toasts } = await hub();
   await arrive('ranks');
   await tap(2);
