@@ -3,14 +3,13 @@ import { weightOf } from '#content/rewards/activities/recharge';
 import { reportedRechargeTasks } from '#src/enums/activityTasks';
 import { EAwardType } from '#src/enums/EAwardType';
 import { GlobalSetting } from '#src/enums/GlobalSetting';
-import { ERewardTypes } from '#src/enums/rewards';
 import { EShopType } from '#src/enums/states';
 import { FREE_PACK, freePack, freePackSetting } from '#src/features/rewards/activities/recharge/rounds';
 import { stageOf } from '#src/features/rewards/activities/recharge/stages';
 import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import type { LuckyDrawRow } from '#src/network/messages/requests/activity';
-import { readChoice } from '#src/tables/rows/plantChoice';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { choosePlant, chooseRune } from '../accounts/choosing';
 import { spend } from '../accounts/holdings';
 import { grantRewards } from '../accounts/rewards';
@@ -21,9 +20,6 @@ import { notNow, REFUSED, Refusal } from './Refusal';
 import { type Requests, reads } from './Requests';
 
 const { Lottery, RuneLuckyScroll } = EAwardType;
-
-const isOpen = ({ detailRewardType, rewardType }: ServerReward): boolean =>
-  rewardType === ERewardTypes.runeChoose || !!readChoice(rewardType, detailRewardType);
 
 /** The reward with the plant or the rune that was chosen; refused when the player can't have that. */
 const chosen = (call: Call, reward: ServerReward, choice: number | undefined): ServerReward =>
@@ -104,7 +100,7 @@ export const activity: Requests = {
   'activity/selectLuckyDrawPlantV1': (call, { id, plantId }) => {
     const record = recordOf(call.account, 'recharge');
     const prize = tablesOf(record).luckyDrawConfig.find((row) => row.id === id)?.item;
-    if (!prize || !isOpen(prize)) throw new Refusal(ResCode.PARAM_ERROR);
+    if (!prize || !leavesChoice(prize.rewardType)) throw new Refusal(ResCode.PARAM_ERROR);
     chosen(call, prize, plantId);
     record.picks[id] = plantId;
     return {};
@@ -117,7 +113,8 @@ export const activity: Requests = {
       throw new Refusal(ResCode.PARAM_ERROR);
     const board = tablesOf(record).luckyDrawConfig;
     const left = board.filter(({ id }) => !record.drawn.includes(id));
-    if (left.some(({ id, item }) => isOpen(item) && !record.picks[id])) throw new Refusal(REFUSED, '请先选择自选精灵!');
+    if (left.some(({ id, item }) => leavesChoice(item.rewardType) && !record.picks[id]))
+      throw new Refusal(REFUSED, '请先选择自选精灵!');
     const count = drawCount || left.length;
     const costs = tables.globalConfig
       .find(({ id }) => id === GlobalSetting.luckyDrawCosts)!

@@ -11,7 +11,7 @@ import { type ServerReward, toServerReward } from '#src/framework/data/rewards';
 import { summed } from '#src/framework/data/summed';
 import { ResCode } from '#src/network/messages/NSErrorCode';
 import { PassState } from '#src/network/messages/passes';
-import { readChoice } from '#src/tables/rows/plantChoice';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import type { GoodsReward, PassStep } from '#src/tables/server/index';
 import type { Account } from '../accounts/Account';
 import { choosePlant } from '../accounts/choosing';
@@ -147,7 +147,7 @@ export const hasPassReward = (account: Account, name: PassName): boolean =>
 export function claimPass(call: Call, name: PassName): ServerReward[] {
   const { account } = call;
   const ready = openSteps(passOf(account, name), passes[name]).filter(
-    ({ id, reward, track }) => !readChoice(reward.rewardType, reward.detailRewardType) || track.chosen[id],
+    ({ id, reward, track }) => !leavesChoice(reward.rewardType) || track.chosen[id],
   );
   if (ready.length === 0) notNow();
   const chosen = ready.map(({ id, reward, track }) => choosePlant(call, reward, track.chosen[id]));
@@ -197,7 +197,7 @@ export function chooseForPass(call: Call, name: PassName, isPaid: boolean, step:
   const reward = isPaid ? found?.payRewardInfo : found?.freeRewardInfo;
   if (track.claimed.includes(step)) notNow();
   if (step === 0 && isPaid) choosePlant(call, passPlant(call, name), plant);
-  else if (reward && readChoice(reward.rewardType, reward.detailRewardType)) choosePlant(call, reward, plant);
+  else if (reward && leavesChoice(reward.rewardType)) choosePlant(call, reward, plant);
   else throw new Refusal(ResCode.PARAM_ERROR);
   track.chosen[step] = plant;
 }

@@ -1,7 +1,7 @@
 import { Button, Label } from '#engine';
 import { ERewardTypes, IRewadItemType } from '#src/enums/rewards';
 import type { ServerReward } from '#src/framework/data/rewards';
-import { readChoice } from '#src/tables/rows/plantChoice';
+import { leavesChoice } from '#src/tables/rows/plantChoice';
 import { BaseClass } from '#src/ui/base/BaseClass';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { awardOf } from '#src/ui/cells/awardOf';
@@ -29,8 +29,7 @@ const named: readonly number[] = [ERewardTypes.card, ERewardTypes.skin];
 /** Captions of rewards whose pictures don't tell what they are. */
 const kinds: Readonly<Record<number, string>> = { [ERewardTypes.emote]: '表情', [ERewardTypes.talent]: '天赋' };
 
-export const isChoice = ({ detailRewardType, rewardType }: ServerReward): boolean =>
-  readChoice(rewardType, detailRewardType) !== undefined;
+export const isChoice = ({ rewardType }: ServerReward): boolean => leavesChoice(rewardType);
 
 /** A reward on the way of a season: `prizeCell` is its look. */
 export class PrizeCell extends BaseClass {
