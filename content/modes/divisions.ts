@@ -1,22 +1,21 @@
 import { toServerReward } from '#src/framework/data/rewards';
-import type { DivisionBand } from '#src/network/messages/ranks';
+import { DIVISION_BANDS, type DivisionBand } from '#src/network/messages/ranks';
 import type { GoodsReward, PassStep, ScoreBandRow } from '#src/tables/server/index';
 
 const DIVISIONS = 5;
-const BANDS = 5;
 /** Points from one band to the next. */
 const BAND = 100;
 /** The highest score there is. */
 const TOP = 9999;
 
 /**
- * The bands of all divisions, five in each. The last band has no end. `coins` returns how many coins a division brings
- * in a day at most.
+ * The bands of all divisions. The last band has no end. `coins` returns how many coins a division brings in a day at
+ * most.
  */
 export const bands = (coins: (sectionId: number) => number): readonly DivisionBand[] =>
-  Array.from({ length: DIVISIONS * BANDS }, (_, i) => {
-    const sectionId = Math.floor(i / BANDS) + 1;
-    const isLast = i + 1 === DIVISIONS * BANDS;
+  Array.from({ length: DIVISIONS * DIVISION_BANDS }, (_, i) => {
+    const sectionId = Math.floor(i / DIVISION_BANDS) + 1;
+    const isLast = i + 1 === DIVISIONS * DIVISION_BANDS;
     return {
       id: i + 1,
       sectionId,
@@ -37,7 +36,7 @@ export interface Road {
 /** The steps of a road of scores. Each division begins with a large step, whose id is a multiple of five. */
 export const scoreSteps = (road: Road, season: number): ScoreBandRow[] =>
   bands(() => 0).map(({ lowest, sectionId }, i) => {
-    const place = i % BANDS;
+    const place = i % DIVISION_BANDS;
     const { mapId = 0, rewards } = road.divisions[sectionId - 1]!;
     const isLarge = place === 0;
     return {

@@ -42,6 +42,9 @@ export interface DivisionBand {
   maxReward: number;
 }
 
+/** How many bands each division has. */
+export const DIVISION_BANDS = 5;
+
 /** Returns the band of a score. The last one has no end: testers can give themselves more than its highest score. */
 export const bandOf = (score: number, bands: readonly DivisionBand[]): DivisionBand | undefined =>
   bands.findLast(({ lowest }) => lowest <= score) ?? bands[0];

@@ -5,6 +5,7 @@ import { gg } from '#src/framework/gg';
 import { loadIconSprite } from '#src/framework/loading/pictures';
 import type { ShowRequest } from '#src/framework/panels/PanelComponent';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { DIVISION_BANDS } from '#src/network/messages/ranks';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
 import { type ScoreBandRow, serverTables } from '#src/tables/server/index';
 import { BaseClass } from '#src/ui/base/BaseClass';
@@ -32,7 +33,6 @@ export const GAP = 16;
 const CELL = 140;
 const MAP = 214;
 const MARGIN = 56;
-const BANDS = 5;
 const JUMP_SECONDS = 0.5;
 
 const widthOf = ({ mapId, rewards }: ScoreBandRow): number =>
@@ -113,7 +113,7 @@ export abstract class ScoreRoad extends BaseClass<ScoreRoadData> {
     row.$('_division')!.scale = whether ? 1 : 0.66;
     setText(
       row.$('_name'),
-      whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${(level % BANDS) + 1}`,
+      whether ? divisionNames[scoreReward - 1]! : `${divisionNames[scoreReward - 1]} ${(level % DIVISION_BANDS) + 1}`,
     );
     setText(row.$('_mark'), levelaward);
     row.$('_mark', BoxSwitch)!.index = state === PrizeState.ahead ? 0 : 1;
