@@ -37,6 +37,8 @@ declare module '#src/framework/panels/PanelData' {
 const UNLIMITED = 9999;
 /** Pause before the result of the reservations' draw is asked for again. */
 const RETRY_MS = 10_000;
+/** What reports call the rewards that a lent plant has earned. */
+const INCOME = '租凭市场收益奖励';
 
 const empty: Readonly<Partial<Record<MarketTab, string>>> = {
   [MarketTab.Borrow]: '租赁市场暂时没有精灵出租',
@@ -98,8 +100,7 @@ export class GageMarket extends BaseClass<undefined> {
   private _collect(): void {
     MarketMgr.Inst.getCBMarketIncom((data) => {
       if (this._home) this._home.lastIncome = 0;
-      if (data.length > 0)
-        open(PanelConfigs.commonGotTips, null, { data, source: '租凭市场收益奖励', isNewData: true });
+      ViewMgr.Inst.getRewardWin(data, INCOME);
     });
   }
 
@@ -342,8 +343,7 @@ export class GageMarket extends BaseClass<undefined> {
     const fn = (): void =>
       MarketMgr.Inst.delistingPlant(listing.cardId, (data) => {
         listing.state = MarketListingState.delist;
-        if (data.length > 0)
-          open(PanelConfigs.commonGotTips, null, { data, source: '租凭市场收益奖励', isNewData: true });
+        ViewMgr.Inst.getRewardWin(data, INCOME);
         if (this.isValid) this._draw();
       });
     open(PanelConfigs.nomalTipWIndow, null, { fn, text: { content, leftStr: '确定', rightStr: '取消' } });

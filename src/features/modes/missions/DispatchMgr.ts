@@ -3,7 +3,6 @@ import type { ServerReward } from '#src/framework/data/rewards';
 import { HOUR, MINUTE } from '#src/framework/data/TimeUtils';
 import { EventMgr } from '#src/framework/events/EventMgr';
 import { gg } from '#src/framework/gg';
-import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { single } from '#src/framework/single';
 import type { ServerReply } from '#src/network/messages/http';
 import { LAYER_LOST, type MissionLayer } from '#src/network/messages/requests/dispatchNew';
@@ -104,15 +103,10 @@ export class DispatchMgr extends Dispatch {
     CommonRequest.getInstance().toRequest(path, {} as never, ok, fail, false);
   }
 
-  private _show(data: readonly ServerReward[], source: string): void {
-    if (data.length > 0)
-      ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, { data, source, isNewData: true });
-  }
-
   /** Claims what all missions have earned. `done` is told how many of them had something. */
   getDispatchReward(done: (claimed: number) => void, fail: () => void): void {
     const claimed = ({ hangUpStartTime, rewards, typeList }: Told<'dispatchNew/getRewardsV1'>): void => {
-      this._show(rewards, '派遣奖励');
+      ViewMgr.Inst.getRewardWin(rewards, '派遣奖励');
       const { hangUpStartTimeMap, rewardMap } = this._dispatchHomeData ?? {};
       for (const type of typeList) {
         if (hangUpStartTime && hangUpStartTimeMap) hangUpStartTimeMap[type] = hangUpStartTime;
@@ -133,7 +127,7 @@ export class DispatchMgr extends Dispatch {
   /** Claims the quick reward. The server takes the stamina with the same request. */
   getDispatchRewardQuick(done: () => void, fail: () => void): void {
     const taken = (reply: Told<'dispatchNew/getFastRewardsV1'>): void => {
-      this._show(reply.rewards, '快速派遣奖励');
+      ViewMgr.Inst.getRewardWin(reply.rewards, '快速派遣奖励');
       if (this._dispatchHomeData && isOfToday(reply)) this._dispatchHomeData.fastCount = reply.fastCount;
       done();
     };

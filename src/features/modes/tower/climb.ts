@@ -88,8 +88,7 @@ export const climb = topic(['_helpPlantParm', '_lateResult', '_rankdIDs', '_rewa
       gg.eventManager.emit('TowerResultLate');
       if (isClimbing) return;
     }
-    const late = { isNewData: true as const, data, source: FLOOR_REWARDS };
-    ViewMgr.Inst.showResViewWindow(PanelConfigs.commonGotTips, null, late);
+    ViewMgr.Inst.getRewardWin(data, FLOOR_REWARDS);
   },
 
   takeLateResult(): LateResult | null {
