@@ -6,6 +6,7 @@ import { divisionOf } from '#src/network/messages/ranks';
 import { type PVP_Division, UNPROTECTED } from '#src/network/messages/rooms';
 import { askRoom } from '#src/network/requests/askRoom';
 import type { PlantRecord } from '#src/player/record/ServerRecord';
+import { isOpen } from '#src/start/navigation/isUnlocked';
 import { did } from '#src/upper/deeds';
 import type { RankedRoomFacts } from '#src/upper/ReportFacts';
 import { giftOf } from '../seasons/pass/giftOf';
@@ -58,12 +59,17 @@ export const season = topic(['pvpPlayerData', 'pvpScoreConfig'], {
   },
 
   async lookAtSeason(): Promise<{ score: number; division: number; isWaiting: boolean } | null> {
-    if (!gg.gameMgr.checkProUnlock(ProStuck.PVP).unLock) return null;
+    if (!isOpen(ProStuck.PVP)) return null;
     const [hasHome, hasConfig] = await Promise.all([this.requestPVPHomePage(), this.getPvpConfig()]);
     if (!hasHome || !hasConfig) return null;
     const { pvpScore: score, sectionId: division } = this.pvpPlayerData!;
-    const isWaiting = gg.userMgr.getServerData().pvpGamePassRewardsNotReceived || this.canPvpLevelReward();
-    return { score, division, isWaiting };
+    return { score, division, isWaiting: this.isWaiting };
+  },
+
+  /** Whether rewards of the pass or of the score road wait to be claimed. */
+  get isWaiting(): boolean {
+    const { pvpGamePassRewardsNotReceived: isPassWaiting } = gg.userMgr.getServerData();
+    return isOpen(ProStuck.PVP) && (isPassWaiting || this.canPvpLevelReward());
   },
 
   getDivisionByScore(score: number): PVP_Division {

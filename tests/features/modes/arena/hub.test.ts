@@ -73,6 +73,17 @@ test('the hub shows which trophies open the arena while only the ranked rooms ar
 
 const { arenaMain, prepareMain, pvpView } = PanelConfigs;
 
+test('the door of the ranked rooms shows that rewards wait behind it, until they are taken', async () => {
+  const { open } = await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
+  await ArenaMainMgr.Inst.askSeasons();
+  const hub = await open(arenaMain);
+  const isRed = (): boolean => hub.descendant('_btRooms')!.need('red').active;
+  expect(isRed()).toBe(true);
+  PVPMgr.Inst.pvpPlayerData!.pvpScoreGetList = [];
+  gg.eventManager.emit('pvpRewardsNotReceived');
+  expect(isRed()).toBe(false);
+});
+
 test('a division is heard on the arena’s own page, but not on the hub, which shows two', async () => {
   const { open } = await servedWorld({ own: (account) => (account.userMaxCupNum = 2000) });
   const playEffect = vi.fn();

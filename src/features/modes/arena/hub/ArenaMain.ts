@@ -21,6 +21,15 @@ const doors = [
   ['_btRooms', ProStuck.PVP],
 ] as const;
 
+/** Events after which red points may appear or disappear. */
+const redEvents = [
+  'SoloLevelAwardReceived',
+  'SoloGamePassRewardsNotReceived',
+  'pvpRewardsNotReceived',
+  'pvpGamePassRewardsNotReceived',
+  'OnUpdateRedPot',
+] as const;
+
 /** The page that leads to the arena and to the ranked rooms. The records of both are fetched before it opens. */
 export class ArenaMain extends BaseClass {
   static override readonly className: string = 'ArenaMain';
@@ -28,8 +37,7 @@ export class ArenaMain extends BaseClass {
   override show({ onShowed }: ShowRequest): void {
     onShowed();
     if (!this.isValid) return;
-    for (const event of ['SoloLevelAwardReceived', 'SoloGamePassRewardsNotReceived', 'OnUpdateRedPot'] as const)
-      gg.eventManager.on(event, this._drawDoors, this);
+    for (const event of redEvents) gg.eventManager.on(event, this._drawDoors, this);
     gg.eventManager.on('TransskyUpdate', this._renew, this);
     this._drawSeasons();
     this._drawDoors();
@@ -44,7 +52,9 @@ export class ArenaMain extends BaseClass {
   }
 
   private async _renew(): Promise<void> {
-    if ((await ArenaMainMgr.Inst.askSeasons()) && this.isValid) this._drawSeasons();
+    if (!(await ArenaMainMgr.Inst.askSeasons()) || !this.isValid) return;
+    this._drawSeasons();
+    this._drawDoors();
   }
 
   private _drawSeasons(): void {
@@ -71,6 +81,7 @@ export class ArenaMain extends BaseClass {
       setText(door.need('closed/plate/why'), show);
     }
     this.$('_btSolo')!.need('red').active = ArenaMainMgr.Inst.isSoloWaiting;
+    this.$('_btRooms')!.need('red').active = PVPMgr.Inst.isWaiting;
     this.$('_btMall')!.need('red').active = PVPMallRequest.getInstance().pvpShopHasRed();
   }
 
