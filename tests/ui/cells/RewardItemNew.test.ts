@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import prefab from '#assets/resPreLoad/prefabs/rewardItem/rewardItemNew';
+import { rankedScoreSteps } from '#content/modes/rankedRooms';
 import { instantiate, Node, Sprite, worldMatrix } from '#engine';
 import { settled } from '#src/engine/headless/Headless';
 import { ERewardTypes as Kind } from '#src/enums/rewards';
 import { RuneMgr } from '#src/player/runes/RuneMgr';
 import type { RuneRow } from '#src/tables/rows/runes';
 import { type RewardItemData, RewardItemNew } from '#src/ui/cells/RewardItemNew';
+import { undrawn } from '#tests/kit/undrawn';
 import { cardWorld } from '../cardWorld';
 
 const rune = { id: 5, name: '', quality: 3 } as RuneRow;
@@ -167,4 +169,16 @@ test.each([
   cell.setRewardItemData({ type: Kind.randomCardNumRare, rewardID: 100, num: 400, scale, parent });
   const { labNum } = cell;
   expect(labNum.block.lines[0]!.pieces[0]!.run.size * worldMatrix(labNum.node).a).toBeGreaterThanOrEqual(17);
+});
+
+test('every ground that the ranked rooms bring has a picture, since those that nobody takes come by mail', async () => {
+  const { cell, node } = cellWorld();
+  const won = rankedScoreSteps(1).flatMap(({ mapId }) => mapId || []);
+  const missing: string[] = [];
+  for (const rewardID of won) {
+    cell.setRewardItemData({ type: Kind.mapSkin, rewardID, num: 1 });
+    await settled();
+    missing.push(...undrawn(node));
+  }
+  expect([won.length, missing]).toEqual([3, []]);
 });
