@@ -1,10 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { Label } from '#engine';
+import { director, Label } from '#engine';
 import { ActionPlant } from '#src/enums/ActionPlant';
 import { RoundResult } from '#src/enums/RoundResult';
 import { GAMEMODE } from '#src/enums/run';
 import { SkillTime } from '#src/enums/skill';
 import { TalentType } from '#src/enums/talents';
+import { EmojiBubble } from '#src/features/modes/rooms/emojis/EmojiBubble';
+import { EmojiMgr } from '#src/features/modes/rooms/emojis/EmojiMgr';
 import { PVPMgr } from '#src/features/modes/rooms/PVPMgr';
 import type { PVPData } from '#src/features/modes/rooms/PvpState';
 import { GameFighting_pvp } from '#src/features/modes/rooms/round/GameFighting_pvp';
@@ -15,6 +17,8 @@ import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import { type GivenRow, type RoomFight, SeatResult, SeatState } from '#src/network/messages/rooms';
 import { vq_common } from '#src/platform/vq_common';
 import { serverBattleState } from '#src/player/record/ServerRecord';
+import { ChatMgr } from '#src/start/chat/ChatMgr';
+import { EmojiClient_Config } from '#src/tables/configs';
 import { BoxSwitch } from '#src/ui/cards/BoxSwitch';
 import { plug } from '#src/upper/index';
 import { gameServer } from '#tests/kit/gameServer';
@@ -237,6 +241,31 @@ test('both opponents are shown before a fight, and a round without a fight leads
   expect(opened).toEqual([]);
   await run(1.5);
   expect([versus.active, panel.isOnFight()]).toEqual([false, true]);
+});
+
+test('an emoji reaches only an opponent who is in the same fight; emojis and speed end with it', async () => {
+  const pvpPlayerData = { emojiSet: ['1'] } as PVPMgr['pvpPlayerData'];
+  const { node, panel, room, run, tap } = await inRoom({}, { pvpPlayerData });
+  await run(3);
+  Object.assign(room.battlePVPData!, { robotState: false, nextRoundUserId: room.myPVPData!.openID });
+  giveFight(room);
+  panel.onBtStart();
+  await run(3);
+  const send = vi.spyOn(ChatMgr.inst, 'sendMsg').mockReturnValue(undefined);
+  tap(node.descendant('_btToggle')!);
+  tap(node.descendant('_btEmoji')!);
+  await run(0.6);
+  room.battlePVPData!.nextRoundUserId = 'somebody else';
+  tap(node.descendant('_btEmoji')!);
+  expect(send).toHaveBeenCalledOnce();
+
+  const shown = vi.spyOn(EmojiBubble.prototype, 'show').mockResolvedValue(undefined);
+  const show = () => EmojiMgr.inst.showEmoji(false, EmojiClient_Config.GetDataList()[0]!);
+  await show();
+  director.speed = 3;
+  panel.gameFightCom!.node.active = false;
+  await show();
+  expect([shown.mock.calls.length, director.speed]).toEqual([1, 1]);
 });
 
 test('a victory shows the sunshine that it brings, though texts have floated over the fight', async () => {

@@ -37,9 +37,10 @@ export class GameFighting_pvp extends GameFighting_Server {
   bubbles!: readonly [EmojiBubble, EmojiBubble];
   emojis!: EmojiBar;
 
-  override onDestroy(): void {
+  /** Emojis that come after the fight are neither seen nor heard. */
+  override onDisable(): void {
     if (EmojiMgr.inst.stage === this) EmojiMgr.inst.stage = null;
-    super.onDestroy();
+    super.onDisable();
   }
 
   showEmoji(isLeft: boolean, row: EmojiClientRow): Promise<void> {
