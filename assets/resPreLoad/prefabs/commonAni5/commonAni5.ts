@@ -1,6 +1,7 @@
 import { Clip, type NodeSpec } from '#engine';
 import { atEdge, box, fill, group, icon, text } from '#src/ui/kit/basic';
 import { clips, endless, move } from '#src/ui/kit/clips';
+import { frees, guard, guards } from '#src/ui/kit/curtains';
 import { boxes, buttonShade, textSize } from '#src/ui/kit/look';
 import { garden } from '#src/ui/kit/scenery';
 
@@ -33,13 +34,17 @@ export default group('commonAni5', { size: [1280, 720], extra: [fill] }, [
         fill,
         clips(
           new Clip('jinchang', 0.7, {
-            tracks: [move('jeimian', 'y', [0, AWAY, 'cubicIn'], [0.42, 0, 'quadOut'], [0.54, 26, 'quadIn'], [0.66, 0])],
+            tracks: [
+              guards,
+              move('jeimian', 'y', [0, AWAY, 'cubicIn'], [0.42, 0, 'quadOut'], [0.54, 26, 'quadIn'], [0.66, 0]),
+            ],
           }),
-          new Clip('tuichang', 0.5, { tracks: [move('jeimian', 'y', [0, 0, 'cubicIn'], [0.5, AWAY])] }),
+          new Clip('tuichang', 0.5, { tracks: [frees, move('jeimian', 'y', [0, 0, 'cubicIn'], [0.5, AWAY])] }),
         ),
       ],
     },
     [
+      guard,
       group('jeimian', { size: [1280, 720], extra: [fill] }, [
         ...garden({ soil: 150 }),
         spirit(1, -260, 0),
