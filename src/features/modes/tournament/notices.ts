@@ -28,9 +28,15 @@ export const notices = topic(['_endRank', '_isCallDue', '_noticeTimer'], {
   _call(isFirst = false): void {
     if (!this.isCompetitor) return;
     const mode = gg.gameMgr.getGameMode();
-    this._isCallDue = !this.isOpenMain || (mode !== GAMEMODE.main && !isTournament(mode));
-    if (this._isCallDue) return;
     const state = this.peakFinalsState;
+    const isInRun = mode !== GAMEMODE.main && !isTournament(mode);
+    this._isCallDue = !this.isOpenMain || isInRun;
+    if (this._isCallDue) {
+      // Whoever isn't there by the end of the first preparation forfeits the match.
+      const isOpening = state !== PeakFinalsState.battle && (this.status?.round ?? 0) <= 1;
+      if (isInRun && isOpening) gg.tzUtils.showToast('巅峰赛即将开始，未到场视为弃权！');
+      return;
+    }
     const isWaiting = state === PeakFinalsState.downTime;
     if (isFirst && this.comeBack()) return;
     const isFree = mode === GAMEMODE.main && !this.isOpenPage;

@@ -144,6 +144,15 @@ test.each([
   expect(mgr.isCompetitor).toBe(true);
 });
 
+test('a finalist who is in a run is told that the next match begins, since they would forfeit it', async () => {
+  const { status, toasts } = await tournament();
+  gg.gameMgr.setGameMode(GAMEMODE.pvp);
+  await status(downTime, { rounds: 2, round: 0 });
+  expect(toasts).toEqual(['巅峰赛即将开始，未到场视为弃权！']);
+  await status(prepare, { rounds: 2, round: 2 });
+  expect(toasts).toHaveLength(1);
+});
+
 test.each([
   ['in the lobby', GAMEMODE.main],
   ['after a run', GAMEMODE.nomal],
