@@ -12,21 +12,17 @@ export interface OpenChoice {
   keep(id: number): void;
 }
 
-/**
- * Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`.
- * `jumpCB` is called when the player leaves for a place that offers one of them.
- */
+/** Shows rewards side by side, in a list that scrolls when there may be many; its row is the prefab `rewardItemNew`. */
 export const fillRewards = (
   list: CustomList | VirtualList | null,
   rewards: readonly ServerReward[],
   choice?: OpenChoice,
-  jumpCB?: () => void,
 ): void => {
   const draw = (reward: ServerReward, row: Node): void => {
     const isPlantShowNum = reward.rewardNum > 1;
     const open = gg.userMgr.typeIsChoose(reward.rewardType) ? choice : undefined;
     const choosing = { chosen: open?.chosen, chooseCardCallback: open?.keep };
-    void initRewadItem({ ...rewardCell(reward), isPlantShowNum, ...choosing, jumpCB }, row);
+    void initRewadItem({ ...rewardCell(reward), isPlantShowNum, ...choosing }, row);
   };
   if (list instanceof VirtualList) {
     list.render = (row, i) => draw(rewards[i]!, row);

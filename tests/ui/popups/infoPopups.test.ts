@@ -15,6 +15,7 @@ import { ruleText } from '#src/ui/popups/commonRuleTips/CommonRuleTips';
 import { BookType, From } from '#src/ui/popups/ways/menus';
 import { plug } from '#src/upper/index';
 import { panelWorld } from '#tests/kit/panelWorld';
+import { servedWorld } from '#tests/kit/servedWorld';
 import { owned } from '#tests/player/fixture';
 
 const { commonItemInfo: itemInfo, commonPlantInfo: plantInfo } = PanelConfigs;
@@ -105,6 +106,26 @@ test('the ways to get an emoji lead where an item’s ways with the same numbers
   follow(0);
   expect(ways).toEqual(['黄金通行证获得']);
   expect(asked).toMatchObject([{ panel: PanelConfigs.ShopEntrance, data: { entranceType: 0, mallType: 6 } }]);
+});
+
+test('nothing hides the place that offers a reward: the window that shows it lies below a page, and closes for a window', async () => {
+  const { open, run } = await servedWorld();
+  const { ShopEntrance, task, worldBossAward: rewards } = PanelConfigs;
+  const follow = async (id: EAwardType, way: string): Promise<void> => {
+    const popup = (await open(itemInfo, { showData: { type: EShowType.prop, id } })).needComponent(CommonItemInfo);
+    popup.onBtItem({ target: waysOf(popup.layout).find((row) => textOf(row) === way) } as ClickEvent);
+    await vi.dynamicImportSettled();
+    await run(1);
+  };
+  const seen = () => [ShopEntrance, task, rewards].filter((panel) => gg.panelRouter.isSeen({ panel }));
+  await open(rewards);
+  await follow(EAwardType.GOLD, '钻石商店');
+  expect(seen()).toEqual([ShopEntrance]);
+  await follow(EAwardType.JEWEL, '任务');
+  for (const panel of [task, ShopEntrance]) gg.panelRouter.hide({ panel });
+  expect(seen()).toEqual([rewards]);
+  await follow(EAwardType.JEWEL, '任务');
+  expect(seen()).toEqual([task]);
 });
 
 test('the ways to get an item don’t lead away from a result or the team editor, or where payments are closed', async () => {

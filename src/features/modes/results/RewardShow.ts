@@ -28,7 +28,7 @@ export class RewardShow extends PopupPanel<readonly RewardStep[]> {
     fillList(list, steps, (cell, { caption, isReached = false, rewards }) => {
       setText(cell.$('_caption'), caption);
       cell.$('_reached')!.active = isReached;
-      fillRewards(cell.$('_rewards', CustomList), rewards, undefined, () => this.closeWindow());
+      fillRewards(cell.$('_rewards', CustomList), rewards);
     });
     const next = steps.findIndex(({ isReached }) => !isReached);
     list.scrollToRow(Math.max(0, next - 1));

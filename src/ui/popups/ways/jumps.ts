@@ -1,6 +1,7 @@
 import type { PanelRecord } from '#src/framework/contracts';
 import { gg } from '#src/framework/gg';
 import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
+import { PanelLayerEnum } from '#src/framework/panels/PanelLayerEnum';
 import { vq_common } from '#src/platform/vq_common';
 import type { OnShown } from '#src/start/navigation/PanelOpener';
 import { ViewMgr } from '#src/start/navigation/ViewMgr';
@@ -26,14 +27,30 @@ export function mayLeave(from = From.nomal): boolean {
   return !isShown(PanelConfigs.GuideNew) || refuse('请先完成引导');
 }
 
+/**
+ * Closes the windows between a panel and the information popup that has led there, since they would cover it. Those
+ * below a page stay, and come back with its end.
+ */
+export function closeAbove({ layerZIndex: layer }: PanelRecord): void {
+  if (layer <= PanelLayerEnum.UILayer) return;
+  const { layerZIndex: top } = PanelConfigs.commonPlantInfo;
+  for (const panel of gg.panelRouter.showingPanelList)
+    if (panel.layerZIndex > layer && panel.layerZIndex < top && gg.panelRouter.isSeen({ panel }))
+      gg.panelRouter.hide({ panel });
+}
+
 // Ways out of an information popup. They return true if they led somewhere; the popup then closes.
 
 /** Opens a panel, or brings it back on top if it is open already below others. */
 export function openOrFront<D>(panel: PanelRecord<D>, data?: NoInfer<D>, onShown?: OnShown): true {
+  const shown: OnShown = (error) => {
+    if (!error) closeAbove(panel);
+    onShown?.(error);
+  };
   if (isShown(panel)) {
     gg.panelRouter.lift({ panel });
-    onShown?.();
-  } else ViewMgr.Inst.showResViewWindow(panel, onShown, data);
+    shown();
+  } else ViewMgr.Inst.showResViewWindow(panel, shown, data);
   return true;
 }
 

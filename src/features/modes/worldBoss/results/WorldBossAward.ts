@@ -16,15 +16,14 @@ export class WorldBossAward extends PopupPanel {
   protected override readonly panel = PanelConfigs.worldBossAward;
 
   protected override fill(): void {
-    const left = () => this.closeWindow();
     const rows = serverTables.allConfigData?.worldBossRankConfig ?? [];
     fillList(this.$('_list', VirtualList), rows, (cell, row, i) => {
       const medal = cell.$('_medal')!;
       medal.active = i < MEDALS;
       if (medal.active) loadIconSprite(medal, `resComm/textures/symbol/medal${i + 1}`);
       setText(cell.$('_places'), i < MEDALS ? '' : `${placesOf(row)}:`);
-      fillRewards(cell.$('_rewards', CustomList), row.rewardInfoBeans, undefined, left);
+      fillRewards(cell.$('_rewards', CustomList), row.rewardInfoBeans);
     });
-    fillRewards(this.$('_shared', CustomList), sharedRewards(), undefined, left);
+    fillRewards(this.$('_shared', CustomList), sharedRewards());
   }
 }
