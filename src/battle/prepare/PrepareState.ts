@@ -57,8 +57,6 @@ export abstract class PrepareState extends BaseClass {
   hand!: Hand;
   _held: Held | null = null;
   _chosen: Held | null = null;
-  /** Called as soon as the player holds nothing. */
-  readonly _waiting: (() => void)[] = [];
   /** What the player couldn't afford, and how much sunshine there was. */
   _wish: { type: EnoughType; shopPlace: number; place: number; sunshine: number } | null = null;
   /** The place of the board under the finger; -1 for none. */

@@ -1,5 +1,6 @@
 import { hits, type Node, type Touch, touches } from '#engine';
 import { gg } from '#src/framework/gg';
+import { PanelConfigs } from '#src/framework/panels/PanelConfigs';
 import type { Held } from './PrepareState';
 import { topic } from './topic';
 
@@ -9,6 +10,8 @@ const TAP_WAY = 140;
 const READING_WAY = 20;
 /** A unit that has come down so far may be on its way to be sold. */
 const SELLING_WAY = 36;
+/** Seconds between two looks whether the player is still busy. */
+const LOOK = 0.1;
 
 /** What the player picks up, and where it is put down. A tap chooses a thing, for a second tap on the board. */
 export const holding = topic(['_held'], {
@@ -204,18 +207,15 @@ export const holding = topic(['_held'], {
     this.hideSelfBuyFlag();
     this.showMerge(-1);
     if (slot) slot.muteTouch = false;
-    if (this._waiting.length > 0) this.scheduleOnce(this._goOnWaiting, 0);
   },
 
-  /** Runs `act` once the player holds nothing that a window could cover; never if the fight begins first. */
+  /**
+   * Runs `act` once the player holds nothing and is asked nothing, since a window would cover that. Never if the fight
+   * begins first.
+   */
   _withFreeHand(act: () => void): void {
-    if (this._held) this._waiting.push(act);
+    const isBusy = this._held || gg.panelRouter.isShow({ panel: PanelConfigs.nomalTipWIndow });
+    if (isBusy) this.scheduleOnce(() => this._isClickStart || this._withFreeHand(act), LOOK);
     else act();
-  },
-
-  _goOnWaiting(): void {
-    if (this._held) return;
-    const waiting = this._waiting.splice(0);
-    if (!this._isClickStart) for (const act of waiting) act();
   },
 });

@@ -236,8 +236,8 @@ test('in their second run the player learns to sell as soon as the row is full',
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.SELL]);
 });
 
-test('a lesson that is due waits until the player has put down the unit in their hand', async () => {
-  const { battle, panel, run } = await preparation({ row: ['nut', 'hg'], runs: 0 });
+test('a lesson that is due waits until the player has put down the unit in their hand and answered a question', async () => {
+  const { battle, open, panel, run } = await preparation({ row: ['nut', 'hg'], runs: 0 });
   vi.spyOn(gg.userMgr, 'hasGuide').mockReturnValue(false);
   vi.spyOn(gg.userMgr, 'getGuideStepNew').mockReturnValue(17);
   const taught = vi.spyOn(ViewMgr.Inst, 'showGudieNew').mockReturnValue(true);
@@ -245,8 +245,12 @@ test('a lesson that is due waits until the player has put down the unit in their
   panel.onSelfItemTouchStart(0);
   await run(8);
   expect([panel._held?.unit?.name, taught.mock.calls.length]).toEqual(['nut', 0]);
+  await open(PanelConfigs.nomalTipWIndow, { text: { content: '？' } });
   panel.changePlantPos(0, 2);
   panel._letGo();
+  await run(8);
+  expect(taught).not.toHaveBeenCalled();
+  gg.panelRouter.hide({ panel: PanelConfigs.nomalTipWIndow });
   await run(8);
   expect(battle.getAllPlants().map((unit) => unit?.name)).toEqual([undefined, 'hg', 'nut', undefined, undefined]);
   expect(taught.mock.calls.map(([type]) => type)).toEqual([GUIDETYPE.NEWUSER]);
